@@ -1,0 +1,23 @@
+# floor(NAME [floors and libraries below it ...])
+# One static library of all sources in the folder NAME. Components register themselves from their
+# own files, so whoever links a floor takes all of it.
+function(floor NAME)
+    file(GLOB_RECURSE sources CONFIGURE_DEPENDS ${CMAKE_SOURCE_DIR}/${NAME}/*.cpp)
+    add_library(${NAME} STATIC ${sources})
+    target_include_directories(${NAME} PUBLIC ${CMAKE_SOURCE_DIR})
+    target_link_libraries(${NAME} PUBLIC ${ARGN})
+endfunction()
+
+# program(NAME FOLDER floors ...): an executable of all sources in FOLDER.
+function(program NAME FOLDER)
+    file(GLOB_RECURSE sources CONFIGURE_DEPENDS ${CMAKE_SOURCE_DIR}/${FOLDER}/*.cpp)
+    add_executable(${NAME} ${sources})
+    link_floors(${NAME} ${ARGN})
+endfunction()
+
+# link_floors(TARGET floors ...): links whole floors, so that no registration is dropped.
+function(link_floors TARGET)
+    foreach(below ${ARGN})
+        target_link_libraries(${TARGET} PRIVATE $<LINK_LIBRARY:WHOLE_ARCHIVE,${below}>)
+    endforeach()
+endfunction()
