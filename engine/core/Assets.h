@@ -1,0 +1,38 @@
+#pragma once
+
+#include <memory>
+#include <optional>
+#include <string>
+#include <string_view>
+#include <vector>
+
+#include "engine/core/Node.h"
+
+namespace engine {
+
+// Where assets come from. An asset is named by its path without an ending, in any letter case
+// ("UIForm/MailUI"); each kind of content adds its own ending (".xml", ".png", ".ogg").
+class AssetSource {
+ public:
+    virtual ~AssetSource() = default;
+    virtual std::optional<std::string> Read(std::string_view pathWithEnding) = 0;
+};
+
+// A folder on disk, matched without regard to letter case.
+std::unique_ptr<AssetSource> FolderSource(const std::string& folder);
+
+class Assets {
+ public:
+    // Later sources are asked first: the built-in folder is the first one added.
+    static void AddSource(std::unique_ptr<AssetSource> source);
+    static void ClearSources();  // and everything that was read from them
+
+    // The file's bytes from the first source that has it.
+    static std::optional<std::string> Read(std::string_view pathWithEnding);
+
+    // A copy of a template, with the template's place and size, named as the last part of the path.
+    // A missing or broken template is one line in the log, and the answer is empty.
+    static Ref<Node> Create(std::string_view path, const Ref<Node>& parent);
+};
+
+}  // namespace engine

@@ -1,0 +1,54 @@
+#pragma once
+
+#include <functional>
+#include <memory>
+
+#include "engine/core/Log.h"
+#include "engine/core/Tracked.h"
+
+namespace engine {
+
+// A function together with the object that it works for. Once that owner is gone the call is
+// skipped; what the function throws is logged and ends this call only.
+//     Callback<int>(this, &MailUI::OnRow)      Callback<int>(this, [this](int row) { ... })
+// A function that doesn't care for the arguments may take none.
+template <class... Args>
+class Callback {
+ public:
+    Callback() = default;
+
+    template <class Owner, class Function>
+    Callback(Owner* owner, Function function)
+        : _owner(static_cast<const Tracked*>(owner)->GetLife()) {
+        if constexpr (std::is_invocable_v<Function, Args...>) {
+            _function = std::make_shared<std::function<void(Args...)>>(std::move(function));
+        } else if constexpr (std::is_invocable_v<Function>) {
+            _function = std::make_shared<std::function<void(Args...)>>(
+                [function = std::move(function)](const Args&...) mutable { function(); });
+        } else if constexpr (std::is_invocable_v<Function, Owner*, Args...>) {
+            _function = std::make_shared<std::function<void(Args...)>>(
+                [owner, function](Args... args) { (owner->*function)(args...); });
+        } else {
+            _function = std::make_shared<std::function<void(Args...)>>(
+                [owner, function](const Args&...) { (owner->*function)(); });
+        }
+    }
+
+    explicit operator bool() const { return _function && !_owner.IsOver(); }
+
+    void operator()(Args... args) const {
+        if (!*this) return;
+        auto function = _function;  // it may replace this very callback
+        Guard("callback", [&] { (*function)(args...); });
+    }
+
+    bool IsOwnedBy(const Tracked* owner) const {
+        return _owner.slot == owner->GetLife().slot && _owner.serial == owner->GetLife().serial;
+    }
+
+ private:
+    Tracked::Life _owner;
+    std::shared_ptr<std::function<void(Args...)>> _function;
+};
+
+}  // namespace engine

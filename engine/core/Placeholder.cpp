@@ -1,1 +1,0 @@
-int enginePlaceholder = 0;

@@ -1,0 +1,18 @@
+#pragma once
+
+#include <cstdint>
+
+namespace engine {
+
+// The one random source. The game never seeds it; tests do.
+class Random {
+ public:
+    // From 0 to 1, both ends possible.
+    static float Unit();
+    // A whole number from 0 to bound - 1; 0 for a bound below 1.
+    static int Below(int bound);
+    static float Between(float low, float high) { return low + (high - low) * Unit(); }
+    static void Seed(uint64_t seed);
+};
+
+}  // namespace engine

@@ -1,0 +1,46 @@
+#pragma once
+
+#include <cstdint>
+#include <memory>
+#include <vector>
+
+#include "engine/core/Math.h"
+#include "engine/draw/Texture.h"
+
+namespace engine {
+
+class Material;
+
+struct Vertex2D {
+    Vec2 position;  // screen pixels, origin bottom left
+    Vec2 uv;
+    uint32_t color;  // 0xAABBGGRR, straight alpha
+};
+
+// What the interface wants drawn, in order: made without any graphics card, so that tests can read it.
+// Neighbours with the same texture, material and clip become one command.
+class DrawList {
+ public:
+    struct Command {
+        TextureRef texture;                  // none: plain white
+        std::shared_ptr<Material> material;  // none: the plain one
+        Rect clip;                           // screen pixels
+        uint32_t firstIndex = 0, indexCount = 0;
+    };
+
+    void Clear();
+    // Four corners: lower left, upper left, upper right, lower right.
+    void Quad(const TextureRef& texture, const std::shared_ptr<Material>& material, const Rect& clip,
+              const Vertex2D corners[4]);
+    void Triangles(const TextureRef& texture, const std::shared_ptr<Material>& material,
+                   const Rect& clip, const std::vector<Vertex2D>& vertices,
+                   const std::vector<uint32_t>& indices);
+
+    std::vector<Vertex2D> vertices;
+    std::vector<uint32_t> indices;
+    std::vector<Command> commands;
+};
+
+uint32_t PackColor(const Color& color);
+
+}  // namespace engine
