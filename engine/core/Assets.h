@@ -10,6 +10,8 @@
 
 namespace engine {
 
+class Template;
+
 // Where assets come from. An asset is named by its path without an ending, in any letter case
 // ("UIForm/MailUI"); each kind of content adds its own ending (".xml", ".png", ".ogg").
 class AssetSource {
@@ -33,6 +35,8 @@ class Assets {
     // A copy of a template, with the template's place and size, named as the last part of the path.
     // A missing or broken template is one line in the log, and the answer is empty.
     static Ref<Node> Create(std::string_view path, const Ref<Node>& parent);
+    // The parsed template; none, with a line in the log, when it is missing or broken.
+    static std::shared_ptr<const Template> FindTemplate(std::string_view path);
 };
 
 }  // namespace engine

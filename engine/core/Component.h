@@ -34,6 +34,8 @@ class Component : public Tracked {
     virtual void OnQuit() {}
     // The node has another parent, or its place in the tree was made.
     virtual void OnParentChanged() {}
+    // A child of the node came, went, was shown, hidden or moved among its siblings.
+    virtual void OnChildrenChanged() {}
 
     Node& Host() const { return *_host; }
     bool IsEnabled() const { return _enabled; }
@@ -60,6 +62,7 @@ class Component : public Tracked {
     friend class Node;
     friend class Engine;
     friend class Creation;
+    friend class Routines;
     void RefreshRunning();
 
     Node* _host = nullptr;
@@ -67,6 +70,7 @@ class Component : public Tracked {
     bool _running = false;
     bool _created = false;
     bool _started = false;
+    bool _hasShownRoutines = false;
     unsigned _hooks = 0;
 };
 

@@ -91,9 +91,11 @@ class Engine {
         Tracked::Life owner;
         std::function<void()> run;
     };
+    void RunFixedSteps();
     void RunStage(Stage stage);
     void StartWaiting();
     void CallHooks(std::vector<Ref<Component>>& components, void (Component::*hook)());
+    void Free();
     void Tell(const std::function<void(Component&)>& tell);
 
     std::unique_ptr<Node> _root;
@@ -101,9 +103,10 @@ class Engine {
     std::unordered_map<std::type_index, std::unique_ptr<System>> _systems;
     std::vector<std::type_index> _madeSystems;
     std::vector<Ref<Component>> _fixedSteps, _updates, _lateUpdates, _waitingForStart;
+    std::vector<Ref<Node>> _doomedNodes;  // to be destroyed at the end of the frame
     std::vector<std::unique_ptr<Node>> _deadNodes;
     std::vector<std::unique_ptr<Component>> _deadComponents;
-    double _fixedTime = 0;
+    int64_t _fixedStepsDone = 0;
     bool _quitting = false;
 };
 

@@ -22,7 +22,8 @@ class Files {
     static bool IsSafeName(std::string_view name);
 };
 
-// Where the program keeps its things; set at program start and by tests. Without a slash at the end.
+// Where the program keeps its things; set at program start and by tests. Without a slash at the
+// end.
 struct Folders {
     static std::string builtIn;   // read only: what the build made of content/
     static std::string writable;  // survives updates

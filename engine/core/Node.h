@@ -17,8 +17,8 @@ enum class Keep { Local, World };
 // Whether a search looks at hidden nodes.
 enum class Search { All, ShownOnly };
 
-// A thing in a scene: a named place in a tree with components. Look-ups answer a Ref, which is empty
-// when there is nothing.
+// A thing in a scene: a named place in a tree with components. Look-ups answer a Ref, which is
+// empty when there is nothing.
 class Node final : public Tracked {
  public:
     explicit Node(std::string_view name);
@@ -37,7 +37,7 @@ class Node final : public Tracked {
     Ref<Node> Child(size_t index) const;
     std::vector<Ref<Node>> Children() const;  // a copy: safe to change the tree while walking it
     size_t SiblingIndex() const;
-    void SetSiblingIndex(size_t index);  // beyond the last: last
+    void SetSiblingIndex(size_t index);     // beyond the last: last
     bool IsBelow(const Node& other) const;  // or the same
 
     // ---- switched on itself; and shown, with all that is above it
@@ -109,8 +109,13 @@ class Node final : public Tracked {
     Ref<Component> Adopt(std::unique_ptr<Component> component, unsigned hooks);
     void RefreshShown();
     void MarkMoved();
-    void Die(std::vector<std::unique_ptr<Node>>& graveyard, std::unique_ptr<Node> self);
+    void SetShownBelow(bool shown, std::vector<Ref<Component>>& changed);
+    void MarkDying(std::vector<Ref<Component>>& components);
+    void ExpireAll();
     std::unique_ptr<Node> Detach();
+    void Attach(std::unique_ptr<Node> child);
+    void TellChildrenChanged();
+    Ref<Node> FindPath(std::string_view path) const;
     template <class Visit>
     bool Walk(Search search, const Visit& visit) const;
 
@@ -132,3 +137,4 @@ class Node final : public Tracked {
 }  // namespace engine
 
 #include "engine/core/NodeTemplates.h"
+#include "engine/core/Registry.h"

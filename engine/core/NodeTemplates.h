@@ -2,7 +2,7 @@
 
 // The templates of Node and Component. Included by Node.h.
 
-#include "engine/core/Registry.h"
+#include "engine/core/Hooks.h"
 
 namespace engine {
 

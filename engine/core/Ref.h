@@ -22,8 +22,8 @@ class Ref {
         if (target) _life = static_cast<const Tracked*>(target)->GetLife();
     }
     template <class U>
-        requires(std::is_convertible_v<U*, T*> && !std::is_same_v<U, T>)
-    Ref(const Ref<U>& other) : _target(other._target), _life(other._life) {}
+    requires(std::is_convertible_v<U*, T*> && !std::is_same_v<U, T>) Ref(const Ref<U>& other)
+        : _target(other._target), _life(other._life) {}
 
     explicit operator bool() const { return !_life.IsOver(); }
     T* Get() const { return _life.IsOver() ? nullptr : _target; }

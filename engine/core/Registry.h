@@ -9,21 +9,10 @@
 #include <vector>
 
 #include "engine/core/Component.h"
+#include "engine/core/Hooks.h"
 #include "engine/core/Values.h"
 
 namespace engine {
-
-// The hooks that a class overrides, so that the frame calls no empty ones.
-enum Hook : unsigned { FixedStepHook = 1, UpdateHook = 2, LateUpdateHook = 4 };
-
-template <class T>
-constexpr unsigned HooksOf() {
-    unsigned hooks = 0;
-    if (!std::is_same_v<decltype(&T::OnFixedStep), void (Component::*)()>) hooks |= FixedStepHook;
-    if (!std::is_same_v<decltype(&T::OnUpdate), void (Component::*)()>) hooks |= UpdateHook;
-    if (!std::is_same_v<decltype(&T::OnLateUpdate), void (Component::*)()>) hooks |= LateUpdateHook;
-    return hooks;
-}
 
 // What templates know of a component class.
 struct ClassInfo {
@@ -53,34 +42,39 @@ class ClassOf {
     // A value that templates set by this name, through a setter or into a public field.
     template <class Base, class Value>
     void Has(std::string_view name, void (Base::*setter)(Value)) {
-        _info.properties.push_back({std::string(name), [setter](Component& target, std::string_view text) {
-            (static_cast<T&>(target).*setter)(ParseValue<std::decay_t<Value>>(text));
-        }, {}});
+        _info.properties.push_back({std::string(name),
+                                    [setter](Component& target, std::string_view text) {
+                                        (static_cast<T&>(target).*
+                                         setter)(ParseValue<std::decay_t<Value>>(text));
+                                    },
+                                    {}});
     }
     template <class Base, class Value>
-    void Has(std::string_view name, Value Base::*field)
-        requires(!std::is_function_v<Value>)
-    {
-        _info.properties.push_back({std::string(name), [field](Component& target, std::string_view text) {
-            static_cast<T&>(target).*field = ParseValue<Value>(text);
-        }, {}});
+    void Has(std::string_view name, Value Base::*field) requires(!std::is_function_v<Value>) {
+        _info.properties.push_back({std::string(name),
+                                    [field](Component& target, std::string_view text) {
+                                        static_cast<T&>(target).*field = ParseValue<Value>(text);
+                                    },
+                                    {}});
     }
     // A choice by name.
     template <class Base, class Value>
     void Has(std::string_view name, void (Base::*setter)(Value),
              std::vector<std::pair<std::string_view, std::decay_t<Value>>> choices) {
-        _info.properties.push_back({std::string(name),
-            [setter, choices = std::move(choices)](Component& target, std::string_view text) {
-                (static_cast<T&>(target).*setter)(ParseChoice(text, choices));
-            }, {}});
+        _info.properties.push_back(
+            {std::string(name),
+             [setter, choices = std::move(choices)](Component& target, std::string_view text) {
+                 (static_cast<T&>(target).*setter)(ParseChoice(text, choices));
+             },
+             {}});
     }
     // A reference to another node or component of the same copy, given as its path from this node
     // or from the root of the copy. Set when all nodes exist, before OnCreate.
     template <class Base, class Target>
     void Links(std::string_view name, void (Base::*setter)(Ref<Target>)) {
         _info.properties.push_back({std::string(name), {}, [setter](Component& target, Node& node) {
-            (static_cast<T&>(target).*setter)(Linked<Target>(node));
-        }});
+                                        (static_cast<T&>(target).*setter)(Linked<Target>(node));
+                                    }});
     }
     // All that the base class has.
     template <class Base>
@@ -96,6 +90,16 @@ class ClassOf {
 
     ClassInfo& _info;
 };
+
+template <class T>
+template <class Target>
+Ref<Target> ClassOf<T>::Linked(Node& node) {
+    if constexpr (std::is_same_v<Target, Node>) {
+        return &node;
+    } else {
+        return node.template Get<Target>();
+    }
+}
 
 class Registry {
  public:
@@ -126,8 +130,8 @@ class Registry {
 //         it.Inherits<Selectable>();
 //         it.Has("on", &Toggle::SetOn);
 //     }
-#define COMPONENT(Type)                                                                       \
-    static void Describe##Type(engine::ClassOf<Type>& it);                                    \
-    [[maybe_unused]] static const bool is##Type##Known =                                      \
-        engine::Registry::Add<Type>(#Type, &Describe##Type);                                  \
+#define COMPONENT(Type)                                      \
+    static void Describe##Type(engine::ClassOf<Type>& it);   \
+    [[maybe_unused]] static const bool is##Type##Known =     \
+        engine::Registry::Add<Type>(#Type, &Describe##Type); \
     static void Describe##Type([[maybe_unused]] engine::ClassOf<Type>& it)

@@ -37,7 +37,8 @@ class Routine {
         std::suspend_always initial_suspend() noexcept { return {}; }
         struct Final {
             bool await_ready() noexcept { return false; }
-            std::coroutine_handle<> await_suspend(std::coroutine_handle<promise_type> self) noexcept;
+            std::coroutine_handle<> await_suspend(
+                std::coroutine_handle<promise_type> self) noexcept;
             void await_resume() noexcept {}
         };
         Final final_suspend() noexcept { return {}; }
@@ -77,11 +78,21 @@ struct Wait {
     void await_resume() const {}
 };
 
-inline Wait NextFrame() { return {Wait::Kind::Frame}; }
-inline Wait EndOfFrame() { return {Wait::Kind::EndOfFrame}; }
-inline Wait NextFixedStep() { return {Wait::Kind::FixedStep}; }
-inline Wait Seconds(double gameSeconds) { return {Wait::Kind::GameTime, gameSeconds}; }
-inline Wait RealSeconds(double seconds) { return {Wait::Kind::RealTime, seconds}; }
+inline Wait NextFrame() {
+    return {Wait::Kind::Frame};
+}
+inline Wait EndOfFrame() {
+    return {Wait::Kind::EndOfFrame};
+}
+inline Wait NextFixedStep() {
+    return {Wait::Kind::FixedStep};
+}
+inline Wait Seconds(double gameSeconds) {
+    return {Wait::Kind::GameTime, gameSeconds};
+}
+inline Wait RealSeconds(double seconds) {
+    return {Wait::Kind::RealTime, seconds};
+}
 // Asked once a frame, first in the next one. What the condition throws ends the routine.
 inline Wait Until(std::function<bool()> condition) {
     return {Wait::Kind::Condition, 0, std::move(condition)};
@@ -108,14 +119,17 @@ class Routines {
  public:
     static RoutineRef Start(const Tracked* owner, Routine routine);
     static RoutineRef After(const Tracked* owner, double gameSeconds, std::function<void()> call);
-    static RoutineRef AfterReal(const Tracked* owner, double realSeconds, std::function<void()> call);
+    static RoutineRef AfterReal(const Tracked* owner, double realSeconds,
+                                std::function<void()> call);
     static RoutineRef Every(const Tracked* owner, double gameSeconds, std::function<void()> call);
 
  private:
     friend class Engine;
     friend class Component;
-    static RoutineRef Start(const Tracked* owner, const class Component* whileRunning, Routine routine);
+    static RoutineRef Start(const Tracked* owner, const class Component* whileRunning,
+                            Routine routine);
     static void Resume(std::initializer_list<Wait::Kind> kinds);
+    static void EndShownOnly(const class Component* component);
     static void DropOrphans();
     static void Clear();
 };

@@ -48,6 +48,9 @@ class Scenes {
 
  private:
     static Node& Everything();
+    static void Cancel();
+    static bool Activate(std::string_view name);
+    static Routine RunLoad(std::shared_ptr<SceneLoad> load);
 };
 
 }  // namespace engine

@@ -6,8 +6,8 @@
 
 namespace engine {
 
-// A list of callbacks that are told of something in the order in which they were added. Handlers may
-// add and remove during a post: added ones hear the next post, removed ones hear nothing more.
+// A list of callbacks that are told of something in the order in which they were added. Handlers
+// may add and remove during a post: added ones hear the next post, removed ones hear nothing more.
 template <class... Args>
 class Signal {
  public:

@@ -17,7 +17,8 @@ namespace engine {
 //         <Image sprite="Kit/frame"/>                     <!-- a component and its values -->
 //         <box name="Title" anchor="top" at="0 -60"> <Text key="UI_Mail"/> </box>
 //         <use template="Kit/Button" name="BtnOk" label="UI_Ok" at="0 80">
-//           <in path="Label"> <Text size="36"/> </in>     <!-- changes a node of the embedded one -->
+//           <in path="Label"> <Text size="36"/> </in>     <!-- changes a node of the embedded one
+//           -->
 //         </use>
 //       </box>
 //     </template>
@@ -42,8 +43,9 @@ class Template {
         std::string tag;
         std::vector<std::pair<std::string, std::string>> attributes;
         std::vector<Element> children;
-        const std::string* Find(std::string_view attribute) const;
     };
+    const std::string& Source() const { return _source; }
+    const Element& Root() const { return _root; }
 
  private:
     std::string _source;

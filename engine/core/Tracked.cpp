@@ -33,7 +33,9 @@ Tracked::Tracked() {
     _serial = Lives()[_slot];
 }
 
-Tracked::~Tracked() { Expire(); }
+Tracked::~Tracked() {
+    Expire();
+}
 
 void Tracked::Expire() {
     if (!IsAlive()) return;

@@ -14,14 +14,22 @@ namespace engine {
 template <class T>
 T ParseValue(std::string_view text);
 
-template <> bool ParseValue(std::string_view text);
-template <> int ParseValue(std::string_view text);
-template <> float ParseValue(std::string_view text);
-template <> std::string ParseValue(std::string_view text);
-template <> Vec2 ParseValue(std::string_view text);   // "x y", or one number for both
-template <> Vec3 ParseValue(std::string_view text);   // "x y z", or one number for all
-template <> Vec4 ParseValue(std::string_view text);
-template <> Color ParseValue(std::string_view text);  // "#RRGGBB" or "#RRGGBBAA"
+template <>
+bool ParseValue(std::string_view text);
+template <>
+int ParseValue(std::string_view text);
+template <>
+float ParseValue(std::string_view text);
+template <>
+std::string ParseValue(std::string_view text);
+template <>
+Vec2 ParseValue(std::string_view text);  // "x y", or one number for both
+template <>
+Vec3 ParseValue(std::string_view text);  // "x y z", or one number for all
+template <>
+Vec4 ParseValue(std::string_view text);
+template <>
+Color ParseValue(std::string_view text);  // "#RRGGBB" or "#RRGGBBAA"
 
 [[noreturn]] void ThrowBadValue(std::string_view text, std::string_view wanted);
 

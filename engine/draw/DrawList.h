@@ -17,8 +17,8 @@ struct Vertex2D {
     uint32_t color;  // 0xAABBGGRR, straight alpha
 };
 
-// What the interface wants drawn, in order: made without any graphics card, so that tests can read it.
-// Neighbours with the same texture, material and clip become one command.
+// What the interface wants drawn, in order: made without any graphics card, so that tests can read
+// it. Neighbours with the same texture, material and clip become one command.
 class DrawList {
  public:
     struct Command {
@@ -30,8 +30,8 @@ class DrawList {
 
     void Clear();
     // Four corners: lower left, upper left, upper right, lower right.
-    void Quad(const TextureRef& texture, const std::shared_ptr<Material>& material, const Rect& clip,
-              const Vertex2D corners[4]);
+    void Quad(const TextureRef& texture, const std::shared_ptr<Material>& material,
+              const Rect& clip, const Vertex2D corners[4]);
     void Triangles(const TextureRef& texture, const std::shared_ptr<Material>& material,
                    const Rect& clip, const std::vector<Vertex2D>& vertices,
                    const std::vector<uint32_t>& indices);

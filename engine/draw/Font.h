@@ -12,9 +12,9 @@ namespace engine {
 class Font {
  public:
     struct Glyph {
-        float advance = 0;         // for size 1
-        Rect box;                  // for size 1, from the baseline; empty for a blank
-        Rect uv;                   // 0 to 1, y from the top
+        float advance = 0;  // for size 1
+        Rect box;           // for size 1, from the baseline; empty for a blank
+        Rect uv;            // 0 to 1, y from the top
         TextureRef texture;
         Rect outlineBox, outlineUv;  // the same letter grown by the outline
         TextureRef outlineTexture;

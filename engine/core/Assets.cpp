@@ -1,0 +1,94 @@
+#include "engine/core/Assets.h"
+
+#include <filesystem>
+#include <map>
+
+#include "engine/core/Files.h"
+#include "engine/core/Log.h"
+#include "engine/core/Template.h"
+
+namespace engine {
+namespace {
+
+std::string Lower(std::string_view text) {
+    std::string lower(text);
+    for (char& letter : lower)
+        if (letter >= 'A' && letter <= 'Z') letter = static_cast<char>(letter - 'A' + 'a');
+    return lower;
+}
+
+class Folder : public AssetSource {
+ public:
+    explicit Folder(const std::string& folder) {
+        std::error_code error;
+        auto files = std::filesystem::recursive_directory_iterator(folder, error);
+        for (auto& file : files) {
+            auto name = file.path().string().substr(folder.size() + 1);
+            if (file.is_regular_file()) _files[Lower(name)] = file.path().string();
+        }
+    }
+
+    std::optional<std::string> Read(std::string_view path) override {
+        auto file = _files.find(Lower(path));
+        return file == _files.end() ? std::nullopt : Files::Read(file->second);
+    }
+
+ private:
+    std::map<std::string, std::string> _files;
+};
+
+std::vector<std::unique_ptr<AssetSource>>& Sources() {
+    static std::vector<std::unique_ptr<AssetSource>> sources;
+    return sources;
+}
+
+std::map<std::string, std::shared_ptr<const Template>>& Templates() {
+    static std::map<std::string, std::shared_ptr<const Template>> templates;
+    return templates;
+}
+
+}  // namespace
+
+std::unique_ptr<AssetSource> FolderSource(const std::string& folder) {
+    return std::make_unique<Folder>(folder);
+}
+
+void Assets::AddSource(std::unique_ptr<AssetSource> source) {
+    Sources().push_back(std::move(source));
+    Templates().clear();
+}
+
+void Assets::ClearSources() {
+    Sources().clear();
+    Templates().clear();
+}
+
+std::optional<std::string> Assets::Read(std::string_view pathWithEnding) {
+    for (auto source = Sources().rbegin(); source != Sources().rend(); ++source)
+        if (auto content = (*source)->Read(pathWithEnding)) return content;
+    return std::nullopt;
+}
+
+std::shared_ptr<const Template> Assets::FindTemplate(std::string_view path) {
+    auto& known = Templates()[Lower(path)];
+    if (known) return known;
+    auto xml = Read(std::string(path) + ".xml");
+    if (!xml) {
+        Log::Error("no template " + std::string(path));
+        return nullptr;
+    }
+    try {
+        known = Template::Parse(*xml, path);
+    } catch (const Error& error) {
+        Log::Error(error.what());
+    }
+    return known;
+}
+
+Ref<Node> Assets::Create(std::string_view path, const Ref<Node>& parent) {
+    auto found = FindTemplate(path);
+    if (!found || !parent) return nullptr;
+    return found->Create(parent, path.substr(path.rfind('/') + 1));
+}
+
+}  // namespace engine

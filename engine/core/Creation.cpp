@@ -1,0 +1,29 @@
+#include "engine/core/Creation.h"
+
+#include "engine/core/Log.h"
+#include "engine/core/TypeName.h"
+
+namespace engine {
+
+void Creation::Close() {
+    if (!_isOpen) return;
+    _isOpen = false;
+    _current = _outer;
+}
+
+void Creation::Finish() {
+    Close();
+    Run(_components);
+}
+
+void Creation::Run(const std::vector<Ref<Component>>& components) {
+    for (auto& component : components) {
+        if (!component) continue;
+        component->_created = true;
+        Guard(TypeName(typeid(*component)) + " created", [&] { component->OnCreate(); });
+    }
+    for (auto& component : components)
+        if (component) component->RefreshRunning();
+}
+
+}  // namespace engine

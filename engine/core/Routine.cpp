@@ -1,0 +1,190 @@
+#include "engine/core/Routine.h"
+
+#include <algorithm>
+#include <optional>
+#include <vector>
+
+#include "engine/core/Clock.h"
+#include "engine/core/Component.h"
+#include "engine/core/Log.h"
+
+namespace engine {
+
+class RoutineRun : public std::enable_shared_from_this<RoutineRun> {
+ public:
+    explicit RoutineRun(Routine routine) : routine(std::move(routine)) {}
+
+    Tracked::Life owner;
+    Ref<Component> shownOnly;  // ends when this one stops running
+    std::optional<Routine> routine;
+    Routine::Handle next;  // the innermost routine that waits
+    std::optional<Wait> wait;
+    double due = 0;
+    int64_t beganInFrame = 0;
+    bool isExecuting = false, isOver = false;
+
+    void Suspend(const Wait& newWait, Routine::Handle handle);
+    bool IsDue() const;
+    void Resume();
+    void End();
+};
+
+namespace {
+
+using Run = std::shared_ptr<RoutineRun>;
+
+// In the order in which the waits began. An empty place is one that was resumed.
+std::vector<Run>& Waiting() {
+    static std::vector<Run> waiting;
+    return waiting;
+}
+
+Routine CallLater(Wait wait, std::function<void()> call) {
+    co_await wait;
+    call();
+}
+
+Routine CallEvery(double gameSeconds, std::function<void()> call) {
+    while (true) {
+        co_await Seconds(gameSeconds);
+        Guard("timed call", call);
+    }
+}
+
+}  // namespace
+
+void RoutineRun::Suspend(const Wait& newWait, Routine::Handle handle) {
+    wait = newWait;
+    next = handle;
+    beganInFrame = Clock::Frame();
+    if (wait->kind == Wait::Kind::GameTime) due = Clock::GameTime() + wait->seconds;
+    if (wait->kind == Wait::Kind::RealTime) due = Clock::RealTime() + wait->seconds;
+    Waiting().push_back(shared_from_this());
+}
+
+bool RoutineRun::IsDue() const {
+    constexpr double KRounding = 1e-9;
+    switch (wait->kind) {
+        case Wait::Kind::EndOfFrame:
+        case Wait::Kind::FixedStep:
+            return true;
+        case Wait::Kind::Frame:
+            return Clock::Frame() > beganInFrame;
+        case Wait::Kind::GameTime:
+            return Clock::Frame() > beganInFrame && Clock::GameTime() + KRounding >= due;
+        case Wait::Kind::RealTime:
+            return Clock::Frame() > beganInFrame && Clock::RealTime() + KRounding >= due;
+        case Wait::Kind::Condition:
+            return Clock::Frame() > beganInFrame && wait->condition();
+    }
+    return true;
+}
+
+void RoutineRun::Resume() {
+    isExecuting = true;
+    next.resume();
+    isExecuting = false;
+    if (isOver) End();
+}
+
+void RoutineRun::End() {
+    isOver = true;
+    if (!isExecuting) routine.reset();
+}
+
+std::coroutine_handle<> Routine::promise_type::Final::await_suspend(Handle self) noexcept {
+    auto& promise = self.promise();
+    if (promise.caller) return promise.caller;
+    promise.run->isOver = true;
+    if (promise.error) {
+        Guard("routine", [&] { std::rethrow_exception(promise.error); });
+    }
+    return std::noop_coroutine();
+}
+
+std::coroutine_handle<> Routine::await_suspend(Handle caller) {
+    _handle.promise().caller = caller;
+    _handle.promise().run = caller.promise().run;
+    return _handle;
+}
+
+void Wait::await_suspend(Routine::Handle handle) {
+    handle.promise().run->Suspend(*this, handle);
+}
+
+bool RoutineRef::IsRunning() const {
+    return _run && !_run->isOver && !_run->owner.IsOver();
+}
+
+void RoutineRef::Stop() {
+    if (_run && !_run->isOver) _run->End();
+}
+
+RoutineRef Routines::Start(const Tracked* owner, Routine routine) {
+    return Start(owner, nullptr, std::move(routine));
+}
+
+RoutineRef Routines::Start(const Tracked* owner, const Component* shownOnly, Routine routine) {
+    auto run = std::make_shared<RoutineRun>(std::move(routine));
+    run->owner = owner->GetLife();
+    run->shownOnly = const_cast<Component*>(shownOnly);
+    run->next = run->routine->_handle;
+    run->next.promise().run = run.get();
+    run->Resume();
+    return RoutineRef(run);
+}
+
+RoutineRef Routines::After(const Tracked* owner, double gameSeconds, std::function<void()> call) {
+    return Start(owner, CallLater(Seconds(gameSeconds), std::move(call)));
+}
+
+RoutineRef Routines::AfterReal(const Tracked* owner, double realSeconds,
+                               std::function<void()> call) {
+    return Start(owner, CallLater(RealSeconds(realSeconds), std::move(call)));
+}
+
+RoutineRef Routines::Every(const Tracked* owner, double gameSeconds, std::function<void()> call) {
+    return Start(owner, CallEvery(gameSeconds, std::move(call)));
+}
+
+void Routines::Resume(std::initializer_list<Wait::Kind> kinds) {
+    auto& waiting = Waiting();
+    for (size_t i = 0, count = waiting.size(); i < count; ++i) {
+        Run run = waiting[i];
+        if (!run || run->isOver || run->owner.IsOver()) continue;
+        if (std::find(kinds.begin(), kinds.end(), run->wait->kind) == kinds.end()) continue;
+        bool isDue = false;
+        if (!Guard("condition of a routine", [&] { isDue = run->IsDue(); })) run->End();
+        if (!isDue || run->isOver) continue;
+        waiting[i] = nullptr;
+        run->Resume();
+    }
+    std::erase(waiting, nullptr);
+}
+
+void Routines::EndShownOnly(const Component* component) {
+    for (size_t i = 0; i < Waiting().size(); ++i) {
+        Run run = Waiting()[i];
+        if (run && run->shownOnly == component) run->End();
+    }
+}
+
+void Routines::DropOrphans() {
+    auto& waiting = Waiting();
+    for (size_t i = 0; i < waiting.size(); ++i) {
+        Run run = waiting[i];
+        if (!run || (!run->isOver && !run->owner.IsOver())) continue;
+        waiting[i] = nullptr;
+        run->End();
+    }
+    std::erase(waiting, nullptr);
+}
+
+void Routines::Clear() {
+    auto ended = std::move(Waiting());
+    Waiting().clear();
+    for (auto& run : ended)
+        if (run) run->End();
+}
+
+}  // namespace engine

@@ -1,0 +1,123 @@
+#include <gmock/gmock.h>
+#include <gtest/gtest.h>
+
+#include "engine/core/Assets.h"
+#include "engine/core/Clock.h"
+#include "engine/core/Engine.h"
+#include "engine/core/Log.h"
+#include "engine/core/Template.h"
+
+using namespace engine;
+using testing::ElementsAre;
+
+namespace {
+
+std::vector<std::string> theDiary;
+void Note(std::string line) {
+    theDiary.push_back(std::move(line));
+}
+
+struct OrderTest : testing::Test {
+    OrderTest() { theDiary.clear(); }
+    Engine engine;
+    Ref<Node> node = engine.Root().AddChild("Node");
+};
+
+// Writes down every hook that it is given.
+struct Diary : Component {
+    void OnCreate() override { Note(Host().Name() + " create " + std::to_string(number)); }
+    void OnEnable() override { Note(Host().Name() + " enable"); }
+    void OnStart() override { Note(Host().Name() + " start " + std::to_string(number)); }
+    void OnFixedStep() override { Note("fixed"); }
+    void OnUpdate() override { Note("update"); }
+    void OnLateUpdate() override { Note("late"); }
+    void OnDisable() override { Note(Host().Name() + " disable"); }
+    void OnDestroy() override { Note(Host().Name() + " destroy"); }
+    int number = 0;
+};
+COMPONENT(Diary) {
+    it.Has("number", &Diary::number);
+}
+
+}  // namespace
+
+TEST_F(OrderTest, AFrameRunsItsStagesInOrder) {
+    for (int stage = 0; stage < static_cast<int>(Stage::Count); ++stage)
+        engine.At(static_cast<Stage>(stage), node.Get(), [stage] { Note(std::to_string(stage)); });
+    engine.Frame(0.02);
+    std::vector<std::string> inOrder;
+    for (int stage = 0; stage < static_cast<int>(Stage::Count); ++stage)
+        inOrder.push_back(std::to_string(stage));
+    EXPECT_EQ(theDiary, inOrder);
+}
+
+TEST_F(OrderTest, AComponentIsStartedOnceAfterItsFieldsAreSetAndBeforeAnyStep) {
+    node->SetActive(false);
+    auto diary = node->Add<Diary>();
+    engine.Frame(0.02);
+    EXPECT_THAT(theDiary, ElementsAre("Node create 0"));
+
+    theDiary.clear();
+    node->SetActive(true);
+    diary->number = 7;
+    engine.Frame(0.02);
+    EXPECT_THAT(theDiary, ElementsAre("Node enable", "Node start 7", "fixed", "update", "late"));
+
+    theDiary.clear();
+    node->SetActive(false);
+    node->SetActive(true);
+    node->Destroy();
+    EXPECT_THAT(theDiary,
+                ElementsAre("Node disable", "Node enable", "Node disable", "Node destroy"));
+}
+
+TEST_F(OrderTest, ACopyIsCreatedWhenAllItsNodesExistWithTheirValues) {
+    struct Looker : Component {
+        void OnCreate() override {
+            Note("sees " + std::to_string(Need<Diary>("Late").Get()->number));
+        }
+    };
+    Registry::Add<Looker>("Looker", [](ClassOf<Looker>&) {});
+    auto form = Template::Parse(R"(<template><node><Looker/>
+        <node name="Late"><Diary number="5"/></node></node></template>)",
+                                "Form");
+    node->SetActive(false);
+    form->Create(node, "Form");
+    EXPECT_THAT(theDiary, ElementsAre("sees 5", "Late create 5"));
+}
+
+TEST_F(OrderTest, FixedStepsAreEqualPiecesOfGameTime) {
+    int steps = 0;
+    engine.At(Stage::FixedStep, node.Get(), [&] { ++steps; });
+    struct Case {
+        float scale;
+        int steps;
+    };
+    for (auto [scale, expected] : {Case{1, 50}, {0, 0}, {2.5f, 125}, {0.5f, 25}}) {
+        steps = 0;
+        Clock::SetScale(scale);
+        engine.RunFor(1, 0.01);
+        EXPECT_NEAR(steps, expected, 1) << scale;
+    }
+}
+
+TEST_F(OrderTest, ALongFrameCountsAsATenthOfASecond) {
+    engine.Frame(5);
+    EXPECT_FLOAT_EQ(Clock::Delta(), 0.1f);
+    EXPECT_DOUBLE_EQ(Clock::GameTime(), 0.1);
+    EXPECT_DOUBLE_EQ(Clock::RealTime(), 5);
+}
+
+TEST_F(OrderTest, AnErrorEndsOnlyTheCallbackThatThrewIt) {
+    struct Faulty : Component {
+        void OnUpdate() override { throw Error("broken"); }
+    };
+    node->Add<Faulty>();
+    node->Add<Diary>();
+    std::string logged;
+    Log::SetListener([&](LogLevel, std::string_view line) { logged = line; });
+    engine.Frame(0.01);
+    Log::SetListener(nullptr);
+    EXPECT_EQ(logged, "Faulty: broken");
+    EXPECT_THAT(theDiary, testing::Contains("update"));
+}

@@ -1,0 +1,143 @@
+#include <gmock/gmock.h>
+#include <gtest/gtest.h>
+
+#include "engine/core/Clock.h"
+#include "engine/core/Engine.h"
+
+using namespace engine;
+using testing::ElementsAre;
+
+namespace {
+
+struct Worker : Component {};
+
+struct RoutineTest : testing::Test {
+    Engine engine;
+    Ref<Node> node = engine.Root().AddChild("Node");
+    Ref<Worker> worker = node->Add<Worker>();
+    std::vector<std::string> diary;
+
+    Routine WaitAndNote(Wait wait, std::string name) {
+        diary.push_back(name + " begins");
+        co_await wait;
+        diary.push_back(name);
+    }
+    Routine Forever(int& count) {
+        while (true) {
+            ++count;
+            co_await NextFrame();
+        }
+    }
+};
+
+}  // namespace
+
+TEST_F(RoutineTest, RunsToItsFirstWaitInsideTheCallAndResumesInTheOrderOfWaits) {
+    worker->Run(WaitAndNote(Seconds(0.01), "a"));
+    worker->Run(WaitAndNote(Seconds(0), "b"));
+    worker->After(0, [this] { diary.push_back("c"); });
+    EXPECT_THAT(diary, ElementsAre("a begins", "b begins"));
+    diary.clear();
+    engine.Frame(0.02);
+    EXPECT_THAT(diary, ElementsAre("a", "b", "c"));
+}
+
+TEST_F(RoutineTest, GameWaitsStandStillAtScaleZeroAndRealOnesGoOn) {
+    Clock::SetScale(0);
+    worker->Run(WaitAndNote(Seconds(0.05), "game"));
+    worker->Run(WaitAndNote(RealSeconds(0.05), "real"));
+    worker->Run(WaitAndNote(NextFixedStep(), "step"));
+    diary.clear();
+    engine.RunFor(1);
+    EXPECT_THAT(diary, ElementsAre("real"));
+    Clock::SetScale(1);
+    engine.RunFor(0.1);
+    EXPECT_THAT(diary, ElementsAre("real", "step", "game"));
+}
+
+TEST_F(RoutineTest, AnEndOfFrameWaitBegunAtTheEndOfAFrameResumesAtTheEndOfTheNext) {
+    auto twice = [](std::vector<std::string>& diary) -> Routine {
+        co_await EndOfFrame();
+        diary.push_back("first end");
+        co_await EndOfFrame();
+        diary.push_back("second end");
+    };
+    engine.At(Stage::Layout, worker.Get(), [this] { diary.push_back("layout"); });
+    worker->Run(twice(diary));
+    engine.Frame(0.01);
+    EXPECT_THAT(diary, ElementsAre("layout", "first end"));
+    engine.Frame(0.01);
+    EXPECT_THAT(diary, ElementsAre("layout", "first end", "layout", "second end"));
+}
+
+TEST_F(RoutineTest, IsBoundToItsOwnersLifeOrToItsBeingShown) {
+    int whileAlive = 0, whileShown = 0;
+    worker->Run(Forever(whileAlive));
+    worker->RunWhileShown(Forever(whileShown));
+    engine.Frame(0.01);
+    node->SetActive(false);
+    node->SetActive(true);
+    engine.Frame(0.01);
+    EXPECT_EQ(whileAlive, 3);
+    EXPECT_EQ(whileShown, 2);
+    node->Destroy();
+    engine.Frame(0.01);
+    EXPECT_EQ(whileAlive, 3);
+}
+
+TEST_F(RoutineTest, CodeOfADestroyedOwnerFinishesUpToItsNextWait) {
+    auto last = std::make_shared<int>(0);
+    auto destroysItself = [](RoutineTest& test, std::shared_ptr<int> last) -> Routine {
+        co_await NextFrame();
+        test.node->Destroy();
+        *last = 1;
+        co_await NextFrame();
+        *last = 2;
+    };
+    worker->Run(destroysItself(*this, last));
+    engine.RunFor(0.1);
+    EXPECT_EQ(*last, 1);
+    EXPECT_EQ(last.use_count(), 1) << "the routine's memory is freed";
+}
+
+TEST_F(RoutineTest, AnotherRoutineIsWaitedForAndItsErrorReachesTheCaller) {
+    auto fails = []() -> Routine {
+        co_await NextFrame();
+        throw Error("lost");
+    };
+    auto caller = [](auto fails, std::vector<std::string>& diary) -> Routine {
+        try {
+            co_await fails();
+        } catch (const Error& error) {
+            diary.push_back(error.what());
+        }
+        co_await NextFrame();
+        diary.push_back("goes on");
+    };
+    auto running = worker->Run(caller(fails, diary));
+    engine.Frame(0.01);
+    EXPECT_TRUE(running.IsRunning());
+    engine.Frame(0.01);
+    EXPECT_THAT(diary, ElementsAre("lost", "goes on"));
+    EXPECT_FALSE(running.IsRunning());
+}
+
+TEST_F(RoutineTest, StopsFromOutsideAndFromWithin) {
+    int count = 0;
+    auto outside = worker->Run(Forever(count));
+    outside.Stop();
+    engine.Frame(0.01);
+    EXPECT_EQ(count, 1);
+
+    RoutineRef self;
+    auto stopsItself = [](RoutineRef& self, int& count) -> Routine {
+        co_await NextFrame();
+        self.Stop();
+        count = 10;
+        co_await NextFrame();
+        count = 20;
+    };
+    self = worker->Run(stopsItself(self, count));
+    engine.RunFor(0.1);
+    EXPECT_EQ(count, 10);
+}
