@@ -13,10 +13,33 @@ namespace engine {
 struct Texture {
     int width = 0, height = 0;
     std::string name;
-    std::vector<uint8_t> pixels;  // RGBA rows from the top; emptied once uploaded
+    std::vector<uint8_t> pixels;  // rows from the top, straight alpha; emptied once uploaded
+    int channels = 4;             // 4: RGBA. 1: how much is covered, drawn in white
     bool isDirty = true;          // the drawing side uploads it before its next use
     uint32_t handle = 0;          // the drawing side's own
+
+    std::string asset;         // where the pixels come from once they are needed; none: from code
+    bool keepsPixels = false;  // they change again: only the rows below are uploaded, nothing emptied
+    int dirtyFrom = 0, dirtyTo = 0;
 };
 using TextureRef = std::shared_ptr<Texture>;
+
+class Textures {
+ public:
+    // The picture "PATH.png" among the assets, shared while anybody holds it. Only its size is read
+    // now. A missing or broken one is one line in the log and answers the plain mark.
+    static TextureRef Get(std::string_view path);
+    static TextureRef FromPixels(std::string_view name, int width, int height,
+                                 std::vector<uint8_t> pixels, int channels = 4);
+
+    static const TextureRef& White();
+    static const TextureRef& Missing();  // the plain mark for pictures that aren't there
+
+    // Fills the pixels of a texture from its asset.
+    static void ReadPixels(Texture& texture);
+};
+
+// Writes RGBA rows from the top as PNG. Throws Error naming the file.
+void SavePng(const std::string& path, int width, int height, const std::vector<uint8_t>& pixels);
 
 }  // namespace engine

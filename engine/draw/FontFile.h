@@ -1,0 +1,39 @@
+#pragma once
+
+#include <string>
+#include <unordered_map>
+
+#include "engine/draw/Font.h"
+
+typedef struct FT_FaceRec_* FT_Face;
+typedef struct FT_GlyphRec_* FT_Glyph;
+
+namespace engine {
+
+// A font read from a file.
+class FontFile : public Font {
+ public:
+    FontFile(const std::string& path, int faceIndex);  // throws Error naming the file
+    ~FontFile() override;
+
+    float Ascent() const override { return _ascent; }
+    float LineHeight() const override { return _lineHeight; }
+    float Advance(char32_t letter) const override;
+    const Glyph& Get(char32_t letter, float pixelSize, float outline) override;
+
+ private:
+    struct Shape {
+        Rect box, uv;
+        TextureRef texture;
+    };
+    Shape Draw(char32_t letter, int pixelSize, float outline);
+    static Shape Place(FT_Glyph glyph, int pixelSize);
+
+    FT_Face _face = nullptr;
+    int _pixelSize = 0;
+    float _ascent = 0, _lineHeight = 0;
+    mutable std::unordered_map<char32_t, float> _advances;
+    std::unordered_map<uint64_t, Glyph> _glyphs;
+};
+
+}  // namespace engine

@@ -1,0 +1,120 @@
+#include "engine/draw/Texture.h"
+
+#include <stb/stb_image.h>
+#include <stb/stb_image_write.h>
+
+#include <cstdlib>
+#include <unordered_map>
+
+#include "engine/core/Assets.h"
+#include "engine/core/Files.h"
+#include "engine/core/Log.h"
+#include "engine/draw/Names.h"
+
+namespace engine {
+namespace {
+
+std::unordered_map<std::string, std::weak_ptr<Texture>>& Known() {
+    static std::unordered_map<std::string, std::weak_ptr<Texture>> known;
+    return known;
+}
+
+const stbi_uc* Bytes(const std::string& file) {
+    return reinterpret_cast<const stbi_uc*>(file.data());
+}
+
+TextureRef Open(std::string_view path) {
+    std::string file = std::string(path) + ".png";
+    auto content = Assets::Read(file);
+    if (!content) {
+        Log::Error("picture " + file + " is missing");
+        return Textures::Missing();
+    }
+    auto texture = std::make_shared<Texture>();
+    int channels = 0;
+    if (!stbi_info_from_memory(Bytes(*content), static_cast<int>(content->size()), &texture->width,
+                               &texture->height, &channels)) {
+        Log::Error("picture " + file + " can't be read: " + stbi_failure_reason());
+        return Textures::Missing();
+    }
+    texture->name = path;
+    texture->asset = file;
+    return texture;
+}
+
+// A pale tile with a cross.
+std::vector<uint8_t> MarkPixels(int size) {
+    std::vector<uint8_t> pixels;
+    pixels.reserve(static_cast<size_t>(size) * size * 4);
+    for (int y = 0; y < size; ++y) {
+        for (int x = 0; x < size; ++x) {
+            int edge = std::min({x, y, size - 1 - x, size - 1 - y});
+            bool isLine = edge < 3 || std::abs(x - y) < 3 || std::abs(x + y - size + 1) < 3;
+            if (isLine) pixels.insert(pixels.end(), {0x86, 0x74, 0x5F, 0xFF});
+            else pixels.insert(pixels.end(), {0xBF, 0xAE, 0x97, 0xFF});
+        }
+    }
+    return pixels;
+}
+
+}  // namespace
+
+TextureRef Textures::Get(std::string_view path) {
+    auto& known = Known()[LowerCase(path)];
+    auto texture = known.lock();
+    if (!texture) known = texture = Open(path);
+    return texture;
+}
+
+TextureRef Textures::FromPixels(std::string_view name, int width, int height,
+                                std::vector<uint8_t> pixels, int channels) {
+    auto texture = std::make_shared<Texture>();
+    texture->name = name;
+    texture->width = width;
+    texture->height = height;
+    texture->pixels = std::move(pixels);
+    texture->channels = channels;
+    return texture;
+}
+
+const TextureRef& Textures::White() {
+    static const TextureRef white =
+        FromPixels("white", 4, 4, std::vector<uint8_t>(4 * 4 * 4, 0xFF));
+    return white;
+}
+
+const TextureRef& Textures::Missing() {
+    static const TextureRef missing = FromPixels("missing", 64, 64, MarkPixels(64));
+    return missing;
+}
+
+void Textures::ReadPixels(Texture& texture) {
+    auto content = Assets::Read(texture.asset);
+    int width = 0, height = 0, channels = 0;
+    stbi_uc* pixels = content ? stbi_load_from_memory(Bytes(*content),
+                                                      static_cast<int>(content->size()), &width,
+                                                      &height, &channels, 4)
+                              : nullptr;
+    if (!pixels) {
+        Log::Error("picture " + texture.asset + " can't be read: " +
+                   (content ? stbi_failure_reason() : "it is gone"));
+        texture.width = texture.height = 64;
+        texture.pixels = MarkPixels(64);
+        return;
+    }
+    texture.width = width;
+    texture.height = height;
+    texture.pixels.assign(pixels, pixels + static_cast<size_t>(width) * height * 4);
+    stbi_image_free(pixels);
+}
+
+void SavePng(const std::string& path, int width, int height, const std::vector<uint8_t>& pixels) {
+    std::string content;
+    auto append = [](void* to, void* bytes, int size) {
+        static_cast<std::string*>(to)->append(static_cast<char*>(bytes), static_cast<size_t>(size));
+    };
+    stbi_write_png_to_func(append, &content, width, height, 4, pixels.data(), width * 4);
+    Files::Write(path, content);
+}
+
+}  // namespace engine
