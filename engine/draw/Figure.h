@@ -1,0 +1,43 @@
+#pragma once
+
+#include <vector>
+
+#include "engine/core/Math.h"
+#include "engine/draw/DrawList.h"
+#include "engine/draw/Texture.h"
+#include "engine/draw/Visual.h"
+
+namespace engine {
+
+// One piece of a figure: a part of a texture, placed in the figure's plane.
+struct FigurePart {
+    TextureRef texture;
+    Rect uv;          // 0 to 1, y from the top, as in Sprite
+    // Lower left, upper left, upper right, lower right of the picture; X right, Y up, in the node's
+    // local units, the feet at 0 0. Any order of turning will do, so a mirrored part is fine.
+    Vec2 corners[4];
+    uint32_t color = 0xFFFFFFFF;  // PackColor; multiplies the texture
+    MaterialRef material;         // none: the figure's
+};
+
+// A flat figure made of placed parts. In a scene it stands on its node's position and always faces
+// the camera; in a form it lies in the plane of the form.
+class Figure : public Visual {
+ public:
+    // Back to front. Its owner rewrites them when the figure moves, at the latest in late update.
+    std::vector<FigurePart> parts;
+
+    void Paint(Painting& painting) override;
+
+    // For forms: adds the parts to what the interface draws. Below a canvas the node's place in the
+    // world is its place on the screen in pixels, scale included.
+    void AddTo(DrawList& list, const Rect& clip, const Color& tint = {}) const;
+
+    // Shown by a widget of a form through AddTo: cameras leave it out.
+    void SetInForm(bool inForm) { _inForm = inForm; }
+
+ private:
+    bool _inForm = false;
+};
+
+}  // namespace engine

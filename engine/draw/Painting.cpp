@@ -1,0 +1,87 @@
+#include "engine/draw/Painting.h"
+
+#include <algorithm>
+
+#include "engine/draw/DrawList.h"
+
+namespace engine {
+namespace {
+
+uint32_t Multiply(uint32_t color, const Color& by) {
+    auto part = [color](int shift, float factor) {
+        auto value = static_cast<float>(color >> shift & 0xFF) * factor + 0.5f;
+        return static_cast<uint32_t>(std::clamp(value, 0.0f, 255.0f)) << shift;
+    };
+    return part(0, by.r) | part(8, by.g) | part(16, by.b) | (color & 0xFF000000);
+}
+
+}  // namespace
+
+void Painting::Begin(const View& view, const Atmosphere& atmosphere) {
+    _view = view;
+    _atmosphere = atmosphere;
+    ground.clear();
+    solids.clear();
+    flats.clear();
+    corners.clear();
+    indices.clear();
+    _items.clear();
+    _unsorted.clear();
+    _unsortedIndices.clear();
+}
+
+void Painting::Stand(const Vec3& place, float ahead) {
+    float depth = _view.DepthOf(place);
+    Color haze = _atmosphere.fog;
+    haze.a = _atmosphere.FogAt(depth);
+    _haze = haze.a > 0 ? PackColor(haze) : 0;
+    _items.push_back({depth - ahead, static_cast<uint32_t>(_unsorted.size()), 0});
+}
+
+Painting::Command& Painting::CommandFor(const TextureRef& texture, const MaterialRef& material) {
+    auto& item = _items.back();
+    if (item.commandCount) {
+        auto& last = _unsorted.back();
+        if (last.texture == texture && last.material == material) return last;
+    }
+    ++item.commandCount;
+    return _unsorted.emplace_back(
+        Command{texture, material, static_cast<uint32_t>(_unsortedIndices.size()), 0});
+}
+
+void Painting::Quad(const TextureRef& texture, const MaterialRef& material, const Vec3 places[4],
+                    const Rect& uv, uint32_t color) {
+    auto first = static_cast<uint32_t>(corners.size());
+    color = _atmosphere.ambient == Color() ? color : Multiply(color, _atmosphere.ambient);
+    const Vec2 uvs[4] = {{uv.x, uv.Top()}, {uv.x, uv.y}, {uv.Right(), uv.y}, {uv.Right(), uv.Top()}};
+    for (int i = 0; i < 4; ++i)
+        corners.push_back({_view.toClip * Vec4(places[i], 1), uvs[i], color, _haze});
+    CommandFor(texture, material).indexCount += 6;
+    for (uint32_t corner : {0, 1, 2, 0, 2, 3}) _unsortedIndices.push_back(first + corner);
+}
+
+void Painting::Facets(std::shared_ptr<const Mesh> mesh, const MaterialRef& material,
+                      const Mat4& toWorld, bool isGround, float ahead) {
+    (isGround ? ground : solids).push_back({std::move(mesh), material, toWorld, ahead});
+}
+
+void Painting::Finish() {
+    std::stable_sort(ground.begin(), ground.end(),
+                     [](const Solid& a, const Solid& b) { return a.ahead < b.ahead; });
+    std::stable_sort(_items.begin(), _items.end(),
+                     [](const Item& a, const Item& b) { return a.depth > b.depth; });
+    for (auto& item : _items) {
+        for (uint32_t i = 0; i < item.commandCount; ++i) {
+            auto& command = _unsorted[item.firstCommand + i];
+            auto from = _unsortedIndices.begin() + command.firstIndex;
+            bool joins = !flats.empty() && flats.back().texture == command.texture &&
+                         flats.back().material == command.material;
+            if (joins) flats.back().indexCount += command.indexCount;
+            else flats.push_back({command.texture, command.material,
+                                  static_cast<uint32_t>(indices.size()), command.indexCount});
+            indices.insert(indices.end(), from, from + command.indexCount);
+        }
+    }
+}
+
+}  // namespace engine

@@ -1,0 +1,74 @@
+#pragma once
+
+#include <cstdint>
+#include <memory>
+#include <vector>
+
+#include "engine/draw/Atmosphere.h"
+#include "engine/draw/Material.h"
+#include "engine/draw/Texture.h"
+#include "engine/draw/View.h"
+
+namespace engine {
+
+class Mesh;
+
+// What one camera sees of a scene, from back to front: made without any graphics card.
+//     painting.Stand(Host().Position(), Ahead());     then
+//     painting.Quad(texture, material, corners, uv, color);
+class Painting {
+ public:
+    struct Corner {
+        Vec4 place;  // in the view's clip space
+        Vec2 uv;
+        uint32_t color;  // 0xAABBGGRR, multiplies the texture
+        uint32_t haze;   // laid over it; alpha says how much
+    };
+    struct Command {
+        TextureRef texture;    // none: plain white
+        MaterialRef material;  // none: the plain one
+        uint32_t firstIndex = 0, indexCount = 0;
+    };
+    struct Solid {
+        std::shared_ptr<const Mesh> mesh;
+        MaterialRef material;
+        Mat4 toWorld;
+        float ahead;
+    };
+
+    void Begin(const View& view, const Atmosphere& atmosphere);
+    // What follows stands there, sorted as if it were so many units nearer to the camera.
+    void Stand(const Vec3& place, float ahead = 0);
+    // Lower left, upper left, upper right, lower right, in the world; uv with y from the top.
+    void Quad(const TextureRef& texture, const MaterialRef& material, const Vec3 corners[4],
+              const Rect& uv, uint32_t color);
+    // Facets that hide each other. Ground lies below everything, lower parts first.
+    void Facets(std::shared_ptr<const Mesh> mesh, const MaterialRef& material, const Mat4& toWorld,
+                bool isGround, float ahead);
+    void Finish();  // sorts, and joins neighbours that are drawn alike
+
+    const View& GetView() const { return _view; }
+    const Atmosphere& GetAtmosphere() const { return _atmosphere; }
+
+    // In the order of drawing.
+    std::vector<Solid> ground, solids;
+    std::vector<Command> flats;
+    std::vector<Corner> corners;
+    std::vector<uint32_t> indices;
+
+ private:
+    struct Item {
+        float depth;
+        uint32_t firstCommand, commandCount;
+    };
+    Command& CommandFor(const TextureRef& texture, const MaterialRef& material);
+
+    View _view;
+    Atmosphere _atmosphere;
+    uint32_t _haze = 0;
+    std::vector<Item> _items;
+    std::vector<Command> _unsorted;
+    std::vector<uint32_t> _unsortedIndices;
+};
+
+}  // namespace engine
