@@ -7,9 +7,9 @@ namespace engine {
 
 // The light and the fog in which cameras see the scene.
 struct Atmosphere {
-    Color ambient;  // multiplies everything
+    Color ambient;                     // multiplies everything
     Color fog{0.25f, 0.35f, 0.6f, 1};  // its alpha is the most that it covers
-    float fogStart = 0, fogEnd = 0;  // by distance; no fog while the end isn't behind the start
+    float fogStart = 0, fogEnd = 0;    // by distance; no fog while the end isn't behind the start
 
     // How much the fog covers at this distance.
     float FogAt(float distance) const;

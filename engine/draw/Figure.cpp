@@ -41,6 +41,8 @@ void Figure::AddTo(DrawList& list, const Rect& clip, const Color& tint) const {
     }
 }
 
-COMPONENT(Figure) { it.Inherits<Visual>(); }
+COMPONENT(Figure) {
+    it.Inherits<Visual>();
+}
 
 }  // namespace engine

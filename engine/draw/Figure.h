@@ -12,7 +12,7 @@ namespace engine {
 // One piece of a figure: a part of a texture, placed in the figure's plane.
 struct FigurePart {
     TextureRef texture;
-    Rect uv;          // 0 to 1, y from the top, as in Sprite
+    Rect uv;  // 0 to 1, y from the top, as in Sprite
     // Lower left, upper left, upper right, lower right of the picture; X right, Y up, in the node's
     // local units, the feet at 0 0. Any order of turning will do, so a mirrored part is fine.
     Vec2 corners[4];

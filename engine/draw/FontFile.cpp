@@ -52,7 +52,9 @@ FontFile::FontFile(const std::string& path, int faceIndex) {
     _lineHeight = static_cast<float>(_face->height) / unit;
 }
 
-FontFile::~FontFile() { FT_Done_Face(_face); }
+FontFile::~FontFile() {
+    FT_Done_Face(_face);
+}
 
 float FontFile::Advance(char32_t letter) const {
     auto [known, isNew] = _advances.try_emplace(letter);
@@ -65,8 +67,8 @@ float FontFile::Advance(char32_t letter) const {
 const Font::Glyph& FontFile::Get(char32_t letter, float pixelSize, float outline) {
     int size = DrawnSize(pixelSize);
     auto pen = static_cast<uint64_t>(std::lround(std::clamp(outline, 0.0f, 1.0f) * 256));
-    auto [known, isNew] = _glyphs.try_emplace(
-        static_cast<uint64_t>(letter) << 32 | static_cast<uint64_t>(size) << 16 | pen);
+    auto [known, isNew] = _glyphs.try_emplace(static_cast<uint64_t>(letter) << 32 |
+                                              static_cast<uint64_t>(size) << 16 | pen);
     Glyph& glyph = known->second;
     if (!isNew) return glyph;
 
@@ -93,8 +95,7 @@ FontFile::Shape FontFile::Draw(char32_t letter, int pixelSize, float outline) {
     if (FT_Load_Char(_face, letter, FT_LOAD_NO_HINTING | FT_LOAD_NO_BITMAP) ||
         FT_Get_Glyph(_face->glyph, &glyph))
         return {};
-    if (outline > 0)
-        FT_Glyph_Stroke(&glyph, Pen(outline * static_cast<float>(pixelSize)), true);
+    if (outline > 0) FT_Glyph_Stroke(&glyph, Pen(outline * static_cast<float>(pixelSize)), true);
     Shape shape;
     if (!FT_Glyph_To_Bitmap(&glyph, FT_RENDER_MODE_NORMAL, nullptr, true))
         shape = Place(glyph, pixelSize);

@@ -17,14 +17,21 @@ const std::vector<Look>& Look::All() {
         // Switched off: the warm grey of wood ash.
         {"Grey", "Plain", {{"_Grey", Vec4(1)}, {"_GreyTone", {0.94f, 0.84f, 0.71f, 1}}}},
         // Turned to stone: cool in the shade.
-        {"Stone", "Plain", {{"_Grey", Vec4(1)}, {"_GreyTone", {0.74f, 0.77f, 0.74f, 1}},
-                            {"_GreyBase", {0.02f, 0.04f, 0.18f, 0}}}},
+        {"Stone",
+         "Plain",
+         {{"_Grey", Vec4(1)},
+          {"_GreyTone", {0.74f, 0.77f, 0.74f, 1}},
+          {"_GreyBase", {0.02f, 0.04f, 0.18f, 0}}}},
         {"Additive", "Plain", {{"_Add", Vec4(1)}}},
         // One colour in the shape of the picture: set _Flash.
         {"Solid", "Plain", {{"_Flash", Vec4(1)}}},
         // A band of light that passes over, again and again.
-        {"Shine", "Shine", {{"_ShineColor", {1, 0.97f, 0.85f, 0.6f}}, {"_ShineWidth", Vec4(60)},
-                            {"_ShineSpeed", Vec4(700)}, {"_ShineGap", Vec4(1800)}}},
+        {"Shine",
+         "Shine",
+         {{"_ShineColor", {1, 0.97f, 0.85f, 0.6f}},
+          {"_ShineWidth", Vec4(60)},
+          {"_ShineSpeed", Vec4(700)},
+          {"_ShineGap", Vec4(1800)}}},
     };
     return looks;
 }

@@ -9,8 +9,12 @@
 namespace engine {
 namespace {
 
-Color ToColor(const Vec4& value) { return {value.r, value.g, value.b, value.a}; }
-Vec4 ToVector(const Color& color) { return {color.r, color.g, color.b, color.a}; }
+Color ToColor(const Vec4& value) {
+    return {value.r, value.g, value.b, value.a};
+}
+Vec4 ToVector(const Color& color) {
+    return {color.r, color.g, color.b, color.a};
+}
 
 }  // namespace
 
@@ -34,8 +38,12 @@ MaterialRef Material::New(std::string_view look) {
     return material;
 }
 
-void Material::Set(std::string_view name, const Color& value) { Put(name, ToVector(value)); }
-Color Material::ColorOf(std::string_view name) const { return ToColor(Get(Id(name))); }
+void Material::Set(std::string_view name, const Color& value) {
+    Put(name, ToVector(value));
+}
+Color Material::ColorOf(std::string_view name) const {
+    return ToColor(Get(Id(name)));
+}
 
 void Material::SetGlobal(std::string_view name, float value) {
     Put(Globals(), Id(name), Vec4(value));
@@ -73,8 +81,10 @@ const Vec4* Material::Find(const Values& values, int id) {
 }
 
 void Material::Put(Values& values, int id, const Vec4& value) {
-    if (auto known = const_cast<Vec4*>(Find(values, id))) *known = value;
-    else values.push_back({id, value});
+    if (auto known = const_cast<Vec4*>(Find(values, id)))
+        *known = value;
+    else
+        values.push_back({id, value});
 }
 
 }  // namespace engine

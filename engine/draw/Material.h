@@ -12,8 +12,8 @@ namespace engine {
 class Material;
 using MaterialRef = std::shared_ptr<Material>;
 
-// How a picture is coloured on its way to the screen: a look (see Looks.h) with named values. A value
-// that the material doesn't have is the global one, else the look's own.
+// How a picture is coloured on its way to the screen: a look (see Looks.h) with named values. A
+// value that the material doesn't have is the global one, else the look's own.
 class Material {
  public:
     // The one that all share who ask for this look: "Plain", "Grey", "Additive", "Shine" ... An

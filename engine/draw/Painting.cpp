@@ -53,7 +53,8 @@ void Painting::Quad(const TextureRef& texture, const MaterialRef& material, cons
                     const Rect& uv, uint32_t color) {
     auto first = static_cast<uint32_t>(corners.size());
     color = _atmosphere.ambient == Color() ? color : Multiply(color, _atmosphere.ambient);
-    const Vec2 uvs[4] = {{uv.x, uv.Top()}, {uv.x, uv.y}, {uv.Right(), uv.y}, {uv.Right(), uv.Top()}};
+    const Vec2 uvs[4] = {
+        {uv.x, uv.Top()}, {uv.x, uv.y}, {uv.Right(), uv.y}, {uv.Right(), uv.Top()}};
     for (int i = 0; i < 4; ++i)
         corners.push_back({_view.toClip * Vec4(places[i], 1), uvs[i], color, _haze});
     CommandFor(texture, material).indexCount += 6;
@@ -76,9 +77,11 @@ void Painting::Finish() {
             auto from = _unsortedIndices.begin() + command.firstIndex;
             bool joins = !flats.empty() && flats.back().texture == command.texture &&
                          flats.back().material == command.material;
-            if (joins) flats.back().indexCount += command.indexCount;
-            else flats.push_back({command.texture, command.material,
-                                  static_cast<uint32_t>(indices.size()), command.indexCount});
+            if (joins)
+                flats.back().indexCount += command.indexCount;
+            else
+                flats.push_back({command.texture, command.material,
+                                 static_cast<uint32_t>(indices.size()), command.indexCount});
             indices.insert(indices.end(), from, from + command.indexCount);
         }
     }

@@ -30,42 +30,38 @@ std::vector<std::string_view> Split(std::string_view text, char by) {
     return parts;
 }
 
-// name x y w h left bottom right top scale; null for a broken row.
+// Null for a broken row.
 SpriteRef ParseRow(std::string_view row, std::string_view tag, const TextureRef& texture) {
     auto fields = Split(row, '\t');
-    if (fields.size() != 10 || fields[0].empty()) return nullptr;
-    float numbers[9];
-    for (int i = 0; i < 9; ++i) {
-        auto field = fields[i + 1];
-        auto [end, error] = std::from_chars(field.data(), field.data() + field.size(), numbers[i]);
-        if (error != std::errc() || end != field.data() + field.size()) return nullptr;
+    if ((fields.size() != 10 && fields.size() != 14) || fields[0].empty()) return nullptr;
+    float numbers[13] = {};
+    for (size_t i = 1; i < fields.size(); ++i) {
+        auto end = fields[i].data() + fields[i].size();
+        auto [read, error] = std::from_chars(fields[i].data(), end, numbers[i - 1]);
+        if (error != std::errc() || read != end) return nullptr;
     }
-    auto [x, y, width, height, left, bottom, right, top, scale] = numbers;
+    auto [x, y, width, height, left, bottom, right, top, scale, outLeft, outBottom, outRight,
+          outTop] = numbers;
     if (!(width > 0 && height > 0 && scale > 0)) return nullptr;
 
     auto sprite = std::make_shared<Sprite>();
     auto textureWidth = static_cast<float>(texture->width);
     auto textureHeight = static_cast<float>(texture->height);
     sprite->texture = texture;
-    sprite->uv = {x / textureWidth, y / textureHeight, width / textureWidth, height / textureHeight};
-    sprite->size = Vec2(width, height) / scale;
+    sprite->uv = {x / textureWidth, y / textureHeight, width / textureWidth,
+                  height / textureHeight};
+    sprite->size = Vec2(width - outLeft - outRight, height - outBottom - outTop) / scale;
     sprite->border = Vec4(left, bottom, right, top) / scale;
+    sprite->outside = Vec4(outLeft, outBottom, outRight, outTop) / scale;
     sprite->name = std::string(tag) + "/" + std::string(fields[0]);
     return sprite;
 }
 
-Atlas Load(std::string_view tag) {
-    Atlas atlas;
-    std::string path = "atlas/" + std::string(tag);
-    auto text = Assets::Read(path + ".txt");
-    if (!text) {
-        Log::Error("atlas " + path + ".txt is missing");
-        atlas.isMissing = true;
-        return atlas;
-    }
+void ReadPage(const std::string& text, const std::string& path, std::string_view tag,
+              Atlas& atlas) {
     auto texture = Textures::Get(path);
     int row = 0, firstBad = 0, badRows = 0;
-    for (auto line : Split(*text, '\n')) {
+    for (auto line : Split(text, '\n')) {
         ++row;
         if (line.ends_with('\r')) line.remove_suffix(1);
         if (line.empty()) continue;
@@ -77,9 +73,23 @@ Atlas Load(std::string_view tag) {
     }
     if (badRows)
         Log::Error("atlas " + path + ".txt row " + std::to_string(firstBad) +
-                   ": expects a name and nine numbers" +
+                   ": expects a name and 9 or 13 numbers" +
                    (badRows > 1 ? ", as do " + std::to_string(badRows - 1) + " more rows" : ""));
-    return atlas;
+}
+
+Atlas Load(std::string_view tag) {
+    Atlas atlas;
+    std::string first = "atlas/" + std::string(tag);
+    for (int page = 1;; ++page) {
+        std::string path = page == 1 ? first : first + "-" + std::to_string(page);
+        auto text = Assets::Read(path + ".txt");
+        if (!text && page == 1) {
+            Log::Error("atlas " + path + ".txt is missing");
+            atlas.isMissing = true;
+        }
+        if (!text) return atlas;
+        ReadPage(*text, path, tag, atlas);
+    }
 }
 
 Atlas& AtlasOf(std::string_view tag) {
@@ -108,6 +118,14 @@ SpriteRef Mark(std::string_view name) {
 
 }  // namespace
 
+Rect Sprite::AreaAround(const Rect& box) const {
+    // Sliced pictures keep their lines as thick as they are; others are stretched whole.
+    Vec2 stretch = IsSliced() ? Vec2(1) : box.Size() / size;
+    Vec4 reach = outside * Vec4(stretch, stretch);
+    return {box.x - reach.x, box.y - reach.y, box.width + reach.x + reach.z,
+            box.height + reach.y + reach.w};
+}
+
 SpriteRef Sprites::Get(std::string_view tagAndName) {
     bool isAtlasMissing = false;
     auto place = Place(tagAndName, isAtlasMissing);
@@ -124,6 +142,8 @@ bool Sprites::Has(std::string_view tagAndName) {
     return place && *place && (*place)->texture != Textures::Missing();
 }
 
-void Sprites::Clear() { Atlases().clear(); }
+void Sprites::Clear() {
+    Atlases().clear();
+}
 
 }  // namespace engine

@@ -50,8 +50,10 @@ std::vector<uint8_t> MarkPixels(int size) {
         for (int x = 0; x < size; ++x) {
             int edge = std::min({x, y, size - 1 - x, size - 1 - y});
             bool isLine = edge < 3 || std::abs(x - y) < 3 || std::abs(x + y - size + 1) < 3;
-            if (isLine) pixels.insert(pixels.end(), {0x86, 0x74, 0x5F, 0xFF});
-            else pixels.insert(pixels.end(), {0xBF, 0xAE, 0x97, 0xFF});
+            if (isLine)
+                pixels.insert(pixels.end(), {0x86, 0x74, 0x5F, 0xFF});
+            else
+                pixels.insert(pixels.end(), {0xBF, 0xAE, 0x97, 0xFF});
         }
     }
     return pixels;
@@ -77,6 +79,12 @@ TextureRef Textures::FromPixels(std::string_view name, int width, int height,
     return texture;
 }
 
+TextureRef Textures::Target(std::string_view name, int width, int height) {
+    auto texture = FromPixels(name, width, height, {});
+    texture->isTarget = true;
+    return texture;
+}
+
 const TextureRef& Textures::White() {
     static const TextureRef white =
         FromPixels("white", 4, 4, std::vector<uint8_t>(4 * 4 * 4, 0xFF));
@@ -91,13 +99,13 @@ const TextureRef& Textures::Missing() {
 void Textures::ReadPixels(Texture& texture) {
     auto content = Assets::Read(texture.asset);
     int width = 0, height = 0, channels = 0;
-    stbi_uc* pixels = content ? stbi_load_from_memory(Bytes(*content),
-                                                      static_cast<int>(content->size()), &width,
-                                                      &height, &channels, 4)
-                              : nullptr;
+    stbi_uc* pixels =
+        content ? stbi_load_from_memory(Bytes(*content), static_cast<int>(content->size()), &width,
+                                        &height, &channels, 4)
+                : nullptr;
     if (!pixels) {
-        Log::Error("picture " + texture.asset + " can't be read: " +
-                   (content ? stbi_failure_reason() : "it is gone"));
+        Log::Error("picture " + texture.asset +
+                   " can't be read: " + (content ? stbi_failure_reason() : "it is gone"));
         texture.width = texture.height = 64;
         texture.pixels = MarkPixels(64);
         return;

@@ -13,14 +13,17 @@ namespace engine {
 struct Texture {
     int width = 0, height = 0;
     std::string name;
-    std::vector<uint8_t> pixels;  // rows from the top, straight alpha; emptied once uploaded
-    int channels = 4;             // 4: RGBA. 1: how much is covered, drawn in white
-    bool isDirty = true;          // the drawing side uploads it before its next use
-    uint32_t handle = 0;          // the drawing side's own
+    std::vector<uint8_t>
+        pixels;           // rows from the top, straight alpha; none while the asset has them
+    int channels = 4;     // 4: RGBA. 1: how much is covered, drawn in white
+    bool isDirty = true;  // the drawing side uploads it before its next use
+    uint32_t handle = 0;  // the drawing side's own
 
-    std::string asset;         // where the pixels come from once they are needed; none: from code
-    bool keepsPixels = false;  // they change again: only the rows below are uploaded, nothing emptied
+    std::string asset;  // where the pixels come from once they are needed; none: from code
+    bool keepsPixels =
+        false;  // they change again: only the rows below are uploaded, nothing emptied
     int dirtyFrom = 0, dirtyTo = 0;
+    bool isTarget = false;  // cameras draw into it
 };
 using TextureRef = std::shared_ptr<Texture>;
 
@@ -31,6 +34,7 @@ class Textures {
     static TextureRef Get(std::string_view path);
     static TextureRef FromPixels(std::string_view name, int width, int height,
                                  std::vector<uint8_t> pixels, int channels = 4);
+    static TextureRef Target(std::string_view name, int width, int height);
 
     static const TextureRef& White();
     static const TextureRef& Missing();  // the plain mark for pictures that aren't there

@@ -4,7 +4,9 @@
 
 namespace engine {
 
-float View::DepthOf(const Vec3& world) const { return glm::dot(world - position, forward); }
+float View::DepthOf(const Vec3& world) const {
+    return glm::dot(world - position, forward);
+}
 
 Vec3 View::ToScreen(const Vec3& world) const {
     Vec4 clip = toClip * Vec4(world, 1);

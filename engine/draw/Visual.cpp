@@ -15,8 +15,12 @@ Material& Visual::OwnMaterial() {
     return *_material;
 }
 
-void Visual::OnEnable() { Engine::Current().Use<Visuals>().Add(this); }
-void Visual::OnDisable() { Engine::Current().Use<Visuals>().Remove(this); }
+void Visual::OnEnable() {
+    Engine::Current().Use<Visuals>().Add(this);
+}
+void Visual::OnDisable() {
+    Engine::Current().Use<Visuals>().Remove(this);
+}
 
 COMPONENT(Visual) {
     it.Has("material", &Visual::SetLook);

@@ -1,0 +1,22 @@
+#pragma once
+
+#include <vector>
+
+#include "engine/core/Engine.h"
+#include "engine/draw/Camera.h"
+
+namespace engine {
+
+// All cameras that run.
+class Cameras : public System {
+ public:
+    void Add(Camera* camera) { _all.push_back(camera); }
+    void Remove(Camera* camera) { std::erase(_all, camera); }
+    // Those that draw into textures first, as others may show them.
+    std::vector<Camera*>& InOrder();
+
+ private:
+    std::vector<Camera*> _all;
+};
+
+}  // namespace engine

@@ -1,0 +1,34 @@
+#pragma once
+
+#include <GLES3/gl3.h>
+
+#include <cstddef>
+#include <initializer_list>
+
+namespace engine {
+
+// Corners on the graphics card, with the way in which programs read them.
+class Geometry {
+ public:
+    struct Part {
+        GLuint location;
+        GLint numbers;
+        GLenum type;  // GL_FLOAT, or GL_UNSIGNED_BYTE for colours
+        size_t offset;
+    };
+    Geometry(size_t cornerSize, std::initializer_list<Part> parts);
+    ~Geometry();
+    Geometry(const Geometry&) = delete;
+
+    void Fill(const void* corners, size_t cornerCount, const void* indices, size_t indexCount,
+              GLenum usage);
+    void Bind() const { glBindVertexArray(_array); }
+    GLsizei CornerCount() const { return _cornerCount; }
+
+ private:
+    size_t _cornerSize;
+    GLuint _array = 0, _corners = 0, _indices = 0;
+    GLsizei _cornerCount = 0;
+};
+
+}  // namespace engine

@@ -1,0 +1,51 @@
+#include "engine/gl/Paints.h"
+
+namespace engine {
+namespace {
+
+// For everything without a material of its own.
+constexpr char KBare[] = R"(
+vec4 Paint(vec4 color) { return color; }
+)";
+
+constexpr char KCommon[] = R"(
+uniform vec4 _Flash, _GreyTone, _GreyBase;
+uniform float _Bright, _Alpha, _Grey, _Add;
+
+vec4 Plainly(vec4 color) {
+    float light = dot(color.rgb, vec3(0.3, 0.59, 0.11));
+    vec3 rgb = mix(color.rgb, light * _GreyTone.rgb + _GreyBase.rgb * color.a, _Grey);
+    rgb = min(rgb * _Bright, color.a);
+    rgb = mix(rgb, _Flash.rgb * color.a, _Flash.a);
+    return vec4(rgb, color.a * (1.0 - _Add)) * _Alpha;
+}
+)";
+
+constexpr char KPlain[] = R"(
+vec4 Paint(vec4 color) { return Plainly(color); }
+)";
+
+// The band leans like a slash and passes over the whole screen, so that neighbours gleam in turn.
+constexpr char KShine[] = R"(
+uniform vec4 _ShineColor;
+uniform highp float _ShineWidth, _ShineSpeed, _ShineGap, _Time;
+
+vec4 Paint(vec4 color) {
+    highp float along = gl_FragCoord.x * 0.9 - gl_FragCoord.y * 0.45;
+    highp float behind = mod(_Time * _ShineSpeed - along, _ShineGap);
+    float band = step(behind, _ShineWidth) + step(_ShineWidth * 1.4, behind) *
+                                             step(behind, _ShineWidth * 1.7);
+    color.rgb = mix(color.rgb, _ShineColor.rgb * color.a, band * _ShineColor.a);
+    return Plainly(color);
+}
+)";
+
+}  // namespace
+
+std::string PaintSource(std::string_view paint) {
+    if (paint == "Bare") return KBare;
+    if (paint == "Shine") return std::string(KCommon) + KShine;
+    return std::string(KCommon) + KPlain;
+}
+
+}  // namespace engine

@@ -1,0 +1,49 @@
+#pragma once
+
+#include <GLES3/gl3.h>
+
+#include <string_view>
+#include <vector>
+
+#include "engine/core/Math.h"
+#include "engine/draw/Material.h"
+
+namespace engine {
+
+// What is the same for everything in one pass; the programs read it as the block "Pass".
+struct PassValues {
+    Mat4 toClip{1};
+    Vec4 ambient{1}, fog{0};
+    Vec2 fogRange{0}, screen{1};
+    float upwards = 1;  // -1 for textures, whose rows count from the top
+    float darkness = 0;
+    Vec2 unused{0};
+};
+
+// A shader program for one kind of geometry and one way of painting.
+class Program {
+ public:
+    enum class Kind { Interface, Flat, Facet };
+
+    Program(Kind kind, std::string_view paint);  // throws Error
+    ~Program() { glDeleteProgram(_handle); }
+    Program(const Program&) = delete;
+
+    void Use(const Material* material);
+    void SetMeshToWorld(const Mat4& toWorld);
+
+ private:
+    struct Value {
+        int id;
+        GLint place;
+        GLenum type;
+        Vec4 last;
+    };
+    void FindValues();
+
+    GLuint _handle = 0;
+    GLint _meshToWorld = -1;
+    std::vector<Value> _values;
+};
+
+}  // namespace engine

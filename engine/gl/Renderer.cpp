@@ -1,0 +1,218 @@
+#include "engine/gl/Renderer.h"
+
+#include <algorithm>
+#include <cmath>
+#include <cstring>
+
+#include "engine/core/Clock.h"
+#include "engine/draw/Mesh.h"
+#include "engine/draw/Screen.h"
+
+namespace engine {
+namespace {
+
+struct PixelRect {
+    GLint x, y;
+    GLsizei width, height;
+};
+
+PixelRect ToPixels(const Rect& rect) {
+    auto x = static_cast<GLint>(std::lround(rect.x)), y = static_cast<GLint>(std::lround(rect.y));
+    return {x, y, std::max(static_cast<GLsizei>(std::lround(rect.Right())) - x, 0),
+            std::max(static_cast<GLsizei>(std::lround(rect.Top())) - y, 0)};
+}
+
+Vec4 ToVector(const Color& color) {
+    return {color.r, color.g, color.b, color.a};
+}
+
+void Clear(const Color& color) {
+    glClearColor(color.r, color.g, color.b, color.a);
+    glClear(GL_COLOR_BUFFER_BIT);
+}
+
+}  // namespace
+
+Renderer::Renderer()
+    : _interface(sizeof(Vertex2D), {{0, 2, GL_FLOAT, offsetof(Vertex2D, position)},
+                                    {1, 2, GL_FLOAT, offsetof(Vertex2D, uv)},
+                                    {2, 4, GL_UNSIGNED_BYTE, offsetof(Vertex2D, color)}}),
+      _flats(sizeof(Painting::Corner),
+             {{0, 4, GL_FLOAT, offsetof(Painting::Corner, place)},
+              {1, 2, GL_FLOAT, offsetof(Painting::Corner, uv)},
+              {2, 4, GL_UNSIGNED_BYTE, offsetof(Painting::Corner, color)},
+              {3, 4, GL_UNSIGNED_BYTE, offsetof(Painting::Corner, haze)}}) {
+    glGenBuffers(1, &_pass);
+    glBindBufferBase(GL_UNIFORM_BUFFER, 0, _pass);
+    glEnable(GL_BLEND);
+    glBlendFunc(GL_ONE, GL_ONE_MINUS_SRC_ALPHA);
+    glDepthFunc(GL_LEQUAL);
+}
+
+Renderer::~Renderer() {
+    for (auto& entry : _meshes)
+        if (auto mesh = entry.mesh.lock()) mesh->handle = 0;
+    glDeleteBuffers(1, &_pass);
+}
+
+void Renderer::Begin() {
+    _drawCalls = 0;
+    _textures.FreeUnused();
+    FreeMeshes();
+    Material::SetGlobal("_Time", static_cast<float>(std::fmod(Clock::RealTime(), 3600)));
+    glBindFramebuffer(GL_FRAMEBUFFER, 0);
+    glDisable(GL_SCISSOR_TEST);
+    Clear({0, 0, 0, 1});
+}
+
+// ---- scenes
+
+void Renderer::Draw(Camera& camera) {
+    const Painting& painting = camera.Paint();
+    BeginPass(painting, camera);
+    glDisable(GL_DEPTH_TEST);
+    DrawFacets(painting.ground);
+    if (!painting.solids.empty()) {
+        glEnable(GL_DEPTH_TEST);
+        DrawFacets(painting.solids);
+        glDepthMask(GL_FALSE);
+    }
+    DrawFlats(painting);
+    glDepthMask(GL_TRUE);
+    glDisable(GL_DEPTH_TEST);
+    glDisable(GL_SCISSOR_TEST);
+}
+
+void Renderer::BeginPass(const Painting& painting, const Camera& camera) {
+    const View& view = painting.GetView();
+    const Atmosphere& air = painting.GetAtmosphere();
+    const TextureRef& target = camera.Target();
+    glBindFramebuffer(GL_FRAMEBUFFER, target ? _textures.FrameBuffer(target) : 0);
+    _boundTexture = 0;
+    Rect area = view.screen;
+    if (target) area.y = static_cast<float>(target->height) - area.Top();
+    PixelRect pixels = ToPixels(area);
+    glViewport(pixels.x, pixels.y, pixels.width, pixels.height);
+    glEnable(GL_SCISSOR_TEST);
+    glScissor(pixels.x, pixels.y, pixels.width, pixels.height);
+    if (camera.Background()) Clear(*camera.Background());
+    if (!painting.solids.empty()) glClear(GL_DEPTH_BUFFER_BIT);
+
+    static const int darkness = Material::Id("_Darkness");
+    PassValues values;
+    values.toClip = view.toClip;
+    values.ambient = ToVector(air.ambient);
+    values.fog = ToVector(air.fog);
+    values.fogRange = {air.fogStart, air.fogEnd};
+    values.upwards = target ? -1.0f : 1.0f;
+    values.darkness = Material().Get(darkness).x;
+    SendPass(values);
+}
+
+void Renderer::SendPass(const PassValues& values) {
+    glBindBuffer(GL_UNIFORM_BUFFER, _pass);
+    glBufferData(GL_UNIFORM_BUFFER, sizeof values, &values, GL_STREAM_DRAW);
+}
+
+void Renderer::DrawFacets(const std::vector<Painting::Solid>& solids) {
+    for (auto& solid : solids) {
+        GeometryOf(solid.mesh).Bind();
+        _programs.Use(Program::Kind::Facet, solid.material.get()).SetMeshToWorld(solid.toWorld);
+        glDrawArrays(GL_TRIANGLES, 0, static_cast<GLsizei>(solid.mesh->corners.size()));
+        ++_drawCalls;
+    }
+}
+
+void Renderer::DrawFlats(const Painting& painting) {
+    if (painting.flats.empty()) return;
+    _flats.Fill(painting.corners.data(), painting.corners.size(), painting.indices.data(),
+                painting.indices.size(), GL_STREAM_DRAW);
+    for (auto& command : painting.flats) {
+        _programs.Use(Program::Kind::Flat, command.material.get());
+        Bind(command.texture);
+        DrawIndices(command.firstIndex, command.indexCount);
+    }
+}
+
+// ---- the interface
+
+void Renderer::Draw(const DrawList& list, bool hasChanged) {
+    if (list.commands.empty()) return;
+    if (hasChanged)
+        _interface.Fill(list.vertices.data(), list.vertices.size(), list.indices.data(),
+                        list.indices.size(), GL_DYNAMIC_DRAW);
+    _interface.Bind();
+    glBindFramebuffer(GL_FRAMEBUFFER, 0);
+    _boundTexture = 0;
+    Vec2 size = Screen::Size();
+    glViewport(0, 0, static_cast<GLsizei>(size.x), static_cast<GLsizei>(size.y));
+    PassValues values;
+    values.screen = size;
+    SendPass(values);
+
+    glEnable(GL_SCISSOR_TEST);
+    const Rect* lastClip = nullptr;
+    for (auto& command : list.commands) {
+        if (!lastClip || !(*lastClip == command.clip)) {
+            PixelRect clip = ToPixels(command.clip);
+            glScissor(clip.x, clip.y, clip.width, clip.height);
+            lastClip = &command.clip;
+        }
+        _programs.Use(Program::Kind::Interface, command.material.get());
+        Bind(command.texture);
+        DrawIndices(command.firstIndex, command.indexCount);
+    }
+    glDisable(GL_SCISSOR_TEST);
+}
+
+void Renderer::DrawIndices(uint32_t first, uint32_t count) {
+    glDrawElements(GL_TRIANGLES, static_cast<GLsizei>(count), GL_UNSIGNED_INT,
+                   reinterpret_cast<const void*>(first * sizeof(uint32_t)));
+    ++_drawCalls;
+}
+
+void Renderer::Bind(const TextureRef& texture) {
+    GLuint handle = _textures.Handle(texture);
+    if (handle != _boundTexture) glBindTexture(GL_TEXTURE_2D, handle);
+    _boundTexture = handle;
+}
+
+std::vector<uint8_t> Renderer::ReadScreen() const {
+    auto width = static_cast<GLsizei>(Screen::Size().x);
+    auto height = static_cast<GLsizei>(Screen::Size().y);
+    size_t row = static_cast<size_t>(width) * 4;
+    std::vector<uint8_t> fromBottom(row * static_cast<size_t>(height)), pixels(fromBottom.size());
+    glBindFramebuffer(GL_FRAMEBUFFER, 0);
+    glPixelStorei(GL_PACK_ALIGNMENT, 1);
+    glReadPixels(0, 0, width, height, GL_RGBA, GL_UNSIGNED_BYTE, fromBottom.data());
+    for (size_t y = 0; y < static_cast<size_t>(height); ++y)
+        std::memcpy(&pixels[y * row], &fromBottom[(static_cast<size_t>(height) - 1 - y) * row],
+                    row);
+    for (size_t i = 3; i < pixels.size(); i += 4) pixels[i] = 255;  // a screen isn't see-through
+    return pixels;
+}
+
+// ---- meshes
+
+const Geometry& Renderer::GeometryOf(const std::shared_ptr<const Mesh>& mesh) {
+    if (!mesh->handle) {
+        auto geometry = std::make_unique<Geometry>(
+            sizeof(Mesh::Corner), std::initializer_list<Geometry::Part>{
+                                      {0, 3, GL_FLOAT, offsetof(Mesh::Corner, place)},
+                                      {2, 4, GL_UNSIGNED_BYTE, offsetof(Mesh::Corner, color)}});
+        geometry->Fill(mesh->corners.data(), mesh->corners.size(), nullptr, 0, GL_STATIC_DRAW);
+        auto free = std::find_if(_meshes.begin(), _meshes.end(),
+                                 [](const MeshEntry& entry) { return !entry.geometry; });
+        if (free == _meshes.end()) free = _meshes.emplace(free);
+        *free = {mesh, std::move(geometry)};
+        mesh->handle = static_cast<uint32_t>(free - _meshes.begin()) + 1;
+    }
+    return *_meshes[mesh->handle - 1].geometry;
+}
+
+void Renderer::FreeMeshes() {
+    for (auto& entry : _meshes)
+        if (entry.geometry && entry.mesh.expired()) entry.geometry.reset();
+}
+
+}  // namespace engine

@@ -1,0 +1,56 @@
+#pragma once
+
+#include <memory>
+#include <vector>
+
+#include "engine/draw/Camera.h"
+#include "engine/draw/DrawList.h"
+#include "engine/gl/Geometry.h"
+#include "engine/gl/Programs.h"
+#include "engine/gl/TextureStore.h"
+
+namespace engine {
+
+// Draws with OpenGL ES 3 what cameras see and what the interface shows. The context must be
+// current.
+class Renderer {
+ public:
+    Renderer();
+    ~Renderer();
+
+    // A new frame: everything black.
+    void Begin();
+    void Draw(Camera& camera);
+    // A list that hasn't changed since the last call isn't sent again.
+    void Draw(const DrawList& list, bool hasChanged);
+
+    // What the screen shows so far: RGBA rows from the top.
+    std::vector<uint8_t> ReadScreen() const;
+
+    // Of the frame so far.
+    int DrawCalls() const { return _drawCalls; }
+
+ private:
+    void BeginPass(const Painting& painting, const Camera& camera);
+    void SendPass(const PassValues& values);
+    void DrawFacets(const std::vector<Painting::Solid>& solids);
+    void DrawFlats(const Painting& painting);
+    void DrawIndices(uint32_t first, uint32_t count);
+    void Bind(const TextureRef& texture);
+    const Geometry& GeometryOf(const std::shared_ptr<const Mesh>& mesh);
+    void FreeMeshes();
+
+    struct MeshEntry {
+        std::weak_ptr<const Mesh> mesh;
+        std::unique_ptr<Geometry> geometry;
+    };
+
+    TextureStore _textures;
+    Programs _programs;
+    Geometry _interface, _flats;
+    std::vector<MeshEntry> _meshes;
+    GLuint _pass = 0, _boundTexture = 0;
+    int _drawCalls = 0;
+};
+
+}  // namespace engine

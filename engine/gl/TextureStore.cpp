@@ -1,0 +1,121 @@
+#include "engine/gl/TextureStore.h"
+
+#include <algorithm>
+
+namespace engine {
+namespace {
+
+// Filters mix neighbours, so the colours of see-through pixels must count for nothing.
+std::vector<uint8_t> TimesAlpha(const std::vector<uint8_t>& pixels) {
+    std::vector<uint8_t> result(pixels.size());
+    for (size_t i = 0; i + 3 < pixels.size(); i += 4) {
+        unsigned alpha = pixels[i + 3];
+        for (size_t c = i; c < i + 3; ++c)
+            result[c] = static_cast<uint8_t>((pixels[c] * alpha + 127) / 255);
+        result[i + 3] = static_cast<uint8_t>(alpha);
+    }
+    return result;
+}
+
+void SetFilter(GLint whenSmall) {
+    glTexParameteri(GL_TEXTURE_2D, GL_TEXTURE_MIN_FILTER, whenSmall);
+    glTexParameteri(GL_TEXTURE_2D, GL_TEXTURE_MAG_FILTER, GL_LINEAR);
+    glTexParameteri(GL_TEXTURE_2D, GL_TEXTURE_WRAP_S, GL_CLAMP_TO_EDGE);
+    glTexParameteri(GL_TEXTURE_2D, GL_TEXTURE_WRAP_T, GL_CLAMP_TO_EDGE);
+}
+
+}  // namespace
+
+TextureStore::~TextureStore() {
+    for (auto& entry : _entries) {
+        Free(entry);
+        if (auto texture = entry.texture.lock()) {
+            texture->handle = 0;
+            texture->isDirty = true;
+        }
+    }
+}
+
+GLuint TextureStore::Handle(const TextureRef& texture) {
+    const TextureRef& shown = texture ? texture : Textures::White();
+    if (shown->isDirty) Upload(shown);
+    return shown->handle;
+}
+
+void TextureStore::Upload(const TextureRef& texture) {
+    bool isNew = !texture->handle;
+    if (isNew) {
+        glGenTextures(1, &texture->handle);
+        _entries.push_back({texture, texture->handle, 0, 0});
+    }
+    glBindTexture(GL_TEXTURE_2D, texture->handle);
+    glPixelStorei(GL_UNPACK_ALIGNMENT, 1);
+    texture->isDirty = false;
+    if (!isNew && texture->keepsPixels) return UploadRows(*texture);
+
+    bool hasAsset = !texture->asset.empty();
+    if (hasAsset) Textures::ReadPixels(*texture);
+    SetFilter(hasAsset ? GL_LINEAR_MIPMAP_LINEAR : GL_LINEAR);
+    if (texture->channels == 1) {
+        for (GLenum channel : {GL_TEXTURE_SWIZZLE_G, GL_TEXTURE_SWIZZLE_B, GL_TEXTURE_SWIZZLE_A})
+            glTexParameteri(GL_TEXTURE_2D, channel, GL_RED);
+        glTexImage2D(GL_TEXTURE_2D, 0, GL_R8, texture->width, texture->height, 0, GL_RED,
+                     GL_UNSIGNED_BYTE, texture->pixels.data());
+    } else {
+        auto pixels = TimesAlpha(texture->pixels);
+        glTexImage2D(GL_TEXTURE_2D, 0, GL_RGBA8, texture->width, texture->height, 0, GL_RGBA,
+                     GL_UNSIGNED_BYTE, pixels.empty() ? nullptr : pixels.data());
+    }
+    texture->dirtyFrom = texture->dirtyTo = 0;
+    if (!hasAsset) return;
+    glGenerateMipmap(GL_TEXTURE_2D);
+    texture->pixels = {};
+}
+
+void TextureStore::UploadRows(Texture& texture) {
+    int from = std::clamp(texture.dirtyFrom, 0, texture.height);
+    int to = std::clamp(texture.dirtyTo, from, texture.height);
+    texture.dirtyFrom = texture.dirtyTo = 0;
+    size_t rowSize = static_cast<size_t>(texture.width) * static_cast<size_t>(texture.channels);
+    glTexSubImage2D(GL_TEXTURE_2D, 0, 0, from, texture.width, to - from,
+                    texture.channels == 1 ? GL_RED : GL_RGBA, GL_UNSIGNED_BYTE,
+                    texture.pixels.data() + static_cast<size_t>(from) * rowSize);
+}
+
+GLuint TextureStore::FrameBuffer(const TextureRef& texture) {
+    GLuint handle = Handle(texture);
+    auto entry = std::find_if(_entries.begin(), _entries.end(),
+                              [handle](const Entry& one) { return one.handle == handle; });
+    if (entry->frameBuffer) return entry->frameBuffer;
+    glGenRenderbuffers(1, &entry->depth);
+    glBindRenderbuffer(GL_RENDERBUFFER, entry->depth);
+    glRenderbufferStorage(GL_RENDERBUFFER, GL_DEPTH_COMPONENT16, texture->width, texture->height);
+    glGenFramebuffers(1, &entry->frameBuffer);
+    glBindFramebuffer(GL_FRAMEBUFFER, entry->frameBuffer);
+    glFramebufferTexture2D(GL_FRAMEBUFFER, GL_COLOR_ATTACHMENT0, GL_TEXTURE_2D, handle, 0);
+    glFramebufferRenderbuffer(GL_FRAMEBUFFER, GL_DEPTH_ATTACHMENT, GL_RENDERBUFFER, entry->depth);
+    return entry->frameBuffer;
+}
+
+void TextureStore::FreeUnused() {
+    constexpr size_t KEachFrame = 16;
+    for (size_t i = 0; i < std::min(KEachFrame, _entries.size()); ++i) {
+        if (_next >= _entries.size()) _next = 0;
+        if (!_entries[_next].texture.expired()) {
+            ++_next;
+            continue;
+        }
+        Free(_entries[_next]);
+        std::swap(_entries[_next], _entries.back());
+        _entries.pop_back();
+    }
+}
+
+void TextureStore::Free(const Entry& entry) {
+    glDeleteTextures(1, &entry.handle);
+    if (!entry.frameBuffer) return;
+    glDeleteFramebuffers(1, &entry.frameBuffer);
+    glDeleteRenderbuffers(1, &entry.depth);
+}
+
+}  // namespace engine

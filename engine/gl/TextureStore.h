@@ -1,0 +1,39 @@
+#pragma once
+
+#include <GLES3/gl3.h>
+
+#include <memory>
+#include <vector>
+
+#include "engine/draw/Texture.h"
+
+namespace engine {
+
+// Textures on the graphics card: uploaded before their first use, freed after their last owner.
+class TextureStore {
+ public:
+    TextureStore() = default;
+    ~TextureStore();
+    TextureStore(const TextureStore&) = delete;
+
+    // Ready for drawing; plain white for none.
+    GLuint Handle(const TextureRef& texture);
+    // The frame buffer of a texture that cameras draw into.
+    GLuint FrameBuffer(const TextureRef& texture);
+    // Once a frame.
+    void FreeUnused();
+
+ private:
+    struct Entry {
+        std::weak_ptr<Texture> texture;
+        GLuint handle, frameBuffer, depth;
+    };
+    void Upload(const TextureRef& texture);
+    static void UploadRows(Texture& texture);
+    static void Free(const Entry& entry);
+
+    std::vector<Entry> _entries;
+    size_t _next = 0;
+};
+
+}  // namespace engine

@@ -1,0 +1,104 @@
+#include "engine/window/Window.h"
+
+#include <SDL2/SDL.h>
+
+#include <chrono>
+
+#include "engine/core/Engine.h"
+#include "engine/core/Log.h"
+#include "engine/draw/Cameras.h"
+#include "engine/draw/Screen.h"
+
+namespace engine {
+
+Window::Window(const Options& options) {
+    Open(options);
+    TakeSize();
+    _renderer = std::make_unique<Renderer>();
+    Engine::Current().At(Stage::Draw, this, [this] { Draw(); });
+}
+
+Window::~Window() {
+    _renderer.reset();
+    if (_context) SDL_GL_DeleteContext(_context);
+    if (_window) SDL_DestroyWindow(_window);
+    SDL_QuitSubSystem(SDL_INIT_VIDEO);
+}
+
+void Window::Open(const Options& options) {
+    if (!options.isOffscreen && Start(options, false)) return;
+    if (!options.isOffscreen)
+        Log::Warning("no display (" + std::string(SDL_GetError()) + "): drawing off screen");
+    if (!Start(options, true)) throw Error("drawing doesn't start: " + std::string(SDL_GetError()));
+    _isOffscreen = true;
+}
+
+bool Window::Start(const Options& options, bool offscreen) {
+    SDL_SetHint(SDL_HINT_VIDEODRIVER, offscreen ? "offscreen" : "");
+    if (SDL_InitSubSystem(SDL_INIT_VIDEO)) return false;
+    SDL_GL_SetAttribute(SDL_GL_CONTEXT_PROFILE_MASK, SDL_GL_CONTEXT_PROFILE_ES);
+    SDL_GL_SetAttribute(SDL_GL_CONTEXT_MAJOR_VERSION, 3);
+    SDL_GL_SetAttribute(SDL_GL_CONTEXT_MINOR_VERSION, 0);
+    SDL_GL_SetAttribute(SDL_GL_DEPTH_SIZE, 24);
+    // Only the edges of facets need it; pictures have soft ones.
+    for (int samples : {4, 0}) {
+        SDL_GL_SetAttribute(SDL_GL_MULTISAMPLEBUFFERS, samples ? 1 : 0);
+        SDL_GL_SetAttribute(SDL_GL_MULTISAMPLESAMPLES, samples);
+        _window = SDL_CreateWindow(
+            options.title.c_str(), SDL_WINDOWPOS_CENTERED, SDL_WINDOWPOS_CENTERED, options.width,
+            options.height, SDL_WINDOW_OPENGL | SDL_WINDOW_RESIZABLE | SDL_WINDOW_ALLOW_HIGHDPI);
+        _context = _window ? SDL_GL_CreateContext(_window) : nullptr;
+        if (_context) break;
+        if (_window) SDL_DestroyWindow(_window);
+        _window = nullptr;
+    }
+    if (!_context) {
+        SDL_QuitSubSystem(SDL_INIT_VIDEO);
+        return false;
+    }
+    SDL_GL_SetSwapInterval(offscreen ? 0 : 1);
+    return true;
+}
+
+void Window::TakeSize() {
+    int width = 0, height = 0;
+    SDL_GL_GetDrawableSize(_window, &width, &height);
+    Screen::SetSize({width, height});
+}
+
+void Window::Run() {
+    using Time = std::chrono::steady_clock;
+    auto last = Time::now();
+    while (!Engine::Current().IsQuitting()) {
+        auto now = Time::now();
+        Frame(std::chrono::duration<double>(now - last).count());
+        last = now;
+    }
+}
+
+void Window::Frame(double realSeconds) {
+    // The last frame is shown only now, so that it could be saved until here.
+    SDL_GL_SwapWindow(_window);
+    HandleEvents();
+    Engine::Current().Frame(realSeconds);
+}
+
+void Window::HandleEvents() {
+    for (SDL_Event event; SDL_PollEvent(&event);) {
+        if (event.type == SDL_QUIT) Engine::Current().Quit();
+        if (event.type == SDL_WINDOWEVENT && event.window.event == SDL_WINDOWEVENT_SIZE_CHANGED)
+            TakeSize();
+    }
+}
+
+void Window::Draw() {
+    _renderer->Begin();
+    for (Camera* camera : Engine::Current().Use<Cameras>().InOrder()) _renderer->Draw(*camera);
+}
+
+void Window::SavePicture(const std::string& path) const {
+    SavePng(path, static_cast<int>(Screen::Size().x), static_cast<int>(Screen::Size().y),
+            _renderer->ReadScreen());
+}
+
+}  // namespace engine

@@ -1,0 +1,50 @@
+#pragma once
+
+#include <memory>
+#include <string>
+
+#include "engine/core/Tracked.h"
+#include "engine/gl/Renderer.h"
+
+struct SDL_Window;
+
+namespace engine {
+
+// Where the program shows itself: a window, or a picture in memory where there is no display. While
+// it is open, each frame of the engine is drawn into it. Without one the program runs headless.
+class Window final : public Tracked {
+ public:
+    struct Options {
+        std::string title;
+        int width = 540, height = 960;  // of the window; off screen: of the picture
+        bool isOffscreen = false;
+    };
+    // Without a display it says so and draws off screen. Throws Error where that isn't possible
+    // either.
+    explicit Window(const Options& options);
+    ~Window() override;
+
+    // Frames until the engine quits.
+    void Run();
+    // Handles what the devices tell and draws one frame that took so long.
+    void Frame(double realSeconds);
+
+    bool IsOffscreen() const { return _isOffscreen; }
+    Renderer& GetRenderer() { return *_renderer; }
+    // The last frame as PNG. Throws Error naming the file.
+    void SavePicture(const std::string& path) const;
+
+ private:
+    void Open(const Options& options);
+    bool Start(const Options& options, bool offscreen);
+    void TakeSize();
+    void HandleEvents();
+    void Draw();
+
+    SDL_Window* _window = nullptr;
+    void* _context = nullptr;
+    bool _isOffscreen = false;
+    std::unique_ptr<Renderer> _renderer;
+};
+
+}  // namespace engine
