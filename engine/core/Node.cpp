@@ -72,6 +72,7 @@ void Node::SetParent(const Ref<Node>& wanted, Keep keep) {
     Quat rotation = Rotation();
     auto self = Detach();
     parent.Attach(std::move(self));
+    for (size_t i = 0; i < _components.size(); ++i) _components[i]->OnParentChanged();
     if (keep == Keep::World) {
         Vec3 above = parent.WorldScale();
         for (int i = 0; i < 3; ++i)
@@ -79,7 +80,6 @@ void Node::SetParent(const Ref<Node>& wanted, Keep keep) {
         SetRotation(rotation);
         SetPosition(position);
     }
-    for (size_t i = 0; i < _components.size(); ++i) _components[i]->OnParentChanged();
 }
 
 Ref<Node> Node::Child(size_t index) const {
