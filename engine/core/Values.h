@@ -23,6 +23,10 @@ float ParseValue(std::string_view text);
 template <>
 std::string ParseValue(std::string_view text);
 template <>
+inline std::string_view ParseValue(std::string_view text) {
+    return text;
+}
+template <>
 Vec2 ParseValue(std::string_view text);  // "x y", or one number for both
 template <>
 Vec3 ParseValue(std::string_view text);  // "x y z", or one number for all

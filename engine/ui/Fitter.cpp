@@ -1,0 +1,56 @@
+#include "engine/ui/Fitter.h"
+
+#include <glm/common.hpp>
+
+#include "engine/ui/Graphic.h"
+
+namespace engine {
+
+COMPONENT(Fitter) {
+    it.Has("fits", &Fitter::SetFits,
+           {{"height", Fitter::Side::Height},
+            {"width", Fitter::Side::Width},
+            {"both", Fitter::Side::Both}});
+    it.Has("least", &Fitter::SetLeast);
+    it.Has("most", &Fitter::SetMost);
+}
+
+void Fitter::SetFits(Side side) {
+    _side = side;
+    SetChanged();
+}
+
+void Fitter::SetLeast(Vec2 size) {
+    _least = size;
+    SetChanged();
+}
+
+void Fitter::SetMost(Vec2 size) {
+    _most = size;
+    SetChanged();
+}
+
+Vec2 Fitter::Wanted() const {
+    for (auto& component : Host().Components())
+        if (auto layout = dynamic_cast<Layout*>(component.get()))
+            if (auto size = layout->ContentSize()) return *size;
+    auto& widget = GetWidget();
+    Ref<Graphic> content;
+    for (auto& component : Host().Components())  // the last one: a text lies on its picture
+        if (auto graphic = dynamic_cast<Graphic*>(component.get())) content = graphic;
+    if (!content) return widget.Size();
+    // A text that gets a new width wraps at that.
+    Vec2 size = content->ContentSize(widget.Width());
+    if (_side == Side::Height) return size;
+    return content->ContentSize(glm::clamp(size, _least, _most).x);
+}
+
+void Fitter::Arrange() {
+    auto& widget = GetWidget();
+    Vec2 size = glm::clamp(Wanted(), _least, glm::max(_least, _most));
+    if (_side == Side::Height) size.x = widget.Width();
+    if (_side == Side::Width) size.y = widget.Height();
+    widget.SetSize(size);
+}
+
+}  // namespace engine

@@ -1,0 +1,50 @@
+#include "engine/ui/Graphic.h"
+
+#include "engine/draw/Material.h"
+
+namespace engine {
+
+COMPONENT(Graphic) {
+    it.Has("color", &Graphic::SetColor);
+    it.Has("alpha", &Graphic::SetAlpha);
+    it.Has("grey", &Graphic::SetGrey);
+    it.Has("hits", &Graphic::SetTakesHits);
+}
+
+void Graphic::SetColor(const Color& color) {
+    if (_color == color) return;
+    _color = color;
+    SetChanged();
+}
+
+void Graphic::OnEnable() {
+    // In the order of the components, whichever was shown first.
+    auto& shown = GetWidget()._graphics;
+    shown.clear();
+    for (auto& component : Host().Components())
+        if (auto graphic = dynamic_cast<Graphic*>(component.get()); graphic && graphic->IsRunning())
+            shown.push_back(graphic);
+}
+void Graphic::OnDisable() {
+    std::erase(GetWidget()._graphics, this);
+}
+
+std::shared_ptr<Material> Graphic::MaterialNow() const {
+    return _isGrey ? Material::Shared("Grey") : _material;
+}
+
+const Shape& Graphic::FreshShape(float pixels) {
+    uint32_t widgetShape = GetWidget().ShapeVersion();
+    if (_isChanged || pixels != _pixels || widgetShape != _widgetShape) {
+        _isChanged = false;
+        _pixels = pixels;
+        _widgetShape = widgetShape;
+        _shape.Clear();
+        Fill(_shape, pixels);
+        static uint32_t lastVersion = 0;  // shared: a new graphic never looks like a dead one
+        _version = ++lastVersion;
+    }
+    return _shape;
+}
+
+}  // namespace engine

@@ -1,0 +1,86 @@
+#include "engine/ui/Lines.h"
+
+#include <algorithm>
+
+namespace engine {
+namespace {
+
+bool IsIdeograph(char32_t code) {
+    return (code >= 0x2E80 && code <= 0x312F) || (code >= 0x31A0 && code <= 0xA4CF) ||
+           (code >= 0xF900 && code <= 0xFAFF) || (code >= 0xFF00 && code <= 0xFF9F) ||
+           (code >= 0x20000 && code <= 0x3FFFF) || code == Letters::KGap;
+}
+
+bool MayBeginLine(char32_t code) {
+    static constexpr std::u32string_view KNever =
+        U"。、，．：；？！」』）】〕｝〉》〙〗ー～〜…‥・々ゝゞヽヾ"
+        U"ぁぃぅぇぉっゃゅょゎゕゖァィゥェォッャュョヮヵヶｧｨｩｪｫｬｭｮｯｰ｡｣､･"
+        U",.!?:;)]}%\u2019\u201D";
+    return KNever.find(code) == KNever.npos;
+}
+
+bool MayEndLine(char32_t code) {
+    static constexpr std::u32string_view KNever = U"「『（【〔｛〈《〘〖｢([{\u2018\u201C";
+    return KNever.find(code) == KNever.npos;
+}
+
+bool MayBreakBetween(char32_t before, char32_t after) {
+    if (before == ' ' || before == 0x3000) return after != ' ';
+    if (!IsIdeograph(before) && !IsIdeograph(after)) return false;
+    return after != ' ' && MayBeginLine(after) && MayEndLine(before);
+}
+
+}  // namespace
+
+float AdvanceOf(const Letters::Letter& letter, const Letters& letters, const Lines::Faces& faces,
+                float size) {
+    auto& format = letters.formats[letter.format];
+    float own = format.size > 0 ? format.size : size;
+    return own *
+           (letter.code == Letters::KGap ? format.gap : faces.Of(format).Advance(letter.code));
+}
+
+Lines Lines::Break(const Letters& letters, const Faces& faces, float size, float width) {
+    Lines lines;
+    auto& all = letters.all;
+    const float room = width > 0 ? width * 1.0001f + 0.01f : 1e9f;
+    const float lineHeight = faces.plain->LineHeight();
+
+    auto add = [&](size_t first, size_t end) {
+        float length = 0, largest = 0;
+        size_t seen = end;
+        while (width > 0 && seen > first && all[seen - 1].code == ' ') --seen;
+        for (size_t i = first; i < end; ++i) {
+            float own = letters.formats[all[i].format].size;
+            largest = std::max(largest, own > 0 ? own : size);
+            if (i < seen) length += AdvanceOf(all[i], letters, faces, size);
+        }
+        if (first == end) largest = size;
+        lines.all.push_back({first, end, length, largest});
+        lines.width = std::max(lines.width, length);
+        lines.height += largest * lineHeight;
+    };
+
+    size_t first = 0, lastChance = 0;
+    float length = 0;
+    for (size_t i = 0; i < all.size(); ++i) {
+        if (all[i].code == '\n') {
+            add(first, i);
+            first = lastChance = i + 1;
+            length = 0;
+            continue;
+        }
+        if (i > first && MayBreakBetween(all[i - 1].code, all[i].code)) lastChance = i;
+        length += AdvanceOf(all[i], letters, faces, size);
+        if (length <= room || all[i].code == ' ' || i == first) continue;
+        size_t end = lastChance > first ? lastChance : i;
+        add(first, end);
+        first = lastChance = end;
+        length = 0;
+        for (size_t k = end; k <= i; ++k) length += AdvanceOf(all[k], letters, faces, size);
+    }
+    if (first < all.size() || all.empty() || all.back().code == '\n') add(first, all.size());
+    return lines;
+}
+
+}  // namespace engine

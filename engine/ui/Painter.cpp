@@ -1,0 +1,98 @@
+#include "engine/ui/Painter.h"
+
+#include <algorithm>
+
+#include "engine/draw/Screen.h"
+#include "engine/ui/Canvas.h"
+#include "engine/ui/ClipArea.h"
+#include "engine/ui/Fade.h"
+#include "engine/ui/Graphic.h"
+
+namespace engine {
+namespace {
+
+uint32_t WithAlpha(uint32_t color, float alpha) {
+    auto own = static_cast<float>(color >> 24);
+    return (color & 0xFFFFFF) | static_cast<uint32_t>(own * alpha + 0.5f) << 24;
+}
+
+bool IsInside(const Rect& inner, const Rect& outer) {
+    return inner.x >= outer.x && inner.y >= outer.y && inner.Right() <= outer.Right() &&
+           inner.Top() <= outer.Top();
+}
+
+}  // namespace
+
+Painter::Painter() {
+    Engine::Current().At(Stage::Draw, this, [this] { Collect(); });
+}
+
+void Painter::Add(Canvas* canvas) {
+    auto place = std::find_if(_canvases.begin(), _canvases.end(),
+                              [&](Canvas* other) { return other->Order() > canvas->Order(); });
+    _canvases.insert(place, canvas);
+}
+
+void Painter::Collect() {
+    _pieces.swap(_lastPieces);
+    _pieces.clear();
+    for (auto canvas : _canvases)
+        Visit(canvas->Host(), {1, canvas->Scale(), {0, 0, Screen::Size().x, Screen::Size().y}});
+    if (_pieces == _lastPieces) return;
+
+    ++_version;
+    _list.Clear();
+    _batches.Begin(Screen::Size());
+    for (auto& piece : _pieces) Draw(piece);
+    _batches.WriteTo(_list);
+}
+
+void Painter::Visit(const Node& node, Setting setting) {
+    if (!node.IsShown()) return;
+    if (auto widget = Widget::Of(node)) {
+        if (widget->_fade) setting.alpha *= widget->_fade->Alpha();
+        if (setting.alpha <= 0) return;
+        for (auto graphic : widget->_graphics) {
+            graphic->FreshShape(setting.pixels);
+            if (graphic->_shape.indices.empty()) continue;
+            _pieces.push_back({graphic, graphic->_version, node.PlaceVersion(), setting.alpha,
+                               setting.clip, graphic->MaterialNow()});
+        }
+        if (widget->_clip) setting.clip = widget->_clip->Cut(setting.clip);
+    }
+    for (size_t i = 0, count = node.ChildCount(); i < count; ++i) Visit(*node.Child(i), setting);
+}
+
+void Painter::Draw(const Piece& piece) {
+    const Shape& shape = piece.graphic->_shape;
+    const Mat4& place = piece.graphic->Host().ToWorld();
+    const Vec2 right(place[0]), up(place[1]), origin(place[3]);
+    const size_t first = _list.vertices.size();
+    _list.vertices.resize(first + shape.vertices.size());
+    Vec2 low(1e9f), high(-1e9f);
+    for (size_t i = 0; i < shape.vertices.size(); ++i) {
+        const Vertex2D& from = shape.vertices[i];
+        Vertex2D& to = _list.vertices[first + i];
+        to.position = origin + right * from.position.x + up * from.position.y;
+        to.uv = from.uv;
+        to.color = piece.alpha < 1 ? WithAlpha(from.color, piece.alpha) : from.color;
+        low = glm::min(low, to.position);
+        high = glm::max(high, to.position);
+    }
+
+    Rect bounds{low.x, low.y, high.x - low.x, high.y - low.y};
+    const Rect& clip = piece.clip;
+    if (bounds.x >= clip.Right() || bounds.y >= clip.Top() || bounds.Right() <= clip.x ||
+        bounds.Top() <= clip.y) {
+        _list.vertices.resize(first);
+        return;
+    }
+    // What lies wholly inside its clip can be drawn together with what has none.
+    Rect screen{0, 0, Screen::Size().x, Screen::Size().y};
+    for (auto& part : shape.parts)
+        _batches.Add({part.texture, piece.material, IsInside(bounds, clip) ? screen : clip}, bounds,
+                     &shape.indices[part.firstIndex], part.indexCount,
+                     static_cast<uint32_t>(first));
+}
+
+}  // namespace engine

@@ -1,0 +1,55 @@
+#pragma once
+
+#include <vector>
+
+#include "engine/core/Engine.h"
+#include "engine/draw/DrawList.h"
+#include "engine/ui/Batches.h"
+
+namespace engine {
+
+class Canvas;
+class Graphic;
+class Node;
+
+// Collects what all canvases show, once a frame at the drawing stage. Where nothing has changed
+// since the last frame the list stays as it is.
+class Painter final : public System {
+ public:
+    Painter();
+
+    const DrawList& List() const { return _list; }
+    // Grows with each change of the list.
+    uint32_t Version() const { return _version; }
+    void Collect();
+
+    void Add(Canvas* canvas);
+    void Remove(Canvas* canvas) { std::erase(_canvases, canvas); }
+    const std::vector<Canvas*>& Canvases() const { return _canvases; }  // the lowest first
+
+ private:
+    // What a graphic inherits from the nodes above it.
+    struct Setting {
+        float alpha = 1;
+        float pixels = 1;  // of the screen for one unit
+        Rect clip;
+    };
+    struct Piece {
+        Graphic* graphic;
+        uint32_t shape, place;
+        float alpha;
+        Rect clip;
+        std::shared_ptr<Material> material;
+        bool operator==(const Piece&) const = default;
+    };
+    void Visit(const Node& node, Setting setting);
+    void Draw(const Piece& piece);
+
+    std::vector<Canvas*> _canvases;
+    std::vector<Piece> _pieces, _lastPieces;
+    Batches _batches;
+    DrawList _list;
+    uint32_t _version = 0;
+};
+
+}  // namespace engine

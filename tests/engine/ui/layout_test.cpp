@@ -1,0 +1,51 @@
+#include "engine/ui/Layout.h"
+
+#include "engine/ui/Text.h"
+#include "tests/engine/ui/UiTest.h"
+
+using namespace engine;
+
+TEST_F(UiTest, HiddenAndLooseWidgetsTakeNoRoom) {
+    Make(
+        "<box name='list' anchor='top' pivot='top' size='300 0'><Column gap='10' padding='0 5 0 "
+        "20'/><Fitter/>"
+        "<box name='a' size='100 50'/><box name='b' size='100 70' active='false'/>"
+        "<box name='back' loose='true' size='9 9'/><box name='c' size='100 30'/></box>");
+    engine.Frame(0.01);
+    EXPECT_THAT(AreaOf("list"), IsRect(390, 1805, 300, 115));
+    EXPECT_THAT(AreaOf("c"), IsRect(490, 1810, 100, 30));
+    canvas->Find("b")->SetActive(true);
+    canvas->Find("c")->SetSiblingIndex(0);
+    Layout::Rebuild(*canvas->Find("list"));
+    EXPECT_THAT(AreaOf("list"), IsRect(390, 1725, 300, 195));
+    EXPECT_THAT(AreaOf("c"), IsRect(490, 1870, 100, 30));
+}
+
+TEST_F(UiTest, ALayoutSettlesWithinTheFrameAndThenLeavesItsWidgetsAlone) {
+    Make(
+        "<box name='list' size='200 600'><Column fills='true'/>"
+        "<box name='row'><Text name='text' size='20' text='word word word word word word word "
+        "word'/><Fitter/></box>"
+        "<box name='next' size='10 10'/></box>");
+    engine.Frame(0.01);
+    auto row = AreaOf("row");
+    EXPECT_EQ(row.width, 200);
+    EXPECT_NEAR(row.height, The<Text>("row")->ContentHeight(200), 0.01f)
+        << "wraps at the width that it got";
+    EXPECT_NEAR(AreaOf("next").Top(), row.y, 0.01f);
+
+    canvas->Find("next")->SetLocalPosition({5, 5, 0});
+    engine.Frame(0.01);
+    EXPECT_EQ(canvas->Find("next")->LocalPosition().x, 5) << "a tween may move it";
+    The<Text>("row")->SetText("word");
+    engine.Frame(0.01);
+    EXPECT_NEAR(AreaOf("next").Top(), AreaOf("row").y, 0.01f);
+}
+
+TEST_F(UiTest, AGridFillsRowsFromTheUpperLeft) {
+    Make(
+        "<box name='grid' size='350 300'><Grid cell='100 80' gap='10 20'/>"
+        "<box/><box/><box/><box name='fourth'/></box>");
+    engine.Frame(0.01);
+    EXPECT_THAT(AreaOf("fourth"), IsRect(365, 1110 - 180, 100, 80));
+}

@@ -1,0 +1,105 @@
+#include "engine/ui/Text.h"
+
+#include "engine/ui/Fitter.h"
+#include "engine/ui/Language.h"
+#include "tests/engine/ui/UiTest.h"
+
+using namespace engine;
+using testing::ElementsAre;
+
+namespace {
+
+struct TextTest : UiTest {
+    TextTest() { Language::Set("cn"); }
+    ~TextTest() override {
+        Language::SetTranslator({});
+        Language::Set("en");
+    }
+
+    // The lines in which a text breaks when so many ideographs have room.
+    std::vector<std::string> Lines(const std::string& content, float ideographs) {
+        auto node = Make("<box name='it' size='" + std::to_string(ideographs * 10) +
+                         " 500'><Text size='10'/></box>");
+        auto text = node->Get<Text>();
+        text->SetText(content);
+        std::vector<std::string> lines;
+        float y = 1e9f;
+        std::string_view rest = content;
+        for (size_t i = 0; i < text->LetterCount(); ++i) {
+            auto letter = ToUtf8(NextCodePoint(rest));
+            auto box = text->LetterBox(i);
+            if (box.height == 0) continue;
+            if (box.y < y - 1) lines.emplace_back();
+            y = box.y;
+            lines.back() += letter;
+        }
+        node->Destroy();
+        return lines;
+    }
+};
+
+}  // namespace
+
+TEST_F(TextTest, LinesBreakAsEachLanguageWantsIt) {
+    EXPECT_THAT(Lines("一二三四五六", 4), ElementsAre("一二三四", "五六"));
+    EXPECT_THAT(Lines("一二三四。五", 4), ElementsAre("一二三", "四。五"))
+        << "no line begins with a stop";
+    EXPECT_THAT(Lines("一二三「四」", 4), ElementsAre("一二三", "「四」"))
+        << "nor ends with a quote";
+    EXPECT_THAT(Lines("スタッフ", 2), ElementsAre("ス", "タッ", "フ"))
+        << "nor begins with a small kana";
+    EXPECT_THAT(Lines("가나다 라마바", 5), ElementsAre("가나다 ", "라마바"))
+        << "Korean breaks at spaces";
+    EXPECT_THAT(Lines("gold and silver", 5), ElementsAre("gold and ", "silver"));
+    EXPECT_THAT(Lines("aaaaaaaaaaaaaaaa", 5).size(), 2u)
+        << "a word that is too long breaks anywhere";
+    EXPECT_THAT(Lines("一\n\n二", 4), ElementsAre("一", "二"));
+}
+
+TEST_F(TextTest, MeasuresAreTrueAtOnceAlsoWhileHidden) {
+    auto node = Make("<box size='100 10' active='false'><Text size='20'/><Fitter/></box>");
+    auto text = node->Get<Text>();
+    text->SetText("一二三四五");
+    EXPECT_NEAR(text->ContentWidth(), 100, 0.1);
+    float oneLine = text->ContentHeight();
+    text->SetText("一二三四五六");
+    EXPECT_NEAR(text->ContentHeight(), 2 * oneLine, 0.1);
+    EXPECT_NEAR(text->ContentHeight(0), oneLine, 0.1);
+    Layout::Rebuild(*node);
+    EXPECT_NEAR(Widget::Of(*node)->Height(), 2 * oneLine, 0.1);
+}
+
+TEST_F(TextTest, MarkupHasNoRoomAndCodePointsKeepTheirNumbers) {
+    auto node = Make("<box size='500 50'><Text size='20' align='left'/></box>");
+    auto text = node->Get<Text>();
+    text->SetText("一<color=#FF0000>二</color><size=40>三</size>a < b<i>");
+    EXPECT_EQ(text->LetterBox(3), Rect());
+    EXPECT_NEAR(text->LetterBox(16).x, text->LetterBox(0).Right(), 0.01f) << "the second ideograph";
+    EXPECT_NEAR(text->LetterBox(34).width, 40, 0.1f);
+    EXPECT_GT(text->LetterBox(text->LetterCount() - 1).width, 0)
+        << "unknown tags stay as they stand";
+}
+
+TEST_F(TextTest, ATextShrinksUntilItFits) {
+    auto node =
+        Make("<box size='100 30'><Text size='20' smallest='16' text='一二三四五六'/></box>");
+    auto text = node->Get<Text>();
+    EXPECT_NEAR(text->LetterBox(0).width, 16, 0.5f) << "100 / 6 letters";
+    text->SetText("一二三");
+    EXPECT_NEAR(text->LetterBox(0).width, 20, 0.01f);
+    text->SetText("一二三四五六七八九十");
+    EXPECT_NEAR(text->LetterBox(0).width, 16, 0.01f) << "no smaller than allowed: two lines then";
+}
+
+TEST_F(TextTest, AKeyShowsItsTextInTheLanguageOfTheMoment) {
+    auto text = Make("<box><Text key='UI_Ok'/></box>")->Get<Text>();
+    EXPECT_EQ(text->GetText(), "UI_Ok");
+    Language::SetTranslator(
+        [](std::string_view key) { return Language::Code() + " " + std::string(key); });
+    EXPECT_EQ(text->GetText(), "cn UI_Ok");
+    Language::Set("ja");
+    EXPECT_EQ(text->GetText(), "ja UI_Ok");
+    text->SetText("plain");
+    Language::Set("kr");
+    EXPECT_EQ(text->GetText(), "plain");
+}
