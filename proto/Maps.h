@@ -1,0 +1,37 @@
+#pragma once
+
+#include <type_traits>
+
+#include "engine/core/OrderedMap.h"
+
+namespace proto {
+
+// A map travels as a list of entries with key and value, and the classes have it as that list:
+// ToMap(formation.formation()) is the map in the order of arrival. A repeated key has its later
+// value.
+template <class Entries>
+auto ToMap(const Entries& entries) {
+    using Entry = typename Entries::value_type;
+    using Key = std::decay_t<decltype(std::declval<Entry>().key())>;
+    using Value = std::decay_t<decltype(std::declval<Entry>().value())>;
+    engine::OrderedMap<Key, Value> map;
+    for (auto& entry : entries) map.Set(entry.key(), entry.value());
+    return map;
+}
+
+// Writes the map in place of the entries: FromMap(places, formation.mutable_formation()).
+template <class Map, class Entries>
+void FromMap(const Map& map, Entries* entries) {
+    entries->Clear();
+    for (auto& [key, value] : map) {
+        auto entry = entries->Add();
+        entry->set_key(key);
+        if constexpr (requires { entry->set_value(value); }) {
+            entry->set_value(value);
+        } else {
+            *entry->mutable_value() = value;
+        }
+    }
+}
+
+}  // namespace proto

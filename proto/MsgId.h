@@ -1,0 +1,23 @@
+#pragma once
+
+#include <string>
+#include <string_view>
+
+#include "proto/MsgType.h"
+
+namespace proto {
+
+// The id by a message's name, ThePing for "Ping". Throws Error for a name that has none.
+Msg::MsgType MsgIdOf(std::string_view messageName);
+
+// The id of a class: MsgId<Msg::Ping>() is Msg::ThePing.
+template <class Message>
+Msg::MsgType MsgId() {
+    static const Msg::MsgType id = MsgIdOf(Message::descriptor()->name());
+    return id;
+}
+
+// For the log: "ThePing", or the number when no message has this id.
+std::string MsgIdText(Msg::MsgType id);
+
+}  // namespace proto

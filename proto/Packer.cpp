@@ -1,0 +1,39 @@
+#include "proto/Packer.h"
+
+#include <google/protobuf/message.h>
+
+#include "engine/core/Error.h"
+#include "proto/MsgId.h"
+
+namespace proto {
+
+static constexpr size_t KIdSize = 2;
+
+std::string Packer::PackMsg(const google::protobuf::Message& message) {
+    auto id = MsgIdOf(message.GetDescriptor()->name());
+    std::string body = {static_cast<char>(id & 0xff), static_cast<char>(id >> 8)};
+    message.AppendToString(&body);
+    return body;
+}
+
+Msg::MsgType Packer::UnpackMsgType(std::string_view body) {
+    if (body.size() < KIdSize) {
+        throw engine::Error("a message of " + std::to_string(body.size()) + " bytes has no id");
+    }
+    auto byte = [&](size_t index) { return static_cast<unsigned char>(body[index]); };
+    return static_cast<Msg::MsgType>(byte(0) | byte(1) << 8);
+}
+
+void Packer::UnpackMsg(std::string_view body, google::protobuf::Message& message) {
+    UnpackMsgType(body);
+    body.remove_prefix(KIdSize);
+    auto descriptor = message.GetDescriptor();
+    if (!message.ParseFromArray(body.data(), static_cast<int>(body.size()))) {
+        throw engine::Error("damaged message " + descriptor->name() + " of " +
+                            std::to_string(body.size()) + " bytes");
+    }
+    // The classes drop fields that they don't know, but those without any fields keep them.
+    if (descriptor->field_count() == 0) message.DiscardUnknownFields();
+}
+
+}  // namespace proto
