@@ -73,6 +73,10 @@ class Engine {
         return static_cast<T&>(*slot);
     }
 
+    // Starts the components that wait for it. Each stage begins with this; whoever reaches components
+    // outside of the stages does it first.
+    void StartWaiting();
+
     // From any thread: the work runs in the main loop, at the next frame's input stage.
     static void Hand(std::function<void()> work);
 
@@ -93,7 +97,6 @@ class Engine {
     };
     void RunFixedSteps();
     void RunStage(Stage stage);
-    void StartWaiting();
     void CallHooks(std::vector<Ref<Component>>& components, void (Component::*hook)());
     void Free();
     void Tell(const std::function<void(Component&)>& tell);
