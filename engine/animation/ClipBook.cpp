@@ -87,7 +87,8 @@ class Reader {
         words >> word;
         Clip::Key key;
         key.time = Number(word) / 1000;
-        if (key.time > clip.length || (!clip.keys.empty() && key.time <= clip.keys.back().time))
+        if (key.time > clip.length - (clip.loops ? .001f : 0) ||
+            (!clip.keys.empty() && key.time <= clip.keys.back().time))
             Fail("the key at " + word + " is out of order");
         while (words >> word) {
             if (word[0] == '!') {
