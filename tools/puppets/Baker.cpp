@@ -119,6 +119,9 @@ class Baker {
         MakeJobs();
         BakeResult result{int(_figures.size()), BakeChanged()};
         RemoveOld();
+        std::string cast;
+        for (auto& figure : _figures) cast += figure.name + '\t' + figure.group + '\n';
+        WriteText(_folder / "cast.txt", cast);
         WriteText(_folder / "clips.txt", _clipText);
         return result;
     }
@@ -180,7 +183,7 @@ class Baker {
     }
 
     void RemoveOld() {
-        std::set<std::string> wanted = {"clips.txt"};
+        std::set<std::string> wanted = {"cast.txt", "clips.txt"};
         for (auto& job : _jobs) {
             wanted.insert(job.name + ".digest");
             for (auto& ending : job.Endings()) wanted.insert(job.name + ending);
