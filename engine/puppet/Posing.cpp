@@ -15,8 +15,12 @@ Lay Turned(float degrees) {
     return {{c, s}, {-s, c}, {0, 0}};
 }
 
-Lay Moved(Vec2 by) { return {{1, 0}, {0, 1}, by}; }
-Lay Scaled(float x, float y) { return {{x, 0}, {0, y}, {0, 0}}; }
+Lay Moved(Vec2 by) {
+    return {{1, 0}, {0, 1}, by};
+}
+Lay Scaled(float x, float y) {
+    return {{x, 0}, {0, y}, {0, 0}};
+}
 
 Pose Standing(const PuppetPlan& plan, const Pose& pose) {
     Pose sum = pose;

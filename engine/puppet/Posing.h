@@ -6,7 +6,8 @@
 
 namespace engine {
 
-// Where something lies in the figure's plane: a point of its own becomes origin + x * right + y * down.
+// Where something lies in the figure's plane: a point of its own becomes origin + x * right + y *
+// down.
 struct Lay {
     Vec2 right{1, 0}, down{0, 1}, origin{0};
 

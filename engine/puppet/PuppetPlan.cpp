@@ -15,8 +15,8 @@ struct Mover {
     float sign = 1;
 };
 constexpr Mover KMovers[] = {
-    {"body", Move::Body}, {"head", Move::Head},  {"arm-f", Move::Arm},
-    {"arm-b", Move::Off}, {"prop", Move::Prop},  {"leg-f", Move::LegF},
+    {"body", Move::Body},  {"head", Move::Head},   {"arm-f", Move::Arm},
+    {"arm-b", Move::Off},  {"prop", Move::Prop},   {"leg-f", Move::LegF},
     {"leg-b", Move::LegB}, {"wing-b", Move::Wing}, {"wing-f", Move::Wing, -1}};
 
 constexpr size_t KPartFields = 15;
@@ -147,7 +147,8 @@ class Reader {
 
 }  // namespace
 
-std::shared_ptr<const PuppetPlan> PuppetPlan::Parse(std::string_view text, std::string_view source) {
+std::shared_ptr<const PuppetPlan> PuppetPlan::Parse(std::string_view text,
+                                                    std::string_view source) {
     return std::make_shared<PuppetPlan>(Reader(text, source).Read());
 }
 

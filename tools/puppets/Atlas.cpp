@@ -37,16 +37,18 @@ Sprite HalfOf(Sprite sprite) {
 Atlas Pack(std::vector<Sprite> sprites) {
     std::vector<stbrp_rect> rects;
     double area = 0;
+    int widest = 0;
     for (auto& sprite : sprites) {
         // One step of empty pixels keeps neighbours apart.
         int width = (sprite.width + 2 * KGrid - 1) / KGrid,
             height = (sprite.height + 2 * KGrid - 1) / KGrid;
         rects.push_back({int(rects.size()), width, height, 0, 0, 0});
         area += double(width) * height * KGrid * KGrid;
+        widest = std::max(widest, width * KGrid);
     }
     Atlas atlas;
     std::vector<stbrp_rect> best;
-    int start = int(std::sqrt(area) * .8) / 64 * 64 + 64;
+    int start = std::max(widest, int(std::sqrt(area) * .8)) / 64 * 64 + 64;
     for (int width = start; width <= std::min(KLargestSide, start * 2); width += 64) {
         auto placed = rects;
         int height = Arrange(placed, width);

@@ -158,7 +158,7 @@ class Baker {
             _jobs.push_back({figure.name, Values(faces), Describe(figure, _wardrobes[i], _boxes)});
             _jobs.push_back({figure.name + ".hulls", Values(ownHulls), "", true});
         }
-        _jobs.push_back({"states", Values(states), ""});
+        if (!states.empty()) _jobs.push_back({"states", Values(states), ""});
         _jobs.push_back({"hulls", Values(hulls), "", true});
     }
 

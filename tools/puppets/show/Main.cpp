@@ -21,8 +21,8 @@ struct Row {
     double scale = 1;
 };
 
-void Rows(const std::string& assets, const std::string& file, int width, const std::vector<Row>& rows,
-          bool isShadow) {
+void Rows(const std::string& assets, const std::string& file, int width,
+          const std::vector<Row>& rows, bool isShadow) {
     Stage stage(assets, width, int(rows.back().floor) + 70);
     for (auto& row : rows) {
         stage.Box(0, row.floor - 30, width, 78, KFloor);
@@ -43,15 +43,20 @@ void Cast(const std::string& assets, const std::string& file, bool isShadow) {
     std::vector<Row> rows;
     for (size_t i = 0; i < names.size(); i += 6)
         rows.push_back({360 + i / 6 * 410.0,
-                        {names.begin() + i, names.begin() + std::min(i + 6, names.size())}, 1.06});
+                        {names.begin() + i, names.begin() + std::min(i + 6, names.size())},
+                        1.06});
     Rows(assets, file, 1940, rows, isShadow);
 }
 
 void Monsters(const std::string& assets, const std::string& file) {
     auto monsters = NamesOf(assets, "Monster");
     auto half = monsters.begin() + (monsters.size() + 1) / 2;
-    Rows(assets, file, 2200, {{300, {monsters.begin(), half}}, {660, {half, monsters.end()}},
-                              {1150, NamesOf(assets, "Boss")}, {1460, NamesOf(assets, "Pet")}}, false);
+    Rows(assets, file, 2200,
+         {{300, {monsters.begin(), half}},
+          {660, {half, monsters.end()}},
+          {1150, NamesOf(assets, "Boss")},
+          {1460, NamesOf(assets, "Pet")}},
+         false);
 }
 
 void Growth(const std::string& assets, const std::string& file) {
@@ -72,7 +77,8 @@ void Growth(const std::string& assets, const std::string& file) {
 }
 
 // All clips of a figure, a picture for each key and one half-way to the next.
-void Motion(const std::string& assets, const std::string& file, const std::vector<std::string>& names) {
+void Motion(const std::string& assets, const std::string& file,
+            const std::vector<std::string>& names) {
     constexpr double KStep = 124, KRow = 190;
     std::vector<std::pair<std::string, const engine::Clip*>> shown;
     Stage reader(assets, 1, 1);
@@ -121,8 +127,9 @@ int main(int count, char** words) {
         } else if (what == "motion" && count > 4) {
             Motion(words[1], words[3], {words + 4, words + count});
         } else {
-            std::fprintf(stderr, "Use: show_puppets ASSETS cast|shapes|monsters|growth FILE.png\n"
-                                 "     show_puppets ASSETS motion FILE.png FIGURE...\n");
+            std::fprintf(stderr,
+                         "Use: show_puppets ASSETS cast|shapes|monsters|growth FILE.png\n"
+                         "     show_puppets ASSETS motion FILE.png FIGURE...\n");
             return 2;
         }
     } catch (const std::exception& error) {

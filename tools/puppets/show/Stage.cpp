@@ -11,7 +11,8 @@ using engine::Lay;
 namespace {
 
 void Use(cairo_t* cairo, const Lay& lay) {
-    cairo_matrix_t matrix{lay.right.x, lay.right.y, lay.down.x, lay.down.y, lay.origin.x, lay.origin.y};
+    cairo_matrix_t matrix{lay.right.x, lay.right.y,  lay.down.x,
+                          lay.down.y,  lay.origin.x, lay.origin.y};
     cairo_transform(cairo, &matrix);
 }
 
@@ -25,7 +26,8 @@ void TurnToStone(cairo_surface_t* surface) {
             auto pixel = pixels + y * stride + x * 4;
             double b = pixel[0], g = pixel[1], r = pixel[2], a = pixel[3];
             pixel[2] = static_cast<unsigned char>(std::min(a, .24 * r + .4 * g + .1 * b + .02 * a));
-            pixel[1] = static_cast<unsigned char>(std::min(a, .25 * r + .42 * g + .1 * b + .04 * a));
+            pixel[1] =
+                static_cast<unsigned char>(std::min(a, .25 * r + .42 * g + .1 * b + .04 * a));
             pixel[0] = static_cast<unsigned char>(std::min(a, .24 * r + .4 * g + .1 * b + .18 * a));
         }
     }
@@ -79,7 +81,8 @@ const Stage::Atlas& Stage::FindAtlas(const std::string& name, const std::string&
     auto& atlas = _atlases[name + side];
     if (atlas.picture) return atlas;
     auto file = _assets + "/puppets/" + name + side + ".png";
-    atlas.picture = Surface(cairo_image_surface_create_from_png(file.c_str()), cairo_surface_destroy);
+    atlas.picture =
+        Surface(cairo_image_surface_create_from_png(file.c_str()), cairo_surface_destroy);
     if (cairo_surface_status(atlas.picture.get())) throw engine::Error(file + " can't be read");
     if (cairo_image_surface_get_format(atlas.picture.get()) == CAIRO_FORMAT_RGB24)
         atlas.picture = Surface(MaskOf(atlas.picture.get()), cairo_surface_destroy);
@@ -152,8 +155,8 @@ void Stage::Puppet(const std::string& name, const engine::Pose& pose, double x, 
         cairo_push_group(cairo);
         for (auto& worn : posing.Parts()) {
             bool isState = plan.joints[worn.part->joint].place == "state";
-            Sprite(FindAtlas(isState ? "states" : name, look.isLeft ? ".left" : ""), worn.part->face,
-                   worn.lay, false);
+            Sprite(FindAtlas(isState ? "states" : name, look.isLeft ? ".left" : ""),
+                   worn.part->face, worn.lay, false);
         }
         if (!pose.tint.empty()) TurnToStone(cairo_get_group_target(cairo));
         cairo_pop_group_to_source(cairo);
@@ -171,7 +174,8 @@ void Stage::Box(double x, double y, double width, double height, const char* col
 void Stage::Text(double x, double y, const std::string& text, double size, const char* color,
                  bool isCentred) {
     auto cairo = _cairo.get();
-    cairo_select_font_face(cairo, "Noto Sans CJK SC", CAIRO_FONT_SLANT_NORMAL, CAIRO_FONT_WEIGHT_BOLD);
+    cairo_select_font_face(cairo, "Noto Sans CJK SC", CAIRO_FONT_SLANT_NORMAL,
+                           CAIRO_FONT_WEIGHT_BOLD);
     cairo_set_font_size(cairo, size);
     cairo_text_extents_t extents;
     cairo_text_extents(cairo, text.c_str(), &extents);

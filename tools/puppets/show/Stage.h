@@ -45,8 +45,8 @@ class Stage {
     std::string Read(const std::string& file) const;
     const Atlas& FindAtlas(const std::string& name, const std::string& side);
     void Color(const char* color, double alpha = 1);
-    void Sprite(const Atlas& atlas, const engine::PuppetPlan::Sprite& sprite, const engine::Lay& lay,
-                bool isMask);
+    void Sprite(const Atlas& atlas, const engine::PuppetPlan::Sprite& sprite,
+                const engine::Lay& lay, bool isMask);
 
     std::string _assets;
     Surface _page;
