@@ -1,0 +1,56 @@
+#pragma once
+
+#include <memory>
+#include <string>
+#include <string_view>
+#include <vector>
+
+#include "engine/animation/Pose.h"
+#include "engine/core/Math.h"
+
+namespace engine {
+
+// How a puppet is put together, as bake_puppets wrote it. Lengths are figure units: a hero stands
+// about 280 high. X is forward and Y is down.
+struct PuppetPlan {
+    // A place in the figure ("arm-f"), and what moves it.
+    struct Joint {
+        std::string place;
+        int parent = -1;  // an earlier joint; -1: it stands on the ground
+        int move = -1;    // of the pose
+        float sign = 1;
+        bool trails = false;  // hair and cloth
+    };
+    // Sprites hang by their upper left corner, measured from the part's pivot.
+    struct Sprite {
+        std::string name;  // empty: none
+        Vec2 at{0};
+    };
+    struct Part {
+        std::string name;
+        int joint = 0;
+        Vec2 at{0};       // its pivot, from the pivot of the joint above
+        float scale = 1;  // below 0 it is mirrored
+        int fromStars = 1, toStars = 9;
+        bool isSwap = false;  // worn only when a pose asks for it by name
+        Sprite hull, face;
+    };
+
+    std::string name, group, clips;
+    float size = 1;
+    bool looksLeft = false;
+    int stars = 1;
+    std::vector<Joint> joints;  // parents first
+    std::vector<Part> parts;    // from back to front
+    Pose stance;
+
+    // Throws Error naming the source and the line.
+    static std::shared_ptr<const PuppetPlan> Parse(std::string_view text, std::string_view source);
+
+    int FindJoint(std::string_view place) const;
+    bool Flies() const { return FindJoint("wing-f") >= 0; }
+    // Big ones move at two thirds of the speed.
+    float Pace() const { return size >= 1.2f ? 2 / 3.0f : 1; }
+};
+
+}  // namespace engine

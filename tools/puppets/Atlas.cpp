@@ -1,0 +1,122 @@
+#include "tools/puppets/Atlas.h"
+
+#include <cmath>
+#include <sstream>
+
+#include "engine/core/Error.h"
+
+#define STB_RECT_PACK_IMPLEMENTATION
+#define STBRP_STATIC
+#include <stb/stb_rect_pack.h>
+
+namespace {
+
+constexpr int KLargestSide = 4096;
+
+// The height that the sprites need on a page of that width; 0 when they don't fit.
+int Arrange(std::vector<stbrp_rect>& rects, int width) {
+    stbrp_context context;
+    std::vector<stbrp_node> nodes(width / KGrid);
+    stbrp_init_target(&context, width / KGrid, KLargestSide / KGrid, nodes.data(),
+                      int(nodes.size()));
+    if (!stbrp_pack_rects(&context, rects.data(), int(rects.size()))) return 0;
+    int height = 0;
+    for (auto& rect : rects) height = std::max(height, (rect.y + rect.h) * KGrid);
+    return height;
+}
+
+}  // namespace
+
+Sprite HalfOf(Sprite sprite) {
+    sprite.density /= 2;
+    sprite.width /= 2;
+    sprite.height /= 2;
+    return sprite;
+}
+
+Atlas Pack(std::vector<Sprite> sprites) {
+    std::vector<stbrp_rect> rects;
+    double area = 0;
+    int widest = 0;
+    for (auto& sprite : sprites) {
+        // One step of empty pixels keeps neighbours apart.
+        int width = (sprite.width + 2 * KGrid - 1) / KGrid,
+            height = (sprite.height + 2 * KGrid - 1) / KGrid;
+        rects.push_back({int(rects.size()), width, height, 0, 0, 0});
+        area += double(width) * height * KGrid * KGrid;
+        widest = std::max(widest, width * KGrid);
+    }
+    Atlas atlas;
+    std::vector<stbrp_rect> best;
+    int start = std::max(widest, int(std::sqrt(area) * .8)) / 64 * 64 + 64;
+    for (int width = start; width <= std::min(KLargestSide, start * 2); width += 64) {
+        auto placed = rects;
+        int height = Arrange(placed, width);
+        if (!height || (atlas.width && width * height >= atlas.width * atlas.height)) continue;
+        atlas.width = width, atlas.height = height;
+        best = placed;
+    }
+    if (best.empty()) throw engine::Error("the sprites don't fit on one picture");
+    for (auto& rect : best) {
+        sprites[rect.id].x = rect.x * KGrid;
+        sprites[rect.id].y = rect.y * KGrid;
+    }
+    atlas.sprites = std::move(sprites);
+    return atlas;
+}
+
+Surface Paint(const Atlas& atlas, bool isLeft) {
+    auto page = NewSurface(CAIRO_FORMAT_ARGB32, atlas.width, atlas.height);
+    auto cairo = cairo_create(page.get());
+    for (auto& sprite : atlas.sprites) {
+        auto picture = Render(sprite.draw(isLeft), sprite.frame, sprite.width, sprite.height);
+        cairo_set_source_surface(cairo, picture.get(), sprite.x, sprite.y);
+        cairo_paint(cairo);
+    }
+    cairo_destroy(cairo);
+    return page;
+}
+
+Surface HalfOf(cairo_surface_t* surface) {
+    int width = cairo_image_surface_get_width(surface) / 2;
+    int height = cairo_image_surface_get_height(surface) / 2;
+    auto half = NewSurface(CAIRO_FORMAT_ARGB32, width, height);
+    cairo_surface_flush(surface);
+    auto from = cairo_image_surface_get_data(surface);
+    auto to = cairo_image_surface_get_data(half.get());
+    int fromStride = cairo_image_surface_get_stride(surface);
+    int toStride = cairo_image_surface_get_stride(half.get());
+    for (int y = 0; y < height; ++y) {
+        auto upper = from + 2 * y * fromStride, lower = upper + fromStride;
+        for (int i = 0; i < width * 4; ++i) {
+            int at = i / 4 * 8 + i % 4;
+            to[y * toStride + i] = (upper[at] + upper[at + 4] + lower[at] + lower[at + 4] + 2) / 4;
+        }
+    }
+    cairo_surface_mark_dirty(half.get());
+    return half;
+}
+
+Surface MaskOf(cairo_surface_t* surface) {
+    auto mask = NewSurface(CAIRO_FORMAT_A8, cairo_image_surface_get_width(surface),
+                           cairo_image_surface_get_height(surface));
+    auto cairo = cairo_create(mask.get());
+    cairo_set_source_surface(cairo, surface, 0, 0);
+    cairo_paint(cairo);
+    cairo_destroy(cairo);
+    return mask;
+}
+
+void WritePicture(cairo_surface_t* surface, const std::string& file) {
+    auto status = cairo_surface_write_to_png(surface, file.c_str());
+    if (status != CAIRO_STATUS_SUCCESS)
+        throw engine::Error(file + " can't be written: " + cairo_status_to_string(status));
+}
+
+std::string Describe(const Atlas& atlas) {
+    std::ostringstream out;
+    for (auto& sprite : atlas.sprites)
+        out << sprite.name << '\t' << sprite.x << '\t' << sprite.y << '\t' << sprite.width << '\t'
+            << sprite.height << "\t0\t0\t0\t0\t" << sprite.density << '\n';
+    return out.str();
+}

@@ -1,0 +1,39 @@
+#pragma once
+
+#include <functional>
+#include <string>
+#include <vector>
+
+#include "tools/puppets/Paint.h"
+
+// Even steps, so that a picture of half the size shows the same sprites at half the place.
+constexpr int KGrid = 4;
+
+struct Sprite {
+    std::string name;
+    Box frame;  // what it shows, in figure units
+    double density = 1;
+    int width = 0, height = 0;  // pixels
+    int x = 0, y = 0;
+    std::function<Drawing(bool isLeft)> draw;
+};
+
+// The same with half the pixels.
+Sprite HalfOf(Sprite sprite);
+
+struct Atlas {
+    int width = 0, height = 0;
+    std::vector<Sprite> sprites;
+};
+
+// Gives each sprite its place on the smallest page that holds them all.
+Atlas Pack(std::vector<Sprite> sprites);
+
+Surface Paint(const Atlas& atlas, bool isLeft);
+Surface HalfOf(cairo_surface_t* surface);
+// The alpha alone, for what has one colour.
+Surface MaskOf(cairo_surface_t* surface);
+
+void WritePicture(cairo_surface_t* surface, const std::string& file);
+// A line a sprite: name x y width height, four borders of 0, pixels for one unit.
+std::string Describe(const Atlas& atlas);

@@ -1,0 +1,212 @@
+#include "tools/puppets/Baker.h"
+
+#include <atomic>
+#include <cstdint>
+#include <exception>
+#include <filesystem>
+#include <fstream>
+#include <functional>
+#include <iterator>
+#include <mutex>
+#include <sstream>
+#include <thread>
+
+#include "engine/core/Error.h"
+#include "tools/puppets/Figures.h"
+
+namespace fs = std::filesystem;
+
+namespace {
+
+constexpr int KVersion = 1;  // raise it when the same drawings shall be baked anew
+
+std::string ReadText(const fs::path& file) {
+    std::ifstream in(file, std::ios::binary);
+    if (!in) throw engine::Error(file.string() + " can't be read");
+    return {std::istreambuf_iterator<char>(in), {}};
+}
+
+void WriteText(const fs::path& file, const std::string& text) {
+    std::ofstream out(file, std::ios::binary);
+    out << text;
+    if (!out.flush()) throw engine::Error(file.string() + " can't be written");
+}
+
+void ForEach(size_t count, int threads, const std::function<void(size_t)>& work) {
+    if (threads <= 0) threads = int(std::max(1u, std::thread::hardware_concurrency()));
+    std::atomic<size_t> next = 0;
+    std::exception_ptr error;
+    std::mutex mutex;
+    {
+        std::vector<std::jthread> workers;
+        for (int i = 0; i < threads; ++i) {
+            workers.emplace_back([&] {
+                for (size_t item; (item = next++) < count;) {
+                    try {
+                        work(item);
+                    } catch (...) {
+                        std::lock_guard lock(mutex);
+                        if (!error) error = std::current_exception();
+                    }
+                }
+            });
+        }
+    }
+    if (error) std::rethrow_exception(error);
+}
+
+// A picture with its text, known by the digest of all that decides how it looks.
+struct Job {
+    std::string name;
+    std::vector<Sprite> sprites;
+    std::string text;  // the figure; empty for shared sprites
+    bool isMask = false;
+
+    std::string Digest() const {
+        uint64_t hash = 14695981039346656037u;
+        auto add = [&](const std::string& part) {
+            for (unsigned char c : part + '\n') hash = (hash ^ c) * 1099511628211u;
+        };
+        add(std::to_string(KVersion) + text);
+        for (auto& sprite : sprites) {
+            auto drawing = sprite.draw(false);
+            std::ostringstream frame;
+            frame << sprite.name << ' ' << sprite.frame.x << ' ' << sprite.frame.y << ' '
+                  << sprite.width << ' ' << sprite.height << ' ' << drawing.line;
+            add(frame.str() + drawing.defs + drawing.body);
+        }
+        return std::to_string(hash);
+    }
+
+    std::vector<std::string> Endings() const {
+        if (isMask) return {".png", ".txt"};
+        std::vector<std::string> endings = {".png", ".half.png", ".left.png", ".left.half.png",
+                                            ".txt"};
+        if (!text.empty()) endings.push_back(".figure");
+        return endings;
+    }
+
+    void Bake(const fs::path& folder) {
+        auto base = (folder / name).string();
+        auto atlas = Pack(std::move(sprites));
+        for (bool isLeft : {false, true}) {
+            if (isMask && isLeft) break;
+            auto page = Paint(atlas, isLeft);
+            auto side = base + (isLeft ? ".left" : "");
+            WritePicture(isMask ? MaskOf(page.get()).get() : page.get(), side + ".png");
+            if (!isMask) WritePicture(HalfOf(page.get()).get(), side + ".half.png");
+        }
+        WriteText(base + ".txt", Describe(atlas));
+        if (!text.empty()) WriteText(base + ".figure", text);
+    }
+};
+
+class Baker {
+ public:
+    Baker(const fs::path& source, const fs::path& folder, int threads)
+        : _source(source),
+          _folder(folder),
+          _threads(threads),
+          _clipText(ReadText(source / "clips.txt")),
+          _clips(engine::ClipBook::Parse(_clipText, (source / "clips.txt").string())),
+          _parts(PartBook::Read((source / "parts.svg").string())),
+          _figures(ReadRecipes((source / "recipes.md").string(), _parts)) {}
+
+    BakeResult Bake() {
+        fs::create_directories(_folder);
+        for (auto& figure : _figures) _wardrobes.push_back(FillWardrobe(figure, _parts, *_clips));
+        MeasureAll();
+        MakeJobs();
+        BakeResult result{int(_figures.size()), BakeChanged()};
+        RemoveOld();
+        std::string cast;
+        for (auto& figure : _figures) cast += figure.name + '\t' + figure.group + '\n';
+        WriteText(_folder / "cast.txt", cast);
+        WriteText(_folder / "clips.txt", _clipText);
+        return result;
+    }
+
+ private:
+    void MeasureAll() {
+        std::vector<const Part*> parts;
+        for (auto& wardrobe : _wardrobes)
+            for (auto& row : wardrobe.rows)
+                if (_boxes.try_emplace(row.part->name).second) parts.push_back(row.part);
+        ForEach(parts.size(), _threads,
+                [&](size_t i) { _boxes.at(parts[i]->name) = Measure(*parts[i]); });
+    }
+
+    void MakeJobs() {
+        std::map<std::string, Sprite> hulls, states;
+        for (size_t i = 0; i < _figures.size(); ++i) {
+            auto& figure = _figures[i];
+            std::map<std::string, Sprite> faces, ownHulls;
+            for (auto& row : _wardrobes[i].rows) {
+                auto& part = *row.part;
+                auto& box = _boxes.at(part.name);
+                bool isState = row.place == "state";
+                double size = isState ? 1 : figure.size;
+                if (part.hasHull) {
+                    auto hull = HullSprite(part, size, box);
+                    ownHulls.try_emplace(hull.name, hull);
+                    hulls.try_emplace(hull.name, HalfOf(hull));
+                }
+                (isState ? states : faces)
+                    .try_emplace(part.name,
+                                 FaceSprite(part, _parts, isState ? Figure{} : figure, box));
+            }
+            _jobs.push_back({figure.name, Values(faces), Describe(figure, _wardrobes[i], _boxes)});
+            _jobs.push_back({figure.name + ".hulls", Values(ownHulls), "", true});
+        }
+        if (!states.empty()) _jobs.push_back({"states", Values(states), ""});
+        _jobs.push_back({"hulls", Values(hulls), "", true});
+    }
+
+    static std::vector<Sprite> Values(const std::map<std::string, Sprite>& sprites) {
+        std::vector<Sprite> values;
+        for (auto& [name, sprite] : sprites) values.push_back(sprite);
+        return values;
+    }
+
+    int BakeChanged() {
+        std::atomic<int> baked = 0;
+        ForEach(_jobs.size(), _threads, [&](size_t i) {
+            auto& job = _jobs[_jobs.size() - 1 - i];  // the hulls take longest
+            auto digest = job.Digest();
+            auto file = _folder / (job.name + ".digest");
+            if (fs::exists(file) && ReadText(file) == digest) return;
+            job.Bake(_folder);
+            WriteText(file, digest);
+            if (!job.text.empty()) ++baked;
+        });
+        return baked;
+    }
+
+    void RemoveOld() {
+        std::set<std::string> wanted = {"cast.txt", "clips.txt"};
+        for (auto& job : _jobs) {
+            wanted.insert(job.name + ".digest");
+            for (auto& ending : job.Endings()) wanted.insert(job.name + ending);
+        }
+        std::vector<fs::path> old;
+        for (auto& entry : fs::directory_iterator(_folder))
+            if (!wanted.contains(entry.path().filename().string())) old.push_back(entry.path());
+        for (auto& file : old) fs::remove(file);
+    }
+
+    fs::path _source, _folder;
+    int _threads;
+    std::string _clipText;
+    std::shared_ptr<const engine::ClipBook> _clips;
+    PartBook _parts;
+    std::vector<Figure> _figures;
+    std::vector<Wardrobe> _wardrobes;
+    Boxes _boxes;
+    std::vector<Job> _jobs;
+};
+
+}  // namespace
+
+BakeResult BakePuppets(const std::string& content, const std::string& output, int threads) {
+    return Baker(fs::path(content) / "puppets", fs::path(output) / "puppets", threads).Bake();
+}

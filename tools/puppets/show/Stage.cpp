@@ -1,0 +1,190 @@
+#include "tools/puppets/show/Stage.h"
+
+#include <fstream>
+#include <iterator>
+#include <sstream>
+
+#include "engine/core/Error.h"
+
+using engine::Lay;
+
+namespace {
+
+void Use(cairo_t* cairo, const Lay& lay) {
+    cairo_matrix_t matrix{lay.right.x, lay.right.y,  lay.down.x,
+                          lay.down.y,  lay.origin.x, lay.origin.y};
+    cairo_transform(cairo, &matrix);
+}
+
+// Cool grey, as the game's stone.
+void TurnToStone(cairo_surface_t* surface) {
+    cairo_surface_flush(surface);
+    auto pixels = cairo_image_surface_get_data(surface);
+    int stride = cairo_image_surface_get_stride(surface);
+    for (int y = 0; y < cairo_image_surface_get_height(surface); ++y) {
+        for (int x = 0; x < cairo_image_surface_get_width(surface); ++x) {
+            auto pixel = pixels + y * stride + x * 4;
+            double b = pixel[0], g = pixel[1], r = pixel[2], a = pixel[3];
+            pixel[2] = static_cast<unsigned char>(std::min(a, .24 * r + .4 * g + .1 * b + .02 * a));
+            pixel[1] =
+                static_cast<unsigned char>(std::min(a, .25 * r + .42 * g + .1 * b + .04 * a));
+            pixel[0] = static_cast<unsigned char>(std::min(a, .24 * r + .4 * g + .1 * b + .18 * a));
+        }
+    }
+    cairo_surface_mark_dirty(surface);
+}
+
+// Grey pictures hold what one colour covers.
+cairo_surface_t* MaskOf(cairo_surface_t* grey) {
+    int width = cairo_image_surface_get_width(grey), height = cairo_image_surface_get_height(grey);
+    auto mask = cairo_image_surface_create(CAIRO_FORMAT_A8, width, height);
+    for (int y = 0; y < height; ++y) {
+        auto from = cairo_image_surface_get_data(grey) + y * cairo_image_surface_get_stride(grey);
+        auto to = cairo_image_surface_get_data(mask) + y * cairo_image_surface_get_stride(mask);
+        for (int x = 0; x < width; ++x) to[x] = from[x * 4];
+    }
+    cairo_surface_mark_dirty(mask);
+    return mask;
+}
+
+}  // namespace
+
+Stage::Stage(std::string assets, int width, int height)
+    : _assets(std::move(assets)),
+      _page(cairo_image_surface_create(CAIRO_FORMAT_ARGB32, width, height), cairo_surface_destroy),
+      _cairo(cairo_create(_page.get()), cairo_destroy),
+      _clips(engine::ClipBook::Parse(Read("clips.txt"), "clips.txt")) {
+    Box(0, 0, width, height, "#2B3A6B");
+}
+
+std::string Stage::Read(const std::string& file) const {
+    std::ifstream in(_assets + "/puppets/" + file, std::ios::binary);
+    if (!in) throw engine::Error(_assets + "/puppets/" + file + " can't be read");
+    return {std::istreambuf_iterator<char>(in), {}};
+}
+
+std::vector<std::string> Stage::NamesOf(const std::string& group) const {
+    std::istringstream rows(Read("cast.txt"));
+    std::vector<std::string> names;
+    for (std::string name, of; rows >> name >> of;)
+        if (of == group) names.push_back(name);
+    return names;
+}
+
+const engine::PuppetPlan& Stage::Plan(const std::string& name) {
+    auto& plan = _plans[name];
+    if (!plan) plan = engine::PuppetPlan::Parse(Read(name + ".figure"), name + ".figure");
+    return *plan;
+}
+
+const Stage::Atlas& Stage::FindAtlas(const std::string& name, const std::string& side) {
+    auto& atlas = _atlases[name + side];
+    if (atlas.picture) return atlas;
+    auto file = _assets + "/puppets/" + name + side + ".png";
+    atlas.picture =
+        Surface(cairo_image_surface_create_from_png(file.c_str()), cairo_surface_destroy);
+    if (cairo_surface_status(atlas.picture.get())) throw engine::Error(file + " can't be read");
+    if (cairo_image_surface_get_format(atlas.picture.get()) == CAIRO_FORMAT_RGB24)
+        atlas.picture = Surface(MaskOf(atlas.picture.get()), cairo_surface_destroy);
+    std::istringstream rows(Read(name + ".txt"));
+    for (std::string row; std::getline(rows, row);) {
+        std::istringstream fields(row);
+        std::string sprite;
+        Cell cell;
+        int borders[4];
+        std::getline(fields, sprite, '\t');
+        fields >> cell.x >> cell.y >> cell.width >> cell.height >> borders[0] >> borders[1] >>
+            borders[2] >> borders[3] >> cell.density;
+        atlas.cells[sprite] = cell;
+    }
+    return atlas;
+}
+
+void Stage::Color(const char* color, double alpha) {
+    auto value = engine::ParseColor(color);
+    cairo_set_source_rgba(_cairo.get(), value.r, value.g, value.b, alpha);
+}
+
+void Stage::Sprite(const Atlas& atlas, const engine::PuppetPlan::Sprite& sprite, const Lay& lay,
+                   bool isMask) {
+    auto found = atlas.cells.find(sprite.name);
+    if (found == atlas.cells.end()) throw engine::Error("no sprite is called " + sprite.name);
+    auto& cell = found->second;
+    auto cairo = _cairo.get();
+    cairo_save(cairo);
+    Use(cairo, lay);
+    cairo_translate(cairo, sprite.at.x, sprite.at.y);
+    cairo_scale(cairo, 1 / cell.density, 1 / cell.density);
+    Surface part(cairo_surface_create_for_rectangle(atlas.picture.get(), cell.x, cell.y, cell.width,
+                                                    cell.height),
+                 cairo_surface_destroy);
+    if (isMask) {
+        cairo_mask_surface(cairo, part.get(), 0, 0);
+    } else {
+        cairo_set_source_surface(cairo, part.get(), 0, 0);
+        cairo_paint(cairo);
+    }
+    cairo_restore(cairo);
+}
+
+void Stage::Puppet(const std::string& name, const engine::Pose& pose, double x, double y,
+                   double scale, const Look& look) {
+    auto& plan = Plan(name);
+    engine::Posing posing;
+    posing.Arrange(plan, pose, look.stars ? look.stars : plan.stars, look.trail, look.isLeft);
+    auto cairo = _cairo.get();
+    cairo_save(cairo);
+    cairo_translate(cairo, x, y);
+    cairo_scale(cairo, scale, -scale);
+
+    cairo_save(cairo);
+    double forward = pose[engine::Move::X] * plan.size * (look.isLeft ? -1 : 1);
+    cairo_translate(cairo, forward, 0);
+    cairo_scale(cairo, 76 * plan.size, 13 * plan.size);
+    cairo_new_path(cairo);
+    cairo_arc(cairo, 0, 0, 1, 0, 7);
+    Color("#1B2647", .6);
+    cairo_fill(cairo);
+    cairo_restore(cairo);
+
+    Color(look.isShadow ? "#000000" : "#3B2019");
+    for (auto& worn : posing.Parts())
+        if (!worn.part->hull.name.empty())
+            Sprite(FindAtlas(name + ".hulls", ""), worn.part->hull, worn.lay, true);
+    if (!look.isShadow) {
+        cairo_push_group(cairo);
+        for (auto& worn : posing.Parts()) {
+            bool isState = plan.joints[worn.part->joint].place == "state";
+            Sprite(FindAtlas(isState ? "states" : name, look.isLeft ? ".left" : ""),
+                   worn.part->face, worn.lay, false);
+        }
+        if (!pose.tint.empty()) TurnToStone(cairo_get_group_target(cairo));
+        cairo_pop_group_to_source(cairo);
+        cairo_paint(cairo);
+    }
+    cairo_restore(cairo);
+}
+
+void Stage::Box(double x, double y, double width, double height, const char* color) {
+    Color(color);
+    cairo_rectangle(_cairo.get(), x, y, width, height);
+    cairo_fill(_cairo.get());
+}
+
+void Stage::Text(double x, double y, const std::string& text, double size, const char* color,
+                 bool isCentred) {
+    auto cairo = _cairo.get();
+    cairo_select_font_face(cairo, "Noto Sans CJK SC", CAIRO_FONT_SLANT_NORMAL,
+                           CAIRO_FONT_WEIGHT_BOLD);
+    cairo_set_font_size(cairo, size);
+    cairo_text_extents_t extents;
+    cairo_text_extents(cairo, text.c_str(), &extents);
+    Color(color);
+    cairo_move_to(cairo, isCentred ? x - extents.x_advance / 2 : x, y);
+    cairo_show_text(cairo, text.c_str());
+}
+
+void Stage::Save(const std::string& file) {
+    if (cairo_surface_write_to_png(_page.get(), file.c_str()) != CAIRO_STATUS_SUCCESS)
+        throw engine::Error(file + " can't be written");
+}

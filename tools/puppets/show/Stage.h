@@ -1,0 +1,57 @@
+#pragma once
+
+#include <cairo.h>
+
+#include <map>
+#include <memory>
+#include <string>
+#include <vector>
+
+#include "engine/animation/ClipBook.h"
+#include "engine/puppet/Posing.h"
+
+// Draws baked puppets onto a picture, posed by the game's own code.
+class Stage {
+ public:
+    Stage(std::string assets, int width, int height);
+
+    struct Look {
+        int stars = 0;  // 0: as born
+        float trail = 0;
+        bool isLeft = false;
+        bool isShadow = false;  // the black shape alone
+    };
+    std::vector<std::string> NamesOf(const std::string& group) const;
+    const engine::PuppetPlan& Plan(const std::string& name);
+    const engine::ClipBook& Clips() const { return *_clips; }
+    void Puppet(const std::string& name, const engine::Pose& pose, double x, double y, double scale,
+                const Look& look);
+
+    void Box(double x, double y, double width, double height, const char* color);
+    void Text(double x, double y, const std::string& text, double size, const char* color,
+              bool isCentred = true);
+    void Save(const std::string& file);
+
+ private:
+    using Surface = std::shared_ptr<cairo_surface_t>;
+    struct Cell {
+        int x = 0, y = 0, width = 0, height = 0;
+        double density = 1;
+    };
+    struct Atlas {
+        Surface picture;
+        std::map<std::string, Cell> cells;
+    };
+    std::string Read(const std::string& file) const;
+    const Atlas& FindAtlas(const std::string& name, const std::string& side);
+    void Color(const char* color, double alpha = 1);
+    void Sprite(const Atlas& atlas, const engine::PuppetPlan::Sprite& sprite,
+                const engine::Lay& lay, bool isMask);
+
+    std::string _assets;
+    Surface _page;
+    std::shared_ptr<cairo_t> _cairo;
+    std::shared_ptr<const engine::ClipBook> _clips;
+    std::map<std::string, std::shared_ptr<const engine::PuppetPlan>> _plans;
+    std::map<std::string, Atlas> _atlases;
+};
