@@ -1,0 +1,26 @@
+#pragma once
+
+#include <cstdint>
+#include <vector>
+
+#include "tools/bake/Sprite.h"
+
+// Pixels around every sprite: filtering, also of the texture's first two halvings, stays inside.
+constexpr int KPadding = 4;
+
+// Every phone takes textures of this size.
+constexpr int KLargestPage = 2048;
+
+// Red, green, blue, alpha, not premultiplied; rows from the top.
+struct Picture {
+    int width = 0, height = 0;
+    std::vector<uint8_t> pixels;
+
+    Picture() = default;
+    Picture(int w, int h) : width(w), height(h), pixels(size_t(w) * h * 4) {}
+    uint8_t* at(int x, int y) { return &pixels[(size_t(y) * width + x) * 4]; }
+    const uint8_t* at(int x, int y) const { return &pixels[(size_t(y) * width + x) * 4]; }
+};
+
+// Draws a sprite with its padding. Throws std::runtime_error with one line.
+Picture paint(const Sprite& sprite);
