@@ -77,28 +77,32 @@ class Atlases : public testing::Test {
     fs::path _folder;
 };
 
-TEST_F(Atlases, HoldSpritesWithSizeBordersAndScale) {
+TEST_F(Atlases, HoldSpritesWithTheirMeasures) {
     draw("Kit/a.svg",
-         "<svg data-box='-2 -2 14 24' data-border='3 4 5 6' data-scale='2'>"
-         "<rect id='bar' width='10' height='20' fill='url(#ember)'/>"
-         "<use id='other' data-box='0 0 30 40' data-scale='1' href='#bar' x='10'/></svg>");
+         "<svg data-box='0 0 10 20' data-border='3 4 5 6' data-scale='2'>"
+         "<rect id='bar' x='-1' width='11' height='22' fill='url(#ember)'/>"
+         "<use id='other' data-box='-8 0 30 40' data-scale='1' href='#bar'/></svg>");
     ASSERT_EQ(bake(), 1);
     auto bar = row("Kit.txt", "bar"), other = row("Kit.txt", "other");
-    ASSERT_EQ(bar.size(), 9u);
-    EXPECT_THAT(std::vector(bar.begin() + 2, bar.end()), ElementsAre(28, 48, 6, 8, 10, 12, 2));
-    EXPECT_THAT(std::vector(other.begin() + 2, other.end()), ElementsAre(30, 40, 0, 0, 0, 0, 1));
-    EXPECT_EQ(pixel("Kit.png", bar[0] + 4, bar[1] + 4), (Pixel{255, 0, 0, 255}));
-    // Outside of the drawing there is nothing, but in its colour.
-    EXPECT_EQ(pixel("Kit.png", bar[0] + 3, bar[1] + 4), (Pixel{255, 0, 0, 0}));
+    ASSERT_EQ(bar.size(), 13u);
+    // What lies outside of the box, 1 on the left and 2 below, is in the picture and its borders,
+    // with a clear pixel behind it.
+    EXPECT_THAT(std::vector(bar.begin() + 2, bar.end()),
+                ElementsAre(23, 45, 9, 13, 10, 12, 2, 3, 5, 0, 0));
+    EXPECT_THAT(std::vector(other.begin() + 2, other.end()),
+                ElementsAre(30, 40, 0, 0, 0, 0, 1, 0, 0, 0, 0));
+    EXPECT_EQ(pixel("Kit.png", bar[0] + 1, bar[1]), (Pixel{255, 0, 0, 255}));
+    // Beside the drawing there is nothing, but in its colour.
+    EXPECT_EQ(pixel("Kit.png", other[0] + 6, other[1]), (Pixel{255, 0, 0, 0}));
 }
 
-TEST_F(Atlases, GoOnBehindAnEdgeThatCutsTheDrawing) {
+TEST_F(Atlases, GoOnBehindTheirEdges) {
     draw("Kit/a.svg",
-         "<svg data-box='0 0 8 8'>"
-         "<rect id='beam' data-cut='true' x='-50' y='2' width='100' height='50' "
-         "fill='#00FF00'/></svg>");
+         "<svg data-box='0 0 8 8'><rect id='beam' data-cut='true' x='-50' y='2' width='100' "
+         "height='50' fill='#00FF00'/></svg>");
     bake();
     auto beam = row("Kit.txt", "beam");
+    EXPECT_EQ(beam[2], 8);
     EXPECT_EQ(pixel("Kit.png", beam[0] - 2, beam[1] + 4), (Pixel{0, 255, 0, 255}));
     EXPECT_EQ(pixel("Kit.png", beam[0] - 2, beam[1]).alpha, 0);
 }
@@ -120,8 +124,8 @@ TEST_F(Atlases, AreBakedAgainOnlyWhenSomethingInThemChanged) {
 TEST_F(Atlases, TakeAnotherPageWhenOneIsFull) {
     draw("Big/a.svg", "<svg data-box='0 0 1500 1100'><path id='a'/><path id='b'/></svg>");
     bake();
-    EXPECT_EQ(row("Big.txt", "a").size() + row("Big-2.txt", "a").size(), 9u);
-    EXPECT_EQ(row("Big.txt", "b").size() + row("Big-2.txt", "b").size(), 9u);
+    EXPECT_EQ(row("Big.txt", "a").size() + row("Big-2.txt", "a").size(), 13u);
+    EXPECT_EQ(row("Big.txt", "b").size() + row("Big-2.txt", "b").size(), 13u);
 }
 
 TEST_F(Atlases, TellWhatIsWrongWithADrawing) {
@@ -134,8 +138,8 @@ TEST_F(Atlases, TellWhatIsWrongWithADrawing) {
         {"<svg data-box='0 0 8'><rect id='a'/></svg>", "data-box=\"0 0 8\" needs 4 numbers"},
         {"<svg data-box='0 0 8 8'><use id='a' href='#moon'/></svg>", "refers to \"moon\""},
         {"<svg data-box='0 0 8 8'><path id='ember'/></svg>", "\"ember\" is drawn in Kit/a.svg too"},
-        {"<svg data-box='0 0 8 8'><rect id='a' width='9' height='8'/></svg>",
-         "reaches over its data-box (right)"},
+        {"<svg data-box='0 0 8 8'><rect id='a' width='900' height='8'/></svg>",
+         "reaches far over its data-box"},
         {"<svg data-box='0 0 3000 8'><path id='a'/></svg>", "is larger than an atlas"},
     };
     for (const auto& bad : cases) {

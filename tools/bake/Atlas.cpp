@@ -20,18 +20,18 @@ namespace fs = std::filesystem;
 
 namespace {
 
-constexpr int KVersion = 1;  // raise it when the same drawings shall be baked anew
+constexpr int KVersion = 2;  // raise it when the same drawings shall be baked anew
 const char* const KBaked = "baked.txt";
 
 // Draws all at once; what is wrong with any of them is told in one go, a line each.
-std::vector<Picture> paintAll(const std::vector<Sprite>& sprites) {
-    std::vector<Picture> pictures(sprites.size());
+std::vector<Painted> paintAll(const std::vector<Sprite>& sprites) {
+    std::vector<Painted> painted(sprites.size());
     std::vector<std::string> errors(sprites.size());
     std::atomic<size_t> next = 0;
     auto work = [&] {
         for (size_t i; (i = next++) < sprites.size();) {
             try {
-                pictures[i] = paint(sprites[i]);
+                painted[i] = paint(sprites[i]);
             } catch (const std::exception& error) {
                 errors[i] = error.what();
             }
@@ -46,24 +46,33 @@ std::vector<Picture> paintAll(const std::vector<Sprite>& sprites) {
     for (const std::string& error : errors)
         if (!error.empty()) all += (all.empty() ? "" : "\n") + error;
     if (!all.empty()) throw std::runtime_error(all);
-    return pictures;
+    return painted;
+}
+
+void writeRow(std::ostream& out, const Sprite& sprite, const Painted& painted, const Place& place) {
+    out << sprite.name << '\t' << place.x + KPadding << '\t' << place.y + KPadding << '\t'
+        << painted.picture.width - 2 * KPadding << '\t' << painted.picture.height - 2 * KPadding;
+    const int outside[] = {painted.left, painted.bottom, painted.right, painted.top};
+    const double borders[] = {sprite.left, sprite.bottom, sprite.right, sprite.top};
+    bool isSliced =
+        std::any_of(std::begin(borders), std::end(borders), [](double b) { return b > 0; });
+    for (int side = 0; side < 4; side++)
+        out << '\t' << (isSliced ? std::lround(borders[side] * sprite.scale) + outside[side] : 0);
+    out << '\t' << sprite.scale;
+    for (int pixels : outside) out << '\t' << pixels;
+    out << '\n';
 }
 
 void writePage(const Page& page, const std::vector<Sprite>& sprites,
-               const std::vector<Picture>& pictures, const std::string& file) {
+               const std::vector<Painted>& painted, const std::string& file) {
     Picture whole(page.width, page.height);
     std::ofstream text(file + ".txt", std::ios::binary);
     for (const Place& place : page.places) {
-        const Sprite& sprite = sprites[place.picture];
-        const Picture& picture = pictures[place.picture];
+        const Picture& picture = painted[place.sprite].picture;
         for (int row = 0; row < picture.height; row++)
             std::memcpy(whole.at(place.x, place.y + row), picture.at(0, row),
                         size_t(picture.width) * 4);
-        text << sprite.name << '\t' << place.x + KPadding << '\t' << place.y + KPadding << '\t'
-             << picture.width - 2 * KPadding << '\t' << picture.height - 2 * KPadding;
-        for (double border : {sprite.left, sprite.bottom, sprite.right, sprite.top})
-            text << '\t' << std::lround(border * sprite.scale);
-        text << '\t' << sprite.scale << '\n';
+        writeRow(text, sprites[place.sprite], painted[place.sprite], place);
     }
     if (!text.flush() || !stbi_write_png((file + ".png").c_str(), whole.width, whole.height, 4,
                                          whole.pixels.data(), whole.width * 4))
@@ -81,12 +90,12 @@ void removeAtlas(const fs::path& folder, const std::string& tag) {
 }
 
 void bakeAtlas(const std::string& tag, const std::vector<Sprite>& sprites, const fs::path& folder) {
-    std::vector<Picture> pictures = paintAll(sprites);
-    std::vector<Page> pages = layOut(pictures);
+    std::vector<Painted> painted = paintAll(sprites);
+    std::vector<Page> pages = layOut(painted);
     removeAtlas(folder, tag);
     for (size_t i = 0; i < pages.size(); i++) {
         std::string suffix = i == 0 ? "" : "-" + std::to_string(i + 1);
-        writePage(pages[i], sprites, pictures, (folder / (tag + suffix)).string());
+        writePage(pages[i], sprites, painted, (folder / (tag + suffix)).string());
     }
 }
 

@@ -42,11 +42,11 @@ Page fillPage(std::vector<stbrp_rect>& rects) {
 
 }  // namespace
 
-std::vector<Page> layOut(const std::vector<Picture>& pictures) {
+std::vector<Page> layOut(const std::vector<Painted>& sprites) {
     std::vector<stbrp_rect> rects;
-    for (const Picture& picture : pictures)
-        rects.push_back(
-            {int(rects.size()), toGrid(picture.width), toGrid(picture.height), 0, 0, 0});
+    for (const Painted& sprite : sprites)
+        rects.push_back({int(rects.size()), toGrid(sprite.picture.width),
+                         toGrid(sprite.picture.height), 0, 0, 0});
     std::vector<Page> pages;
     while (!rects.empty()) pages.push_back(fillPage(rects));
     return pages;

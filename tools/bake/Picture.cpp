@@ -11,7 +11,8 @@
 
 namespace {
 
-constexpr int KFaint = 24;  // up to this alpha a line's soft edge may reach over its box
+constexpr int KReach = 64;  // units that a drawing may reach over its box
+constexpr int KFaint = 4;   // up to this alpha nothing is seen
 
 struct Release {
     void operator()(RsvgHandle* handle) const { g_object_unref(handle); }
@@ -23,19 +24,19 @@ struct Release {
     throw std::runtime_error(sprite.file + ": \"" + sprite.name + "\" " + what);
 }
 
-std::string wholeDocument(const Sprite& sprite, int width, int height) {
-    double margin = KPadding / sprite.scale;
+// Draws a part of the sprite's plane: left and top are pixels outside of its box.
+std::string wholeDocument(const Sprite& sprite, int left, int top, int width, int height) {
     std::ostringstream out;
     out << "<svg xmlns=\"http://www.w3.org/2000/svg\" xmlns:xlink=\"http://www.w3.org/1999/xlink\" "
            "width=\""
-        << width << "\" height=\"" << height << "\" viewBox=\"" << sprite.x - margin << ' '
-        << sprite.y - margin << ' ' << width / sprite.scale << ' ' << height / sprite.scale << "\">"
-        << sprite.svg << "</svg>";
+        << width << "\" height=\"" << height << "\" viewBox=\"" << sprite.x - left / sprite.scale
+        << ' ' << sprite.y - top / sprite.scale << ' ' << width / sprite.scale << ' '
+        << height / sprite.scale << "\">" << sprite.svg << "</svg>";
     return out.str();
 }
 
-Picture render(const Sprite& sprite, int width, int height) {
-    std::string text = wholeDocument(sprite, width, height);
+Picture render(const Sprite& sprite, int left, int top, int width, int height) {
+    std::string text = wholeDocument(sprite, left, top, width, height);
     GError* error = nullptr;
     std::unique_ptr<RsvgHandle, Release> handle(rsvg_handle_new_from_data(
         reinterpret_cast<const guint8*>(text.data()), text.size(), &error));
@@ -70,29 +71,44 @@ Picture render(const Sprite& sprite, int width, int height) {
     return picture;
 }
 
+Picture crop(const Picture& from, int left, int top, int width, int height) {
+    Picture picture(width, height);
+    for (int y = 0; y < height; y++)
+        std::memcpy(picture.at(0, y), from.at(left, top + y), size_t(width) * 4);
+    return picture;
+}
+
+// Finds out how far lines and shadow reach over the box.
+Painted fit(const Sprite& sprite, int width, int height) {
+    int reach = int(std::ceil(KReach * sprite.scale));
+    Picture wide = render(sprite, reach, reach, width + 2 * reach, height + 2 * reach);
+    int left = reach, top = reach, right = reach + width, bottom = reach + height;
+    for (int y = 0; y < wide.height; y++) {
+        for (int x = 0; x < wide.width; x++) {
+            if (wide.at(x, y)[3] <= KFaint) continue;
+            left = std::min(left, x);
+            right = std::max(right, x + 1);
+            top = std::min(top, y);
+            bottom = std::max(bottom, y + 1);
+        }
+    }
+    // A clear row behind soft edges keeps them soft wherever the picture lies on the screen.
+    left -= left < reach;
+    top -= top < reach;
+    right += right > reach + width;
+    bottom += bottom > reach + height;
+    if (left < KPadding || top < KPadding || right > wide.width - KPadding ||
+        bottom > wide.height - KPadding)
+        fail(sprite, "reaches far over its data-box; if it shall end there, say data-cut=\"true\"");
+    Picture picture = crop(wide, left - KPadding, top - KPadding, right - left + 2 * KPadding,
+                           bottom - top + 2 * KPadding);
+    return {std::move(picture), reach - left, bottom - reach - height, right - reach - width,
+            reach - top};
+}
+
 bool inPadding(const Picture& picture, int x, int y) {
     return x < KPadding || y < KPadding || x >= picture.width - KPadding ||
            y >= picture.height - KPadding;
-}
-
-void refuseCutDrawing(const Sprite& sprite, const Picture& picture) {
-    std::string sides;
-    auto check = [&](const char* side, int left, int top, int right, int bottom) {
-        for (int y = top; y < bottom; y++)
-            for (int x = left; x < right; x++)
-                if (picture.at(x, y)[3] > KFaint) {
-                    sides += side;
-                    return;
-                }
-    };
-    int width = picture.width, height = picture.height;
-    check(" left", 0, 0, KPadding, height);
-    check(" right", width - KPadding, 0, width, height);
-    check(" top", 0, 0, width, KPadding);
-    check(" bottom", 0, height - KPadding, width, height);
-    if (!sides.empty())
-        fail(sprite, "reaches over its data-box (" + sides.substr(1) +
-                         "); if it shall be cut there, say data-cut=\"true\"");
 }
 
 void extendEdges(Picture& picture) {
@@ -136,15 +152,16 @@ void bleedColours(Picture& picture) {
 
 }  // namespace
 
-Picture paint(const Sprite& sprite) {
-    int width = int(std::lround(sprite.width * sprite.scale)),
-        height = int(std::lround(sprite.height * sprite.scale));
+Painted paint(const Sprite& sprite) {
+    int width = int(std::lround(sprite.width * sprite.scale));
+    int height = int(std::lround(sprite.height * sprite.scale));
     if (width < 1 || height < 1) fail(sprite, "has an empty data-box");
-    if (std::max(width, height) + 2 * KPadding > KLargestPage)
+    Painted painted = sprite.cut ? Painted{render(sprite, KPadding, KPadding, width + 2 * KPadding,
+                                                  height + 2 * KPadding)}
+                                 : fit(sprite, width, height);
+    if (std::max(painted.picture.width, painted.picture.height) > KLargestPage)
         fail(sprite, "is larger than an atlas");
-    Picture picture = render(sprite, width + 2 * KPadding, height + 2 * KPadding);
-    if (!sprite.cut) refuseCutDrawing(sprite, picture);
-    extendEdges(picture);
-    bleedColours(picture);
-    return picture;
+    extendEdges(painted.picture);
+    bleedColours(painted.picture);
+    return painted;
 }

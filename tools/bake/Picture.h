@@ -22,5 +22,12 @@ struct Picture {
     const uint8_t* at(int x, int y) const { return &pixels[(size_t(y) * width + x) * 4]; }
 };
 
-// Draws a sprite with its padding. Throws std::runtime_error with one line.
-Picture paint(const Sprite& sprite);
+// A sprite as it lies in the atlas, with its padding, and how many pixels it has outside of its
+// box.
+struct Painted {
+    Picture picture;
+    int left = 0, bottom = 0, right = 0, top = 0;
+};
+
+// Throws std::runtime_error with one line.
+Painted paint(const Sprite& sprite);
