@@ -210,3 +210,11 @@ std::vector<std::string> ColumnsOf(const Descriptor& record) {
     }
     return columns;
 }
+
+std::vector<std::string> AwardFieldsOf(const Descriptor& record, const std::string& column) {
+    std::vector<std::string> names;
+    if (const auto award = AwardColumnOf(record, column))
+        for (const auto field : *award)
+            names.push_back(field->name());
+    return names;
+}

@@ -17,3 +17,7 @@ std::string CellText(const google::protobuf::Message& record, const std::string&
 
 // The columns of a record type, five award fields as one.
 std::vector<std::string> ColumnsOf(const google::protobuf::Descriptor& record);
+
+// The names of the five fields behind an award column, kind first; empty for any other column.
+std::vector<std::string> AwardFieldsOf(const google::protobuf::Descriptor& record,
+                                       const std::string& column);

@@ -16,14 +16,6 @@ using google::protobuf::MessageFactory;
 
 namespace {
 
-std::unique_ptr<Message> EmptyTable(const std::string& name) {
-    const auto type = DescriptorPool::generated_pool()->FindMessageTypeByName("Config." + name);
-    if (!type)
-        throw Fault("config.proto has no message " + name);
-    return std::unique_ptr<Message>(
-        MessageFactory::generated_factory()->GetPrototype(type)->New());
-}
-
 std::vector<std::string> RowFilesIn(const std::string& folder) {
     std::vector<std::string> paths;
     for (const auto& entry : fs::directory_iterator(folder))
@@ -34,6 +26,14 @@ std::vector<std::string> RowFilesIn(const std::string& folder) {
 }
 
 }  // namespace
+
+std::unique_ptr<Message> EmptyTable(const std::string& name) {
+    const auto type = DescriptorPool::generated_pool()->FindMessageTypeByName("Config." + name);
+    if (!type)
+        throw Fault("config.proto has no message " + name);
+    return std::unique_ptr<Message>(
+        MessageFactory::generated_factory()->GetPrototype(type)->New());
+}
 
 TableSet::TableSet(const std::vector<std::string>& folders, std::vector<std::string>& faults) {
     for (const auto name : KTableNames)

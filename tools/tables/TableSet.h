@@ -7,6 +7,8 @@
 #include <string>
 #include <vector>
 
+std::unique_ptr<google::protobuf::Message> EmptyTable(const std::string& name);
+
 // All tables read from row files, with the place where each record stands.
 class TableSet {
  public:
