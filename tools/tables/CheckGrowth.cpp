@@ -40,7 +40,7 @@ void CheckArmour(Checks& checks) {
         if (stage.property_type_size() != 6)
             say("property_type", "a stage has six steps");
         for (const int type : stage.suit_property_type())
-            if (type > 3 && !suits.insert(type).second)
+            if (!suits.insert(type).second)
                 say("suit_property_type", "stands in an earlier stage");
     });
 }
