@@ -1,0 +1,119 @@
+#include "config/tables/CfgMgr.h"
+
+#include <map>
+
+#include "config/tables/TableKey.h"
+#include "config/tables/TableNames.h"
+#include "config/tables/Xxtea.h"
+#include "engine/core/Files.h"
+#include "engine/core/Log.h"
+
+using google::protobuf::DescriptorPool;
+using google::protobuf::Message;
+using google::protobuf::MessageFactory;
+
+namespace config {
+namespace {
+
+using Tables = std::map<std::string, std::shared_ptr<Message>>;
+
+std::string CachedPath(const std::string& name) {
+    return engine::Folders::writable + "/staticdata0_9/" + name;
+}
+
+std::string BuiltInPath(const std::string& name) {
+    return engine::Folders::builtIn + "/Config/" + name;
+}
+
+std::shared_ptr<Message> Parsed(const std::string& name, std::string_view file) {
+    const auto type = DescriptorPool::generated_pool()->FindMessageTypeByName("Config." + name);
+    if (!type)
+        throw engine::Error("table " + name + ": no message of this name");
+    const auto plain = XxteaDecipher(file, KTableKey);
+    if (!plain)
+        throw engine::Error("table " + name + ": the file is cut or has another key");
+    std::shared_ptr<Message> table(MessageFactory::generated_factory()->GetPrototype(type)->New());
+    if (!table->ParseFromString(*plain))
+        throw engine::Error("table " + name + ": the file holds no such table");
+    return table;
+}
+
+// Nothing when there is no downloaded file. A damaged one is set aside, so that the built-in table
+// serves now and at later starts.
+std::shared_ptr<Message> LoadCached(const std::string& name) {
+    const auto path = CachedPath(name);
+    const auto file = engine::Files::Read(path);
+    if (!file)
+        return nullptr;
+    try {
+        return Parsed(name, *file);
+    } catch (const engine::Error& error) {
+        engine::Log::Warning(std::string(error.what()) + "; set aside, the built-in one serves");
+        engine::Files::Write(path + ".bad", *file);
+        engine::Files::Remove(path);
+        return nullptr;
+    }
+}
+
+std::shared_ptr<Message> LoadBuiltIn(const std::string& name) {
+    const auto file = engine::Files::Read(BuiltInPath(name));
+    if (!file)
+        throw engine::Error("table " + name + ": no file " + BuiltInPath(name));
+    return Parsed(name, *file);
+}
+
+Tables LoadAll() {
+    Tables tables;
+    for (const auto view : KTableNames) {
+        const std::string name(view);
+        auto table = LoadCached(name);
+        tables[name] = table ? table : LoadBuiltIn(name);
+    }
+    return tables;
+}
+
+Tables& Store() {
+    static Tables tables;
+    return tables;
+}
+
+Tables& Loaded() {
+    if (Store().empty())
+        Store() = LoadAll();
+    return Store();
+}
+
+// Names also come from the server: only those of the 72 tables ever become a path.
+std::shared_ptr<Message>& Known(const std::string& name) {
+    auto& tables = Loaded();
+    const auto found = tables.find(name);
+    if (found == tables.end())
+        throw engine::Error("no static config table:" + name);
+    return found->second;
+}
+
+}  // namespace
+
+std::shared_ptr<Message> CfgMgr::TableNamed(const std::string& name) { return Known(name); }
+
+int64_t CfgMgr::GetTableVersion(const std::string& name) {
+    const auto table = Known(name);
+    return table->GetReflection()->GetInt64(*table,
+                                            table->GetDescriptor()->FindFieldByName("version"));
+}
+
+void CfgMgr::SaveTable(const std::string& name, std::string_view file) {
+    auto& table = Known(name);
+    auto replacement = Parsed(name, file);
+    engine::Files::Write(CachedPath(name), file);
+    table = std::move(replacement);
+}
+
+void CfgMgr::SaveTableEncrypt(const std::string& name, std::string_view encoded) {
+    Known(name);
+    engine::Files::Write(CachedPath(name), XxteaEncipher(encoded, KTableKey));
+}
+
+void CfgMgr::Unload() { Store().clear(); }
+
+}  // namespace config

@@ -1,0 +1,307 @@
+"""The game's balance: the constants of the formula script, the curves that the long tables come
+from, and a fight by expected values. make_rows.py writes the rows, play.py tries them out."""
+import math
+
+# ---- the formula script
+# Every constant that the script defines. Lists by VIP level hold 13 entries (VIP 0 to 12).
+SCRIPT = dict(
+    # heroes
+    KMaxHeroQuality=6, KMaxHeroStar=13, KMaxHeroTier=6, KStarUpMinStar=3, KMaxBattleHeroNum=5, KMaxHeroTalentNum=3,
+    KHeroMaxLevelForTier=[15, 30, 40, 50, 60, 80, 100, 120, 140, 160, 180, 200, 220, 240],
+    KHeroPropertyUpByTier=[0, 10, 20, 30, 40, 50, 60],
+    KHeroTierUpAdvanceExp=[15, 40, 90, 220, 500, 1000],
+    KHeroTierUpMoney=[600, 4000, 14000, 40000, 90000, 300000],
+    KHeroStarUpAdvanceExp=[0, 0, 30, 80, 300, 900, 2000, 4500, 9000, 16000, 28000, 45000],
+    KHeroTalentUnlockTier=[1, 3, 5], KCrystalUnlockStar=5, KHeroResetVrmbConsume=[0], KHeroPropertyToRole=0.0,
+    KFragmentNumRequired={1: 5, 2: 10, 3: 20, 4: 30, 5: 50},
+    KHeroBagMaxNum=120, KBuyHeroBagNumEach=10, KBuyHeroBagMaxTimes=20, KHeroBagLimited=200,
+    K5StarHeroDecomposeReqCopy=1020, K5StarHeroDecomposeReqVipLevel=6, KHeroBookShowStar=[1, 2, 3, 5],
+    KHeroDecomposeSoulStone=[3, 8, 30, 90, 300], KHeroDecomposeMaterial=[0] * 5,
+    KHeroDecomposeAdvanceExp=[2, 5, 15, 40, 120], KHeroDecomposeAdvanceExpByStar=[2, 5, 15, 40, 120],
+    KHeroQualityUpMaterial=[0], KHeroQualityUpMoney=[0],
+    # battle
+    KRoleFightingParam=200, KSkillFightingParam=[0], KSkillPowerbar=100, KAttackPowerUp=12, KBeHitPowerUp=6,
+    KKillPowerUp=20, KBaseHit=100, KBaseCrit=5, KBaseCritDmage=150, KBaseDodge=0, KBaseBreak=0, KCampDamageBonus=125,
+    KGuardingRadius=12, KNormalBossTimeLimit=90, KDamageReduceParams={0.0: 0.0},
+    KSkillTapTapID=200, KSkillTapTapMaxPower=100, KSkillTapTapPowerOnce=5, KSkillTapTapPowerRecover=20,
+    KSkillTapTapPowerRecoverAuto=3, KSkillTapTapCD=0.25, KSkillTapTapPowerRecoverCD=2.0, KSkillTapTapDamageIdle=0.2,
+    KSkillTapTapDamageBoss=0.35, KSkillTapTapDistance=12.0, KSkillTapTapSound="", KSkillTapTapParticle="",
+    KLeaderPowerUpSpeed=0, KLeaderPowerUpAttack=0, KLeaderPowerUpBeHit=0, KMainVictimOffset=0, KOtherVictimOffset=0,
+    KOtherVictimRadius=0, KBossShortestDistance=0, KPetSkillPowerTime=20.0,
+    KBattleSpeedUpUnlockCopy=103, KBattleSpeedUpX3UnlockCopy=506, KBattleSpeedUpUnlockVipLevel=2,
+    # the role unit
+    KRoleHeroMaxStar=9, KRoleHeroArmorUnlockCopy=[0, 211, 406, 610, 1020],
+    KRoleHeroStarUpReqRoleLevel=[0, 20, 38, 55, 75, 100, 130, 165, 210],
+    KRoleHeroStarUpReqHeroStar=[0, 3, 5, 5, 6, 7, 9, 10, 12],
+    KRoleHeroStarUpReqHeroLevel=[0, 15, 35, 50, 70, 95, 125, 160, 200],
+    KRoleHeroStarUpReqCopy=[0, 206, 316, 418, 620, 1010, 10420, 11020, 21020],
+    KRoleHeroStarUpReqChallenge=[0, 0, 10, 30, 60, 110, 180, 280, 420],
+    KRoleHeroStarUpReqMoney=[0, 8000, 60000, 250000, 900000, 3000000, 10000000, 40000000, 150000000],
+    KRoleSkillSlotNum=0, KRoleSkillMaxLevel=0, KRoleSkillQualityUpReqMaterial=[0], KRoleSkillQualityUpReqMoney=[0],
+    # equipment, pets, college, technology
+    KEquipComposeMaterialNum=3, KPetMaxLevel=[20, 40, 60, 80], KPetSkillMaxLevel=10, KCollegeBlockMaxNum=20,
+    KCollegeBlockCD=43200, KCollegeUnlockBlockVrmb=500, KTechnologyResetVrmb=100, KTechnologyResetMoneyReturn=100,
+    # summons
+    KHeroicSummoneVRmbOnce=250, KHeroicSummoneVRmbTenTimes=2200, KSummonScoreNormal=1, KSummonScoreActivity=40,
+    KSummonActivityCD=2592000, KFriendSummonGift=10, KWonderSummonL=50, KWonderSummonH=70, KWonderSummonCostOne=350,
+    KWonderSummonCostTen=3200, KWonderSummonUnlockVipLevel=5, KStarterSummonTenUnlockCopy=112,
+    KStarterSummonTenDuration=604800, KClassesExchangeStarMin=4, KClassesExchangeMiracleShard=[0, 0, 0, 40, 120],
+    # idle, copies, trial, bosses
+    KMaxOfflineAwardTime=43200, KCopyProgressAutoDuration=15, KRandomAwardTimeLimit=1800, KEventCopyLimitTimes=2,
+    KVipBuyEventCopyExtraTimesVrmb=50, KChallengeCopyLimitTimes=0, KTrailResetCD=172800, KTrailItemHPRecoverPct=50,
+    KTrailItemConsumeHP=1, KTrailItemConsumeReborn=2, KGuildBossCheckKillNumReq=5, KGuildBossTimeLimit=120,
+    KHuntingBossTimeLimit=120, KLimitTaskBossFighting=[0.0],
+    KMythicalCopyUnlockLevel=[312, 410, 506, 520, 612, 710, 810, 910, 1010, 1020, 10220, 10420, 10720, 11020, 20520, 21020],
+    KHuntingBossEquipNormal=[21, 22, 23, 24], KHuntingBossEquipHard=[41, 42, 43, 44],
+    KHuntingBossEquipTorment=[57, 58, 59, 60], KHuntingBossEquipNightmare=[69, 70, 71, 72],
+    # hero missions, alchemy, wheel, shops, friends, chat
+    KHeroMissionTime=[7200, 14400, 21600, 28800, 36000, 43200, 43200], KHeroMissionCompleteVrmb=[10, 20, 30, 45, 60, 80, 100],
+    KHeroMissionRefreshVrmb=10, KHeroMissionRefreshNum=5, KAlchemyRefreshCD=43200, KAlchemyConsumeVrmb=[0, 20, 50],
+    KWheelTenTimesConsumeChip=10, KWheelTenTimesConsumeChipVip=9, KWheelTenTimesReqLevel=30, KWheelTenTimesReqVip=3,
+    KAdvancedWheelReqLevel=50, KAdvancedWheelReqVip=4, KWheelRefreshConsumeVrmb=50, KWheelRefreshFreeCD=86400,
+    KWheelForceRefreshDuration=259200, KNormalChipVrmb=60, KShopRefreshFreeCD=28800, KShopGoodsNum=8,
+    KShopRefreshConsumeVrmb=[20, 20, 40, 80], KSoulShopRefreshFreeCD=86400, KSoulShopRefreshConsume=50,
+    KLuckyShopFreeRefreshCD=86400, KLuckyShopRefreshConsume=20, KTrailShopRefreshCD=86400, KTrailShopRefreshConsumeVrmb=50,
+    KGuildShopRefreshCD=86400, KGuildShopRefreshConsumeVrmb=50, KMaxFriendNum=40, KMaxFriendGiftSend=20,
+    KMaxFriendGiftReceive=20, KFriendCoopCD=28800, KChatInterval=5, KChatBlockMaxNum=50, KChangePlayerNameConsumeVrmb=100,
+    # arena and ladder
+    KPVPBattleFreeTimes=5, KLadderBattleFreeTimes=5, KPVPTicketVrmb=20, KMaxPVPBattleRecordNum=20, KArenaActivityScore=[3, 1, 1],
+    # welfare; times in seconds, KAccumulatedCheckInDuration in days
+    KFreeVrmbCD=28800, KFreeVrmbNum=20, KAdAwardTimes=3, KAdAwardVrmb=10, KLoginAwardListNum=4, KLoginAwardNumEveryList=7,
+    KAccumulatedCheckInDuration=30, KRookieCheckInTime=604800, KRookiePackTime=604800, KRookieQuestTime=691200,
+    KRookieQuestReqNum=0, KRookieQuestAwardVip=0, KRookieQuestAwardObj=[0], KLoopQuestsMoneyStart=172800,
+    KLoopQuests2MoneyStart=345600, KDailyRechargeDuration=604800, KHeartbeatTimeoutSeconds=30,
+    KObjectQuality={1: 2, 2: 2, 3: 3, 4: 5, 9: 3, 10: 3, 11: 3, 12: 4, 14: 5, 15: 3, 16: 4, 17: 4, 18: 5, 19: 4, 20: 2, 21: 3, 23: 3,
+                    24: 5, 25: 4, 26: 3, 28: 3, 30: 3, 31: 4, 32: 4, 34: 6, 35: 4, 36: 4, 37: 4},
+    KSuperMonthProductID="super_month", KSuperMonthAwards=[4, 0, 0, 0, 100, 14, 0, 0, 0, 1],
+    # guild monster: three ways to give (gold, gold, premium), the price of an extra fight
+    KGuildMonsterDuration=86400, KGuildMonsterContributionType=[1, 1, 4], KGuildMonsterContributionNum=[50000, 200000, 50],
+    KGuildMonsterContribution=[10, 30, 60], KGuildMonsterBattlePrice=[0, 0, 20, 40, 80], KGuildMonsterBuffPrice=[0],
+    KGuildMonsterBuffAdd=[0], KGuildMonsterBuffTime=[0], KGuildMonsterBuffTimePrice=[0], KGuildMonsterBuffTimeOne=0,
+    KGuildMonsterBuffTimeMax=0,
+    # VIP: comfort, never a hero or a figure that others cannot have
+    KVipLevelUpVrmbReq=[60, 300, 980, 1980, 3880, 6480, 12960, 25000, 45000, 80000, 140000, 240000],
+    KVipAlchemyAddition=[0, 5, 10, 15, 20, 25, 30, 35, 40, 45, 50, 55, 60],
+    KVipOfflineMoneyAddition=[0, 3, 5, 8, 10, 12, 14, 16, 18, 20, 22, 24, 25],
+    KVipOfflineExpAddition=[0, 0, 2, 3, 4, 5, 6, 7, 8, 9, 10, 10, 10],
+    KVipOfflineUpAddition=[0, 0, 2, 4, 5, 6, 7, 8, 9, 10, 11, 12, 12],
+    KVipEventCopyExtraTimes=[1, 1, 1, 2, 2, 2, 3, 3, 3, 4, 4, 4, 5], KVipHeroMissionAddition=[0, 0, 1, 1, 1, 2, 2, 2, 2, 3, 3, 3, 3],
+    KVipHeroTalentRefreshExtraTimes=[0] * 13, KVipHeroBagAddition=[0, 10, 10, 20, 20, 30, 30, 40, 40, 50, 50, 60, 60],
+    KFastBattleVipTimes=[2, 2, 3, 3, 4, 4, 4, 5, 5, 5, 6, 6, 6], KHuntingBossVipTimes=[2, 2, 2, 2, 3, 3, 3, 3, 3, 3, 3, 3, 3],
+    KGuildBossVipTimes=[2, 2, 2, 2, 3, 3, 3, 3, 3, 3, 3, 3, 3],
+)
+# settings that the server sends at login
+SETTINGS = dict(formationUnlockLevel=[1, 2, 4, 6, 9], fastBattleVrmb=[0, 20, 40, 60, 80, 100], idleRewardRPTime=7200,
+                vipIgnoreAdLevel=4, idleBuffMaxTimes=30, idleBuffMaxStack=8, idleBuffProperty={1: .03, 2: .03},
+                starterPackRmb=[6, 1], starterPackRmb1=[30, 2], starterPackRmb2=[98, 3])
+K = SCRIPT
+
+# ---- the campaign's stages
+STAGES_IN_REGION = [12, 14, 16, 18, 20, 20, 20, 20, 20, 20]          # first grade; later grades have 20 in every region
+IDS = [g * 10000 + r * 100 + k for g in range(4) for r in range(1, 11)
+       for k in range(1, (STAGES_IN_REGION[r - 1] if g == 0 else 20) + 1)]
+ORDINAL = {sid: n for n, sid in enumerate(IDS, 1)}                   # ordinal n = 1 .. 780
+LAST = len(IDS)
+
+# After the boss of which stage a function opens: (function, stage, name, what it is for)
+FUNCTIONS = [
+    (29, 101, "BattleControl", "automatic skills, battle speed"), (22, 102, "RookieAward", "gifts by the minute"),
+    (16, 103, "Mail", "letters with gifts"), (32, 103, "Chat", "talk"), (21, 104, "City", "the town"),
+    (5, 105, "HeroSummon", "tavern: new heroes"), (1, 106, "DailyQuest", "chests every day and week"),
+    (4, 107, "LoginAward", "a gift for every day"), (30, 107, "RookieQuest", "eight days of goals"),
+    (9, 108, "EventCopy", "gold, points, fragments, workshop"), (6, 109, "HeroDecompose", "altar: reset and release"),
+    (10, 110, "Challenge", "tower without end"), (14, 111, "Shop", "goods for gold"),
+    (26, 112, "FastBattle", "an hour's income at once"), (11, 201, "Arena", "fights against players"),
+    (31, 202, "CampSkill", "three of a camp change the tap skill"), (8, 203, "HeroMisssion", "errands for idle heroes"),
+    (7, 204, "EquipCompose", "forge: three into one"), (25, 205, "Guild", "hall, mill, boss"),
+    (15, 206, "Friend", "daily gifts, friendship summon"), (41, 207, "HeroBook", "collection that strengthens all"),
+    (18, 208, "Alchemy", "gold twice a day"), (35, 209, "RoleArmorUpgrade", "forge steps for the own unit"),
+    (19, 210, "Wheel", "eight prizes"), (17, 211, "IAP", "shop for real money, not earlier"),
+    (12, 212, "HeroAdvance", "stars"), (20, 213, "Activity", "changing events"),
+    (24, 214, "Trail", "trial: wounds stay, buffs to choose"), (27, 302, "Pet", "a companion for each team"),
+    (23, 303, "Ranking", "first to reach: gifts for all"), (13, 304, "CampSummon", "heroes of a chosen camp"),
+    (3, 305, "RandomAward", "a chest that drops by"), (28, 306, "HuntingBoss", "dragon with endless layers"),
+    (2, 307, "LimitTask", "an intruder for half an hour"), (38, 308, "IdleBuff", "help that grows while you are stuck"),
+    (39, 309, "Technology", "guild lessons for each class"), (40, 311, "GuildMonster", "one monster for the whole guild"),
+    (34, 312, "MythicalCopy", "puzzles: some heroes barred"), (36, 314, "Ladder", "rank by rank against guards and players"),
+    (37, 409, "HeroCollege", "weak heroes learn from the best five"), (33, 510, "WonderSummon", "the hero you choose"),
+]
+OPENS = {name: sid for _, sid, name, _ in FUNCTIONS}
+
+
+def between(x, points, geometric=True):
+    """The one interpolation of all curves: by equal factors (or equal steps) from point to point."""
+    for (a, u), (b, v) in zip(points, points[1:]):
+        if x <= b:
+            f = max(0.0, (x - a) / (b - a))
+            return u * (v / u) ** f if geometric else u + (v - u) * f
+    return points[-1][1]
+
+
+# stage ordinal -> recommended player level
+REFERENCE_LEVEL = [(1, 1), (12, 17), (26, 25), (36, 32), (42, 38), (60, 51), (80, 62), (120, 84), (180, 107), (280, 134), (380, 161),
+                   (580, 206), (780, 232)]
+# stage ordinal -> fighting power at which the boss fight is fair
+REFERENCE_POWER = [(1, 215), (2, 470), (3, 770), (4, 1350), (5, 1700), (6, 2900), (7, 4200), (8, 4600), (9, 6000), (10, 6300),
+                   (12, 7000), (16, 8300), (24, 11600), (25, 14600), (26, 16000), (31, 22500), (37, 30000), (38, 31500), (39, 35500),
+                   (40, 39500), (41, 46000), (42, 50500), (44, 56000), (50, 79000), (55, 100000), (60, 128000), (70, 178000), (80, 275000), (100, 500000),
+                   (120, 930000), (180, 3.6e6), (280, 1.3e7), (380, 3.4e7), (480, 8.2e7), (580, 1.6e8), (680, 2.15e8), (780, 2.6e8)]
+# player level -> upgrade points per hour of idling; experience the same, gold 1.6 times as much
+INCOME = [(1, 360), (17, 700), (25, 6000), (38, 10500), (51, 17000), (62, 25000), (84, 44000), (107, 74000), (134, 150000),
+          (161, 285000), (206, 680000), (232, 1000000)]
+GOLD = 1.6
+BOSS_HOURS = 1.2                                                      # a boss pays this many hours of idling
+
+
+def reference_level(n): return between(n, REFERENCE_LEVEL, False)
+def reference_power(n): return between(n, REFERENCE_POWER)
+def income(level): return between(level, INCOME)                     # per hour; idle_upgrade_point = this / 720
+def waves(n): return min(30, 3 + n // 4 + 3 * max(0, n - 26))        # enemy_kills; nine seconds each
+
+
+# ---- what growth costs
+def hero_exp(level): return round(60 + level ** 4.4 / 925)           # upgrade points; hero_money is the same number
+def player_exp(level): return round(150 + level ** 4.4 / 210)
+def pet_exp(level): return round(20 + level ** 2 / 4)
+def pet_skill_exp(level): return 5 + 2 * (level % 40)
+def crystal_dust(level): return 10 + 4 * level
+def crystal_money(level): return round(2000 * 1.28 ** min(level, 30) * max(1, level / 30))
+def forge_stone(stage): return 10 + 8 * stage
+def technology_coin(level): return 200 + 80 * level
+def technology_money(level): return round(5000 * 1.3 ** level)
+def compose_money(rank): return round(60 * 1.9 ** (rank - 1))
+def college_money(index): return 50 * index
+
+
+# material of the star-up from star s, in heroes of the same camp (star, number) or copies of the hero itself
+SENIOR_STEP = {3: ("camp", 3, 2), 4: ("camp", 4, 2), 5: ("camp", 5, 2), 6: ("camp", 5, 3), 7: ("camp", 6, 2)}
+LEGEND_STEP = {5: ("camp", 5, 1), 6: ("camp", 5, 3), 7: ("self", 5, 1), 8: ("camp", 6, 3), 9: ("self", 5, 2),
+               10: ("camp", 6, 4), 11: ("self", 5, 3), 12: ("camp", 7, 4)}
+WORTH = {3: 1}                                                        # a senior's worth in fresh 3-star heroes
+for _s in range(3, 8):
+    WORTH[_s + 1] = WORTH[_s] + SENIOR_STEP[_s][2] * WORTH[SENIOR_STEP[_s][1]]
+
+# ---- figures and fighting power
+# class: attack, health, defence against attack, seconds per attack. attack * health / seconds is the same for all.
+CLASSES = {"role": (0.95, 1.07, .18, 1.9), "warrior": (.80, 1.34, .22, 2.0), "rogue": (.90, .95, .14, 1.6),
+           "mage": (1.30, .82, .11, 2.0), "hunter": (1.13, .85, .12, 1.8), "priest": (1.07, 1.00, .13, 2.0)}
+ATK_UP, HP_UP, BASE = 10, 70, 10                                      # *_up of a 5-star hero; *_base = BASE * *_up
+STAR_FACTOR = 1.2                                                     # the star-up screen promises 20 %
+
+
+def gear_rank(quality, star): return sum(min(q, 5) for q in range(1, quality)) + star      # 1 .. 20
+def gear_attack(rank): return 40 * 1.35 ** (rank - 1) if rank > 0 else 0                   # all four pieces; health x 7
+def crystal_bonus(level): return .005 * level                         # to attack and health each
+def technology_bonus(level): return .008 * level
+def book_bonus(points): return .005 * min(30, points // 10)
+def suit_bonus(rank): return .004 * max(0, rank)
+
+
+def unit_power(cls, level, star, tier=0, rank=0.0, bonus=0.0, flat=0.0):
+    """The fighting power of one unit, with the class's own figures."""
+    a, h, d, interval = CLASSES[cls]
+    tier_up = 1 + K["KHeroPropertyUpByTier"][min(tier, K["KMaxHeroTier"])] / 100
+    raw = (BASE + level) * STAR_FACTOR ** (star - 5) * tier_up
+    atk = (ATK_UP * a * raw + gear_attack(rank) * a + flat) * (1 + bonus)
+    hp = (HP_UP * h * raw + 7 * gear_attack(rank) * h + 7 * flat) * (1 + bonus)
+    crit, crit_damage, hit = K["KBaseCrit"] / 100, K["KBaseCritDmage"] / 100 - 1, K["KBaseHit"] / 100
+    talents = 1 + .04 * sum(tier >= t for t in K["KHeroTalentUnlockTier"])                 # fighting 4 each
+    return hp / K["KRoleFightingParam"] * (atk + atk) * .5 / interval * (crit * crit_damage + 1) * hit * talents
+
+
+UNIT = unit_power("mage", 0, 5)                                       # strength 1 = a 5-star hero at level 0
+
+# ---- enemies, and a fight by expected values
+KITS = {"warrior": (2.2, 2), "role": (1.8, 3), "rogue": (4.2, 1), "mage": (1.6, 4), "hunter": (2.2, 2), "priest": (-1.8, 3),
+        "boss": (1.5, 3), "escort": (2.5, 1)}
+ORDER = ["warrior", "mage", "priest", "hunter", "rogue"]              # the order in which the first five heroes join
+ESCORT, BOSS_HEALTH = .55, 3                                          # an escort's level, the boss's health, against the leader
+# the leader's strength against that of one of our units, by (heroes in the team, enemies): the fight turns near 87 % of
+# reference_power
+EVEN = {(1, 1): .955, (2, 1): 1.20, (3, 3): 1.20, (4, 3): 1.36, (5, 3): 1.44, (5, 5): 1.25}
+HEROES_AT = [(1, 1), (2, 2), (4, 3), (6, 4), (9, 5)]                  # from which stage the team has how many heroes
+
+
+def group(n):
+    """How many enemies stand in the boss group of stage n."""
+    k = IDS[n - 1] % 100
+    return 1 if n <= 3 else 5 if k % 5 == 0 and n >= 10 else 3
+
+
+def heroes_at(n): return max(h for a, h in HEROES_AT if n >= a)
+
+
+def boss_levels(n):
+    """boss_level of stage n. A monster's figure is up x (1 + level), up = a hundredth of strength 1."""
+    m = heroes_at(n)
+    leader = EVEN[m, group(n)] * math.sqrt(reference_power(n) / ((m + 1) * UNIT))
+    return [round(100 * leader)] + [round(100 * leader * ESCORT)] * (group(n) - 1)
+
+
+def enemy_nums(n): return 3 if n <= 3 else 4 if n <= 26 else 5
+def enemy_level(n): return round(35 * math.sqrt(reference_power(n) / ((heroes_at(n) + 1) * UNIT)))   # a wave lasts six seconds
+
+
+def fighter(cls, strength, kit=None):
+    a, h, d, interval = CLASSES[cls]
+    hp = HP_UP * BASE * h * strength * (BOSS_HEALTH if kit == "boss" else 1)
+    return dict(atk=ATK_UP * BASE * a * strength, dfn=d * ATK_UP * BASE * a * strength, hp=hp, full=hp, iv=interval,
+                energy=0, clock=0.0, kit=kit or cls)
+
+
+def enemies(count, strength):
+    rest = ["mage", "hunter", "warrior", "priest"][:count - 1]
+    return [fighter("warrior", strength, "boss")] + [fighter(c, strength * ESCORT, "escort") for c in rest]
+
+
+def fight(heroes, count, strength, ratio, level, energy=0):
+    """(won, seconds, own health left): a team of strength 1 against a boss group."""
+    own = [fighter("role", 1)] + [fighter(c, 1) for c in ORDER[:heroes]]
+    own.sort(key=lambda u: -u["full"])
+    foe = enemies(count, strength)
+    for u in own:
+        u["energy"] = energy
+    crush = (min(ratio, 3) if level > 20 and ratio > 1.2 else 1, min(1 / ratio, 3) if level > 20 and 1 / ratio > 1.2 else 1)
+    crit = 1 + K["KBaseCrit"] / 100 * (K["KBaseCritDmage"] / 100 - 1)
+
+    def strike(att, target, factor, more):
+        cut = 1 / (att["atk"] / (5 * target["dfn"]) + 1)
+        target["hp"] -= att["atk"] * factor * (1 - cut) * crit * more
+        target["energy"] += K["KBeHitPowerUp"]
+    t = 0.0
+    while t < K["KNormalBossTimeLimit"]:
+        t += .1
+        for side, other, more in ((own, foe, crush[0]), (foe, own, crush[1])):
+            for u in side:
+                alive = [x for x in other if x["hp"] > 0]
+                if u["hp"] <= 0 or not alive:
+                    continue
+                u["clock"] += .1
+                if u["clock"] < u["iv"]:
+                    continue
+                u["clock"] -= u["iv"]
+                if u["energy"] < K["KSkillPowerbar"]:
+                    u["energy"] += K["KAttackPowerUp"]
+                    strike(u, alive[0], 1, more)
+                    continue
+                u["energy"], (factor, number) = 0, KITS[u["kit"]]
+                if factor > 0:
+                    for x in alive[:number]:
+                        strike(u, x, factor, more)
+                else:
+                    for x in sorted((x for x in side if x["hp"] > 0), key=lambda x: x["hp"] / x["full"])[:number]:
+                        x["hp"] = min(x["full"], x["hp"] - factor * u["atk"])
+        if all(x["hp"] <= 0 for x in foe):
+            return True, t, sum(max(0, x["hp"]) for x in own) / sum(x["full"] for x in own)
+        if all(x["hp"] <= 0 for x in own):
+            return False, t, 0
+    return False, t, 1
+
+
+def level_of(power):
+    """boss_level of a group of five that is fair for a full team of this power."""
+    leader = EVEN[5, 5] * math.sqrt(power / (6 * UNIT))
+    return [round(100 * leader)] + [round(100 * leader * ESCORT)] * 4
+
+
+def tower_power(floor): return reference_power(min(LAST, 10 + 1.2 * floor))

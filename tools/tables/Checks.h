@@ -1,0 +1,68 @@
+#pragma once
+
+#include <functional>
+#include <map>
+#include <set>
+#include <string>
+#include <vector>
+
+#include "tools/tables/TableSet.h"
+
+// What a rule says about a record: the column and what is wrong with it.
+using Say = std::function<void(const std::string& column, const std::string& reason)>;
+
+// The tables under test and the list of what is wrong with them.
+class Checks {
+ public:
+    Checks(const TableSet& tables, std::vector<std::string>& faults);
+
+    // Runs the rule on every record of a table.
+    template <class T>
+    void Each(const std::function<void(const typename T::Record&, const Say&)>& rule) {
+        const auto& name = T::descriptor()->name();
+        const auto& places = _tables.Of(name).places;
+        int i = 0;
+        for (const auto& record : _tables.Get<T>().records())
+            rule(record, At(places[i++]));
+    }
+    void EachRecord(const std::string& table,
+                    const std::function<void(const google::protobuf::Message&, const Say&)>& rule);
+
+    // The record with an id, or null.
+    template <class T>
+    const typename T::Record* Find(int id) const {
+        return static_cast<const typename T::Record*>(Find(T::descriptor()->name(), id));
+    }
+    const google::protobuf::Message* Find(const std::string& table, int id) const;
+    bool HasText(const std::string& key) const { return _texts.count(key) > 0; }
+
+    const TableSet& Tables() const { return _tables; }
+
+    // For what concerns a whole table.
+    void Fault(const std::string& table, const std::string& reason) {
+        _faults.push_back(table + ": " + reason);
+    }
+
+ private:
+    const TableSet& _tables;
+    std::vector<std::string>& _faults;
+    std::map<std::string, std::map<int, const google::protobuf::Message*>> _records;
+    std::set<std::string> _texts;
+
+    Say At(const std::string& place);
+};
+
+// The rules, by subject.
+void CheckEveryTable(Checks& checks);     // ids, texts, awards, references, lists of equal length
+void CheckUnits(Checks& checks);          // heroes, monsters, skills, talents, buffs, pets
+void CheckGrowth(Checks& checks);         // equipment, crystals, levels, books, technology
+void CheckCampaign(Checks& checks);       // stages, maps, milestones, story
+void CheckModes(Checks& checks);          // towers, trial, copies, hunts, guild fights, rankings
+void CheckCommerce(Checks& checks);       // quests, activities, products, shops, gifts
+void CheckKindsInUse(Checks& checks);     // every effect, buff and trigger kind has a row
+
+inline void CheckAll(Checks& checks) {
+    for (const auto check : {CheckEveryTable, CheckUnits, CheckGrowth, CheckCampaign, CheckModes,
+                             CheckCommerce, CheckKindsInUse})
+        check(checks);
+}
