@@ -1,0 +1,11 @@
+# Everything that the running game reads lies in build/assets, named as the game asks for it:
+# content/assets as it stands, and beside it what the tools bake from the rest of content/.
+set(ASSETS ${CMAKE_BINARY_DIR}/assets)
+add_custom_target(assets ALL
+    COMMAND ${CMAKE_COMMAND} -DFROM=${CMAKE_SOURCE_DIR}/content/assets/ -DTO=${ASSETS}
+            -P ${CMAKE_SOURCE_DIR}/cmake/CopyFolder.cmake
+    COMMAND ${CMAKE_COMMAND} -DFROM=${CMAKE_SOURCE_DIR}/content/sound/ogg/ -DTO=${ASSETS}/sound/ogg
+            -P ${CMAKE_SOURCE_DIR}/cmake/CopyFolder.cmake
+    COMMAND ${CMAKE_COMMAND} -E copy_if_different ${CMAKE_SOURCE_DIR}/content/sound/sounds.json
+            ${ASSETS}/sound/sounds.json
+    COMMENT "Copying assets")
