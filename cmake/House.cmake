@@ -19,5 +19,7 @@ endfunction()
 function(link_floors TARGET)
     foreach(below ${ARGN})
         target_link_libraries(${TARGET} PRIVATE $<LINK_LIBRARY:WHOLE_ARCHIVE,${below}>)
+        # A floor may be linked by the floors above it too: whole holds.
+        set_property(TARGET ${TARGET} PROPERTY LINK_LIBRARY_OVERRIDE_${below} WHOLE_ARCHIVE)
     endforeach()
 endfunction()
