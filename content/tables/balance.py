@@ -191,10 +191,6 @@ STAR_FACTOR = 1.2                                                     # the star
 
 def gear_rank(quality, star): return sum(min(q, 5) for q in range(1, quality)) + star      # 1 .. 20
 def gear_attack(rank): return 40 * 1.35 ** (rank - 1) if rank > 0 else 0                   # all four pieces; health x 7
-def crystal_bonus(level): return .005 * level                         # to attack and health each
-def technology_bonus(level): return .008 * level
-def book_bonus(points): return .005 * min(30, points // 10)
-def suit_bonus(rank): return .004 * max(0, rank)
 
 
 def unit_power(cls, level, star, tier=0, rank=0.0, bonus=0.0, flat=0.0):
@@ -212,9 +208,6 @@ def unit_power(cls, level, star, tier=0, rank=0.0, bonus=0.0, flat=0.0):
 UNIT = unit_power("mage", 0, 5)                                       # strength 1 = a 5-star hero at level 0
 
 # ---- enemies, and a fight by expected values
-KITS = {"warrior": (2.2, 2), "role": (1.8, 3), "rogue": (4.2, 1), "mage": (1.6, 4), "hunter": (2.2, 2), "priest": (-1.8, 3),
-        "boss": (1.5, 3), "escort": (2.5, 1)}
-ORDER = ["warrior", "mage", "priest", "hunter", "rogue"]              # the order in which the first five heroes join
 ESCORT, BOSS_HEALTH = .55, 3                                          # an escort's level, the boss's health, against the leader
 # the leader's strength against that of one of our units, by (heroes in the team, enemies): the fight turns near 87 % of
 # reference_power
@@ -240,62 +233,6 @@ def boss_levels(n):
 
 def enemy_nums(n): return 3 if n <= 3 else 4 if n <= 26 else 5
 def enemy_level(n): return round(35 * math.sqrt(reference_power(n) / ((heroes_at(n) + 1) * UNIT)))   # a wave lasts six seconds
-
-
-def fighter(cls, strength, kit=None):
-    a, h, d, interval = CLASSES[cls]
-    hp = HP_UP * BASE * h * strength * (BOSS_HEALTH if kit == "boss" else 1)
-    return dict(atk=ATK_UP * BASE * a * strength, dfn=d * ATK_UP * BASE * a * strength, hp=hp, full=hp, iv=interval,
-                energy=0, clock=0.0, kit=kit or cls)
-
-
-def enemies(count, strength):
-    rest = ["mage", "hunter", "warrior", "priest"][:count - 1]
-    return [fighter("warrior", strength, "boss")] + [fighter(c, strength * ESCORT, "escort") for c in rest]
-
-
-def fight(heroes, count, strength, ratio, level, energy=0):
-    """(won, seconds, own health left): a team of strength 1 against a boss group."""
-    own = [fighter("role", 1)] + [fighter(c, 1) for c in ORDER[:heroes]]
-    own.sort(key=lambda u: -u["full"])
-    foe = enemies(count, strength)
-    for u in own:
-        u["energy"] = energy
-    crush = (min(ratio, 3) if level > 20 and ratio > 1.2 else 1, min(1 / ratio, 3) if level > 20 and 1 / ratio > 1.2 else 1)
-    crit = 1 + K["KBaseCrit"] / 100 * (K["KBaseCritDmage"] / 100 - 1)
-
-    def strike(att, target, factor, more):
-        cut = 1 / (att["atk"] / (5 * target["dfn"]) + 1)
-        target["hp"] -= att["atk"] * factor * (1 - cut) * crit * more
-        target["energy"] += K["KBeHitPowerUp"]
-    t = 0.0
-    while t < K["KNormalBossTimeLimit"]:
-        t += .1
-        for side, other, more in ((own, foe, crush[0]), (foe, own, crush[1])):
-            for u in side:
-                alive = [x for x in other if x["hp"] > 0]
-                if u["hp"] <= 0 or not alive:
-                    continue
-                u["clock"] += .1
-                if u["clock"] < u["iv"]:
-                    continue
-                u["clock"] -= u["iv"]
-                if u["energy"] < K["KSkillPowerbar"]:
-                    u["energy"] += K["KAttackPowerUp"]
-                    strike(u, alive[0], 1, more)
-                    continue
-                u["energy"], (factor, number) = 0, KITS[u["kit"]]
-                if factor > 0:
-                    for x in alive[:number]:
-                        strike(u, x, factor, more)
-                else:
-                    for x in sorted((x for x in side if x["hp"] > 0), key=lambda x: x["hp"] / x["full"])[:number]:
-                        x["hp"] = min(x["full"], x["hp"] - factor * u["atk"])
-        if all(x["hp"] <= 0 for x in foe):
-            return True, t, sum(max(0, x["hp"]) for x in own) / sum(x["full"] for x in own)
-        if all(x["hp"] <= 0 for x in own):
-            return False, t, 0
-    return False, t, 1
 
 
 def level_of(power):

@@ -219,7 +219,8 @@ class Cast:
                     up = [round(x * (balance.BOSS_HEALTH if leader and i == 1 else 1), 3) for i, x in enumerate(figures)]
                     rows.append([place * 100 + grade * 10 + leader, "DATA_Monster%d" % place, 2 * grade, CLASSES[monster["classes"]],
                                  CAMPS[monster["camp"]], monster["figure"], monster["figure"], *REACH[monster["classes"]],
-                                 interval, 1.2, *[y for x in up for y in (x, x)], place * 100 + 1, monster["talents"].split()])
+                                 interval, 1.2, *[y for x in up for y in (x, x)],
+                                 6001 if leader and place < 80 else place * 100 + 1, monster["talents"].split()])
         out.write("monsters", "id name star classes camp prefab image prepare_attack normal_attack range speed skill_speed "
                   "atk_base atk_up hp_base hp_up def_base def_up skill_id talent_id", rows)
 

@@ -68,13 +68,13 @@ def books(out):
 
 
 def technology(out):
-    """Health, attack and defence in turn; every third level a rate of the class's own."""
+    """Health, attack and defence in turn; every third time a rate of the class's own in place of defence."""
     own = {"role": 11, "warrior": 10, "rogue": 5, "mage": 11, "hunter": 6, "priest": 13}
     rows = []
     for level in range(31):
         kinds = [(HP, ATK, DEF)[level % 3]] * len(CLASSES)
         gain = 2.4
-        if level % 9 == 0 and level:
+        if level % 9 == 8:
             kinds, gain = [own[name] for name in CLASSES], 1.5
         rows.append([level, kinds, [gain if level else 0] * len(CLASSES), technology_money(level), technology_coin(level)])
     out.write("technology", "id pro_type pro_num levelup_money levelup_guild_coin", rows)

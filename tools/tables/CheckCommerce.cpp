@@ -1,4 +1,4 @@
-#include "tools/tables/AllTables.h"
+#include "config/tables/AllTables.h"
 #include "tools/tables/Checks.h"
 
 namespace {
@@ -144,8 +144,9 @@ void CheckShops(Checks& checks) {
             say("price_num", "is above 0");
         prices.insert(goods.price_type());
     });
-    if (prices.size() != 7)
-        checks.Fault("shop_goods", "every currency buys something");
+    for (int currency = 1; currency <= 7; ++currency)
+        if (!prices.count(currency))
+            checks.Fault("shop_goods", "currency " + Text(currency) + " buys nothing");
 }
 
 }  // namespace
