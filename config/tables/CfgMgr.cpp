@@ -3,14 +3,12 @@
 #include <map>
 
 #include "config/tables/TableKey.h"
-#include "config/tables/TableNames.h"
+#include "config/tables/Tables.h"
 #include "config/tables/Xxtea.h"
 #include "engine/core/Files.h"
 #include "engine/core/Log.h"
 
-using google::protobuf::DescriptorPool;
 using google::protobuf::Message;
-using google::protobuf::MessageFactory;
 
 namespace config {
 namespace {
@@ -26,13 +24,10 @@ std::string BuiltInPath(const std::string& name) {
 }
 
 std::shared_ptr<Message> Parsed(const std::string& name, std::string_view file) {
-    const auto type = DescriptorPool::generated_pool()->FindMessageTypeByName("Config." + name);
-    if (!type)
-        throw engine::Error("table " + name + ": no message of this name");
     const auto plain = XxteaDecipher(file, KTableKey);
     if (!plain)
         throw engine::Error("table " + name + ": the file is cut or has another key");
-    std::shared_ptr<Message> table(MessageFactory::generated_factory()->GetPrototype(type)->New());
+    std::shared_ptr<Message> table = NewTable(name);
     if (!table->ParseFromString(*plain))
         throw engine::Error("table " + name + ": the file holds no such table");
     return table;
@@ -64,8 +59,7 @@ std::shared_ptr<Message> LoadBuiltIn(const std::string& name) {
 
 Tables LoadAll() {
     Tables tables;
-    for (const auto view : KTableNames) {
-        const std::string name(view);
+    for (const auto& name : TableNames()) {
         auto table = LoadCached(name);
         tables[name] = table ? table : LoadBuiltIn(name);
     }

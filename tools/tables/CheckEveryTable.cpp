@@ -1,7 +1,7 @@
 #include <algorithm>
 #include <array>
 
-#include "config/tables/TableNames.h"
+#include "config/tables/Tables.h"
 #include "tools/tables/Cells.h"
 #include "tools/tables/Checks.h"
 #include "tools/tables/ObjectKinds.h"
@@ -206,9 +206,9 @@ void CheckReference(Checks& checks, const Reference& reference) {
 }  // namespace
 
 void CheckEveryTable(Checks& checks) {
-    for (const auto view : KTableNames) {
-        CheckTexts(checks, std::string(view));
-        CheckAwards(checks, std::string(view));
+    for (const auto& name : config::TableNames()) {
+        CheckTexts(checks, name);
+        CheckAwards(checks, name);
     }
     for (const auto& reference : KReferences)
         CheckReference(checks, reference);

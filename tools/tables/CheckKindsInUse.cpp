@@ -1,4 +1,4 @@
-#include "tools/tables/AllTables.h"
+#include "config/tables/AllTables.h"
 #include "tools/tables/Checks.h"
 
 namespace {

@@ -1,6 +1,6 @@
 #include <algorithm>
 
-#include "tools/tables/AllTables.h"
+#include "config/tables/AllTables.h"
 #include "tools/tables/Checks.h"
 
 namespace {

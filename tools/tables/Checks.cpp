@@ -1,6 +1,6 @@
 #include "tools/tables/Checks.h"
 
-#include "config/tables/TableNames.h"
+#include "config/tables/Tables.h"
 
 using google::protobuf::FieldDescriptor;
 using google::protobuf::Message;
@@ -15,8 +15,7 @@ const FieldDescriptor& Records(const Message& table) {
 
 Checks::Checks(const TableSet& tables, std::vector<std::string>& faults)
     : _tables(tables), _faults(faults) {
-    for (const auto view : KTableNames) {
-        const std::string name(view);
+    for (const auto& name : config::TableNames()) {
         EachRecord(name, [&](const Message& record, const Say& say) {
             const auto id = record.GetDescriptor()->FindFieldByName("id");
             if (id->cpp_type() == FieldDescriptor::CPPTYPE_STRING) {

@@ -3,16 +3,15 @@
 #include <algorithm>
 #include <filesystem>
 
-#include "config/tables/TableNames.h"
+#include "config/tables/TableKey.h"
+#include "config/tables/Tables.h"
 #include "config/tables/Xxtea.h"
 #include "tools/tables/Cells.h"
 #include "tools/tables/Fault.h"
 #include "tools/tables/RowFile.h"
 
 namespace fs = std::filesystem;
-using google::protobuf::DescriptorPool;
 using google::protobuf::Message;
-using google::protobuf::MessageFactory;
 
 namespace {
 
@@ -27,17 +26,9 @@ std::vector<std::string> RowFilesIn(const std::string& folder) {
 
 }  // namespace
 
-std::unique_ptr<Message> EmptyTable(const std::string& name) {
-    const auto type = DescriptorPool::generated_pool()->FindMessageTypeByName("Config." + name);
-    if (!type)
-        throw Fault("config.proto has no message " + name);
-    return std::unique_ptr<Message>(
-        MessageFactory::generated_factory()->GetPrototype(type)->New());
-}
-
 TableSet::TableSet(const std::vector<std::string>& folders, std::vector<std::string>& faults) {
-    for (const auto name : KTableNames)
-        _tables[std::string(name)].message = EmptyTable(std::string(name));
+    for (const auto& name : config::TableNames())
+        _tables[name].message = config::NewTable(name);
     for (const auto& folder : folders) {
         for (const auto& path : RowFilesIn(folder)) {
             try {
@@ -68,12 +59,11 @@ void TableSet::ReadFile(const std::string& path, std::vector<std::string>& fault
     }
 }
 
-std::string TableSet::Packed(const std::string& name, int64_t version,
-                             const std::string& key) const {
+std::string TableSet::Packed(const std::string& name, int64_t version) const {
     const auto& message = *Of(name).message;
     const std::unique_ptr<Message> stamped(message.New());
     stamped->CopyFrom(message);
     stamped->GetReflection()->SetInt64(
         stamped.get(), stamped->GetDescriptor()->FindFieldByName("version"), version);
-    return XxteaEncipher(stamped->SerializeAsString(), key);
+    return XxteaEncipher(stamped->SerializeAsString(), KTableKey);
 }

@@ -7,8 +7,6 @@
 #include <string>
 #include <vector>
 
-std::unique_ptr<google::protobuf::Message> EmptyTable(const std::string& name);
-
 // All tables read from row files, with the place where each record stands.
 class TableSet {
  public:
@@ -29,7 +27,7 @@ class TableSet {
     }
 
     // The table's enciphered file.
-    std::string Packed(const std::string& name, int64_t version, const std::string& key) const;
+    std::string Packed(const std::string& name, int64_t version) const;
 
  private:
     std::map<std::string, Table> _tables;

@@ -1,9 +1,7 @@
-#include <cstring>
-#include <fstream>
 #include <iostream>
 
 #include "config/tables/TableKey.h"
-#include "config/tables/TableNames.h"
+#include "config/tables/Tables.h"
 #include "config/tables/Xxtea.h"
 #include "engine/core/Error.h"
 #include "engine/core/Files.h"
@@ -28,18 +26,16 @@ int Pack(int64_t version, const std::string& out, const std::vector<std::string>
         std::cerr << fault << "\n";
     if (!faults.empty())
         return 1;
-    for (const auto view : KTableNames) {
-        const std::string name(view);
-        engine::Files::Write(out + "/" + name, tables.Packed(name, version, std::string(KTableKey)));
-    }
+    for (const auto& name : config::TableNames())
+        engine::Files::Write(out + "/" + name, tables.Packed(name, version));
     return 0;
 }
 
 int Show(const std::string& folder, const std::string& name) {
     const auto file = engine::Files::Read(folder + "/" + name);
     const auto plain = file ? XxteaDecipher(*file, KTableKey) : std::nullopt;
-    const auto table = EmptyTable(name);
-    if (!plain || !table->ParseFromString(*plain))
+    const auto table = config::NewTable(name);
+    if (!plain || !table || !table->ParseFromString(*plain))
         throw Fault(folder + "/" + name + ": is no packed table");
     const auto& reflection = *table->GetReflection();
     const auto records = table->GetDescriptor()->FindFieldByName("records");

@@ -1,0 +1,18 @@
+#pragma once
+
+#include <google/protobuf/message.h>
+
+#include <memory>
+#include <string>
+#include <vector>
+
+namespace config {
+
+// The names of all tables, in the order in which they are loaded. A table's file and its message in
+// config.proto have its name.
+const std::vector<std::string>& TableNames();
+
+// An empty table, or null when no table has the name.
+std::unique_ptr<google::protobuf::Message> NewTable(const std::string& name);
+
+}  // namespace config

@@ -1,3 +1,0 @@
-#pragma once
-
-#include "config/tables/config.pb.h"
