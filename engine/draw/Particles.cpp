@@ -74,7 +74,7 @@ Particles::Drawn Particles::Look(const ParticleFlow::Particle& particle, const V
 }
 
 void Particles::Paint(Painting& painting) {
-    if (_inForm || !Count()) return;
+    if (!Count()) return;
     const View& view = painting.GetView();
     const Mat4& toWorld = Host().ToWorld();
     float scale = glm::length(Vec3(toWorld[1]));
@@ -82,7 +82,7 @@ void Particles::Paint(Painting& painting) {
     painting.Stand(Host().Position(), Ahead());
     ForEach(toSpace * view.right, toSpace * view.up, [&](const Drawn& one) {
         Vec3 place = _isLocal ? Vec3(toWorld * Vec4(one.place, 1)) : one.place;
-        Vec2 half = Vec2(one.sprite ? one.sprite->size.x / one.sprite->size.y : 1, 1) * one.size *
+        Vec2 half = Vec2(one.sprite ? one.sprite->Proportion() : 1, 1) * one.size *
                     scale / 2.0f;
         float sine = std::sin(one.turn), cosine = std::cos(one.turn);
         Vec3 right = (view.right * cosine + view.up * sine) * half.x;

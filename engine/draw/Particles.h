@@ -7,7 +7,7 @@
 
 namespace engine {
 
-// A source of particles, in a scene or, with a ParticleGraphic beside it, in a form. Some calls can
+// A source of particles, in a scene or, below a Showcase, in a form. Some calls can
 // take all sources below the node along.
 class Particles : public Visual, public ParticleSettings {
  public:
@@ -44,7 +44,6 @@ class Particles : public Visual, public ParticleSettings {
         for (auto& one : _flow.All()) visit(Look(one, right, up));
     }
     bool IsLocal() const { return _isLocal; }
-    void SetInForm(bool inForm) { _inForm = inForm; }
 
     void Paint(Painting& painting) override;
     void OnEnable() override;
@@ -65,7 +64,7 @@ class Particles : public Visual, public ParticleSettings {
 
     ParticleFlow _flow;
     bool _isPlaying = false, _isEmitting = true, _isLocal = true, _isUnscaled = false;
-    bool _playsAlone = true, _inForm = false;
+    bool _playsAlone = true;
 };
 
 }  // namespace engine

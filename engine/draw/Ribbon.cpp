@@ -1,4 +1,4 @@
-#include "engine/draw/Trail.h"
+#include "engine/draw/Ribbon.h"
 
 #include <algorithm>
 #include <glm/geometric.hpp>
@@ -11,17 +11,17 @@
 
 namespace engine {
 
-double Trail::Now() const {
+double Ribbon::Now() const {
     return _isUnscaled ? Clock::RealTime() : Clock::GameTime();
 }
 
-void Trail::SetColors(const std::string& row) {
+void Ribbon::SetColors(const std::string& row) {
     std::istringstream words(row);
     _colors.clear();
     for (std::string color; words >> color;) _colors.push_back(ParseColor(color));
 }
 
-void Trail::OnLateUpdate() {
+void Ribbon::OnLateUpdate() {
     constexpr float KLeastStep = 0.02f;
     Vec3 place = Host().Position();
     if (_points.empty() || glm::distance(_points.front().place, place) > KLeastStep)
@@ -29,12 +29,12 @@ void Trail::OnLateUpdate() {
     while (!_points.empty() && Now() - _points.back().since > _seconds) _points.pop_back();
 }
 
-void Trail::OnDisable() {
+void Ribbon::OnDisable() {
     Visual::OnDisable();
     Clear();
 }
 
-void Trail::Paint(Painting& painting) {
+void Ribbon::Paint(Painting& painting) {
     if (_points.size() < 2) return;
     const View& view = painting.GetView();
     painting.Stand(Host().Position(), Ahead());
@@ -64,12 +64,12 @@ void Trail::Paint(Painting& painting) {
     }
 }
 
-COMPONENT(Trail) {
+COMPONENT(Ribbon) {
     it.Inherits<Visual>();
-    it.Has("seconds", &Trail::SetSeconds);
-    it.Has("widths", &Trail::SetWidths);
-    it.Has("colors", &Trail::SetColors);
-    it.Has("unscaled", &Trail::SetUnscaled);
+    it.Has("seconds", &Ribbon::SetSeconds);
+    it.Has("widths", &Ribbon::SetWidths);
+    it.Has("colors", &Ribbon::SetColors);
+    it.Has("unscaled", &Ribbon::SetUnscaled);
 }
 
 }  // namespace engine

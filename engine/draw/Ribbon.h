@@ -7,8 +7,8 @@
 
 namespace engine {
 
-// A ribbon behind a node that moves: it faces the camera, and each point fades with its age.
-class Trail : public Visual {
+// A trail behind a node that moves: it faces the camera, and each point fades with its age.
+class Ribbon : public Visual {
  public:
     void SetSeconds(float seconds) { _seconds = seconds; }  // that a point stays
     void SetWidths(const Vec2& atNodeAndEnd) { _widths = atNodeAndEnd; }
