@@ -74,7 +74,7 @@ Ray Camera::RayThrough(Vec2 point) const {
 const Painting& Camera::Paint() {
     _painting.Begin(GetView(), Atmosphere::Current());
     for (Visual* visual : Engine::Current().Use<Visuals>().All())
-        if (_mask >> visual->Host().Layer() & 1) visual->Paint(_painting);
+        if (!visual->IsInForm() && _mask >> visual->Host().Layer() & 1) visual->Paint(_painting);
     _painting.Finish();
     return _painting;
 }

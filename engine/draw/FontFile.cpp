@@ -31,7 +31,7 @@ FT_Stroker Pen(float width) {
         return made;
     }();
     FT_Stroker_Set(pen, std::lround(width / 2 * 64), FT_STROKER_LINECAP_ROUND,
-                   FT_STROKER_LINEJOIN_ROUND, 0);
+                   FT_STROKER_LINEJOIN_MITER_FIXED, 4 << 16);
     return pen;
 }
 

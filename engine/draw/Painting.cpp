@@ -51,12 +51,20 @@ Painting::Command& Painting::CommandFor(const TextureRef& texture, const Materia
 
 void Painting::Quad(const TextureRef& texture, const MaterialRef& material, const Vec3 places[4],
                     const Rect& uv, uint32_t color) {
+    const uint32_t colors[4] = {color, color, color, color};
+    Quad(texture, material, places, uv, colors);
+}
+
+void Painting::Quad(const TextureRef& texture, const MaterialRef& material, const Vec3 places[4],
+                    const Rect& uv, const uint32_t colors[4]) {
     auto first = static_cast<uint32_t>(corners.size());
-    color = _atmosphere.ambient == Color() ? color : Multiply(color, _atmosphere.ambient);
     const Vec2 uvs[4] = {
         {uv.x, uv.Top()}, {uv.x, uv.y}, {uv.Right(), uv.y}, {uv.Right(), uv.Top()}};
+    bool isWhiteLight = _atmosphere.ambient == Color();
     for (int i = 0; i < 4; ++i)
-        corners.push_back({_view.toClip * Vec4(places[i], 1), uvs[i], color, _haze});
+        corners.push_back({_view.toClip * Vec4(places[i], 1), uvs[i],
+                           isWhiteLight ? colors[i] : Multiply(colors[i], _atmosphere.ambient),
+                           _haze});
     CommandFor(texture, material).indexCount += 6;
     for (uint32_t corner : {0, 1, 2, 0, 2, 3}) _unsortedIndices.push_back(first + corner);
 }

@@ -42,6 +42,8 @@ class Painting {
     // Lower left, upper left, upper right, lower right, in the world; uv with y from the top.
     void Quad(const TextureRef& texture, const MaterialRef& material, const Vec3 corners[4],
               const Rect& uv, uint32_t color);
+    void Quad(const TextureRef& texture, const MaterialRef& material, const Vec3 corners[4],
+              const Rect& uv, const uint32_t colors[4]);
     // Facets that hide each other. Ground lies below everything, lower parts first.
     void Facets(std::shared_ptr<const Mesh> mesh, const MaterialRef& material, const Mat4& toWorld,
                 bool isGround, float ahead);

@@ -17,6 +17,10 @@ struct Sprite {
     std::string name;  // "Kit/frame"
 
     bool IsSliced() const { return border != Vec4(0); }
+    // The width of the whole picture for a height of 1.
+    float Proportion() const {
+        return (size.x + outside.x + outside.z) / (size.y + outside.y + outside.w);
+    }
     // Where the whole picture goes when its box is that.
     Rect AreaAround(const Rect& box) const;
 };

@@ -21,6 +21,10 @@ class Visual : public Component {
     void SetAhead(float units) { _ahead = units; }
     float Ahead() const { return _ahead; }
 
+    // Belongs to a form, which draws it itself: cameras leave it out.
+    void SetInForm(bool inForm) { _inForm = inForm; }
+    bool IsInForm() const { return _inForm; }
+
     // Adds what one camera sees of it.
     virtual void Paint(Painting& painting) = 0;
 
@@ -29,7 +33,7 @@ class Visual : public Component {
 
  private:
     MaterialRef _material;
-    bool _ownsMaterial = false;
+    bool _ownsMaterial = false, _inForm = false;
     float _ahead = 0;
 };
 

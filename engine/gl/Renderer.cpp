@@ -33,7 +33,7 @@ void Clear(const Color& color) {
 
 }  // namespace
 
-Renderer::Renderer()
+Renderer::Renderer(bool isOffscreen)
     : _interface(sizeof(Vertex2D), {{0, 2, GL_FLOAT, offsetof(Vertex2D, position)},
                                     {1, 2, GL_FLOAT, offsetof(Vertex2D, uv)},
                                     {2, 4, GL_UNSIGNED_BYTE, offsetof(Vertex2D, color)}}),
@@ -42,6 +42,7 @@ Renderer::Renderer()
               {1, 2, GL_FLOAT, offsetof(Painting::Corner, uv)},
               {2, 4, GL_UNSIGNED_BYTE, offsetof(Painting::Corner, color)},
               {3, 4, GL_UNSIGNED_BYTE, offsetof(Painting::Corner, haze)}}) {
+    if (isOffscreen) _memory = std::make_unique<MemoryScreen>();
     glGenBuffers(1, &_pass);
     glBindBufferBase(GL_UNIFORM_BUFFER, 0, _pass);
     glEnable(GL_BLEND);
@@ -60,9 +61,16 @@ void Renderer::Begin() {
     _textures.FreeUnused();
     FreeMeshes();
     Material::SetGlobal("_Time", static_cast<float>(std::fmod(Clock::RealTime(), 3600)));
-    glBindFramebuffer(GL_FRAMEBUFFER, 0);
+    BindScreen();
     glDisable(GL_SCISSOR_TEST);
     Clear({0, 0, 0, 1});
+}
+
+void Renderer::BindScreen() {
+    Vec2 size = Screen::Size();
+    glBindFramebuffer(
+        GL_FRAMEBUFFER,
+        _memory ? _memory->FrameBuffer(static_cast<int>(size.x), static_cast<int>(size.y)) : 0);
 }
 
 // ---- scenes
@@ -87,7 +95,10 @@ void Renderer::BeginPass(const Painting& painting, const Camera& camera) {
     const View& view = painting.GetView();
     const Atmosphere& air = painting.GetAtmosphere();
     const TextureRef& target = camera.Target();
-    glBindFramebuffer(GL_FRAMEBUFFER, target ? _textures.FrameBuffer(target) : 0);
+    if (target)
+        glBindFramebuffer(GL_FRAMEBUFFER, _textures.FrameBuffer(target));
+    else
+        BindScreen();
     _boundTexture = 0;
     Rect area = view.screen;
     if (target) area.y = static_cast<float>(target->height) - area.Top();
@@ -142,7 +153,7 @@ void Renderer::Draw(const DrawList& list, bool hasChanged) {
         _interface.Fill(list.vertices.data(), list.vertices.size(), list.indices.data(),
                         list.indices.size(), GL_DYNAMIC_DRAW);
     _interface.Bind();
-    glBindFramebuffer(GL_FRAMEBUFFER, 0);
+    BindScreen();
     _boundTexture = 0;
     Vec2 size = Screen::Size();
     glViewport(0, 0, static_cast<GLsizei>(size.x), static_cast<GLsizei>(size.y));
@@ -177,12 +188,13 @@ void Renderer::Bind(const TextureRef& texture) {
     _boundTexture = handle;
 }
 
-std::vector<uint8_t> Renderer::ReadScreen() const {
+std::vector<uint8_t> Renderer::ReadScreen() {
     auto width = static_cast<GLsizei>(Screen::Size().x);
     auto height = static_cast<GLsizei>(Screen::Size().y);
     size_t row = static_cast<size_t>(width) * 4;
     std::vector<uint8_t> fromBottom(row * static_cast<size_t>(height)), pixels(fromBottom.size());
-    glBindFramebuffer(GL_FRAMEBUFFER, 0);
+    BindScreen();
+    if (_memory) _memory->BindForReading();
     glPixelStorei(GL_PACK_ALIGNMENT, 1);
     glReadPixels(0, 0, width, height, GL_RGBA, GL_UNSIGNED_BYTE, fromBottom.data());
     for (size_t y = 0; y < static_cast<size_t>(height); ++y)

@@ -6,6 +6,7 @@
 #include "engine/draw/Camera.h"
 #include "engine/draw/DrawList.h"
 #include "engine/gl/Geometry.h"
+#include "engine/gl/MemoryScreen.h"
 #include "engine/gl/Programs.h"
 #include "engine/gl/TextureStore.h"
 
@@ -15,7 +16,7 @@ namespace engine {
 // current.
 class Renderer {
  public:
-    Renderer();
+    explicit Renderer(bool isOffscreen);
     ~Renderer();
 
     // A new frame: everything black.
@@ -25,12 +26,13 @@ class Renderer {
     void Draw(const DrawList& list, bool hasChanged);
 
     // What the screen shows so far: RGBA rows from the top.
-    std::vector<uint8_t> ReadScreen() const;
+    std::vector<uint8_t> ReadScreen();
 
     // Of the frame so far.
     int DrawCalls() const { return _drawCalls; }
 
  private:
+    void BindScreen();
     void BeginPass(const Painting& painting, const Camera& camera);
     void SendPass(const PassValues& values);
     void DrawFacets(const std::vector<Painting::Solid>& solids);
@@ -45,6 +47,7 @@ class Renderer {
         std::unique_ptr<Geometry> geometry;
     };
 
+    std::unique_ptr<MemoryScreen> _memory;  // none: the window's
     TextureStore _textures;
     Programs _programs;
     Geometry _interface, _flats;

@@ -90,8 +90,9 @@ void Painter::Draw(const Piece& piece) {
     // What lies wholly inside its clip can be drawn together with what has none.
     Rect screen{0, 0, Screen::Size().x, Screen::Size().y};
     for (auto& part : shape.parts)
-        _batches.Add({part.texture, piece.material, IsInside(bounds, clip) ? screen : clip}, bounds,
-                     &shape.indices[part.firstIndex], part.indexCount,
+        _batches.Add({part.texture, part.material ? part.material : piece.material,
+                      IsInside(bounds, clip) ? screen : clip},
+                     bounds, &shape.indices[part.firstIndex], part.indexCount,
                      static_cast<uint32_t>(first));
 }
 

@@ -9,10 +9,11 @@ namespace engine {
 // Triangles in the units of a node, as a graphic fills them in.
 class Shape {
  public:
-    // Neighbours with one texture.
+    // Neighbours with one texture and material.
     struct Part {
         TextureRef texture;
         uint32_t firstIndex = 0, indexCount = 0;
+        std::shared_ptr<Material> material = nullptr;  // none: the graphic's
     };
 
     void Clear();

@@ -3,18 +3,23 @@
 #include <SDL2/SDL.h>
 
 #include <chrono>
+#include <thread>
 
 #include "engine/core/Engine.h"
 #include "engine/core/Log.h"
+#include "engine/device/Device.h"
 #include "engine/draw/Cameras.h"
 #include "engine/draw/Screen.h"
+#include "engine/ui/Painter.h"
 
 namespace engine {
 
 Window::Window(const Options& options) {
     Open(options);
     TakeSize();
-    _renderer = std::make_unique<Renderer>();
+    _renderer = std::make_unique<Renderer>(_isOffscreen);
+    _events = std::make_unique<DeviceEvents>();
+    Engine::Current().Use<Painter>();  // collects before this draws
     Engine::Current().At(Stage::Draw, this, [this] { Draw(); });
 }
 
@@ -41,7 +46,7 @@ bool Window::Start(const Options& options, bool offscreen) {
     SDL_GL_SetAttribute(SDL_GL_CONTEXT_MINOR_VERSION, 0);
     SDL_GL_SetAttribute(SDL_GL_DEPTH_SIZE, 24);
     // Only the edges of facets need it; pictures have soft ones.
-    for (int samples : {4, 0}) {
+    for (int samples : {offscreen ? 0 : 4, 0}) {
         SDL_GL_SetAttribute(SDL_GL_MULTISAMPLEBUFFERS, samples ? 1 : 0);
         SDL_GL_SetAttribute(SDL_GL_MULTISAMPLESAMPLES, samples);
         _window = SDL_CreateWindow(
@@ -68,11 +73,13 @@ void Window::TakeSize() {
 
 void Window::Run() {
     using Time = std::chrono::steady_clock;
+    using Seconds = std::chrono::duration<double>;
     auto last = Time::now();
     while (!Engine::Current().IsQuitting()) {
         auto now = Time::now();
-        Frame(std::chrono::duration<double>(now - last).count());
+        Frame(Seconds(now - last).count());
         last = now;
+        std::this_thread::sleep_until(now + Seconds(1.0 / Device::FrameRate()));
     }
 }
 
@@ -84,16 +91,22 @@ void Window::Frame(double realSeconds) {
 }
 
 void Window::HandleEvents() {
+    int width = 0, height = 0;
+    SDL_GetWindowSize(_window, &width, &height);
     for (SDL_Event event; SDL_PollEvent(&event);) {
-        if (event.type == SDL_QUIT) Engine::Current().Quit();
         if (event.type == SDL_WINDOWEVENT && event.window.event == SDL_WINDOWEVENT_SIZE_CHANGED)
             TakeSize();
+        Guard("input", [&] { _events->Handle(event, {width, height}); });
     }
 }
 
 void Window::Draw() {
+    auto& engine = Engine::Current();
     _renderer->Begin();
-    for (Camera* camera : Engine::Current().Use<Cameras>().InOrder()) _renderer->Draw(*camera);
+    for (Camera* camera : engine.Use<Cameras>().InOrder()) _renderer->Draw(*camera);
+    auto& interface = engine.Use<Painter>();
+    _renderer->Draw(interface.List(),
+                    std::exchange(_shownList, interface.Version()) != interface.Version());
 }
 
 void Window::SavePicture(const std::string& path) const {

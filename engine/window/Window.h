@@ -5,6 +5,7 @@
 
 #include "engine/core/Tracked.h"
 #include "engine/gl/Renderer.h"
+#include "engine/window/DeviceEvents.h"
 
 struct SDL_Window;
 
@@ -45,6 +46,8 @@ class Window final : public Tracked {
     void* _context = nullptr;
     bool _isOffscreen = false;
     std::unique_ptr<Renderer> _renderer;
+    std::unique_ptr<DeviceEvents> _events;
+    uint32_t _shownList = 0;
 };
 
 }  // namespace engine
