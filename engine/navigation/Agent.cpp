@@ -77,10 +77,9 @@ void Agent::EndSteps(float part) {
     if (Host().Position() == _shownPlace) Show(glm::mix(_lastPlace, _place, part));
 }
 
-// The velocity that leads along the path, slowing down before its end.
-Vec3 Agent::WantedVelocity() const {
-    if (!HasPath()) return Vec3(0);
-    Vec3 way = _route->NextCorner() - _route->Position();
+// As fast as it may, slowing down before the end of the path.
+Vec3 Agent::VelocityTo(const Vec3& heading) const {
+    Vec3 way = heading - _route->Position();
     way.y = 0;
     float length = glm::length(way), left = std::max(0.f, _route->Length() - stoppingDistance);
     if (length <= 0) return Vec3(0);

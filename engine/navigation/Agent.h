@@ -51,13 +51,16 @@ class Agent final : public Component {
     void Show(const Vec3& place);
     void BeginSteps();          // the node stands where the agent is
     void EndSteps(float part);  // so much of the way from the last step to this one is seen
-    Vec3 WantedVelocity() const;
+    Vec3 VelocityTo(const Vec3& heading) const;
     void MoveTo(const Vec3& position);
     void Turn();
 
     std::unique_ptr<Route> _route;  // none while there is no ground
     Vec3 _destination{0}, _velocity{0};
     bool _isWaiting = false;
+    // Past those who stand in the way, for so many steps; without points it stays where it is.
+    std::vector<Vec3> _detour;
+    int _detourSteps = 0;
     Vec3 _lastPlace{0}, _place{0}, _shownPlace{0};  // of the node: a step ago, now, as last shown
 };
 

@@ -11,6 +11,7 @@
 #include <limits>
 
 #include "engine/core/Clock.h"
+#include "engine/navigation/WayAround.h"
 
 namespace engine {
 namespace {
@@ -59,6 +60,9 @@ Crowd::~Crowd() = default;
 
 void Crowd::Step(const std::vector<Agent*>& agents, const std::vector<Obstacle*>& obstacles) {
     Gather(agents, obstacles);
+    for (auto& figure : _figures)
+        if (figure.agent && figure.agent->HasPath())
+            figure.wanted = figure.agent->VelocityTo(Heading(figure));
     std::vector<Vec3> chosen;
     for (auto& figure : _figures) chosen.push_back(figure.agent ? ChooseVelocity(figure) : Vec3(0));
 
@@ -85,9 +89,13 @@ void Crowd::Gather(const std::vector<Agent*>& agents, const std::vector<Obstacle
     for (auto agent : agents) {
         Vec3 place = agent->_route->Position();
         float low = place.y + agent->baseOffset;
-        _figures.push_back({agent, place, agent->_velocity, agent->WantedVelocity(), agent->radius,
-                            low, low + agent->height, agent->priority});
+        _figures.push_back({agent, place, agent->_velocity, Vec3(0), agent->radius, low,
+                            low + agent->height, agent->priority});
     }
+}
+
+bool Crowd::IsStanding(const Figure& figure) {
+    return !figure.agent || !figure.agent->HasPath();
 }
 
 // Whether one gives way to the other.
@@ -98,10 +106,41 @@ bool Crowd::MindsIt(const Figure& one, const Figure& other) const {
     return one.low < other.high && other.low < one.high;
 }
 
+// Where it goes straight now: the next corner, or the next point past those who stand before it.
+Vec3 Crowd::Heading(const Figure& figure) const {
+    constexpr float KReached = 0.2f;
+    Agent& agent = *figure.agent;
+    auto& detour = agent._detour;
+    while (!detour.empty() && glm::length(Flat(detour[0] - figure.place)) < KReached) {
+        detour.erase(detour.begin());
+        if (detour.empty()) agent._detourSteps = 0;
+    }
+    if (agent._detourSteps-- <= 0) PlanDetour(figure);
+    return detour.empty() ? figure.place : detour[0];
+}
+
+void Crowd::PlanDetour(const Figure& figure) const {
+    constexpr int KValidSteps = 10;
+    Agent& agent = *figure.agent;
+    auto& route = *agent._route;
+    agent._detour = route.Corners();
+    agent._detourSteps = 0;
+    if (agent._detour.empty()) return;
+
+    std::vector<WayAround::Ring> standing;
+    for (auto& other : _figures)
+        if (MindsIt(figure, other) && IsStanding(other))
+            standing.push_back({other.place, 1.02f * (figure.radius + other.radius) + 0.02f});
+    WayAround way(*route.Mesh(), {figure.place, route.Polygon()}, agent._detour, standing);
+    if (!way.IsNeeded()) return;
+    agent._detour = way.Find();
+    agent._detourSteps = KValidSteps;
+}
+
 Vec3 Crowd::ChooseVelocity(const Figure& figure) {
     float speed = glm::length(figure.wanted);
     if (speed <= 0) return Vec3(0);
-    Vec3 goal = figure.agent->_route->Target();
+    Vec3 goal = figure.agent->_route->Corners().back();
     float foresight = std::min(KForesight, figure.agent->RemainingDistance() / speed);
 
     bool isFree = true;
@@ -114,12 +153,15 @@ Vec3 Crowd::ChooseVelocity(const Figure& figure) {
         // Whoever stands where it wants to go is no reason to stay away.
         if (glm::length(Flat(other.place - goal)) < reach) continue;
         _near.push_back({distance - reach, &other});
-        if (TimeToTouch(between, figure.wanted - other.velocity, reach) < foresight) isFree = false;
+        // The heading leads past those who stand already.
+        if (!IsStanding(other) &&
+            TimeToTouch(between, figure.wanted - other.velocity, reach) < foresight)
+            isFree = false;
     }
-    return isFree ? figure.wanted : FindWayAround(figure, speed);
+    return isFree ? figure.wanted : GetPast(figure, speed);
 }
 
-Vec3 Crowd::FindWayAround(const Figure& figure, float speed) {
+Vec3 Crowd::GetPast(const Figure& figure, float speed) {
     std::stable_sort(_near.begin(), _near.end(),
                      [](const Near& one, const Near& other) { return one.gap < other.gap; });
     _choice->reset();

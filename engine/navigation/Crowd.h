@@ -32,9 +32,12 @@ class Crowd {
         const Figure* figure;
     };
     void Gather(const std::vector<Agent*>& agents, const std::vector<Obstacle*>& obstacles);
+    static bool IsStanding(const Figure& figure);
     bool MindsIt(const Figure& one, const Figure& other) const;
+    Vec3 Heading(const Figure& figure) const;
+    void PlanDetour(const Figure& figure) const;
     Vec3 ChooseVelocity(const Figure& figure);
-    Vec3 FindWayAround(const Figure& figure, float speed);
+    Vec3 GetPast(const Figure& figure, float speed);
     void PushApart();
     void Separate(Figure& one, Figure& other) const;
 

@@ -27,10 +27,6 @@ Vec3 Route::Position() const {
     return glm::make_vec3(_corridor->getPos());
 }
 
-Vec3 Route::Target() const {
-    return glm::make_vec3(_corridor->getTarget());
-}
-
 uint32_t Route::Polygon() const {
     return _corridor->getFirstPoly();
 }
@@ -73,26 +69,25 @@ void Route::Measure() const {
     if (_isMeasured) return;
     _isMeasured = true;
     _length = 0;
-    _nextCorner = Position();
+    _corners.clear();
     if (!_hasTarget) return;
 
-    Vec3 corners[KCorners];
+    _corners.resize(KCorners);
     unsigned char flags[KCorners];
     dtPolyRef polygons[KCorners];
-    int count = _corridor->findCorners(glm::value_ptr(corners[0]), flags, polygons, KCorners,
+    int count = _corridor->findCorners(glm::value_ptr(_corners[0]), flags, polygons, KCorners,
                                        _mesh->Query(), _mesh->Filter());
-    if (count == 0) return;
-    _nextCorner = corners[0];
+    _corners.resize(static_cast<size_t>(count));
     Vec3 last = Position();
-    for (int i = 0; i < count; ++i) {
-        _length += glm::distance(last, corners[i]);
-        last = corners[i];
+    for (auto& corner : _corners) {
+        _length += glm::distance(last, corner);
+        last = corner;
     }
 }
 
-Vec3 Route::NextCorner() const {
+const std::vector<Vec3>& Route::Corners() const {
     Measure();
-    return _nextCorner;
+    return _corners;
 }
 
 float Route::Length() const {

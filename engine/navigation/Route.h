@@ -21,13 +21,13 @@ class Route {
     // Takes the way to a place, or to as near as one can get.
     void LeadTo(const Vec3& target);
     void End();
-    Vec3 Target() const;
     bool IsOver() const { return !_hasTarget; }
 
     // Slides along the edges of the ground instead of leaving it.
     void MoveTo(const Vec3& position);
-    // Where to go straight now, and how far it is to the end; 0 when it is over.
-    Vec3 NextCorner() const;
+    // The points from here to the end where the way turns, and how far that is; none when it is
+    // over.
+    const std::vector<Vec3>& Corners() const;
     float Length() const;
 
  private:
@@ -39,7 +39,7 @@ class Route {
     Vec3 _wanted{0};
     mutable bool _isMeasured = false;
     mutable float _length = 0;
-    mutable Vec3 _nextCorner{0};
+    mutable std::vector<Vec3> _corners;
 };
 
 }  // namespace engine

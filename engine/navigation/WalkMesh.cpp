@@ -53,6 +53,17 @@ std::optional<WalkMesh::Spot> WalkMesh::Nearest(const Vec3& point) const {
     return {};
 }
 
+std::optional<WalkMesh::Spot> WalkMesh::GoStraight(const Spot& from, const Vec3& to) const {
+    constexpr int KMost = 64;
+    uint32_t polygons[KMost];
+    float part = 0, normal[3];
+    int count = 0;
+    _query->raycast(from.polygon, glm::value_ptr(from.point), glm::value_ptr(to), _filter.get(),
+                    &part, normal, polygons, &count, KMost);
+    if (part <= 1 || count == 0) return {};
+    return Spot{to, polygons[count - 1]};
+}
+
 std::vector<uint32_t> WalkMesh::Route(const Spot& from, const Spot& to) const {
     std::vector<uint32_t> polygons(KLongestRoute);
     int count = 0;

@@ -32,6 +32,8 @@ class WalkMesh {
     };
     // The nearest spot, near by first and then far around.
     std::optional<Spot> Nearest(const Vec3& point) const;
+    // The spot at the end of a straight walk; none when it would leave the ground.
+    std::optional<Spot> GoStraight(const Spot& from, const Vec3& to) const;
     // The polygons from one spot to the other, or to as near to it as one can get.
     std::vector<uint32_t> Route(const Spot& from, const Spot& to) const;
     // The points where the way turns, with its start and its end; empty when there is none.

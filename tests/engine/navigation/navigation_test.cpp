@@ -29,6 +29,11 @@ struct NavigationTest : testing::Test {
         EXPECT_TRUE(agent->Warp(at));
         return agent;
     }
+    void AddStone(Vec3 at) {
+        auto stone = engine.Root().AddChild("Stone");
+        stone->SetPosition(at);
+        stone->Add<Obstacle>()->center = Vec3(0, 1, 0);
+    }
     void Steps(int count) {
         for (int i = 0; i < count; ++i) engine.Frame(Clock::KFixedStep);
     }
@@ -129,23 +134,33 @@ TEST_F(NavigationTest, PhysicsByHandMovesNoAgentAndAPauseHoldsIt) {
     EXPECT_EQ(agent->Host().Position(), place);
 }
 
-TEST_F(NavigationTest, ObstaclesStandFirmWhileAgentsWalkAroundThem) {
+TEST_F(NavigationTest, FindsTheWayOutOfAPocketOfObstaclesThatStandFirm) {
     auto agent = AddAgent(Vec3(-10, 0, -8));
-    std::vector<Ref<Node>> stones;
-    for (float z : {-9.f, -8.f, -7.f}) {
-        auto stone = stones.emplace_back(engine.Root().AddChild("Stone"));
-        stone->SetPosition(Vec3(0, 0, z));
-        stone->Add<Obstacle>()->center = Vec3(0, 1, 0);
-    }
+    std::vector<Vec3> places{{-1, 0, -10}, {-2, 0, -10}, {-1, 0, -6}, {-2, 0, -6}};
+    for (float z = -10; z <= -6; ++z) places.push_back({0, 0, z});
+    for (auto& place : places) AddStone(place);
     agent->SetDestination(Vec3(10, 0, -8));
     float nearest = 99;
     for (int i = 0; i < 200; ++i) {
         Steps(1);
-        for (auto& stone : stones) nearest = std::min(nearest, Apart(agent, stone->Position()));
+        for (auto& place : places) nearest = std::min(nearest, Apart(agent, place));
     }
     EXPECT_GE(nearest, 0.99);
     EXPECT_LT(Apart(agent, Vec3(10, 0, -8)), 0.02);
-    EXPECT_EQ(stones[1]->Position(), Vec3(0, 0, -8));
+}
+
+TEST_F(NavigationTest, RestsBeforeWhatItCannotReach) {
+    auto agent = AddAgent(Vec3(-10, 0, -10));
+    for (int i = 0; i < 24; ++i)
+        AddStone(Vec3(3 * std::cos(i * 0.2618f), 0, 3 * std::sin(i * 0.2618f) - 10));
+    agent->SetDestination(Vec3(0, 0, -10));
+    Steps(200);
+    EXPECT_NEAR(Apart(agent, Vec3(0, 0, -10)), 4.2, 0.3);
+    EXPECT_TRUE(agent->HasPath());
+    for (int i = 0; i < 20; ++i) {
+        Steps(1);
+        EXPECT_EQ(agent->Velocity(), Vec3(0));
+    }
 }
 
 TEST_F(NavigationTest, AgentsGiveWayByPriority) {
