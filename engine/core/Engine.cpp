@@ -60,7 +60,7 @@ void Engine::Frame(double realSeconds) {
 
     RunStage(Stage::Input);
     RunFixedSteps();
-    for (int stage = static_cast<int>(Stage::Update); stage < static_cast<int>(Stage::Count);
+    for (int stage = static_cast<int>(Stage::AfterSteps); stage < static_cast<int>(Stage::Count);
          ++stage)
         RunStage(static_cast<Stage>(stage));
 }

@@ -18,6 +18,7 @@ enum class Stage {
     Agents,
     Physics,
     FixedWaits,
+    AfterSteps,  // what moves in steps is put where it belongs at the frame's time
     Update,
     Routines,
     Tweens,

@@ -1,0 +1,73 @@
+#include <benchmark/benchmark.h>
+
+#include "engine/core/Random.h"
+#include "engine/navigation/Navigation.h"
+#include "engine/physics/BoxBody.h"
+
+using namespace engine;
+
+namespace {
+
+// A battlefield of 80 by 80 with some walls.
+void AddField(Engine& engine) {
+    auto field = engine.Root().AddChild("Field");
+    auto add = [&](Vec3 at, Vec3 size) {
+        auto node = field->AddChild("Box");
+        node->SetPosition(at);
+        node->Add<BoxBody>()->size = size;
+    };
+    add(Vec3(0, -0.5f, 0), Vec3(80, 1, 80));
+    for (int i = 0; i < 12; ++i) add(Vec3(-30 + i * 5, 1, i * 7 % 40 - 20), Vec3(6, 2, 1));
+    field->Add<Ground>();
+}
+
+Vec3 AnyPlace() {
+    return {Random::Between(-35, 35), 0, Random::Between(-35, 35)};
+}
+
+}  // namespace
+
+// 1,000 seconds of game time at 60 frames a second: 30 agents that always walk, each to the place
+// of another, which is the most that a fight asks for, among ten that stand.
+static void ThirtyAgentsFor1000Seconds(benchmark::State& state) {
+    for (auto _ : state) {
+        Random::Seed(1);
+        Engine engine;
+        AddField(engine);
+        std::vector<Ref<Agent>> agents;
+        for (int i = 0; i < 30; ++i) {
+            auto agent = agents.emplace_back(engine.Root().AddChild("Agent")->Add<Agent>());
+            agent->speed = 10;
+            agent->Warp(AnyPlace());
+        }
+        for (int i = 0; i < 10; ++i) {
+            auto stone = engine.Root().AddChild("Stone");
+            stone->SetPosition(AnyPlace());
+            stone->Add<Obstacle>();
+        }
+        engine.At(Stage::FixedStep, &engine.Root(), [&] {
+            for (size_t i = 0; i < agents.size(); ++i)
+                agents[i]->SetDestination(agents[(i * 7 + 3) % 30]->Host().Position());
+            agents[Random::Below(30)]->Warp(AnyPlace());
+        });
+        engine.RunFor(1000);
+    }
+}
+BENCHMARK(ThirtyAgentsFor1000Seconds)->Unit(benchmark::kSecond);
+
+static void MakeTheGroundOfAMap(benchmark::State& state) {
+    for (auto _ : state) {
+        Engine engine;
+        AddField(engine);
+        Navigation::Current().Mesh();
+    }
+}
+BENCHMARK(MakeTheGroundOfAMap)->Unit(benchmark::kMillisecond);
+
+static void FindAWay(benchmark::State& state) {
+    Engine engine;
+    AddField(engine);
+    auto& navigation = Navigation::Current();
+    for (auto _ : state) benchmark::DoNotOptimize(navigation.Way(AnyPlace(), AnyPlace()));
+}
+BENCHMARK(FindAWay)->Unit(benchmark::kMicrosecond);
