@@ -14,7 +14,9 @@ uint32_t Tinted(uint32_t color, const Color& tint) {
 }  // namespace
 
 void Figure::Paint(Painting& painting) {
-    if (_inForm || parts.empty()) return;
+    if (_inForm) return;
+    Arrange(painting.GetView().flatRight);
+    if (parts.empty()) return;
     Vec3 feet = Host().Position(), scale = Host().WorldScale();
     Vec3 right = painting.GetView().flatRight * scale.x, up = painting.GetView().flatUp * scale.y;
     painting.Stand(feet, Ahead());
@@ -27,7 +29,8 @@ void Figure::Paint(Painting& painting) {
     }
 }
 
-void Figure::AddTo(DrawList& list, const Rect& clip, const Color& tint) const {
+void Figure::AddTo(DrawList& list, const Rect& clip, const Color& tint) {
+    Arrange({1, 0, 0});
     const Mat4& toScreen = Host().ToWorld();
     for (auto& part : parts) {
         const Rect& uv = part.uv;

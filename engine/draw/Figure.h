@@ -24,17 +24,22 @@ struct FigurePart {
 // the camera; in a form it lies in the plane of the form.
 class Figure : public Visual {
  public:
-    // Back to front. Its owner rewrites them when the figure moves, at the latest in late update.
+    // Back to front. Its owner rewrites them when the figure moves, at the latest in late update; a
+    // figure of its own kind does so in Arrange.
     std::vector<FigurePart> parts;
 
     void Paint(Painting& painting) override;
 
     // For forms: adds the parts to what the interface draws. Below a canvas the node's place in the
     // world is its place on the screen in pixels, scale included.
-    void AddTo(DrawList& list, const Rect& clip, const Color& tint = {}) const;
+    void AddTo(DrawList& list, const Rect& clip, const Color& tint = {});
 
     // Shown by a widget of a form through AddTo: cameras leave it out.
     void SetInForm(bool inForm) { _inForm = inForm; }
+
+ protected:
+    // Called whenever it is about to be drawn, with what is right on that picture.
+    virtual void Arrange(const Vec3& /*screenRight*/) {}
 
  private:
     bool _inForm = false;

@@ -37,6 +37,7 @@ TextureRef Open(std::string_view path) {
         Log::Error("picture " + file + " can't be read: " + stbi_failure_reason());
         return Textures::Missing();
     }
+    texture->channels = channels == 1 ? 1 : 4;
     texture->name = path;
     texture->asset = file;
     return texture;
@@ -101,18 +102,19 @@ void Textures::ReadPixels(Texture& texture) {
     int width = 0, height = 0, channels = 0;
     stbi_uc* pixels =
         content ? stbi_load_from_memory(Bytes(*content), static_cast<int>(content->size()), &width,
-                                        &height, &channels, 4)
+                                        &height, &channels, texture.channels)
                 : nullptr;
     if (!pixels) {
         Log::Error("picture " + texture.asset +
                    " can't be read: " + (content ? stbi_failure_reason() : "it is gone"));
         texture.width = texture.height = 64;
+        texture.channels = 4;
         texture.pixels = MarkPixels(64);
         return;
     }
     texture.width = width;
     texture.height = height;
-    texture.pixels.assign(pixels, pixels + static_cast<size_t>(width) * height * 4);
+    texture.pixels.assign(pixels, pixels + static_cast<size_t>(width) * height * texture.channels);
     stbi_image_free(pixels);
 }
 

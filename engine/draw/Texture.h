@@ -30,7 +30,8 @@ using TextureRef = std::shared_ptr<Texture>;
 class Textures {
  public:
     // The picture "PATH.png" among the assets, shared while anybody holds it. Only its size is read
-    // now. A missing or broken one is one line in the log and answers the plain mark.
+    // now. One of a single channel is a mask. A missing or broken one is one line in the log and
+    // answers the plain mark.
     static TextureRef Get(std::string_view path);
     static TextureRef FromPixels(std::string_view name, int width, int height,
                                  std::vector<uint8_t> pixels, int channels = 4);

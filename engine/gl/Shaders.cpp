@@ -72,7 +72,7 @@ out vec4 result;
 )";
 
 constexpr char KInterfaceEnd[] = R"(
-void main() { result = Paint(texture(picture, uv) * color); }
+void main() { result = Paint(texture(picture, uv, -0.5) * color); }
 )";
 
 // Things of the scene lie behind the fog, and in the dark unless they are lit.
@@ -87,7 +87,7 @@ vec4 InScene(vec4 painted) {
 )";
 
 constexpr char KFlatEnd[] = R"(
-void main() { result = InScene(Paint(texture(picture, uv) * color)); }
+void main() { result = InScene(Paint(texture(picture, uv, -0.5) * color)); }
 )";
 
 constexpr char KFacetEnd[] = R"(

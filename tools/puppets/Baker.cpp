@@ -118,6 +118,8 @@ class Baker {
         MeasureAll();
         MakeJobs();
         BakeResult result{int(_figures.size()), BakeChanged()};
+        _wanted = {"cast.txt", "clips.txt"};
+        CopyStates();
         RemoveOld();
         std::string cast;
         for (auto& figure : _figures) cast += figure.name + '\t' + figure.group + '\n';
@@ -182,15 +184,24 @@ class Baker {
         return baked;
     }
 
+    // The game reads state machines as they were written.
+    void CopyStates() {
+        for (auto& entry : fs::directory_iterator(_source)) {
+            if (entry.path().extension() != ".states") continue;
+            auto name = entry.path().filename();
+            fs::copy_file(entry.path(), _folder / name, fs::copy_options::overwrite_existing);
+            _wanted.insert(name.string());
+        }
+    }
+
     void RemoveOld() {
-        std::set<std::string> wanted = {"cast.txt", "clips.txt"};
         for (auto& job : _jobs) {
-            wanted.insert(job.name + ".digest");
-            for (auto& ending : job.Endings()) wanted.insert(job.name + ending);
+            _wanted.insert(job.name + ".digest");
+            for (auto& ending : job.Endings()) _wanted.insert(job.name + ending);
         }
         std::vector<fs::path> old;
         for (auto& entry : fs::directory_iterator(_folder))
-            if (!wanted.contains(entry.path().filename().string())) old.push_back(entry.path());
+            if (!_wanted.contains(entry.path().filename().string())) old.push_back(entry.path());
         for (auto& file : old) fs::remove(file);
     }
 
@@ -203,6 +214,7 @@ class Baker {
     std::vector<Wardrobe> _wardrobes;
     Boxes _boxes;
     std::vector<Job> _jobs;
+    std::set<std::string> _wanted;  // all that belongs into the folder
 };
 
 }  // namespace

@@ -1,0 +1,50 @@
+#pragma once
+
+#include <map>
+#include <memory>
+#include <string>
+#include <vector>
+
+#include "engine/animation/ClipBook.h"
+#include "engine/core/Engine.h"
+#include "engine/draw/Texture.h"
+#include "engine/puppet/PuppetPlan.h"
+
+namespace engine {
+
+// What a puppet's parts look like, for one side and one size.
+struct PuppetPictures {
+    struct Cell {
+        TextureRef texture;
+        Rect uv;       // 0 to 1, y from the top
+        Vec2 size{0};  // figure units
+    };
+    std::vector<Cell> hulls, faces;  // for each part of the plan
+};
+
+// The baked puppets, each read once: plans for as long as the engine lives, pictures while somebody
+// wears them. What is missing or broken is one line in the log.
+class PuppetStore : public System {
+ public:
+    // None when there is no such figure.
+    std::shared_ptr<const PuppetPlan> Plan(const std::string& name);
+    std::shared_ptr<const ClipBook> Clips();
+
+    struct Side {
+        bool isLeft = false;
+        bool isFine = false;  // full size, for pages that show one figure; the fight takes the half
+    };
+    std::shared_ptr<const PuppetPictures> Pictures(const PuppetPlan& plan, Side side);
+
+ private:
+    using Cells = std::map<std::string, PuppetPictures::Cell>;
+    // The sprites of "puppets/NAME.txt" on the picture "puppets/NAME+ENDING.png".
+    std::shared_ptr<const Cells> Sheet(const std::string& name, const std::string& ending);
+
+    std::map<std::string, std::shared_ptr<const PuppetPlan>> _plans;
+    std::shared_ptr<const ClipBook> _clips;
+    std::map<std::string, std::weak_ptr<const PuppetPictures>> _pictures;
+    std::map<std::string, std::weak_ptr<const Cells>> _sheets;
+};
+
+}  // namespace engine

@@ -1,0 +1,134 @@
+#include "engine/puppet/Puppet.h"
+
+#include <gmock/gmock.h>
+#include <gtest/gtest.h>
+
+#include <map>
+
+#include "engine/core/Assets.h"
+#include "engine/core/Clock.h"
+#include "engine/core/Files.h"
+#include "engine/core/Log.h"
+#include "engine/draw/Camera.h"
+
+using namespace engine;
+using testing::ElementsAre;
+
+namespace {
+
+// A body with a face, in pictures that are all there is of them.
+class Baked : public AssetSource {
+ public:
+    Baked() {
+        auto file = testing::TempDir() + "puppet.png";
+        SavePng(file, 64, 64, std::vector<uint8_t>(64 * 64 * 4, 0xFF));
+        _picture = *Files::Read(file);
+    }
+    std::optional<std::string> Read(std::string_view path) override {
+        if (path.ends_with(".png")) return _picture;
+        auto found = _files.find(path);
+        return found == _files.end() ? std::nullopt : std::optional(found->second);
+    }
+
+ private:
+    std::string _picture;
+    std::map<std::string, std::string, std::less<>> _files = {
+        {"puppets/tin.figure",
+         "figure\ttin\nclips\twarrior\nlooks\tright\n"
+         "part\tbody\ttrunk\t-\t1-9\t0\t-30\t1\t0\ttrunk\t-20\t-60\ttrunk\t-15\t-55\n"
+         "part\tface\tface-bold\tbody\t1-9\t0\t-60\t1\t0\t-\t0\t0\tface-bold\t-8\t-8\n"
+         "part\tstate\tice\t-\tswap\t0\t0\t1\t0\t-\t0\t0\tice\t-50\t-100\n"},
+        {"puppets/tin.txt",
+         "trunk\t0\t0\t60\t110\t0\t0\t0\t0\t2\nface-bold\t64\t0\t32\t32\t0\t0\t0\t0\t2\n"},
+        {"puppets/hulls.txt", "trunk\t0\t0\t40\t70\t0\t0\t0\t0\t1\n"},
+        {"puppets/tin.hulls.txt", "trunk\t0\t0\t40\t70\t0\t0\t0\t0\t1\n"},
+        {"puppets/states.txt", "ice\t0\t0\t100\t100\t0\t0\t0\t0\t1\n"},
+        {"puppets/clips.txt", "idle loop 100\n  0\n"}};
+};
+
+struct PuppetTest : testing::Test {
+    PuppetTest() {
+        Assets::AddSource(std::make_unique<Baked>());
+        camera->Host().SetPosition({0, 1, -5});
+        puppet->SetFigure("tin");
+    }
+    ~PuppetTest() override { Assets::ClearSources(); }
+
+    // What the camera sees, from back to front.
+    std::vector<std::string> Pictures() {
+        std::vector<std::string> names;
+        for (auto& command : camera->Paint().flats) names.push_back(command.texture->name);
+        return names;
+    }
+
+    Engine engine;
+    Ref<Camera> camera = engine.Root().AddChild("camera")->Add<Camera>();
+    Ref<Node> node = engine.Root().AddChild("tin");
+    Ref<Puppet> puppet = node->Add<Puppet>();
+};
+
+}  // namespace
+
+TEST_F(PuppetTest, AllHullsLieBehindAllFaces) {
+    EXPECT_THAT(Pictures(), ElementsAre("disc", "puppets/hulls", "puppets/tin.half"));
+    puppet->SetState(Puppet::State::Ice);
+    puppet->SetFine(true);
+    EXPECT_THAT(Pictures(),
+                ElementsAre("disc", "puppets/tin.hulls", "puppets/tin", "puppets/states"));
+}
+
+TEST_F(PuppetTest, ItLooksWhereItsNodePointsAndKeepsItsSideTowardsTheCamera) {
+    struct {
+        float yaw;
+        bool isLeft;
+    } cases[] = {{90, false}, {180, false}, {-90, true}, {0, true}, {45, false}};
+    for (auto& [yaw, isLeft] : cases) {
+        node->SetLocalAngles({0, yaw, 0});
+        EXPECT_EQ(Pictures().back(), isLeft ? "puppets/tin.left.half" : "puppets/tin.half") << yaw;
+    }
+    camera->Host().SetPosition({0, 1, 5});  // seen from behind the scene
+    camera->Host().SetLocalAngles({0, 180, 0});
+    Pictures();
+    EXPECT_TRUE(puppet->LooksLeft());
+}
+
+TEST_F(PuppetTest, ItStandsAtItsSizeOnItsFeet) {
+    node->SetPosition({3, 0, 1});
+    node->SetLocalScale(2);
+    puppet->SetShadow(false);
+    Pictures();
+    float low = 100, high = -100;
+    for (auto& part : puppet->parts)
+        for (auto& corner : part.corners)
+            low = std::min(low, corner.y), high = std::max(high, corner.y);
+    EXPECT_NEAR(low * Puppet::KUnits, 20, .01);
+    EXPECT_NEAR(high * Puppet::KUnits, 98, .01);
+    auto face = puppet->PointOf("face");
+    EXPECT_NEAR(face.x, 3, .01);
+    EXPECT_NEAR(face.y, 2 * 90 / Puppet::KUnits, .01);
+}
+
+TEST_F(PuppetTest, AnUnknownFigureIsOneLineAndShowsNothing) {
+    std::vector<std::string> lines;
+    Log::SetListener([&](LogLevel, std::string_view line) { lines.emplace_back(line); });
+    auto actor = node->Add<Actor>();
+    actor->SetMachine(StateMachine::Parse("state Idle idle", "test"));
+    for (int i = 0; i < 2; ++i) puppet->SetFigure("nobody");
+    engine.RunFor(1);
+    EXPECT_THAT(Pictures(), ElementsAre());
+    EXPECT_THAT(lines, ElementsAre(testing::HasSubstr("puppets/nobody.figure")));
+    Log::SetListener({});
+}
+
+TEST(Trail, HairComesLateSwingsOnceMoreAndHangsStill) {
+    for (float frame : {.004f, .04f}) {
+        Trail trail;
+        trail.Settle(0, 0);
+        EXPECT_NEAR(trail.Follow(20, 0, 0), -20, .01) << "it stays where it was";
+        float last = 0, furthest = -20;
+        for (float time = 0; time < 1.5f; time += frame)
+            furthest = std::max(furthest, last = trail.Follow(20, 0, frame));
+        EXPECT_NEAR(last, -10, .1) << "half of the lean";
+        EXPECT_NEAR(furthest, -8, .3) << "after going too far";
+    }
+}
