@@ -17,6 +17,12 @@ void Graphic::SetColor(const Color& color) {
     SetChanged();
 }
 
+void Graphic::SetGrey(bool grey) {
+    if (_isGrey == grey) return;
+    _isGrey = grey;
+    SetChanged();
+}
+
 void Graphic::OnEnable() {
     // In the order of the components, whichever was shown first.
     auto& shown = GetWidget()._graphics;
@@ -30,7 +36,7 @@ void Graphic::OnDisable() {
 }
 
 std::shared_ptr<Material> Graphic::MaterialNow() const {
-    return _isGrey ? Material::Shared("Grey") : _material;
+    return _isGrey && !HasOwnGrey() ? Material::Shared("Grey") : _material;
 }
 
 const Shape& Graphic::FreshShape(float pixels) {

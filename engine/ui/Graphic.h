@@ -20,7 +20,7 @@ class Graphic : public WidgetPart {
     void SetMaterial(std::shared_ptr<Material> material) { _material = std::move(material); }
     // Drawn without its colours, whatever its material is.
     bool IsGrey() const { return _isGrey; }
-    void SetGrey(bool grey) { _isGrey = grey; }
+    void SetGrey(bool grey);
 
     // Whether it takes the taps on its rectangle.
     bool TakesHits() const { return _takesHits; }
@@ -35,6 +35,8 @@ class Graphic : public WidgetPart {
     void OnDisable() override;
 
  protected:
+    // Whether Fill itself takes care of how it looks when it is grey.
+    virtual bool HasOwnGrey() const { return false; }
     // Adds the triangles in local units. One unit has so many pixels on the screen.
     virtual void Fill(Shape& /*shape*/, float /*pixels*/) {}
     void SetChanged() { _isChanged = true; }

@@ -225,7 +225,13 @@ Rect Text::LetterBox(size_t index) const {
 // ---------------------------------------------------------------- drawing
 
 void Text::Fill(Shape& shape, float pixels) {
-    const Color& color = GetColor();
+    const bool isOff = IsGrey() && HasOwnGrey();
+    Color color = GetColor();
+    if (isOff) {
+        float alpha = color.a;
+        color = *_style.greyColor;
+        color.a *= alpha;
+    }
     const uint32_t plain = PackColor(color);
     Color behind = _style.outlineColor;
     behind.a *= color.a;
@@ -241,7 +247,7 @@ void Text::Fill(Shape& shape, float pixels) {
     auto isSeen = [](char32_t code) { return code != Letters::KGap && code > ' '; };
 
     // The outlines of all letters lie behind all faces.
-    if (_style.outline > 0)
+    if (_style.outline > 0 && !isOff)
         ForEachLetter([&](const Letters::Letter& letter, float x, float baseline, float size) {
             if (!isSeen(letter.code)) return;
             auto& found = glyph(letter, size, _style.outline / size);
@@ -255,7 +261,7 @@ void Text::Fill(Shape& shape, float pixels) {
         if (!found.texture) return;
         auto& format = _letters.formats[letter.format];
         uint32_t own = plain;
-        if (format.hasColor)
+        if (format.hasColor && !isOff)
             own = (format.color & 0xFFFFFF) |
                   static_cast<uint32_t>(static_cast<float>(format.color >> 24) * color.a + 0.5f)
                       << 24;

@@ -50,6 +50,7 @@ class Text : public Graphic {
 
  protected:
     void Fill(Shape& shape, float pixels) override;
+    bool HasOwnGrey() const override { return _style.greyColor.has_value(); }
 
  private:
     // Everything about the text as it stands in the widget now.

@@ -31,6 +31,8 @@ TextStyle ReadStyle(const pugi::xml_node& xml) {
             style.outline = ParseValue<float>(value);
         else if (name == "outline-color")
             style.outlineColor = ParseValue<Color>(value);
+        else if (name == "grey")
+            style.greyColor = ParseValue<Color>(value);
         else
             throw Error("no value " + std::string(name));
     }

@@ -1,5 +1,6 @@
 #pragma once
 
+#include <optional>
 #include <string>
 #include <string_view>
 
@@ -17,6 +18,8 @@ struct TextStyle {
     Color color;
     float outline = 0;  // the width of a pen that follows the letters' edges
     Color outlineColor{0, 0, 0, 1};
+    // On what is switched off: in this colour and without an outline; none: as it is, but grey.
+    std::optional<Color> greyColor;
 
     // An unknown name is one line in the log.
     static const TextStyle& Get(std::string_view name);

@@ -1,9 +1,12 @@
 #include "engine/ui/Painter.h"
 
+#include "engine/core/Assets.h"
 #include "engine/draw/Material.h"
+#include "engine/ui/Button.h"
 #include "engine/ui/Fade.h"
 #include "engine/ui/Image.h"
 #include "engine/ui/RawImage.h"
+#include "engine/ui/Text.h"
 #include "tests/engine/ui/UiTest.h"
 
 using namespace engine;
@@ -82,6 +85,26 @@ TEST_F(PainterTest, NothingIsMadeAnewWhileNothingChanges) {
     EXPECT_EQ(Drawn().commands.back().material, Material::Shared("Grey"));
     image->Host().SetLocalPosition({1, 0, 0});
     EXPECT_EQ(version(), before + 2);
+}
+
+TEST_F(PainterTest, TheLabelOfAGreyButtonLooksAsItsStyleSays) {
+    struct Styles : AssetSource {
+        std::optional<std::string> Read(std::string_view path) override {
+            if (path != "text-styles.xml") return std::nullopt;
+            return "<styles><b color='#FFFFFF' outline='8' grey='#4A3526'/></styles>";
+        }
+    };
+    Assets::AddSource(std::make_unique<Styles>());
+    TextStyle::Forget();
+    auto button =
+        Make("<box size='99'><Button/><box size='99'><Text text='O' style='b'/></box></box>");
+    EXPECT_EQ(Drawn().vertices.size(), 8u) << "outline and face";
+    button->Get<Button>()->SetGrey(true);
+    EXPECT_EQ(Drawn().vertices.size(), 4u) << "no outline";
+    EXPECT_EQ(Drawn().vertices[0].color, PackColor(ParseValue<Color>("#4A3526")));
+    EXPECT_EQ(Drawn().commands[0].material, nullptr) << "its colour stays";
+    Assets::ClearSources();
+    TextStyle::Forget();
 }
 
 TEST_F(PainterTest, AnImageShowsThePartThatIsFilled) {
