@@ -1,0 +1,77 @@
+#include "framework/BaseUIForm.h"
+
+#include "engine/audio/Audio.h"
+#include "engine/core/Log.h"
+#include "engine/ui/TouchListener.h"
+#include "engine/ui/Widget.h"
+#include "framework/UIManager.h"
+#include "framework/UIMaskMgr.h"
+
+namespace framework {
+
+using namespace engine;
+
+namespace {
+
+constexpr const char* KWindowSound = "窗口开关";
+
+size_t CountBelow(const Node& node) {
+    size_t count = node.ChildCount();
+    for (size_t i = 0; i < node.ChildCount(); ++i) count += CountBelow(*node.Child(i));
+    return count;
+}
+
+}  // namespace
+
+void BaseUIForm::OnCreate() {
+    auto button = Host().Find("BtnClose");
+    if (auto close = button ? button->Get<Button>() : nullptr)
+        close->clicked.Add(this, [this] { OnCloseAsked(); });
+    if (auto panel = Host().Find("ObjectBg")) CloseOnTapOutside(panel);
+}
+
+void BaseUIForm::CloseOnTapOutside(const Ref<Node>& panel) {
+    Host().GetOrAdd<TouchListener>()->clicked.Add(this, [this, panel](const Touch& touch) {
+        auto area = panel ? Widget::Of(*panel) : nullptr;
+        if (area && !area->Contains(touch.position)) OnCloseAsked();
+    });
+}
+
+void BaseUIForm::Display() {
+    if (_CurrentUIType.UIForm_AnimType == AnimType::Normal) Host().SetActive(true);
+    if (_CurrentUIType.UIForms_Type == UIFormType::PopUp)
+        UIMaskMgr::GetInstance().SetMaskWindow(Host(), _CurrentUIType.UIForm_LucencyType);
+}
+
+void BaseUIForm::Hiding() {
+    if (_CurrentUIType.UIForm_AnimType == AnimType::Normal) Host().SetActive(false);
+    if (_CurrentUIType.UIForms_Type == UIFormType::PopUp)
+        UIMaskMgr::GetInstance().CancelMaskWindow();
+}
+
+void BaseUIForm::Redisplay() {
+    Host().SetActive(true);
+    if (_CurrentUIType.UIForms_Type == UIFormType::PopUp)
+        UIMaskMgr::GetInstance().SetMaskWindow(Host(), _CurrentUIType.UIForm_LucencyType);
+}
+
+void BaseUIForm::Freeze() { Host().SetActive(false); }
+
+void BaseUIForm::OnOpen() {
+    RefreshLanguageString();
+    if (HasWindowSound()) Audio::Play(KWindowSound);
+    UINotificationCenter::Instance().PostNotification(NotificationMsg::RefreshGuide);
+    Log::Info("UI: " + FormName() + " childCount: " + std::to_string(CountBelow(Host())));
+}
+
+void BaseUIForm::CloseUIForm() {
+    UIManager::instance().CloseUIForms(FormName());
+    if (HasWindowSound()) Audio::Play(KWindowSound);
+}
+
+bool BaseUIForm::HasWindowSound() const {
+    return _CurrentUIType.UIForms_Type == UIFormType::PopUp ||
+           _CurrentUIType.UIForms_Type == UIFormType::Normal;
+}
+
+}  // namespace framework

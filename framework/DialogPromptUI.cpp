@@ -1,0 +1,61 @@
+#include "framework/DialogPromptUI.h"
+
+#include "framework/Surroundings.h"
+
+namespace framework {
+
+using namespace engine;
+
+COMPONENT(DialogPromptUI) {}
+
+void DialogPromptUI::OnCreate() {
+    BaseUIForm::OnCreate();
+    Title = Need<Text>("ObjectBg/Title/Label");
+    Content = Need<Text>("Content");
+    BtnConfirm = Need<Node>("BtnConfirm");
+    BtnCancel = Need<Node>("BtnCancel");
+    TextBtnConfirm = Need<Text>("BtnConfirm/Label");
+    TextBtnCancel = Need<Text>("BtnCancel/Label");
+    HeroDecomposePrompt = Need<Node>("HeroDecomposePrompt");
+    PromptTog = Need<Toggle>("PromptTog");
+    oriPosConfirm = BtnConfirm->LocalPosition();
+    oriPosCancel = BtnCancel->LocalPosition();
+    OnClick("BtnConfirm", [this] { Answer(true); });
+    OnClick("BtnCancel", [this] { Answer(false); });
+}
+
+void DialogPromptUI::OnOpen() {
+    BaseUIForm::OnOpen();
+    CallBack = {};
+    HeroDecomposePrompt->SetActive(false);
+    BtnConfirm->SetLocalPosition(oriPosConfirm);
+    BtnCancel->SetLocalPosition(oriPosCancel);
+    BtnConfirm->SetActive(true);
+    BtnCancel->SetActive(true);
+}
+
+void DialogPromptUI::SetTexts(const std::string& title, const std::string& content) {
+    Title->SetText(title);
+    Content->SetText(content);
+}
+
+void DialogPromptUI::SetOnlyConfirm() {
+    BtnCancel->SetActive(false);
+    BtnConfirm->SetLocalPosition({0, oriPosConfirm.y, 0});
+}
+
+void DialogPromptUI::IsShowDecomposePrompt() {
+    HeroDecomposePrompt->SetActive(true);
+    PromptTog->SetOn(Surroundings::Current().IsHeroDecomposePrompt());
+}
+
+void DialogPromptUI::Answer(bool confirmed) {
+    bool keepsChoice = confirmed && HeroDecomposePrompt->IsActive();
+    bool choice = PromptTog->IsOn();
+    auto answered = CallBack;  // the one who asked may ask again at once
+    CloseUIForm();
+    answered(confirmed);
+    if (keepsChoice) Surroundings::Current().SetHeroDecomposePrompt(choice);
+}
+
+}  // namespace framework

@@ -1,0 +1,23 @@
+#pragma once
+
+namespace framework {
+
+// What forms ask of the game around them. Higher floors fill it; until then nothing is in the way.
+class Surroundings {
+ public:
+    virtual ~Surroundings() = default;
+
+    // The back key counts only while the idle campaign goes on by itself or is paused.
+    virtual bool IsBackKeyFree() const { return true; }
+    // The player wants to leave: a channel may have a dialog of its own.
+    virtual void DoExit();
+
+    // Whether taking heroes apart asks first; the player's choice is kept with his data.
+    virtual bool IsHeroDecomposePrompt() const { return true; }
+    virtual void SetHeroDecomposePrompt(bool /*asks*/) {}
+
+    static Surroundings& Current();
+    static void SetCurrent(Surroundings* surroundings);  // none: the harmless ones
+};
+
+}  // namespace framework

@@ -1,0 +1,246 @@
+#include "framework/UIManager.h"
+
+#include "config/LanguageManager.h"
+#include "engine/core/Assets.h"
+#include "engine/ui/Canvas.h"
+#include "engine/ui/Input.h"
+#include "framework/AnimationState.h"
+#include "framework/DialogPromptUI.h"
+#include "framework/Surroundings.h"
+
+namespace framework {
+
+using namespace engine;
+
+COMPONENT(UIManager) {}
+
+namespace {
+
+bool IsAnimated(const BaseUIForm& form) {
+    return form.CurrentUIType().UIForm_AnimType != AnimType::Normal;
+}
+
+void PlayOpen(BaseUIForm& form) {
+    AnimationState::PlayAnim(form.Host(), form.CurrentUIType().UIForm_AnimType);
+}
+
+void PlayClose(BaseUIForm& form) {
+    AnimationState::PlayBackAnim(form.Host(), form.CurrentUIType().UIForm_AnimType);
+}
+
+// The first open form of a layer, in the order in which they lie.
+Ref<BaseUIForm> FirstOpen(const Ref<Node>& layer) {
+    return layer->Below<BaseUIForm>(Search::ShownOnly);
+}
+
+}  // namespace
+
+void UIManager::OnCreate() {
+    SetInstance(this);
+    trans_Cavans = &Host();
+    trans_Hp = Need<Node>("Hp");
+    trans_Normal = Need<Node>("Normal");
+    trans_Fixed = Need<Node>("Fixed");
+    trans_Fly = Need<Node>("Fly");
+    trans_PopUp = Need<Node>("PopUp");
+    trans_Label = Need<Node>("Label");
+    trans_Guide = Need<Node>("Guide");
+    trans_Loading = Need<Node>("Loading");
+    ui_mask = Need<UIMaskMgr>("_ScriptMgr");
+    Host().SurviveSceneChanges();
+    Input::Get().back.Add(this, &UIManager::OnEscapeClicked);
+}
+
+float UIManager::MatchWidthOrHight() const { return Host().Get<Canvas>()->Match(); }
+
+// ---------------------------------------------------------------- showing
+
+Ref<BaseUIForm> UIManager::ShowUIForms(std::string_view name) {
+    if (name.empty()) return nullptr;
+    auto form = LoadFormsToAllUIFormsCatch(name);
+    if (!form) return nullptr;
+    if (form->IsReusedWhileOpen() && form->Host().IsShown() && !form->IsClosing()) {
+        FillAnew(*form);
+        return form;
+    }
+    if (form->IsOpening()) return form;
+    PutIntoLayer(*form);
+
+    auto& type = form->CurrentUIType();
+    if (type.IsClearStack) ClearStackArray();
+    switch (type.UIForms_ShowMode) {
+        case UIFormShowMode::Normal: LoadUIToCurrentCache(form); break;
+        case UIFormShowMode::ReverseChange: PushUIFormToStack(form); break;
+        case UIFormShowMode::HideOther: EnterUIFormsAndHideOther(form); break;
+    }
+    if (IsAnimated(*form)) PlayOpen(*form);
+    form->OnOpen();
+    return form;
+}
+
+// A dialog may have been moved elsewhere; it comes to the front of its own layer.
+void UIManager::FillAnew(BaseUIForm& form) {
+    PutIntoLayer(form);
+    form.Host().SetSiblingIndex(SIZE_MAX);
+    form.OnOpen();
+}
+
+void UIManager::LoadUIToCurrentCache(const Form& form) {
+    if (shownForms.Has(form->FormName())) return;
+    shownForms.Set(form->FormName(), form);
+    form->Display();
+}
+
+void UIManager::PushUIFormToStack(const Form& form) {
+    if (!reverseChangeStack.empty() && reverseChangeStack.back() != form) {
+        auto top = reverseChangeStack.back();
+        IsAnimated(*top) ? PlayClose(*top) : top->Freeze();
+    }
+    form->Display();
+    reverseChangeStack.push_back(form);
+}
+
+void UIManager::EnterUIFormsAndHideOther(const Form& form) {
+    if (shownForms.Has(form->FormName())) return;
+    for (auto& [name, other] : OrderedMap(shownForms)) other->Hiding();
+    for (auto other = reverseChangeStack.rbegin(); other != reverseChangeStack.rend(); ++other)
+        (*other)->Hiding();
+    shownForms.Set(form->FormName(), form);
+    form->Display();
+}
+
+// ---------------------------------------------------------------- closing
+
+void UIManager::CloseUIForms(std::string_view name) {
+    auto found = loadedForms.find(name);
+    if (found == loadedForms.end() || !found->second) return;
+    auto form = found->second;
+    if (!form->Host().IsActive() || form->IsClosing()) return;
+
+    switch (form->CurrentUIType().UIForms_ShowMode) {
+        case UIFormShowMode::Normal: ExitUIForms(form); break;
+        case UIFormShowMode::ReverseChange: PopUIFroms(); break;
+        case UIFormShowMode::HideOther: ExitUIFormsAndDisplayOther(form); break;
+    }
+    bool isStillOnTop = !reverseChangeStack.empty() && reverseChangeStack.back() == form;
+    if (IsAnimated(*form) && !isStillOnTop) PlayClose(*form);
+}
+
+void UIManager::ExitUIForms(const Form& form) {
+    if (!shownForms.Has(form->FormName())) return;
+    form->Hiding();
+    shownForms.Remove(form->FormName());
+}
+
+// Closes the top of the stack, whichever form was named.
+void UIManager::PopUIFroms() {
+    if (reverseChangeStack.empty()) return;
+    auto top = reverseChangeStack.back();
+    reverseChangeStack.pop_back();
+    top->Hiding();
+    if (reverseChangeStack.empty()) return;
+    auto next = reverseChangeStack.back();
+    next->Redisplay();
+    if (IsAnimated(*next) && next != top) PlayOpen(*next);
+}
+
+void UIManager::ExitUIFormsAndDisplayOther(const Form& form) {
+    if (!shownForms.Has(form->FormName())) return;
+    form->Hiding();
+    shownForms.Remove(form->FormName());
+    for (auto& [name, other] : OrderedMap(shownForms)) other->Redisplay();
+    for (auto other = reverseChangeStack.rbegin(); other != reverseChangeStack.rend(); ++other)
+        (*other)->Redisplay();
+}
+
+void UIManager::CloseAllPopUpClearReverseUIStack() {
+    for (auto& [name, form] : OrderedMap(shownForms)) {
+        if (form->CurrentUIType().UIForms_Type != UIFormType::PopUp) continue;
+        form->Freeze();
+        shownForms.Remove(name);
+    }
+    if (reverseChangeStack.empty()) return;
+    reverseChangeStack.back()->Hiding();
+    reverseChangeStack.back()->Freeze();
+    reverseChangeStack.clear();
+}
+
+bool UIManager::ClearStackArray() {
+    bool hadForms = !reverseChangeStack.empty();
+    reverseChangeStack.clear();
+    return hadForms;
+}
+
+// ---------------------------------------------------------------- the cache
+
+Ref<BaseUIForm> UIManager::LoadFormsToAllUIFormsCatch(std::string_view name) {
+    auto found = loadedForms.find(name);
+    return found != loadedForms.end() && found->second ? found->second : LoadUIForm(name);
+}
+
+Ref<BaseUIForm> UIManager::LoadUIForm(std::string_view name) {
+    auto copy = name.empty() ? nullptr : Assets::Create("UIForm/" + std::string(name), trans_Cavans);
+    auto form = copy ? copy->Get<BaseUIForm>() : nullptr;
+    if (!form) {
+        Log::Error("form " + std::string(name) +
+                   (copy ? ": its root has no form component" : ": there is no template"));
+        if (copy) copy->Destroy();
+        return nullptr;
+    }
+    PutIntoLayer(*form);
+    copy->SetActive(false);
+    loadedForms[std::string(name)] = form;
+    return form;
+}
+
+Ref<BaseUIForm> UIManager::GetUIForm(std::string_view name) const {
+    auto found = loadedForms.find(name);
+    if (found == loadedForms.end() || !found->second) return nullptr;
+    return found->second->Host().IsActive() ? found->second : nullptr;
+}
+
+Ref<Node> UIManager::LayerOf(const BaseUIForm& form) const {
+    switch (form.CurrentUIType().UIForms_Type) {
+        case UIFormType::Normal: return trans_Normal;
+        case UIFormType::Fixed: return trans_Fixed;
+        case UIFormType::Label: return trans_Label;
+        default: return trans_PopUp;
+    }
+}
+
+void UIManager::PutIntoLayer(BaseUIForm& form) const { form.Host().SetParent(LayerOf(form)); }
+
+void UIManager::DestroyAllUIForm() {
+    for (auto& [name, form] : loadedForms)
+        if (form) form->Host().Destroy();
+    loadedForms.clear();
+    shownForms.Clear();
+    reverseChangeStack.clear();
+}
+
+// ---------------------------------------------------------------- the back key
+
+void UIManager::OnEscapeClicked() {
+    if (!Surroundings::Current().IsBackKeyFree()) return;
+    auto form = FirstOpen(trans_Label);
+    if (!form) form = FirstOpen(trans_PopUp);
+    if (!form) {
+        Log::Info("OnEscapeClicked: DoExit");
+        Surroundings::Current().DoExit();
+        return;
+    }
+    Log::Info("OnEscapeClicked: " + form->FormName());
+    if (!form->IsClosing()) form->OnCloseAsked();
+}
+
+void UIManager::ShowDialogPromptExit() {
+    auto& texts = config::LanguageManager::instance();
+    auto dialog = Show<DialogPromptUI>();
+    if (!dialog) return;
+    dialog->SetTexts(texts.GetString("UI_Notice"), texts.GetString("UI_QuitGamePrompt"));
+    dialog->SetCallBack(this, [](bool confirmed) {
+        if (confirmed) Engine::Current().Quit();
+    });
+}
+
+}  // namespace framework

@@ -1,0 +1,33 @@
+#include "framework/UINotificationCenter.h"
+
+#include <algorithm>
+
+namespace framework {
+
+UINotificationCenter& UINotificationCenter::Instance() {
+    static UINotificationCenter center;
+    return center;
+}
+
+void UINotificationCenter::PostNotification(NotificationMsg name, const engine::Tracked* sender,
+                                            const EventRecord& e) {
+    auto found = eventTable.find(name);
+    if (found == eventTable.end()) return;
+    std::erase_if(found->second, [](const Handler& handler) { return !handler.call; });
+    auto handlers = found->second;
+    Event event{name, const_cast<engine::Tracked*>(sender), e};
+    for (auto& handler : handlers) handler.call(event);
+}
+
+void UINotificationCenter::Remove(NotificationMsg name, const engine::Tracked* owner,
+                                  const std::string& key) {
+    auto found = eventTable.find(name);
+    if (found == eventTable.end()) return;
+    auto& handlers = found->second;
+    auto last = std::find_if(handlers.rbegin(), handlers.rend(), [&](const Handler& handler) {
+        return handler.call.IsOwnedBy(owner) && handler.key == key;
+    });
+    if (last != handlers.rend()) handlers.erase(std::next(last).base());
+}
+
+}  // namespace framework
