@@ -1,8 +1,9 @@
 # floor(NAME [floors and libraries below it ...])
 # One static library of all sources in the folder NAME. Components register themselves from their
-# own files, so whoever links a floor takes all of it.
+# own files, so whoever links a floor takes all of it. A folder "sample" is a program by itself.
 function(floor NAME)
     file(GLOB_RECURSE sources CONFIGURE_DEPENDS ${CMAKE_SOURCE_DIR}/${NAME}/*.cpp)
+    list(FILTER sources EXCLUDE REGEX "/sample/")
     add_library(${NAME} STATIC ${sources})
     target_include_directories(${NAME} PUBLIC ${CMAKE_SOURCE_DIR})
     target_link_libraries(${NAME} PUBLIC ${ARGN})

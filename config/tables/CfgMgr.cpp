@@ -25,8 +25,7 @@ std::string BuiltInPath(const std::string& name) {
 
 std::shared_ptr<Message> Parsed(const std::string& name, std::string_view file) {
     const auto plain = XxteaDecipher(file, KTableKey);
-    if (!plain)
-        throw engine::Error("table " + name + ": the file is cut or has another key");
+    if (!plain) throw engine::Error("table " + name + ": the file is cut or has another key");
     std::shared_ptr<Message> table = NewTable(name);
     if (!table->ParseFromString(*plain))
         throw engine::Error("table " + name + ": the file holds no such table");
@@ -38,8 +37,7 @@ std::shared_ptr<Message> Parsed(const std::string& name, std::string_view file) 
 std::shared_ptr<Message> LoadCached(const std::string& name) {
     const auto path = CachedPath(name);
     const auto file = engine::Files::Read(path);
-    if (!file)
-        return nullptr;
+    if (!file) return nullptr;
     try {
         return Parsed(name, *file);
     } catch (const engine::Error& error) {
@@ -52,8 +50,7 @@ std::shared_ptr<Message> LoadCached(const std::string& name) {
 
 std::shared_ptr<Message> LoadBuiltIn(const std::string& name) {
     const auto file = engine::Files::Read(BuiltInPath(name));
-    if (!file)
-        throw engine::Error("table " + name + ": no file " + BuiltInPath(name));
+    if (!file) throw engine::Error("table " + name + ": no file " + BuiltInPath(name));
     return Parsed(name, *file);
 }
 
@@ -72,8 +69,7 @@ Tables& Store() {
 }
 
 Tables& Loaded() {
-    if (Store().empty())
-        Store() = LoadAll();
+    if (Store().empty()) Store() = LoadAll();
     return Store();
 }
 
@@ -81,14 +77,15 @@ Tables& Loaded() {
 std::shared_ptr<Message>& Known(const std::string& name) {
     auto& tables = Loaded();
     const auto found = tables.find(name);
-    if (found == tables.end())
-        throw engine::Error("no static config table:" + name);
+    if (found == tables.end()) throw engine::Error("no static config table:" + name);
     return found->second;
 }
 
 }  // namespace
 
-std::shared_ptr<Message> CfgMgr::TableNamed(const std::string& name) { return Known(name); }
+std::shared_ptr<Message> CfgMgr::TableNamed(const std::string& name) {
+    return Known(name);
+}
 
 int64_t CfgMgr::GetTableVersion(const std::string& name) {
     const auto table = Known(name);
@@ -108,6 +105,8 @@ void CfgMgr::SaveTableEncrypt(const std::string& name, std::string_view encoded)
     engine::Files::Write(CachedPath(name), XxteaEncipher(encoded, KTableKey));
 }
 
-void CfgMgr::Unload() { Store().clear(); }
+void CfgMgr::Unload() {
+    Store().clear();
+}
 
 }  // namespace config

@@ -44,8 +44,7 @@ class CfgMgr {
     // For a record that has to be there: throws Error when it isn't.
     template <class Table, class Id>
     static RecordRef<Table> NeedRecordById(const Id& id) {
-        if (auto record = GetRecordById<Table>(id))
-            return record;
+        if (auto record = GetRecordById<Table>(id)) return record;
         throw engine::Error("table " + Table::descriptor()->name() + " has no record " + Text(id));
     }
 
@@ -67,8 +66,7 @@ class CfgMgr {
      public:
         template <class Id>
         RecordRef<Table> Find(const std::shared_ptr<const Table>& table, const Id& id) {
-            if (table != _table || table->records_size() != _size)
-                Build(table);
+            if (table != _table || table->records_size() != _size) Build(table);
             const auto found = _records.find(Key(id));
             return found == _records.end() ? nullptr : RecordRef<Table>(table, found->second);
         }
@@ -82,8 +80,7 @@ class CfgMgr {
 
         void Build(const std::shared_ptr<const Table>& table) {
             _records.clear();
-            for (const auto& record : table->records())
-                _records[record.id()] = &record;
+            for (const auto& record : table->records()) _records[record.id()] = &record;
             _table = table;
             _size = table->records_size();
         }

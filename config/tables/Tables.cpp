@@ -45,8 +45,7 @@ const std::map<std::string, const Message*>& All() {
 const std::vector<std::string>& TableNames() {
     static const auto names = [] {
         std::vector<std::string> sorted;
-        for (const auto& [name, table] : All())
-            sorted.push_back(name);
+        for (const auto& [name, table] : All()) sorted.push_back(name);
         return sorted;
     }();
     return names;

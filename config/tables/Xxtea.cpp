@@ -19,8 +19,7 @@ std::vector<uint32_t> WordsOf(std::string_view bytes) {
 
 std::string BytesOf(const std::vector<uint32_t>& words, size_t length) {
     std::string bytes(length, '\0');
-    for (size_t i = 0; i < length; ++i)
-        bytes[i] = char(words[i / 4] >> (8 * (i % 4)));
+    for (size_t i = 0; i < length; ++i) bytes[i] = char(words[i / 4] >> (8 * (i % 4)));
     return bytes;
 }
 
@@ -59,8 +58,7 @@ void Decipher(std::vector<uint32_t>& v, const Key& key) {
 }  // namespace
 
 std::string XxteaEncipher(std::string_view plain, std::string_view key) {
-    if (plain.empty())
-        return {};
+    if (plain.empty()) return {};
     auto words = WordsOf(plain);
     words.push_back(uint32_t(plain.size()));
     Encipher(words, KeyOf(key));
@@ -68,14 +66,11 @@ std::string XxteaEncipher(std::string_view plain, std::string_view key) {
 }
 
 std::optional<std::string> XxteaDecipher(std::string_view enciphered, std::string_view key) {
-    if (enciphered.empty())
-        return std::string();
-    if (enciphered.size() < 8 || enciphered.size() % 4 != 0)
-        return std::nullopt;
+    if (enciphered.empty()) return std::string();
+    if (enciphered.size() < 8 || enciphered.size() % 4 != 0) return std::nullopt;
     auto words = WordsOf(enciphered);
     Decipher(words, KeyOf(key));
     const size_t length = words.back();
-    if (length + 7 < enciphered.size() || length + 4 > enciphered.size())
-        return std::nullopt;
+    if (length + 7 < enciphered.size() || length + 4 > enciphered.size()) return std::nullopt;
     return BytesOf(words, length);
 }

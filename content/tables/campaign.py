@@ -7,7 +7,7 @@ from balance import IDS, K, LAST
 from rowfiles import read
 
 HERE = os.path.dirname(os.path.abspath(__file__))
-SCENES = ["Wood", "Marsh", "Tombs", "Embers", "Frost"]
+SCENES = ["LanternWood", "HoneyFields", "MoonfallRuins", "EmberQuarry", "GullCove", "FrostPass"]
 REGIONS = {int(r["region"]): r for r in read(os.path.join(HERE, "cast/regions.txt"))}
 CLASS_OF = {int(m["place"]): m["classes"] for m in read(os.path.join(HERE, "cast/monsters.txt"))}
 ESCORTS = ["mage", "hunter", "warrior", "priest"]
@@ -98,23 +98,25 @@ def milestones(out):
 
 
 def places(out):
-    """Points of the scenes. In a campaign scene the waves wander on a ring; the boss stands to the north."""
+    """Points of the battle grounds, which are 8 wide and 14 deep. In the campaign the waves wander on a ring; for the
+    boss both sides stand face to face, the squad on the left."""
+    left, right = -2.4, 2.4
     rows = []
     for scene, name in enumerate(SCENES, 1):
         ring, boss, squad = [scene * 100 + i for i in range(1, HELD + 1)], scene * 100 + 10, scene * 100 + 11
         for i, identity in enumerate(ring):
             turn = math.radians(360 / HELD * i)
             near = [ring[(i + 1) % HELD], ring[i - 1], ring[(i + 2) % HELD]]
-            rows.append([identity, name, near, round(11 * math.sin(turn), 2), 0, round(11 * math.cos(turn), 2), [boss]])
-        rows.append([boss, name, ring[:2], 0, 0, 34, [squad]])
-        rows.append([squad, name, ring[:2], 0, 0, 23, [boss]])
-    for own, name, enemy in ((1001, "Cellar", "next"), (2001, "Tower", "both"), (3001, "Arena", "next"), (4001, "Trial", "next"),
-                             (5001, "GuildYard", "boss"), (6001, "DragonNest", "boss"), (6003, "DragonNest", "boss"),
-                             (6005, "DragonNest", "boss")):
-        x = (own - 6003) * 20 if own > 6000 else 0             # three nests side by side
-        far = -20 if own == 5001 else 12                       # the guild's portal lies below z = -10
-        rows.append([own, name, [own + 1] if enemy != "boss" else [], x, 0, 0, [own + 1] if enemy != "next" else []])
-        rows.append([own + 1, name, [own], x, 0, far, [own]])
+            rows.append([identity, name, near, round(3 * math.sin(turn), 2), 0, round(5 * math.cos(turn) - 3, 2), [boss]])
+        rows.append([boss, name, ring[:2], right, 0, 0, [squad]])
+        rows.append([squad, name, ring[:2], left, 0, 0, [boss]])
+    # event copies, tower (and guild monster), arena, trial, guild boss, the dragons of water, fire and wood
+    for own, name, enemy in ((1001, "EmberQuarry", "next"), (2001, "FrostPass", "both"), (3001, "HoneyFields", "next"),
+                             (4001, "MoonfallRuins", "next"), (5001, "GullCove", "boss"), (6001, "GullCove", "boss"),
+                             (6003, "EmberQuarry", "boss"), (6005, "LanternWood", "boss")):
+        portal = own == 5001                                   # the guild's monsters come from below z = -10
+        rows.append([own, name, [own + 1] if enemy != "boss" else [], 0 if portal else left, 0, 0, [own + 1] if enemy != "next" else []])
+        rows.append([own + 1, name, [own], 0 if portal else right, 0, -12 if portal else 0, [own]])
     out.write("map", "id scene_name next_id position_x position_y position_z boss_next_id", rows)
 
 

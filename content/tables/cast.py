@@ -226,5 +226,5 @@ class Cast:
 
 
 # prepare_attack, normal_attack, range
-REACH = {"role": ("0", "0", 2), "warrior": ("0", "0", 2), "rogue": ("0", "0", 2), "mage": ("0", "Effects/Bolt", 7),
-         "hunter": ("0", "Effects/Arrow", 8), "priest": ("0", "Effects/Spark", 6)}
+REACH = {"role": ("0", "0", 1.2), "warrior": ("0", "0", 1.2), "rogue": ("0", "0", 1.2), "mage": ("0", "Effects/Bolt", 4.5),
+         "hunter": ("0", "Effects/Arrow", 5), "priest": ("0", "Effects/Spark", 4)}

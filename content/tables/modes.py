@@ -163,7 +163,7 @@ def guild_monsters(out):
             attack, hp = 100 * .8 * strength * grow * 1.2, 8 * 30000 * strength * grow
             camp = {81: 3, 82: 1, 83: 5, 84: 2}[boss]
             figure = {81: "snarlstump", 82: "king-cap", 83: "bone-queen", 84: "cinderwing"}[boss]
-            rows.append([level * 100 + wave, "DATA_GuildMonster%d" % boss, 6, 2, camp, figure, 1.5, figure, "0", "0", 3, 2, 1.2,
+            rows.append([level * 100 + wave, "DATA_GuildMonster%d" % boss, 6, 2, camp, figure, 1.5, figure, "0", "0", 1.2, 2, 1.2,
                          round(attack), int(hp), round(.22 * attack), boss * 100 + 1, [boss * 100 + 11, boss * 100 + 21, 1], 100,
                          int(balance.reference_level(n)) + wave, "guild_coin*%d diamond*10" % (80 + 10 * level),
                          "diamond*300 heroic_scroll*3 fragment:1:0:3*20 soul_stone*200 guild_coin*500 money*%d"

@@ -84,7 +84,7 @@ class MeshReader {
 
         const Vec3 toLight = glm::normalize(Vec3(-0.6f, 0.8f, -0.4f));
         float facing = glm::dot(FacingOf(polygon), toLight);
-        return facing > 0.75f ? tones.light : facing > 0.1f ? tones.base : tones.shade;
+        return facing > 0.7f ? tones.light : facing > 0.1f ? tones.base : tones.shade;
     }
 
     Mesh& _mesh;

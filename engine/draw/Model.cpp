@@ -15,6 +15,13 @@ void Model::Paint(Painting& painting) {
         painting.Facets(_mesh, GetMaterial(), Host().ToWorld(), _isGround, Ahead());
 }
 
+std::vector<Vec3> Model::Corners() const {
+    std::vector<Vec3> corners;
+    if (_mesh)
+        for (auto& corner : _mesh->corners) corners.push_back(corner.place);
+    return corners;
+}
+
 COMPONENT(Model) {
     it.Inherits<Visual>();
     it.Has("mesh", &Model::SetMeshNamed);

@@ -2,13 +2,14 @@
 
 #include <string>
 
+#include "engine/core/Surface.h"
 #include "engine/draw/Mesh.h"
 #include "engine/draw/Visual.h"
 
 namespace engine {
 
 // A mesh in a scene.
-class Model : public Visual {
+class Model : public Visual, public Surface {
  public:
     const MeshRef& GetMesh() const { return _mesh; }
     void SetMesh(MeshRef mesh) { _mesh = std::move(mesh); }
@@ -19,6 +20,7 @@ class Model : public Visual {
     void SetGround(bool isGround) { _isGround = isGround; }
 
     void Paint(Painting& painting) override;
+    std::vector<Vec3> Corners() const override;
 
  private:
     MeshRef _mesh;

@@ -1,5 +1,6 @@
 #pragma once
 
+#include <functional>
 #include <string>
 #include <string_view>
 #include <vector>
@@ -9,7 +10,8 @@
 namespace engine {
 
 // How much the device is asked to draw.
-struct Quality {
+class Quality {
+ public:
     std::string name;
     float particles = 1;  // the part of them that comes
 
@@ -19,6 +21,14 @@ struct Quality {
     static Signal<>& Changed();
     // The levels of the program; the first one is current until another is chosen.
     static void SetAll(std::vector<Quality> levels);
+
+    // Milliseconds that the device takes to fill a picture of 1920 by 1080 so many times with
+    // see-through colour, to choose a level by; -1 where nothing is drawn.
+    static double MeasureFilling(int times) { return _fill ? _fill(times) : -1; }
+    static void SetFiller(std::function<double(int)> fill) { _fill = std::move(fill); }
+
+ private:
+    static inline std::function<double(int)> _fill;
 };
 
 }  // namespace engine

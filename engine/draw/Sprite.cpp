@@ -72,9 +72,8 @@ void ReadPage(const std::string& text, const std::string& path, std::string_view
         }
     }
     if (badRows)
-        Log::Error("atlas " + path + ".txt row " + std::to_string(firstBad) +
-                   ": expects a name and 9 or 13 numbers" +
-                   (badRows > 1 ? ", as do " + std::to_string(badRows - 1) + " more rows" : ""));
+        Log::Error("atlas " + path + ".txt row " + std::to_string(firstBad) + " (one of " +
+                   std::to_string(badRows) + " bad ones): expects a name and 9 or 13 numbers");
 }
 
 Atlas Load(std::string_view tag) {

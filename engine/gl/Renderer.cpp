@@ -2,7 +2,6 @@
 
 #include <algorithm>
 #include <cmath>
-#include <cstring>
 
 #include "engine/core/Clock.h"
 #include "engine/draw/Mesh.h"
@@ -24,6 +23,13 @@ PixelRect ToPixels(const Rect& rect) {
 
 Vec4 ToVector(const Color& color) {
     return {color.r, color.g, color.b, color.a};
+}
+
+std::vector<uint8_t> ReadRows(int width, int height) {
+    std::vector<uint8_t> pixels(static_cast<size_t>(width) * static_cast<size_t>(height) * 4);
+    glPixelStorei(GL_PACK_ALIGNMENT, 1);
+    glReadPixels(0, 0, width, height, GL_RGBA, GL_UNSIGNED_BYTE, pixels.data());
+    return pixels;
 }
 
 void Clear(const Color& color) {
@@ -121,7 +127,7 @@ void Renderer::BeginPass(const Painting& painting, const Camera& camera) {
 }
 
 void Renderer::SendPass(const PassValues& values) {
-    glBindBuffer(GL_UNIFORM_BUFFER, _pass);
+    glBindBufferBase(GL_UNIFORM_BUFFER, 0, _pass);
     glBufferData(GL_UNIFORM_BUFFER, sizeof values, &values, GL_STREAM_DRAW);
 }
 
@@ -189,18 +195,26 @@ void Renderer::Bind(const TextureRef& texture) {
 }
 
 std::vector<uint8_t> Renderer::ReadScreen() {
-    auto width = static_cast<GLsizei>(Screen::Size().x);
-    auto height = static_cast<GLsizei>(Screen::Size().y);
-    size_t row = static_cast<size_t>(width) * 4;
-    std::vector<uint8_t> fromBottom(row * static_cast<size_t>(height)), pixels(fromBottom.size());
     BindScreen();
     if (_memory) _memory->BindForReading();
-    glPixelStorei(GL_PACK_ALIGNMENT, 1);
-    glReadPixels(0, 0, width, height, GL_RGBA, GL_UNSIGNED_BYTE, fromBottom.data());
-    for (size_t y = 0; y < static_cast<size_t>(height); ++y)
-        std::memcpy(&pixels[y * row], &fromBottom[(static_cast<size_t>(height) - 1 - y) * row],
-                    row);
+    auto width = static_cast<int>(Screen::Size().x), height = static_cast<int>(Screen::Size().y);
+    auto pixels = ReadRows(width, height);
+    auto row = static_cast<std::ptrdiff_t>(width) * 4;
+    for (int y = 0; y < height / 2; ++y)
+        std::swap_ranges(pixels.begin() + y * row, pixels.begin() + (y + 1) * row,
+                         pixels.begin() + (height - 1 - y) * row);
     for (size_t i = 3; i < pixels.size(); i += 4) pixels[i] = 255;  // a screen isn't see-through
+    return pixels;
+}
+
+std::vector<uint8_t> Renderer::Read(const TextureRef& target) {
+    glBindFramebuffer(GL_FRAMEBUFFER, _textures.FrameBuffer(target));
+    auto pixels = ReadRows(target->width, target->height);
+    for (size_t i = 0; i + 3 < pixels.size(); i += 4) {
+        unsigned alpha = pixels[i + 3];
+        for (size_t c = i; alpha && c < i + 3; ++c)
+            pixels[c] = static_cast<uint8_t>(std::min(pixels[c] * 255u / alpha, 255u));
+    }
     return pixels;
 }
 

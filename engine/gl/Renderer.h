@@ -25,8 +25,9 @@ class Renderer {
     // A list that hasn't changed since the last call isn't sent again.
     void Draw(const DrawList& list, bool hasChanged);
 
-    // What the screen shows so far: RGBA rows from the top.
+    // What the screen shows so far, or a texture that cameras draw into: RGBA rows from the top.
     std::vector<uint8_t> ReadScreen();
+    std::vector<uint8_t> Read(const TextureRef& target);
 
     // Of the frame so far.
     int DrawCalls() const { return _drawCalls; }

@@ -31,7 +31,7 @@ struct TweenTarget {
 //
 // It ends with the node or owner that it works for. Keep the Tween to stop, pause or restart it, or
 // give it an id. Several on one value all run, and the one started last is seen. For more than one
-// step see Sequence.h; for texts, pictures and the like see the tweens of their modules.
+// step see Sequence.h.
 class Tween : public TweenOptions<Tween> {
  public:
     Tween() = default;
@@ -63,8 +63,35 @@ class Tween : public TweenOptions<Tween> {
     static Tween ShakeRotation(const TweenTarget& target, double seconds, double degrees,
                                double vibration = 10, double randomness = 90);
 
-    // ---- anything that can be read and set:
-    //     Tween::Value(_camera, &Camera::FieldOfView, &Camera::SetFieldOfView, 80, 1.1)
+    // ---- what things look like: for every component that has such a value
+    template <class T>
+    static Tween Alpha(const Ref<T>& target, double to, double seconds) {
+        return Value(target, &T::Alpha, &T::SetAlpha, to, seconds);
+    }
+    template <class T>
+    static Tween Tint(const Ref<T>& target, const Color& to, double seconds) {
+        return Value(target, &T::GetColor, &T::SetColor, to, seconds);
+    }
+    template <class T>
+    static Tween Fill(const Ref<T>& image, double to, double seconds) {
+        return Value(image, &T::Filled, &T::SetFilled, to, seconds);
+    }
+    // From a widget's anchor, in place of its parent's pivot.
+    template <class T>
+    static Tween Offset(const Ref<T>& widget, const Vec2& to, double seconds) {
+        return Value(widget, &T::Offset, &T::SetOffset, to, seconds);
+    }
+    template <class T>
+    static Tween FieldOfView(const Ref<T>& camera, double to, double seconds) {
+        return Value(camera, &T::FieldOfView, &T::SetFieldOfView, to, seconds);
+    }
+    template <class T>
+    static Tween Viewport(const Ref<T>& camera, const Rect& to, double seconds) {
+        return Value(camera, &T::Viewport, &T::SetViewport, to, seconds);
+    }
+
+    // ---- anything else that can be read and set:
+    //     Tween::Value(_slider, &Slider::Value, &Slider::SetValue, 1, 0.4)
     template <class Owner, class Getter, class Setter>
     static Tween Value(Owner* owner, Getter get, Setter set, const TweenValue& to, double seconds) {
         return Start(

@@ -10,14 +10,14 @@ COMPONENT(Image) {
     it.Inherits<Graphic>();
     it.Has("sprite", static_cast<void (Image::*)(std::string_view)>(&Image::SetSprite));
     it.Has("filled", &Image::SetFilled);
-    it.Has("fill-to", &Image::SetFillTo,
+    it.Has("fillTo", &Image::SetFillTo,
            {{"right", FillTo::Right},
             {"left", FillTo::Left},
             {"up", FillTo::Up},
             {"down", FillTo::Down},
             {"clock", FillTo::Clock},
             {"counter-clock", FillTo::CounterClock}});
-    it.Has("keeps-shape", &Image::SetKeepsShape);
+    it.Has("keepsShape", &Image::SetKeepsShape);
     it.Has("flipped", &Image::SetFlipped);
 }
 

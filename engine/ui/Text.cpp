@@ -14,10 +14,10 @@ COMPONENT(Text) {
     it.Has("face", &Text::SetFace);
     it.Has("size", &Text::SetSize);
     it.Has("outline", &Text::SetOutline);
-    it.Has("outline-color", &Text::SetOutlineColor);
+    it.Has("outlineColor", &Text::SetOutlineColor);
     it.Has("align", &Text::SetAlign);
     it.Has("wraps", &Text::SetWraps);
-    it.Has("line-spacing", &Text::SetLineSpacing);
+    it.Has("lineSpacing", &Text::SetLineSpacing);
     it.Has("smallest", &Text::SetSmallest);
     it.Has("markup", &Text::SetMarkup);
 }
@@ -184,27 +184,33 @@ const Text::Setting& Text::GetSetting() const {
     return _setting;
 }
 
-// Calls visit(letter, x, baseline, size) for each letter in its place.
+// Calls visit(line, x, baseline) for each line in its place.
 template <class Visit>
-void Text::ForEachLetter(const Visit& visit) const {
+void Text::ForEachLine(const Visit& visit) const {
     // The middle of both capitals and ideographs lies so far above the baseline.
     constexpr float KMiddle = 0.38f;
     auto& setting = GetSetting();
-    auto& faces = Faces();
-    const float lineHeight = faces.plain->LineHeight();
+    const float lineHeight = Faces().plain->LineHeight();
     const Rect area = GetWidget().Area();
     float top = area.y + area.height * _align.y + Height(setting.lines) * (1 - _align.y);
     for (auto& line : setting.lines.all) {
-        float x = area.x + (area.width - line.width) * _align.x;
-        float baseline = top - line.size * (lineHeight / 2 + KMiddle);
-        for (size_t i = line.first; i < line.end; ++i) {
-            auto& letter = _letters.all[i];
-            float own = _letters.formats[letter.format].size;
-            visit(letter, x, baseline, own > 0 ? own : setting.size);
-            x += AdvanceOf(letter, _letters, faces, setting.size);
-        }
+        visit(line, area.x + (area.width - line.width) * _align.x,
+              top - line.size * (lineHeight / 2 + KMiddle));
         top -= line.size * lineHeight * _lineSpacing;
     }
+}
+
+// Calls visit(letter, x, baseline, size) for each letter in its place.
+template <class Visit>
+void Text::ForEachLetter(const Visit& visit) const {
+    ForEachLine([&](const Lines::Line& line, float x, float baseline) {
+        for (size_t i = line.first; i < line.end; ++i) {
+            auto& letter = _letters.all[i];
+            const float own = _letters.formats[letter.format].size;
+            visit(letter, x, baseline, own > 0 ? own : _setting.size);
+            x += AdvanceOf(letter, _letters, _faces, _setting.size);
+        }
+    });
 }
 
 size_t Text::LetterCount() const {
@@ -218,6 +224,19 @@ Rect Text::LetterBox(size_t index) const {
         if (letter.place != index) return;
         box = {x, baseline - (faces.plain->LineHeight() - faces.plain->Ascent()) * size,
                AdvanceOf(letter, _letters, faces, size), faces.plain->LineHeight() * size};
+    });
+    return box;
+}
+
+Rect Text::CaretBox(size_t index) const {
+    Rect box;
+    ForEachLine([&](const Lines::Line& line, float x, float baseline) {
+        if (line.first > 0 && _letters.all[line.first].place > index) return;
+        for (size_t i = line.first; i < line.end && _letters.all[i].place < index; ++i)
+            x += AdvanceOf(_letters.all[i], _letters, _faces, _setting.size);
+        auto& font = *_faces.plain;
+        box = {x, baseline - (font.LineHeight() - font.Ascent()) * line.size, 0,
+               font.LineHeight() * line.size};
     });
     return box;
 }

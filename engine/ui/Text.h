@@ -47,6 +47,9 @@ class Text : public Graphic {
     // was set; markup has no room.
     Rect LetterBox(size_t index) const;
     size_t LetterCount() const;  // of code points, markup included
+    // Where a letter would be written before the one with this index, or at the end: a line without
+    // width.
+    Rect CaretBox(size_t index) const;
 
  protected:
     void Fill(Shape& shape, float pixels) override;
@@ -63,6 +66,8 @@ class Text : public Graphic {
     const Lines::Faces& Faces() const;
     const Setting& GetSetting() const;
     float Height(const Lines& lines) const;
+    template <class Visit>
+    void ForEachLine(const Visit& visit) const;
     template <class Visit>
     void ForEachLetter(const Visit& visit) const;
 

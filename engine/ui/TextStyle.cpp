@@ -29,7 +29,7 @@ TextStyle ReadStyle(const pugi::xml_node& xml) {
             style.color = ParseValue<Color>(value);
         else if (name == "outline")
             style.outline = ParseValue<float>(value);
-        else if (name == "outline-color")
+        else if (name == "outlineColor")
             style.outlineColor = ParseValue<Color>(value);
         else if (name == "grey")
             style.greyColor = ParseValue<Color>(value);

@@ -11,7 +11,7 @@ namespace engine {
 // How the texts of one role look. The styles are content: "text-styles.xml" among the assets, with
 // an element for each:
 //     <styles>
-//       <title face="Serif" size="60" color="#FFF3D9" outline="9" outline-color="#3B2019"/>
+//       <title face="Serif" size="60" color="#FFF3D9" outline="9" outlineColor="#3B2019"/>
 struct TextStyle {
     std::string face = "Sans";
     float size = 36;

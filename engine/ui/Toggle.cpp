@@ -5,7 +5,7 @@
 namespace engine {
 
 COMPONENT(ToggleGroup) {
-    it.Has("allows-none", &ToggleGroup::SetAllowsNone);
+    it.Has("allowsNone", &ToggleGroup::SetAllowsNone);
 }
 
 COMPONENT(Toggle) {

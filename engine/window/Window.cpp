@@ -9,7 +9,9 @@
 #include "engine/core/Log.h"
 #include "engine/device/Device.h"
 #include "engine/draw/Cameras.h"
+#include "engine/draw/Quality.h"
 #include "engine/draw/Screen.h"
+#include "engine/gl/FillTest.h"
 #include "engine/ui/Painter.h"
 
 namespace engine {
@@ -18,12 +20,14 @@ Window::Window(const Options& options) {
     Open(options);
     TakeSize();
     _renderer = std::make_unique<Renderer>(_isOffscreen);
+    Quality::SetFiller(&MeasureFilling);
     _events = std::make_unique<DeviceEvents>();
     Engine::Current().Use<Painter>();  // collects before this draws
     Engine::Current().At(Stage::Draw, this, [this] { Draw(); });
 }
 
 Window::~Window() {
+    Quality::SetFiller({});
     _renderer.reset();
     if (_context) SDL_GL_DeleteContext(_context);
     if (_window) SDL_DestroyWindow(_window);

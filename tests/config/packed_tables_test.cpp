@@ -52,12 +52,15 @@ struct Planted {
 constexpr Planted KPlanted[] = {
     {"shop_goods", "id|goods\n1|money*1", "shop_goods.planted.txt:2: id: 1 stands here twice"},
     {"monsters", "id|skill_id\n9|77", "monsters.planted.txt:2: skill_id: no skill 77"},
-    {"title", "id|name\n99|DATA_Nobody", "title.planted.txt:2: name: no language table has DATA_No"},
-    {"gift_code_award", "id|award\n9|equip:999*1", "gift_code_award.planted.txt:2: award: no equip"},
+    {"title", "id|name\n99|DATA_Nobody",
+     "title.planted.txt:2: name: no language table has DATA_No"},
+    {"gift_code_award", "id|award\n9|equip:999*1",
+     "gift_code_award.planted.txt:2: award: no equip"},
     {"suit", "id|property_type|property_num\n9|1 2|1", "property_num: is not as long as"},
     {"copy", "id|map_id|boss_id\n150|9001|0", "copy.planted.txt:2: boss_id: has no boss"},
     {"map", "id|next_id|boss_next_id\n9001|101|110", "a wave point has two neighbours"},
-    {"guide_text", "id|next_id\n9|10\n10|9", "guide_text.planted.txt:2: next_id: the talk never ends"},
+    {"guide_text", "id|next_id\n9|10\n10|9",
+     "guide_text.planted.txt:2: next_id: the talk never ends"},
     {"language_ui", "id|en\nUI_Half|Half", "language_ui.planted.txt:2: kr: has no text"},
 };
 
@@ -69,8 +72,7 @@ TEST(PackedTables, ThePackingToolFindsPlantedFaults) {
     const auto run = Execute(PACK_TABLES " pack 1 " + folder + "/out " TABLE_ROWS " " + folder);
     EXPECT_NE(run.result, 0);
     EXPECT_FALSE(engine::Files::Exists(folder + "/out/copy"));
-    for (const auto& planted : KPlanted)
-        EXPECT_THAT(run.output, HasSubstr(planted.answer));
+    for (const auto& planted : KPlanted) EXPECT_THAT(run.output, HasSubstr(planted.answer));
 }
 
 TEST(PackedTables, ThePackingToolNamesCellsThatDontFit) {

@@ -1,3 +1,5 @@
+#include "config/tables/Tables.h"
+
 #include <gmock/gmock.h>
 #include <gtest/gtest.h>
 
@@ -5,7 +7,6 @@
 
 #include "config/tables/CfgMgr.h"
 #include "config/tables/TableKey.h"
-#include "config/tables/Tables.h"
 #include "config/tables/Xxtea.h"
 #include "config/tables/heroes.pb.h"
 #include "config/tables/language_dync.pb.h"
@@ -31,7 +32,9 @@ std::string HeroesFile(int version, const std::vector<std::pair<int, int>>& star
     return XxteaEncipher(table.SerializeAsString(), KTableKey);
 }
 
-int StarOf(int id) { return CfgMgr::NeedRecordById<Config::heroes>(id)->star(); }
+int StarOf(int id) {
+    return CfgMgr::NeedRecordById<Config::heroes>(id)->star();
+}
 
 class Tables : public testing::Test {
  protected:

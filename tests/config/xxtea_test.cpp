@@ -26,8 +26,7 @@ TEST(Xxtea, KeepsEveryLengthAndRefusesWhatIsCutOrForeign) {
         const auto file = XxteaEncipher(plain, "key");
         EXPECT_EQ(file.size(), length ? 4 * ((length + 3) / 4 + 1) : 0);
         EXPECT_EQ(XxteaDecipher(file, "key"), plain);
-        if (length == 0)
-            continue;
+        if (length == 0) continue;
         EXPECT_FALSE(XxteaDecipher(file, "another key"));
         EXPECT_FALSE(XxteaDecipher(file.substr(0, file.size() - 4), "key"));
         EXPECT_FALSE(XxteaDecipher(file.substr(0, file.size() - 1), "key"));

@@ -17,11 +17,9 @@ using AwardFields = std::array<const FieldDescriptor*, 5>;
 
 // The fields kind, three parameters and count that follow each other and stand for one award list.
 std::optional<AwardFields> AwardFrom(const Descriptor& record, int first) {
-    if (first + 5 > record.field_count())
-        return std::nullopt;
+    if (first + 5 > record.field_count()) return std::nullopt;
     AwardFields fields;
-    for (int i = 0; i < 5; ++i)
-        fields[i] = record.field(first + i);
+    for (int i = 0; i < 5; ++i) fields[i] = record.field(first + i);
     const auto ends = [&](int i, const std::string& end) {
         const auto& name = fields[i]->name();
         return name.size() >= end.size() &&
@@ -41,8 +39,7 @@ std::string AwardColumn(const AwardFields& fields) {
 std::optional<AwardFields> AwardColumnOf(const Descriptor& record, const std::string& column) {
     for (int i = 0; i < record.field_count(); ++i) {
         const auto fields = AwardFrom(record, i);
-        if (fields && AwardColumn(*fields) == column)
-            return fields;
+        if (fields && AwardColumn(*fields) == column) return fields;
     }
     return std::nullopt;
 }
@@ -51,8 +48,7 @@ std::vector<std::string> Split(const std::string& text, char at) {
     std::vector<std::string> parts;
     std::istringstream in(text);
     for (std::string part; std::getline(in, part, at);)
-        if (!part.empty())
-            parts.push_back(part);
+        if (!part.empty()) parts.push_back(part);
     return parts;
 }
 
@@ -61,8 +57,7 @@ std::optional<Number> Parsed(const std::string& text) {
     Number number{};
     const auto end = text.data() + text.size();
     const auto result = std::from_chars(text.data(), end, number);
-    if (text.empty() || result.ec != std::errc() || result.ptr != end)
-        return std::nullopt;
+    if (text.empty() || result.ec != std::errc() || result.ptr != end) return std::nullopt;
     return number;
 }
 
@@ -78,8 +73,7 @@ std::string Unescaped(const std::string& text) {
 
 std::string Escaped(const std::string& text) {
     std::string escaped;
-    for (const char c : text)
-        escaped += c == '\n' ? "\\n" : std::string(1, c);
+    for (const char c : text) escaped += c == '\n' ? "\\n" : std::string(1, c);
     return escaped;
 }
 
@@ -162,21 +156,16 @@ int Length(const Message& record, const FieldDescriptor& field) {
 std::string FillCell(Message& record, const std::string& column, const std::string& cell) {
     if (const auto award = AwardColumnOf(*record.GetDescriptor(), column)) {
         const auto entries = Split(cell, ' ');
-        if (entries.size() > 1 && !(*award)[0]->is_repeated())
-            return "holds one award only";
+        if (entries.size() > 1 && !(*award)[0]->is_repeated()) return "holds one award only";
         for (const auto& entry : entries)
-            if (const auto reason = PutAward(record, *award, entry); !reason.empty())
-                return reason;
+            if (const auto reason = PutAward(record, *award, entry); !reason.empty()) return reason;
         return {};
     }
     const auto field = record.GetDescriptor()->FindFieldByName(column);
-    if (!field)
-        return "no such column";
-    if (!field->is_repeated())
-        return cell.empty() ? std::string() : Put(record, *field, cell);
+    if (!field) return "no such column";
+    if (!field->is_repeated()) return cell.empty() ? std::string() : Put(record, *field, cell);
     for (const auto& value : Split(cell, ' '))
-        if (const auto reason = Put(record, *field, value); !reason.empty())
-            return reason;
+        if (const auto reason = Put(record, *field, value); !reason.empty()) return reason;
     return {};
 }
 
@@ -185,12 +174,10 @@ std::string CellText(const Message& record, const std::string& column) {
     if (const auto award = AwardColumnOf(*record.GetDescriptor(), column)) {
         for (int i = 0; i < Length(record, *(*award)[0]); ++i) {
             std::array<std::string, 5> parts;
-            for (int k = 0; k < 5; ++k)
-                parts[k] = Get(record, *(*award)[k], i);
+            for (int k = 0; k < 5; ++k) parts[k] = Get(record, *(*award)[k], i);
             cell += (i ? " " : "") + ObjectWord(std::stoi(parts[0]));
             const int last = parts[3] != "0" ? 3 : parts[2] != "0" ? 2 : parts[1] != "0" ? 1 : 0;
-            for (int k = 1; k <= last; ++k)
-                cell += ":" + parts[k];
+            for (int k = 1; k <= last; ++k) cell += ":" + parts[k];
             cell += "*" + parts[4];
         }
         return cell;
@@ -214,7 +201,6 @@ std::vector<std::string> ColumnsOf(const Descriptor& record) {
 std::vector<std::string> AwardFieldsOf(const Descriptor& record, const std::string& column) {
     std::vector<std::string> names;
     if (const auto award = AwardColumnOf(record, column))
-        for (const auto field : *award)
-            names.push_back(field->name());
+        for (const auto field : *award) names.push_back(field->name());
     return names;
 }

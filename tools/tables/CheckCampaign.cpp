@@ -7,49 +7,42 @@ using Config::copy;
 using Config::guide_text;
 using Config::map;
 
-std::string Text(int number) { return std::to_string(number); }
+std::string Text(int number) {
+    return std::to_string(number);
+}
 
 void CheckStages(Checks& checks) {
     checks.Each<copy>([&](const copy::Record& stage, const Say& say) {
         const bool first = stage.id() % 100 == 1;
         if (!first && !checks.Find<copy>(stage.id() - 1))
             say("id", "stage " + Text(stage.id() - 1) + " is missing");
-        if (stage.next_id() < stage.id())
-            say("next_id", "leads back");
-        if (stage.boss_id_size() == 0 || stage.boss_id(0) == 0)
-            say("boss_id", "has no boss");
-        if (!checks.Find<Config::copy_loot>(stage.id()))
-            say("id", "has no row in copy_loot");
-        if (!checks.Find<map>(stage.map_id()))
-            say("map_id", "has no place");
+        if (stage.next_id() < stage.id()) say("next_id", "leads back");
+        if (stage.boss_id_size() == 0 || stage.boss_id(0) == 0) say("boss_id", "has no boss");
+        if (!checks.Find<Config::copy_loot>(stage.id())) say("id", "has no row in copy_loot");
+        if (!checks.Find<map>(stage.map_id())) say("map_id", "has no place");
         if (stage.reference_power() <= 0 || stage.enemy_kills() <= 0)
             say("reference_power", "power and waves are above 0");
     });
     for (const int id : {101, 102, 103, 104, 105, 106, 107, 108, 201, 301, 406, 606, 806})
-        if (!checks.Find<copy>(id))
-            checks.Fault("copy", "no stage " + Text(id));
+        if (!checks.Find<copy>(id)) checks.Fault("copy", "no stage " + Text(id));
 }
 
 // One point of an idle stage: waves wander over its neighbours, a boss stands beside it.
 std::string WavePointFault(const Checks& checks, const map::Record& point) {
-    if (point.next_id_size() < 2)
-        return "a wave point has two neighbours or more";
+    if (point.next_id_size() < 2) return "a wave point has two neighbours or more";
     const auto boss = point.boss_next_id_size() ? checks.Find<map>(point.boss_next_id(0)) : nullptr;
-    if (!boss)
-        return "leads to no boss";
-    const auto squad = boss->boss_next_id_size() ? checks.Find<map>(boss->boss_next_id(0)) : nullptr;
-    if (!squad)
-        return "its boss point " + Text(boss->id()) + " has no place for the squad";
+    if (!boss) return "leads to no boss";
+    const auto squad =
+        boss->boss_next_id_size() ? checks.Find<map>(boss->boss_next_id(0)) : nullptr;
+    if (!squad) return "its boss point " + Text(boss->id()) + " has no place for the squad";
     for (const int next : boss->next_id())
-        if (next != squad->id())
-            return {};
+        if (next != squad->id()) return {};
     return "its boss point " + Text(boss->id()) + " has no way back to the waves";
 }
 
 void CheckPaths(Checks& checks) {
     std::set<int> starts;
-    for (const auto& stage : checks.Tables().Get<copy>().records())
-        starts.insert(stage.map_id());
+    for (const auto& stage : checks.Tables().Get<copy>().records()) starts.insert(stage.map_id());
     for (const int start : starts) {
         // Everything that the waves can reach from here has to let them go on.
         std::set<int> seen;
@@ -58,18 +51,16 @@ void CheckPaths(Checks& checks) {
             const int id = open.back();
             open.pop_back();
             const auto point = checks.Find<map>(id);
-            if (!point || !seen.insert(id).second)
-                continue;
+            if (!point || !seen.insert(id).second) continue;
             const auto fault = WavePointFault(checks, *point);
             if (!fault.empty())
-                checks.Fault("map", "point " + Text(id) + ", reached from " + Text(start) + ": " +
-                                        fault);
+                checks.Fault("map",
+                             "point " + Text(id) + ", reached from " + Text(start) + ": " + fault);
             open.insert(open.end(), point->next_id().begin(), point->next_id().end());
             const auto boss =
                 point->boss_next_id_size() ? checks.Find<map>(point->boss_next_id(0)) : nullptr;
             for (int i = 0; boss && boss->boss_next_id_size() && i < boss->next_id_size(); ++i)
-                if (boss->next_id(i) != boss->boss_next_id(0))
-                    open.push_back(boss->next_id(i));
+                if (boss->next_id(i) != boss->boss_next_id(0)) open.push_back(boss->next_id(i));
         }
     }
 }
@@ -90,16 +81,14 @@ void CheckMilestones(Checks& checks) {
     int before = 0;
     bool early = false;
     checks.Each<Config::copy_extra_award>([&](const auto& award, const Say& say) {
-        if (award.copy_id() < before)
-            say("copy_id", "stands behind a later stage");
+        if (award.copy_id() < before) say("copy_id", "stands behind a later stage");
         if (award.award_show() > award.award_type_size())
             say("award_show", "shows an award that isn't there");
         before = award.copy_id();
         early |= award.copy_id() <= 104;
     });
     const auto tutorial = checks.Find<Config::copy_extra_award>(6);
-    if (!early)
-        checks.Fault("copy_extra_award", "the tutorial needs an award up to stage 104");
+    if (!early) checks.Fault("copy_extra_award", "the tutorial needs an award up to stage 104");
     if (!tutorial || tutorial->copy_id() != 212)
         checks.Fault("copy_extra_award", "the tutorial needs id 6 at stage 212");
 }
@@ -119,8 +108,7 @@ void CheckLines(Checks& checks) {
             say("copy_id", "another line begins at this stage");
         auto next = checks.Find<guide_text>(line.next_id());
         for (int steps = 0; next; next = checks.Find<guide_text>(next->next_id()))
-            if (++steps > 100)
-                return say("next_id", "the talk never ends");
+            if (++steps > 100) return say("next_id", "the talk never ends");
     });
 }
 

@@ -2,6 +2,9 @@
 #include <array>
 
 #include "config/tables/Tables.h"
+#include "config/tables/copy.pb.h"
+#include "config/tables/heroes.pb.h"
+#include "config/tables/mythical_copy.pb.h"
 #include "tools/tables/Cells.h"
 #include "tools/tables/Checks.h"
 #include "tools/tables/ObjectKinds.h"
@@ -104,8 +107,7 @@ constexpr std::array KUseless = {"skill_book", "base_scroll", "base_mission", "s
 std::vector<int> Numbers(const Message& record, const std::string& column) {
     const auto& reflection = *record.GetReflection();
     const auto field = record.GetDescriptor()->FindFieldByName(column);
-    if (!field->is_repeated())
-        return {reflection.GetInt32(record, field)};
+    if (!field->is_repeated()) return {reflection.GetInt32(record, field)};
     std::vector<int> numbers;
     for (int i = 0; i < reflection.FieldSize(record, field); ++i)
         numbers.push_back(reflection.GetRepeatedInt32(record, field, i));
@@ -132,8 +134,7 @@ void CheckTexts(Checks& checks, const std::string& table) {
             if (field->cpp_type() != FieldDescriptor::CPPTYPE_STRING || field->is_repeated())
                 continue;
             const auto text = record.GetReflection()->GetString(record, field);
-            if (language && text.empty())
-                say(field->name(), "has no text");
+            if (language && text.empty()) say(field->name(), "has no text");
             if (!language && IsTextKey(text) && !checks.HasText(text))
                 say(field->name(), "no language table has " + text);
         }
@@ -144,31 +145,29 @@ void CheckTexts(Checks& checks, const std::string& table) {
 std::string AwardFault(const Checks& checks, const std::array<int, 5>& award) {
     const auto [kind, param1, param2, param3, count] = award;
     const auto missing = [&](const char* table) {
-        return checks.Find(table, param1) ? std::string()
-                                          : "no " + std::string(table) + " " +
-                                                std::to_string(param1);
+        return checks.Find(table, param1)
+                   ? std::string()
+                   : "no " + std::string(table) + " " + std::to_string(param1);
     };
     if (kind >= 1000)  // the hero that the player chose for the wonder summon
         return {};
-    if (kind < 1 || kind > 40)
-        return "no kind of award " + std::to_string(kind);
+    if (kind < 1 || kind > 40) return "no kind of award " + std::to_string(kind);
     if (std::find(KUseless.begin(), KUseless.end(), ObjectWord(kind)) != KUseless.end())
         return "nothing takes a " + ObjectWord(kind);
-    if (count < 1)
-        return "gives " + std::to_string(count);
+    if (count < 1) return "gives " + std::to_string(count);
     if (ObjectWord(kind) == "fragment") {
         const bool known = (param1 == 1 && param3 > 0) ||
                            ((param1 == 2 || param1 == 3) && param2 > 0 && param3 > 0) ||
                            (param1 == 4 && checks.Find("heroes", param2));
         return known ? "" : "no such fragment";
     }
-    if (ObjectWord(kind) == "equip")
-        return param1 == 0 ? "" : missing("equip");
-    for (const auto& [word, table] :
-         {std::pair{"hero", "heroes"}, {"item", "item_usable"}, {"portrait", "portrait"},
-          {"frame", "frame"}, {"title", "title"}})
-        if (ObjectWord(kind) == word)
-            return missing(table);
+    if (ObjectWord(kind) == "equip") return param1 == 0 ? "" : missing("equip");
+    for (const auto& [word, table] : {std::pair{"hero", "heroes"},
+                                      {"item", "item_usable"},
+                                      {"portrait", "portrait"},
+                                      {"frame", "frame"},
+                                      {"title", "title"}})
+        if (ObjectWord(kind) == word) return missing(table);
     return {};
 }
 
@@ -176,30 +175,42 @@ void CheckAwards(Checks& checks, const std::string& table) {
     checks.EachRecord(table, [&](const Message& record, const Say& say) {
         for (const auto& column : ColumnsOf(*record.GetDescriptor())) {
             const auto fields = AwardFieldsOf(*record.GetDescriptor(), column);
-            if (fields.empty() || column == "obj")
-                continue;
+            if (fields.empty() || column == "obj") continue;
             std::array<std::vector<int>, 5> lists;
-            for (int k = 0; k < 5; ++k)
-                lists[k] = Numbers(record, fields[k]);
+            for (int k = 0; k < 5; ++k) lists[k] = Numbers(record, fields[k]);
             for (const auto& list : lists)
                 if (list.size() != lists[0].size())
                     return say(column, "its five lists have different lengths");
             for (size_t i = 0; i < lists[0].size(); ++i) {
-                const auto fault = AwardFault(checks, {lists[0][i], lists[1][i], lists[2][i],
-                                                       lists[3][i], lists[4][i]});
-                if (!fault.empty())
-                    say(column, fault);
+                const auto fault = AwardFault(
+                    checks, {lists[0][i], lists[1][i], lists[2][i], lists[3][i], lists[4][i]});
+                if (!fault.empty()) say(column, fault);
             }
         }
     });
+}
+
+// Texts that screens find by a stem and the number of a record.
+void CheckNumberedTexts(Checks& checks) {
+    const auto need = [&](const std::string& stem, int number) {
+        if (!checks.HasText(stem + std::to_string(number)))
+            checks.Fault("language_data", "no text " + stem + std::to_string(number));
+    };
+    for (const auto& stage : checks.Tables().Get<Config::copy>().records())
+        if (stage.id() % 100 == 1) need("DATA_Map", stage.id() % 10000 / 100);
+    for (const auto& stage : checks.Tables().Get<Config::mythical_copy>().records())
+        if (stage.id() % 100 == 1) need("DATA_MythicalCopyName", stage.id() / 100);
+    for (const auto& hero : checks.Tables().Get<Config::heroes>().records())
+        if (hero.id() > 3000000 && hero.next_id() == 0)
+            need("DATA_HeroStory", hero.id() / 1000000 * 1000000 + hero.id() % 10000);
 }
 
 void CheckReference(Checks& checks, const Reference& reference) {
     checks.EachRecord(reference.table, [&](const Message& record, const Say& say) {
         for (const int id : Numbers(record, reference.column))
             if (id != 0 && !checks.Find(reference.target, id))
-                say(reference.column, "no " + std::string(reference.target) + " " +
-                                          std::to_string(id));
+                say(reference.column,
+                    "no " + std::string(reference.target) + " " + std::to_string(id));
     });
 }
 
@@ -210,8 +221,8 @@ void CheckEveryTable(Checks& checks) {
         CheckTexts(checks, name);
         CheckAwards(checks, name);
     }
-    for (const auto& reference : KReferences)
-        CheckReference(checks, reference);
+    CheckNumberedTexts(checks);
+    for (const auto& reference : KReferences) CheckReference(checks, reference);
     for (const auto& [table, first, other] : KSideBySide) {
         checks.EachRecord(table, [&, f = first, o = other](const Message& record, const Say& say) {
             if (Length(record, f) != Length(record, o))

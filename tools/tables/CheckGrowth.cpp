@@ -8,8 +8,7 @@ template <class T>
 void CheckRun(Checks& checks, int first = 1) {
     int next = first;
     checks.Each<T>([&](const typename T::Record& record, const Say& say) {
-        if (record.id() != next)
-            say("id", "is not " + std::to_string(next));
+        if (record.id() != next) say("id", "is not " + std::to_string(next));
         next = record.id() + 1;
     });
 }
@@ -22,12 +21,10 @@ void CheckEquipment(Checks& checks) {
         if (equip.forward_id() != (equip.id() > 4 ? equip.id() - 4 : 0))
             say("forward_id", "is made of the piece before it, id - 4");
         for (const int type : equip.property_type())
-            if (type < 1 || type > 12)
-                say("property_type", "has no name to show");
+            if (type < 1 || type > 12) say("property_type", "has no name to show");
     });
     checks.Each<Config::suit>([](const auto& suit, const Say& say) {
-        if (suit.property_type_size() > 3)
-            say("property_type", "four pieces give three bonuses");
+        if (suit.property_type_size() > 3) say("property_type", "four pieces give three bonuses");
     });
 }
 
@@ -37,11 +34,9 @@ void CheckArmour(Checks& checks) {
         checks.Fault("equip_role", "the armour has 17 stages");
     std::set<int> suits;
     checks.Each<Config::equip_role>([&](const auto& stage, const Say& say) {
-        if (stage.property_type_size() != 6)
-            say("property_type", "a stage has six steps");
+        if (stage.property_type_size() != 6) say("property_type", "a stage has six steps");
         for (const int type : stage.suit_property_type())
-            if (!suits.insert(type).second)
-                say("suit_property_type", "stands in an earlier stage");
+            if (!suits.insert(type).second) say("suit_property_type", "stands in an earlier stage");
     });
 }
 
@@ -53,8 +48,7 @@ void CheckBooks(Checks& checks) {
                              "no record " + std::to_string(group * 100 + level));
     int before = 0;
     checks.Each<Config::book_total_property>([&](const auto& level, const Say& say) {
-        if (level.req_point() <= before)
-            say("req_point", "does not rise");
+        if (level.req_point() <= before) say("req_point", "does not rise");
         before = level.req_point();
     });
 }
@@ -70,12 +64,10 @@ void CheckGrowth(Checks& checks) {
     CheckRun<Config::book_total_property>(checks);
     CheckRun<Config::technology>(checks, 0);
     checks.Each<Config::technology>([](const auto& level, const Say& say) {
-        if (level.pro_type_size() != 6)
-            say("pro_type", "one value for each of six classes");
+        if (level.pro_type_size() != 6) say("pro_type", "one value for each of six classes");
     });
     checks.Each<Config::aura>([](const auto& aura, const Say& say) {
         for (const int type : aura.property_type())
-            if (type < 1 || type > 12)
-                say("property_type", "has no name to show");
+            if (type < 1 || type > 12) say("property_type", "has no name to show");
     });
 }

@@ -6,8 +6,7 @@ namespace {
 void Expect(Checks& checks, const char* table, const std::string& kind, const std::set<int>& used,
             int last) {
     for (int i = 1; i <= last; ++i)
-        if (!used.count(i))
-            checks.Fault(table, "no row uses " + kind + " " + std::to_string(i));
+        if (!used.count(i)) checks.Fault(table, "no row uses " + kind + " " + std::to_string(i));
 }
 
 }  // namespace
@@ -32,8 +31,7 @@ void CheckKindsInUse(Checks& checks) {
         buffs.insert(buff.effect_type());
     for (const auto& buff : checks.Tables().Get<Config::trail_buff>().records()) {
         trailEffects.insert(buff.effect_type());
-        if (buff.type() == 2)
-            trailTriggers.insert(buff.type_param1());
+        if (buff.type() == 2) trailTriggers.insert(buff.type_param1());
     }
     Expect(checks, "skill", "effect", effects, 22);
     Expect(checks, "skill", "target", targets, 15);

@@ -5,14 +5,15 @@
 
 namespace {
 
-std::string Text(int number) { return std::to_string(number); }
+std::string Text(int number) {
+    return std::to_string(number);
+}
 
 template <class T>
 void CheckRun(Checks& checks) {
     int next = 1;
     checks.Each<T>([&](const typename T::Record& record, const Say& say) {
-        if (record.id() != next)
-            say("id", "is not " + Text(next));
+        if (record.id() != next) say("id", "is not " + Text(next));
         next = record.id() + 1;
     });
 }
@@ -23,8 +24,7 @@ void CheckBands(Checks& checks, const std::function<int(const typename T::Record
     std::map<int, int> next;  // the rank after the last band of a list, 0 once it is open
     checks.Each<T>([&](const typename T::Record& band, const Say& say) {
         const int list = listOf(band);
-        if (!next.count(list))
-            next[list] = 1;
+        if (!next.count(list)) next[list] = 1;
         if (next[list] == 0)
             say("rank_min", "stands behind the open band");
         else if (band.rank_min() != next[list])
@@ -34,25 +34,19 @@ void CheckBands(Checks& checks, const std::function<int(const typename T::Record
         next[list] = band.rank_max() ? band.rank_max() + 1 : 0;
     });
     for (const auto& [list, rank] : next)
-        if (rank != 0)
-            checks.Fault(T::descriptor()->name(), "the last band is not open");
+        if (rank != 0) checks.Fault(T::descriptor()->name(), "the last band is not open");
 }
 
 void CheckEventCopies(Checks& checks) {
     std::map<int, int> ranks;
     checks.Each<Config::event_copy>([&](const auto& copy, const Say& say) {
-        if (copy.type() < 1 || copy.type() > 4)
-            say("type", "is 1 to 4");
-        if (copy.rank() <= ranks[copy.type()])
-            say("rank", "does not rise");
-        if (copy.boss_id_size() < 1 || copy.boss_id_size() > 5)
-            say("boss_id", "1 to 5 bosses");
-        if (copy.award_type_size() > 3)
-            say("award", "the row shows three");
+        if (copy.type() < 1 || copy.type() > 4) say("type", "is 1 to 4");
+        if (copy.rank() <= ranks[copy.type()]) say("rank", "does not rise");
+        if (copy.boss_id_size() < 1 || copy.boss_id_size() > 5) say("boss_id", "1 to 5 bosses");
+        if (copy.award_type_size() > 3) say("award", "the row shows three");
         ranks[copy.type()] = copy.rank();
     });
-    if (ranks.size() != 4)
-        checks.Fault("event_copy", "all four kinds have ranks");
+    if (ranks.size() != 4) checks.Fault("event_copy", "all four kinds have ranks");
 }
 
 void CheckMythical(Checks& checks) {
@@ -62,10 +56,8 @@ void CheckMythical(Checks& checks) {
             say("id", "stages of a copy run from 1 without gaps");
     });
     checks.Each<Config::mythical_extra_award>([&](const auto& chest, const Say& say) {
-        if (++chests[chest.copy_id()] > 5)
-            say("copy_id", "a copy has five chests");
-        if (chest.req_star() <= stars[chest.copy_id()])
-            say("req_star", "does not rise");
+        if (++chests[chest.copy_id()] > 5) say("copy_id", "a copy has five chests");
+        if (chest.req_star() <= stars[chest.copy_id()]) say("req_star", "does not rise");
         stars[chest.copy_id()] = chest.req_star();
     });
     for (const auto& [copy, count] : stages)
@@ -79,31 +71,24 @@ void CheckTrail(Checks& checks) {
     int highest = 0, last = 0;
     checks.Each<Config::trail>([&](const auto& stage, const Say& say) {
         types.insert(stage.type());
-        if (stage.type() < 1 || stage.type() > 5)
-            say("type", "is 1 to 5");
-        if (stage.type() > 2)
-            return;
-        if (stage.award_type_size() == 0)
-            say("award", "a fight has one");
+        if (stage.type() < 1 || stage.type() > 5) say("type", "is 1 to 5");
+        if (stage.type() > 2) return;
+        if (stage.award_type_size() == 0) say("award", "a fight has one");
         last = stage.param();
         highest = std::max(highest, last);
     });
-    if (types.size() != 5)
-        checks.Fault("trail", "all five kinds of stages occur");
-    if (last != highest)
-        checks.Fault("trail", "the last fight carries the highest floor");
+    if (types.size() != 5) checks.Fault("trail", "all five kinds of stages occur");
+    if (last != highest) checks.Fault("trail", "the last fight carries the highest floor");
 }
 
 void CheckMissions(Checks& checks) {
     std::set<int> grades;
     checks.Each<Config::hero_mission>([&](const auto& mission, const Say& say) {
         grades.insert(mission.star());
-        if (mission.star() < 1)
-            say("star", "is 1 or more");
+        if (mission.star() < 1) say("star", "is 1 or more");
         for (const auto& [column, list] : {std::pair{"hero_camp", &mission.hero_camp()},
                                            {"hero_classes", &mission.hero_classes()}}) {
-            if (list->empty())
-                say(column, "holds 0 when nothing is asked");
+            if (list->empty()) say(column, "holds 0 when nothing is asked");
             if (std::set<int>(list->begin(), list->end()).size() != size_t(list->size()))
                 say(column, "asks twice for the same");
         }
@@ -114,14 +99,12 @@ void CheckMissions(Checks& checks) {
 }
 
 void CheckGuild(Checks& checks) {
-    if (!checks.Find<Config::guildConfig>(1))
-        checks.Fault("guildConfig", "no record 1");
+    if (!checks.Find<Config::guildConfig>(1)) checks.Fault("guildConfig", "no record 1");
     CheckRun<Config::guildExpData>(checks);
     CheckRun<Config::guild_boss>(checks);
     std::map<int, std::set<int>> orders;
     checks.Each<Config::guildOrderData>([&](const auto& order, const Say& say) {
-        if (order.order_type() < 0 || order.order_type() > 2)
-            say("order_type", "is 0, 1 or 2");
+        if (order.order_type() < 0 || order.order_type() > 2) say("order_type", "is 0, 1 or 2");
         if (!orders[order.guild_lv()].insert(order.order_type()).second)
             say("order_type", "stands twice at this guild level");
         if (order.goods_type_size() < 1 || order.goods_type(0) != 28 ||
@@ -129,8 +112,7 @@ void CheckGuild(Checks& checks) {
             say("goods", "guild coins first, then guild experience");
     });
     checks.Each<Config::guildExpData>([&](const auto& level, const Say& say) {
-        if (level.cost_size() < 2)
-            say("cost", "holds two values");
+        if (level.cost_size() < 2) say("cost", "holds two values");
         if (orders[level.id()].size() != 3)
             say("id", "guildOrderData has not three orders for this level");
     });
@@ -145,8 +127,7 @@ void CheckGuild(Checks& checks) {
             say("map_id", "names no place with a point for the monster");
         else if (hall && place->scene_name() != hall->scene_name())
             say("map_id", "lies in another scene than place 2001");
-        if (monster.luck_type_size() < 2)
-            say("luck", "two prizes or more");
+        if (monster.luck_type_size() < 2) say("luck", "two prizes or more");
         if (monster.hp() <= 0 || monster.power_skill() <= 0)
             say("hp", "health and power_skill are above 0");
     });
@@ -159,20 +140,16 @@ void CheckRankings(Checks& checks) {
     CheckBands<Config::activity_rank_award>(checks,
                                             [](const auto& band) { return band.activity_type(); });
     checks.Each<Config::pvp_rank_award>([](const auto& band, const Say& say) {
-        if (band.ladder_daily_award_num_size() < 2)
-            say("ladder_daily_award", "two or more");
+        if (band.ladder_daily_award_num_size() < 2) say("ladder_daily_award", "two or more");
     });
     std::set<int> lists;
     checks.Each<Config::rank_node>([&](const auto& node, const Say& say) {
         lists.insert(node.id() / 100);
-        if (node.id() < 100 || node.id() > 399)
-            say("id", "is 100 to 399");
+        if (node.id() < 100 || node.id() > 399) say("id", "is 100 to 399");
     });
-    if (lists.size() != 3)
-        checks.Fault("rank_node", "all three lists have milestones");
+    if (lists.size() != 3) checks.Fault("rank_node", "all three lists have milestones");
     checks.Each<Config::ladder_achievement>([](const auto& award, const Say& say) {
-        if (award.req_rank() < 1)
-            say("req_rank", "is 1 or more");
+        if (award.req_rank() < 1) say("req_rank", "is 1 or more");
     });
 }
 

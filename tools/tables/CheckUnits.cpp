@@ -9,14 +9,15 @@ using Config::monsters;
 constexpr int KFirstHero = 1000000;
 constexpr int KRole = 1;
 
-std::string Text(int number) { return std::to_string(number); }
+std::string Text(int number) {
+    return std::to_string(number);
+}
 
 void CheckHero(const Checks& checks, const heroes::Record& hero, const Say& say) {
     const int group = hero.id() / 1000000, star = hero.id() / 10000 % 100;
     if (group != 1 && group != 2 && group != 3 && group != 5)
         say("id", "group " + Text(group) + " is none of 1, 2, 3, 5");
-    if (star != hero.star())
-        say("star", "is not the " + Text(star) + " in the id");
+    if (star != hero.star()) say("star", "is not the " + Text(star) + " in the id");
     if (hero.classes() <= KRole || hero.classes() > 6 || hero.camp() < 1 || hero.camp() > 5)
         say("classes", "class or camp of a hero is out of range");
     if (!checks.Find<heroes>(hero.id() % 10000 + group * 1010000))
@@ -30,19 +31,15 @@ void CheckHero(const Checks& checks, const heroes::Record& hero, const Say& say)
 }
 
 void CheckRole(const heroes::Record& role, const Say& say) {
-    if (role.id() > 9999)
-        say("id", "is neither a role unit nor a hero");
-    if (role.star() != role.id() % 100)
-        say("star", "is not the one in the id");
-    if (role.classes() != KRole)
-        say("classes", "a role unit has class 1");
+    if (role.id() > 9999) say("id", "is neither a role unit nor a hero");
+    if (role.star() != role.id() % 100) say("star", "is not the one in the id");
+    if (role.classes() != KRole) say("classes", "a role unit has class 1");
 }
 
 void CheckHeroes(Checks& checks) {
     checks.Each<heroes>([&](const heroes::Record& hero, const Say& say) {
         hero.id() >= KFirstHero ? CheckHero(checks, hero, say) : CheckRole(hero, say);
-        if (hero.skill_id() == 0)
-            say("skill_id", "has no skill");
+        if (hero.skill_id() == 0) say("skill_id", "has no skill");
         if (hero.atk_base() <= 0 || hero.hp_base() <= 0 || hero.def_base() <= 0)
             say("atk_base", "attack, health and defence are above 0");
     });
@@ -54,13 +51,12 @@ void CheckHeroes(Checks& checks) {
 
 void CheckMonsters(Checks& checks) {
     checks.Each<monsters>([&](const monsters::Record& monster, const Say& say) {
-        if (!checks.Find<Config::skill>(monster.skill_id()))
-            say("skill_id", "has no skill");
+        if (!checks.Find<Config::skill>(monster.skill_id())) say("skill_id", "has no skill");
         for (const int id : monster.talent_id()) {
             const auto talent = checks.Find<Config::talent>(id);
-            if (!talent || talent->talent_type() != 1)
-                continue;
-            // A monster counts every passive figure, whatever its condition, and grows slow by speed.
+            if (!talent || talent->talent_type() != 1) continue;
+            // A monster counts every passive figure, whatever its condition, and grows slow by
+            // speed.
             for (int i = 0; i < talent->effect_type_size(); ++i)
                 if (talent->effect_type(i) == 10 &&
                     (talent->effect_cond_type(i) != 0 || talent->effect_param1(i) == 4))
@@ -96,8 +92,7 @@ void CheckSkills(Checks& checks) {
     CheckFamilies<Config::skill>(checks);
     CheckFamilies<Config::talent>(checks);
     checks.Each<Config::skill>([&](const auto& skill, const Say& say) {
-        if (skill.range_size() != 2)
-            say("range", "holds two values");
+        if (skill.range_size() != 2) say("range", "holds two values");
         CheckBuffsOf(checks, skill, say);
     });
     checks.Each<Config::talent>([&](const auto& talent, const Say& say) {
@@ -111,25 +106,21 @@ void CheckSkills(Checks& checks) {
     checks.Each<Config::pet_skill>(
         [&](const auto& skill, const Say& say) { CheckBuffsOf(checks, skill, say); });
     for (const int id : {1, 200, 201, 202, 203, 204, 205})
-        if (!checks.Find<Config::skill>(id))
-            checks.Fault("skill", "no skill " + Text(id));
+        if (!checks.Find<Config::skill>(id)) checks.Fault("skill", "no skill " + Text(id));
     for (int id = 200; id <= 205; ++id)
-        if (!checks.Find<Config::talent>(id))
-            checks.Fault("talent", "no talent " + Text(id));
+        if (!checks.Find<Config::talent>(id)) checks.Fault("talent", "no talent " + Text(id));
 }
 
 void CheckBuffs(Checks& checks) {
     checks.Each<Config::buff_new>([](const auto& buff, const Say& say) {
         const int kind = buff.effect_type();
         const bool stacks = kind == 1 || kind == 2 || kind == 4 || kind == 5;
-        if (kind < 1 || kind > 11)
-            say("effect_type", "no kind of buff " + Text(kind));
+        if (kind < 1 || kind > 11) say("effect_type", "no kind of buff " + Text(kind));
         if (stacks && (buff.duration() == 0 || buff.max_stack() == 0))
             say("duration", "without time and stacks this kind does nothing");
     });
     checks.Each<Config::trail_buff>([&](const auto& buff, const Say& say) {
-        if (buff.quality() < 1 || buff.quality() > 3)
-            say("quality", "is 1, 2 or 3");
+        if (buff.quality() < 1 || buff.quality() > 3) say("quality", "is 1, 2 or 3");
         if (buff.effect_type() == 9 && !checks.Find<Config::buff_new>(buff.effect_param1()))
             say("effect_param1", "no buff " + Text(buff.effect_param1()));
     });
@@ -137,12 +128,10 @@ void CheckBuffs(Checks& checks) {
 
 void CheckPets(Checks& checks) {
     checks.Each<Config::pet>([&](const auto& pet, const Say& say) {
-        if (pet.star() != pet.id() % 100)
-            say("star", "is not the one in the id");
+        if (pet.star() != pet.id() % 100) say("star", "is not the one in the id");
         if (!checks.Find<Config::pet>(pet.id() / 100 * 100))
             say("id", "the pet has no record at star 0");
-        if (pet.talent_id_size() > 4)
-            say("talent_id", "the screen has four places");
+        if (pet.talent_id_size() > 4) say("talent_id", "the screen has four places");
     });
 }
 
@@ -155,12 +144,10 @@ void CheckLines(Checks& checks) {
     std::set<int> heard;
     checks.Each<Config::hero_text>([&](const auto& line, const Say& say) {
         heard.insert(line.hero());
-        if (!speakers.count(line.hero()))
-            say("hero", "nobody has the key " + Text(line.hero()));
+        if (!speakers.count(line.hero())) say("hero", "nobody has the key " + Text(line.hero()));
     });
     for (const int key : {0, 1})
-        if (!heard.count(key))
-            checks.Fault("hero_text", "no line for " + Text(key));
+        if (!heard.count(key)) checks.Fault("hero_text", "no line for " + Text(key));
 }
 
 }  // namespace

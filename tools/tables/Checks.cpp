@@ -47,8 +47,7 @@ void Checks::EachRecord(const std::string& name,
 
 const Message* Checks::Find(const std::string& table, int id) const {
     const auto records = _records.find(table);
-    if (records == _records.end())
-        return nullptr;
+    if (records == _records.end()) return nullptr;
     const auto record = records->second.find(id);
     return record == records->second.end() ? nullptr : record->second;
 }

@@ -22,8 +22,7 @@ class Checks {
         const auto& name = T::descriptor()->name();
         const auto& places = _tables.Of(name).places;
         int i = 0;
-        for (const auto& record : _tables.Get<T>().records())
-            rule(record, At(places[i++]));
+        for (const auto& record : _tables.Get<T>().records()) rule(record, At(places[i++]));
     }
     void EachRecord(const std::string& table,
                     const std::function<void(const google::protobuf::Message&, const Say&)>& rule);
@@ -53,13 +52,13 @@ class Checks {
 };
 
 // The rules, by subject.
-void CheckEveryTable(Checks& checks);     // ids, texts, awards, references, lists of equal length
-void CheckUnits(Checks& checks);          // heroes, monsters, skills, talents, buffs, pets
-void CheckGrowth(Checks& checks);         // equipment, crystals, levels, books, technology
-void CheckCampaign(Checks& checks);       // stages, maps, milestones, story
-void CheckModes(Checks& checks);          // towers, trial, copies, hunts, guild fights, rankings
-void CheckCommerce(Checks& checks);       // quests, activities, products, shops, gifts
-void CheckKindsInUse(Checks& checks);     // every effect, buff and trigger kind has a row
+void CheckEveryTable(Checks& checks);  // ids, texts, awards, references, lists of equal length
+void CheckUnits(Checks& checks);       // heroes, monsters, skills, talents, buffs, pets
+void CheckGrowth(Checks& checks);      // equipment, crystals, levels, books, technology
+void CheckCampaign(Checks& checks);    // stages, maps, milestones, story
+void CheckModes(Checks& checks);       // towers, trial, copies, hunts, guild fights, rankings
+void CheckCommerce(Checks& checks);    // quests, activities, products, shops, gifts
+void CheckKindsInUse(Checks& checks);  // every effect, buff and trigger kind has a row
 
 inline void CheckAll(Checks& checks) {
     for (const auto check : {CheckEveryTable, CheckUnits, CheckGrowth, CheckCampaign, CheckModes,

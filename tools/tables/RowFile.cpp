@@ -8,8 +8,7 @@ namespace {
 
 std::string Trimmed(const std::string& text) {
     const auto first = text.find_first_not_of(" \t\r");
-    if (first == std::string::npos)
-        return {};
+    if (first == std::string::npos) return {};
     return text.substr(first, text.find_last_not_of(" \t\r") - first + 1);
 }
 
@@ -18,8 +17,7 @@ std::vector<std::string> Cells(const std::string& line) {
     for (size_t start = 0;;) {
         const auto bar = line.find('|', start);
         cells.push_back(Trimmed(line.substr(start, bar - start)));
-        if (bar == std::string::npos)
-            return cells;
+        if (bar == std::string::npos) return cells;
         start = bar + 1;
     }
 }
@@ -28,13 +26,11 @@ std::vector<std::string> Cells(const std::string& line) {
 
 RowFile ReadRowFile(const std::string& path) {
     std::ifstream in(path);
-    if (!in)
-        throw Fault(path + ": cannot be read");
+    if (!in) throw Fault(path + ": cannot be read");
     RowFile file{path, {}, {}};
     std::string line;
     for (int number = 1; std::getline(in, line); ++number) {
-        if (Trimmed(line).empty() || line[0] == '#')
-            continue;
+        if (Trimmed(line).empty() || line[0] == '#') continue;
         auto cells = Cells(line);
         if (file.columns.empty()) {
             file.columns = std::move(cells);

@@ -18,8 +18,7 @@ namespace {
 std::vector<std::string> RowFilesIn(const std::string& folder) {
     std::vector<std::string> paths;
     for (const auto& entry : fs::directory_iterator(folder))
-        if (entry.path().extension() == ".txt")
-            paths.push_back(entry.path().string());
+        if (entry.path().extension() == ".txt") paths.push_back(entry.path().string());
     std::sort(paths.begin(), paths.end());
     return paths;
 }
@@ -27,8 +26,7 @@ std::vector<std::string> RowFilesIn(const std::string& folder) {
 }  // namespace
 
 TableSet::TableSet(const std::vector<std::string>& folders, std::vector<std::string>& faults) {
-    for (const auto& name : config::TableNames())
-        _tables[name].message = config::NewTable(name);
+    for (const auto& name : config::TableNames()) _tables[name].message = config::NewTable(name);
     for (const auto& folder : folders) {
         for (const auto& path : RowFilesIn(folder)) {
             try {
@@ -43,8 +41,7 @@ TableSet::TableSet(const std::vector<std::string>& folders, std::vector<std::str
 void TableSet::ReadFile(const std::string& path, std::vector<std::string>& faults) {
     const auto fileName = fs::path(path).filename().string();
     const auto found = _tables.find(fileName.substr(0, fileName.find('.')));
-    if (found == _tables.end())
-        throw Fault(path + ": there is no table of this name");
+    if (found == _tables.end()) throw Fault(path + ": there is no table of this name");
     const auto file = ReadRowFile(path);
     auto& [message, places] = found->second;
     const auto records = message->GetDescriptor()->FindFieldByName("records");
@@ -53,8 +50,7 @@ void TableSet::ReadFile(const std::string& path, std::vector<std::string>& fault
         places.push_back(At(fileName, row.line));
         for (size_t i = 0; i < file.columns.size(); ++i) {
             const auto reason = FillCell(record, file.columns[i], row.cells[i]);
-            if (!reason.empty())
-                faults.push_back(places.back() + file.columns[i] + ": " + reason);
+            if (!reason.empty()) faults.push_back(places.back() + file.columns[i] + ": " + reason);
         }
     }
 }

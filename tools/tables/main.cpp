@@ -22,10 +22,8 @@ int Pack(int64_t version, const std::string& out, const std::vector<std::string>
         Checks checks(tables, faults);
         CheckAll(checks);
     }
-    for (const auto& fault : faults)
-        std::cerr << fault << "\n";
-    if (!faults.empty())
-        return 1;
+    for (const auto& fault : faults) std::cerr << fault << "\n";
+    if (!faults.empty()) return 1;
     for (const auto& name : config::TableNames())
         engine::Files::Write(out + "/" + name, tables.Packed(name, version));
     return 0;
@@ -60,8 +58,7 @@ int main(int argc, char** argv) {
     try {
         if (words.size() >= 4 && words[0] == "pack")
             return Pack(std::stoll(words[1]), words[2], {words.begin() + 3, words.end()});
-        if (words.size() == 3 && words[0] == "show")
-            return Show(words[1], words[2]);
+        if (words.size() == 3 && words[0] == "show") return Show(words[1], words[2]);
     } catch (const std::exception& error) {
         std::cerr << error.what() << "\n";
         return 1;

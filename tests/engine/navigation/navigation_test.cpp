@@ -3,6 +3,7 @@
 #include <gmock/gmock.h>
 #include <gtest/gtest.h>
 
+#include "engine/core/Assets.h"
 #include "engine/core/Clock.h"
 #include "engine/physics/BoxBody.h"
 #include "engine/physics/Physics.h"
@@ -219,4 +220,17 @@ TEST_F(NavigationTest, WhoeverIsPutElsewhereByHandGoesOnFromThere) {
     EXPECT_GT(agent->Host().Position().x, 9);
     Steps(200);
     EXPECT_LT(Apart(agent, Vec3(0, 0, -5)), 0.02);
+}
+
+TEST(PlaceTest, TheLandOfTheGamesPlacesCanBeWalkedOn) {
+    Engine engine;
+    Assets::AddSource(FolderSource(SOURCE_DIR "/content"));
+    auto place = Assets::Create("Place/HoneyFields", &engine.Root());
+    place->Find("Land")->Add<Ground>();
+    auto agent = engine.Root().AddChild("Agent")->Add<Agent>();
+    EXPECT_TRUE(agent->Warp(Vec3(-3, 0, -10)));
+    agent->SetDestination(Vec3(3, 0, 4));
+    engine.RunFor(8);
+    EXPECT_LT(glm::distance(agent->Host().Position(), Vec3(3, 0, 4)), 0.02);
+    Assets::ClearSources();
 }

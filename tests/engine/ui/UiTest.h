@@ -3,6 +3,9 @@
 #include <gmock/gmock.h>
 #include <gtest/gtest.h>
 
+#include <map>
+
+#include "engine/core/Assets.h"
 #include "engine/core/Engine.h"
 #include "engine/core/Template.h"
 #include "engine/draw/Screen.h"
@@ -12,6 +15,18 @@
 
 namespace engine {
 
+// Templates that a test writes down.
+struct TestTemplates : AssetSource {
+    explicit TestTemplates(std::map<std::string, std::string> templates)
+        : templates(std::move(templates)) {}
+    std::optional<std::string> Read(std::string_view path) override {
+        auto found = templates.find(std::string(path.substr(0, path.rfind('.'))));
+        if (found == templates.end()) return std::nullopt;
+        return "<template>" + found->second + "</template>";
+    }
+    std::map<std::string, std::string> templates;
+};
+
 // An empty canvas on a screen of 1080 by 1920.
 struct UiTest : testing::Test {
     UiTest() {
@@ -19,6 +34,8 @@ struct UiTest : testing::Test {
         canvas = engine.Root().AddChild("Canvas");
         canvas->Add<Canvas>();
     }
+
+    ~UiTest() override { Assets::ClearSources(); }
 
     // Makes the node that the XML describes.
     Ref<Node> Make(const std::string& xml) {

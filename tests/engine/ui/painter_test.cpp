@@ -120,7 +120,7 @@ TEST_F(PainterTest, AnImageShowsThePartThatIsFilled) {
         {"right", 7, {99, 1}, {101, 1}},        {"right", std::nanf(""), {500, 0}, {-99, 1}},
     };
     for (auto& one : cases) {
-        auto node = Make("<box size='200 200'><Image fill-to='" + one.fillTo + "'/></box>");
+        auto node = Make("<box size='200 200'><Image fillTo='" + one.fillTo + "'/></box>");
         node->Get<Image>()->SetFilled(one.filled);
         Vec2 middle(540, 960);
         EXPECT_EQ(ColorsAt(middle + one.seen).size(), one.filled >= 0 ? 1u : 0u) << one.fillTo;

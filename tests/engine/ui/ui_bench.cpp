@@ -19,15 +19,16 @@ std::string FormXml() {
         "<box name='Close' anchor='top-right' at='-40 -40' size='88 88'><Image/><Button/></box>"
         "<box name='Rows' place='84 288 912 5000'><Column gap='16'/>";
     for (int i = 0; i < 24; ++i)
-        xml += "<box name='Row' size='912 174'><Image/>"
-               "<box name='Icon' place='22 38 98 98'><Image/></box>"
-               "<box name='Text' place='140 22 520 50'>"
-               "<Text align='left' text='Win 3 boss fights' size='36'/></box>"
-               "<box name='Bar' place='140 90 360 44'><Image/>"
-               "<box name='Fill' margin='6'><Image filled='0.5'/></box>"
-               "<box name='Count'><Text text='3 / 3' size='30' outline='7'/></box></box>"
-               "<box name='Go' anchor='right' at='-130 0' size='212 92'><Image/><Button sinks='10'/>"
-               "<box name='Label'><Text text='Claim' size='36' outline='8'/></box></box></box>";
+        xml +=
+            "<box name='Row' size='912 174'><Image/>"
+            "<box name='Icon' place='22 38 98 98'><Image/></box>"
+            "<box name='Text' place='140 22 520 50'>"
+            "<Text align='left' text='Win 3 boss fights' size='36'/></box>"
+            "<box name='Bar' place='140 90 360 44'><Image/>"
+            "<box name='Fill' margin='6'><Image filled='0.5'/></box>"
+            "<box name='Count'><Text text='3 / 3' size='30' outline='7'/></box></box>"
+            "<box name='Go' anchor='right' at='-130 0' size='212 92'><Image/><Button sinks='10'/>"
+            "<box name='Label'><Text text='Claim' size='36' outline='8'/></box></box></box>";
     return xml + "</box></box></template>";
 }
 

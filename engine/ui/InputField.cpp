@@ -1,0 +1,205 @@
+#include "engine/ui/InputField.h"
+
+#include <algorithm>
+#include <cmath>
+
+#include "engine/core/Clock.h"
+#include "engine/ui/Image.h"
+
+namespace engine {
+namespace {
+
+std::u32string ToLetters(std::string_view text) {
+    std::u32string letters;
+    while (!text.empty()) letters += NextCodePoint(text);
+    return letters;
+}
+
+std::string ToText(std::u32string_view letters) {
+    std::string text;
+    for (char32_t letter : letters) text += ToUtf8(letter);
+    return text;
+}
+
+}  // namespace
+
+COMPONENT(InputField) {
+    it.Inherits<Control>();
+    it.Has("limit", &InputField::SetLimit);
+    it.Has("digits", &InputField::SetDigits);
+    it.Has("multiline", &InputField::SetMultiline);
+    it.Has("caret", &InputField::SetCaretColor);
+    it.Links("shown", &InputField::SetShown);
+    it.Links("hint", &InputField::SetHint);
+}
+
+// ---------------------------------------------------------------- the text
+
+std::u32string InputField::Allowed(std::string_view text) const {
+    std::u32string letters = ToLetters(text);
+    std::erase_if(letters, [this](char32_t letter) {
+        if (_onlyDigits) return letter < '0' || letter > '9';
+        return letter < ' ' && !(_isMultiline && letter == '\n');
+    });
+    return letters;
+}
+
+void InputField::SetText(std::string_view text) {
+    auto letters = Allowed(text);
+    _caret = letters.size();
+    Change(std::move(letters));
+}
+
+void InputField::Change(std::u32string letters) {
+    if (_limit > 0 && letters.size() > static_cast<size_t>(_limit)) letters.resize(_limit);
+    _caret = std::min(_caret, letters.size());
+    const bool isChanged = letters != _letters;
+    _letters = std::move(letters);
+    _text = ToText(_letters);
+    Show();
+    if (isChanged) changed.Post(_text);
+}
+
+// In one line only the part around the caret shows, as far as there is room.
+void InputField::Show() {
+    if (_hint) _hint->SetActive(_letters.empty() && !_isWriting);
+    if (!_shown) return;
+    _shown->SetMarkup(false);
+    _shown->SetWraps(_isMultiline);
+    _first = std::min(_first, _caret);
+    _shown->SetText(ToText(std::u32string_view(_letters).substr(_first)));
+    const float room = _shown->GetWidget().Width();
+    if (!_isMultiline && room > 0) {
+        auto width = [&](size_t first, size_t end) {
+            _shown->SetText(ToText(std::u32string_view(_letters).substr(first, end - first)));
+            return _shown->ContentWidth();
+        };
+        size_t end = _letters.size();
+        while (_first < _caret && width(_first, _caret) > room) ++_first;
+        while (_first > 0 && width(_first - 1, end) <= room) --_first;
+        while (end > _caret && width(_first, end) > room) --end;
+        width(_first, end);
+    }
+    PlaceCaret();
+}
+
+// ---------------------------------------------------------------- writing
+
+void InputField::OnClick(const Touch& touch) {
+    if (!IsInteractable()) return;
+    Begin();
+    auto place = _shown ? _shown->GetWidget().ToLocal(touch.position) : std::nullopt;
+    if (!place) return;
+    float nearest = 1e9f;
+    for (size_t i = 0; i <= _shown->LetterCount(); ++i) {
+        const Rect box = _shown->CaretBox(i);
+        const float distance =
+            std::abs(place->x - box.x) +
+            1000 * std::floor(std::abs(place->y - box.Center().y) / box.height + 0.5f);
+        if (distance >= nearest) continue;
+        nearest = distance;
+        _caret = std::min(_first + i, _letters.size());
+    }
+    PlaceCaret();
+}
+
+void InputField::Begin() {
+    if (_isWriting) return;
+    _isWriting = true;
+    _caret = _letters.size();
+    auto& input = Input::Get();
+    input.keyPressed.Add(this, &InputField::HearKey);
+    input.textTyped.Add(this, &InputField::HearText);
+    input.tapped.Add(this, &InputField::HearTap);
+    input.keyboardWanted.Post(true, GetWidget().ScreenArea());
+    Show();
+}
+
+void InputField::End() {
+    if (!_isWriting) return;
+    _isWriting = false;
+    auto& input = Input::Get();
+    input.keyPressed.Remove(this);
+    input.textTyped.Remove(this);
+    input.tapped.Remove(this);
+    input.keyboardWanted.Post(false, {});
+    Show();
+    ended.Post(_text);
+}
+
+void InputField::OnDisable() {
+    Control::OnDisable();
+    End();
+}
+
+void InputField::HearTap(Vec2 screenPoint) {
+    if (!GetWidget().Contains(screenPoint)) End();
+}
+
+void InputField::HearText(std::string_view text) {
+    auto typed = Allowed(text);
+    if (_limit > 0) {
+        size_t room = static_cast<size_t>(_limit) - std::min<size_t>(_letters.size(), _limit);
+        typed.resize(std::min(typed.size(), room));
+    }
+    auto letters = _letters;
+    letters.insert(_caret, typed);
+    _caret += typed.size();
+    Change(std::move(letters));
+}
+
+void InputField::HearKey(Key key) {
+    auto letters = _letters;
+    switch (key) {
+        case Key::Enter:
+            return _isMultiline ? HearText("\n") : End();
+        case Key::Backspace:
+            if (_caret > 0) letters.erase(--_caret, 1);
+            break;
+        case Key::Delete:
+            if (_caret < letters.size()) letters.erase(_caret, 1);
+            break;
+        case Key::Left:
+            if (_caret > 0) --_caret;
+            break;
+        case Key::Right:
+            ++_caret;
+            break;
+        case Key::Home:
+            _caret = 0;
+            break;
+        case Key::End:
+            _caret = letters.size();
+            break;
+        case Key::Back:
+            return;
+    }
+    Change(std::move(letters));
+}
+
+// ---------------------------------------------------------------- the caret
+
+void InputField::PlaceCaret() {
+    if (!_isWriting || !_shown) {
+        if (_caretNode) _caretNode->SetActive(false);
+        return;
+    }
+    if (!_caretNode) {
+        _caretNode = _shown->Host().AddChild("Caret");
+        auto image = _caretNode->Add<Image>();
+        image->SetColor(_caretColor);
+        image->SetTakesHits(false);
+    }
+    const Rect box = _shown->CaretBox(_caret - _first);
+    Widget::Of(*_caretNode)->SetSize({4, box.height * 0.75f});
+    _caretNode->SetLocalPosition(Vec3(box.Center(), 0));
+    _caretNode->SetActive(true);
+    _caretSince = Clock::RealTime();
+}
+
+void InputField::OnUpdate() {
+    if (!_isWriting || !_caretNode) return;
+    _caretNode->SetActive(std::fmod(Clock::RealTime() - _caretSince, 1.0) < 0.5);
+}
+
+}  // namespace engine

@@ -1,0 +1,79 @@
+#pragma once
+
+#include <vector>
+
+#include "engine/ui/ScrollView.h"
+
+namespace engine {
+
+// A component on a row of a recycling list, which is told what the row has to show. It usually asks
+// its form: Host().Above<MailUI>()->FillRow(*this, index).
+class ListRow {
+ public:
+    virtual ~ListRow() = default;
+    virtual void ShowIndex(int index) = 0;
+};
+
+// A long list of equal rows, or cells, of which only those in sight exist; they are reused as it
+// scrolls. Rows are copies of a template. Everything is done inside the calls, also while the list
+// is hidden.
+//     _list->SetCount(mails.size());
+//     _list->Refill();
+class RecyclingList : public ScrollView {
+ public:
+    // For rows without a component that is a ListRow: told after it.
+    Signal<Ref<Node>, int> filled;
+
+    int Count() const { return _count; }
+    void SetCount(int count);
+    // Fills all rows anew, beginning with this one at the top (or left) as far as the end allows.
+    void Refill(int first = 0);
+    // Fills the rows in sight anew where they are.
+    void Refresh();
+
+    // The row that shows an index; none when it is out of sight.
+    Ref<Node> RowOf(int index) const;
+    void ShowIndex(int index);  // scrolls no further than needed
+
+    void SetRow(std::string_view templatePath) { _rowTemplate = templatePath; }
+    // The rows' size; without it, that of their template.
+    void SetCell(Vec2 cell) { _cell = cell; }
+    void SetGap(Vec2 gap) { _gap = gap; }
+    void SetPadding(const Vec4& padding) { _padding = padding; }  // left, bottom, right, top
+    // Cells side by side, across the way that the list scrolls.
+    void SetAcross(int across) { _across = std::max(1, across); }
+
+    void OnCreate() override;
+
+ protected:
+    void OnScrolled() override;
+
+ private:
+    struct Row {
+        Ref<Node> node;
+        int index;  // -1: free
+    };
+    // Along the way that it scrolls.
+    int Axis() const { return IsHorizontal() ? 0 : 1; }
+    float Pitch() const { return (_cell + _gap)[Axis()]; }
+    float LengthBefore() const { return IsHorizontal() ? _padding.x : _padding.w; }
+    float ScrolledBy() const;
+    void SetScrolledBy(float way);
+
+    void PrepareContent();
+    void SizeContent();
+    bool MakeRow();
+    // Brings the rows that are in sight now to their places, and fills those that are new there.
+    void Place(bool refresh = false);
+    void PutRow(const Row& row) const;
+    void Fill(const Row& row);
+
+    std::string _rowTemplate;
+    Vec2 _cell{0}, _gap{0};
+    Vec4 _padding{0};
+    int _count = 0, _across = 1;
+    std::vector<Row> _rows;  // by index, the free ones first
+    bool _isPrepared = false, _isPlacing = false;
+};
+
+}  // namespace engine

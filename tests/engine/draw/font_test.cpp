@@ -1,0 +1,39 @@
+#include "engine/draw/Font.h"
+
+#include <gtest/gtest.h>
+
+using namespace engine;
+
+namespace {
+
+int Covered(const Texture& texture, const Rect& uv) {
+    int sum = 0;
+    auto width = static_cast<float>(texture.width), height = static_cast<float>(texture.height);
+    for (int y = int(uv.y * height); y < int(uv.Top() * height); ++y)
+        for (int x = int(uv.x * width); x < int(uv.Right() * width); ++x)
+            sum += texture.pixels[static_cast<size_t>(y * texture.width + x)];
+    return sum;
+}
+
+}  // namespace
+
+TEST(Font, TakesTheRegionalCutOfALetter) {
+    constexpr char32_t KBone = U'骨';  // its inner corner turns to the other side in Chinese
+    std::vector<int> covered;
+    for (auto language : {"cn", "tw", "ja"}) {
+        auto& glyph = Fonts::Get("Sans", language)->Get(KBone, 60, 0);
+        covered.push_back(Covered(*glyph.texture, glyph.uv));
+    }
+    EXPECT_NE(covered[0], covered[1]);
+    EXPECT_NE(covered[0], covered[2]);
+    EXPECT_EQ(Fonts::Get("Sans", "en"), Fonts::Get("Sans", "cn"));
+}
+
+TEST(Font, GrowsLettersByHalfThePen) {
+    auto font = Fonts::Get("Serif", "en");
+    auto& letter = font->Get(U'H', 100, 0.2f);
+    EXPECT_NEAR(letter.outlineBox.x, letter.box.x - 0.1f, 0.015f);
+    EXPECT_NEAR(letter.outlineBox.Top(), letter.box.Top() + 0.1f, 0.015f);
+    EXPECT_FLOAT_EQ(letter.advance, font->Advance(U'H'));
+    EXPECT_EQ(font->Get(U' ', 100, 0.2f).texture, nullptr);
+}

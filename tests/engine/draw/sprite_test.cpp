@@ -1,0 +1,57 @@
+#include "engine/core/Files.h"
+#include "tests/engine/draw/DrawTest.h"
+
+using namespace engine;
+using testing::ElementsAre;
+
+namespace {
+
+// A picture of 64 by 32 whose size is all that is read without a display.
+std::string Png64x32() {
+    auto file = testing::TempDir() + "draw_test.png";
+    SavePng(file, 64, 32, std::vector<uint8_t>(64 * 32 * 4, 200));
+    return *Files::Read(file);
+}
+
+struct SpriteTest : DrawTest {
+    SpriteTest() {
+        (*files)["atlas/Kit.png"] = (*files)["atlas/Kit-2.png"] = Png64x32();
+        (*files)["atlas/Kit.txt"] =
+            "plain\t16\t8\t32\t16\t0\t0\t0\t0\t2\r\n"
+            "frame\t0\t0\t64\t32\t8\t6\t8\t4\t2\t4\t6\t8\t2\n";
+        (*files)["atlas/Kit-2.txt"] = "second\t0\t0\t32\t32\t0\t0\t0\t0\t1\n";
+    }
+};
+
+}  // namespace
+
+TEST_F(SpriteTest, KnowsPlaceSizeBordersAndWhatReachesOverTheBox) {
+    auto plain = Sprites::Get("Kit/PLAIN");
+    EXPECT_EQ(plain->uv, (Rect{0.25f, 0.25f, 0.5f, 0.5f}));
+    EXPECT_EQ(plain->size, Vec2(16, 8));
+    EXPECT_FALSE(plain->IsSliced());
+
+    auto frame = Sprites::Get("Kit/frame");
+    EXPECT_EQ(frame->size, Vec2(26, 12));
+    EXPECT_EQ(frame->border, Vec4(4, 3, 4, 2));
+    EXPECT_EQ(frame->AreaAround({100, 100, 200, 50}), (Rect{98, 97, 206, 54}));
+
+    EXPECT_EQ(Sprites::Get("Kit/second")->size, Vec2(32));
+    EXPECT_THAT(log, ElementsAre());
+}
+
+TEST_F(SpriteTest, SaysOnceWhatIsMissingOrBrokenAndGoesOn) {
+    (*files)["atlas/Torn.txt"] =
+        "good\t0\t0\t8\t8\t0\t0\t0\t0\t1\nshort\t1\t2\nnan\t0\t0\tx\t8\t0\t0\t0\t0\t1\n";
+    EXPECT_EQ(Sprites::Get("Kit/nothing")->texture, Textures::Missing());
+    Sprites::Get("Kit/nothing");
+    Sprites::Get("None/a");
+    Sprites::Get("None/b");
+    EXPECT_EQ(Sprites::Get("Torn/good")->size, Vec2(8));
+    EXPECT_THAT(log, ElementsAre("sprite Kit/nothing is missing", "atlas atlas/None.txt is missing",
+                                 "picture atlas/Torn.png is missing",
+                                 "atlas atlas/Torn.txt row 2 (one of 2 bad ones): expects a name "
+                                 "and 9 or 13 numbers"));
+    EXPECT_FALSE(Sprites::Has("Kit/nothing"));
+    EXPECT_TRUE(Sprites::Has("Kit/plain"));
+}

@@ -1,0 +1,154 @@
+#include "engine/ui/Button.h"
+#include "engine/ui/Image.h"
+#include "engine/ui/RecyclingList.h"
+#include "tests/engine/ui/UiTest.h"
+
+using namespace engine;
+using testing::ElementsAre;
+using testing::IsEmpty;
+
+namespace {
+
+// A list 300 high with rows of 100: three are in sight.
+struct ListTest : UiTest {
+    ListTest() {
+        Assets::AddSource(std::make_unique<TestTemplates>(
+            std::map<std::string, std::string>{{"Row",
+                                                "<box size='500 90'><Image/><box name='button' "
+                                                "size='80 80'><Image/><Button/></box></box>"}}));
+        MakeList("row='Row' gap='10'");
+    }
+    void MakeList(const std::string& values) {
+        if (list) list->Host().Destroy();
+        Make("<box name='list' size='500 300'><RecyclingList " + values + "/></box>");
+        list = The<RecyclingList>("list");
+        list->filled.Add(list.Get(), [this](Ref<Node> row, int index) {
+            filled.push_back(index);
+            row->SetName("row" + std::to_string(index));
+        });
+    }
+    std::vector<int> Filled() { return std::exchange(filled, {}); }
+
+    Ref<RecyclingList> list;
+    std::vector<int> filled;
+    Finger finger;
+};
+
+}  // namespace
+
+TEST_F(ListTest, RowsAreFilledInsideTheCallAlsoWhileHidden) {
+    list->Host().SetActive(false);
+    list->SetCount(50);
+    list->Refill();
+    EXPECT_THAT(Filled(), ElementsAre(0, 1, 2));
+    EXPECT_THAT(AreaOf("row2"), IsRect(290, 1110 - 290, 500, 90));
+    list->Refill(20);
+    EXPECT_THAT(Filled(), ElementsAre(20, 21, 22));
+    EXPECT_NEAR(AreaOf("row20").Top(), 1110, 0.01f);
+    list->Refill(49);
+    EXPECT_THAT(Filled(), ElementsAre(47, 48, 49)) << "as far as the end allows";
+    EXPECT_EQ(list->Position().y, 0);
+}
+
+TEST_F(ListTest, OnlyRowsThatComeIntoSightAreFilledAndTheOthersStay) {
+    list->SetCount(50);
+    list->Refill();
+    auto third = list->RowOf(2);
+    Filled();
+    finger.Press({540, 900});
+    finger.Move({540, 1050});
+    finger.Release();
+    EXPECT_THAT(Filled(), ElementsAre(3, 4));
+    EXPECT_EQ(list->RowOf(2), third);
+    EXPECT_FALSE(list->RowOf(0));
+}
+
+TEST_F(ListTest, ARefreshKeepsEachRowWhereItIs) {
+    list->SetCount(50);
+    list->Refill(10);
+    auto row = list->RowOf(11);
+    Filled();
+    list->Refresh();
+    EXPECT_THAT(Filled(), ElementsAre(10, 11, 12));
+    EXPECT_EQ(list->RowOf(11), row);
+
+    list->SetCount(12);  // some were deleted
+    list->Refresh();
+    EXPECT_THAT(Filled(), ElementsAre(9, 10, 11));
+    EXPECT_EQ(list->RowOf(11), row);
+    list->SetCount(0);
+    list->Refresh();
+    EXPECT_THAT(Filled(), IsEmpty());
+    EXPECT_FALSE(row->IsActive());
+}
+
+TEST_F(ListTest, AGridAndARowOfCells) {
+    MakeList("row='Row' cell='100 100' gap='20' across='4'");
+    list->SetCount(50);
+    list->Refill();
+    EXPECT_EQ(Filled().size(), 12u);
+    EXPECT_THAT(AreaOf("row5"), IsRect(290 + 20 + 120, 1110 - 220, 100, 100)) << "in the middle";
+    MakeList("row='Row' cell='200 100' moves='horizontal'");
+    list->SetCount(50);
+    list->Refill(1);
+    EXPECT_THAT(Filled(), ElementsAre(1, 2, 3));
+    EXPECT_THAT(AreaOf("row1"), IsRect(290, 910, 200, 100));
+    EXPECT_NEAR(list->Position().x, 200.f / (50 * 200 - 500), 0.0001f);
+}
+
+TEST_F(ListTest, AButtonInARowClicksOrScrolls) {
+    list->SetCount(50);
+    list->Refill();
+    int clicks = 0;
+    list->RowOf(1)->Below<Button>()->clicked.Add(list.Get(), [&] { ++clicks; });
+    finger.Click("row1/button");
+    EXPECT_EQ(clicks, 1);
+    finger.Drag("row1/button", "row0/button");
+    EXPECT_EQ(clicks, 1);
+    EXPECT_LT(list->Position().y, 1);
+}
+
+TEST_F(ListTest, AFormMayFillItsListBeforeTheListsOwnCreation) {
+    struct Form : Component {
+        void OnCreate() override {
+            auto list = Need<RecyclingList>("inner");
+            list->SetCount(5);
+            list->Refill();
+        }
+    };
+    auto form = canvas->AddChild("form");
+    auto inner = form->AddChild("inner");
+    inner->SetActive(false);
+    inner->Add<Widget>()->SetSize({500, 300});
+    inner->Add<RecyclingList>()->SetRow("Row");
+    form->Add<Form>();
+    EXPECT_TRUE(inner->Get<RecyclingList>()->RowOf(3));
+}
+
+TEST_F(UiTest, AViewReturnsFromBeyondItsEdgesAndKeepsItsPlaceOtherwise) {
+    Make(
+        "<box name='view' size='400 400'><ScrollView/>"
+        "<box name='content' anchor='stretch-top' pivot='top' size='0 1000'/></box>");
+    auto view = The<ScrollView>("view");
+    view->SetPosition({0, 0.5f});
+    EXPECT_EQ(The<Widget>("content")->Offset().y, 300);
+    engine.RunFor(0.5);
+    EXPECT_EQ(The<Widget>("content")->Offset().y, 300);
+
+    Finger finger;
+    finger.Press({540, 1000});
+    finger.Move({540, 300});
+    EXPECT_LT(The<Widget>("content")->Offset().y, 0) << "pulled too far";
+    EXPECT_GT(The<Widget>("content")->Offset().y, -400) << "but harder";
+    finger.Release();
+    engine.RunFor(2);
+    EXPECT_NEAR(The<Widget>("content")->Offset().y, 0, 0.001f);
+
+    finger.Press({540, 800});
+    finger.Move({540, 900});
+    engine.Frame(0.016);
+    finger.Release();
+    float released = The<Widget>("content")->Offset().y;
+    engine.RunFor(0.2);
+    EXPECT_GT(The<Widget>("content")->Offset().y, released + 20) << "it glides on";
+}
