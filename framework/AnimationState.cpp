@@ -14,9 +14,13 @@ namespace {
 
 constexpr float KAboveTheScreen = 2000, KBelowTheScreen = -1200;
 
-std::string BackId(const Node& object) { return "PlayBackAnim" + object.Name(); }
+std::string BackId(const Node& object) {
+    return "PlayBackAnim" + object.Name();
+}
 
-Ref<Node> FindShield(Node& object) { return object.Find("PointerShield"); }
+Ref<Node> FindShield(Node& object) {
+    return object.Find("PointerShield");
+}
 
 void OpenDone(const Ref<Node>& object) {
     if (auto form = object->Get<BaseUIForm>()) form->OnAnimationDone();

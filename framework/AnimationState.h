@@ -7,8 +7,8 @@
 
 namespace framework {
 
-// The animations with which forms open and close. They run on real time, whatever the battle's speed,
-// and switch animated forms on and off.
+// The animations with which forms open and close. They run on real time, whatever the battle's
+// speed, and switch animated forms on and off.
 class AnimationState {
  public:
     using Action = std::function<void(engine::Node&)>;

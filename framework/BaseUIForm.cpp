@@ -55,7 +55,9 @@ void BaseUIForm::Redisplay() {
         UIMaskMgr::GetInstance().SetMaskWindow(Host(), _CurrentUIType.UIForm_LucencyType);
 }
 
-void BaseUIForm::Freeze() { Host().SetActive(false); }
+void BaseUIForm::Freeze() {
+    Host().SetActive(false);
+}
 
 void BaseUIForm::OnOpen() {
     RefreshLanguageString();

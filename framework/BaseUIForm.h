@@ -37,8 +37,8 @@ class BaseUIForm : public engine::Component {
     virtual void OnAnimationDone() { _isOpening = false; }
     virtual void OnBackAnimationDone() { _isClosing = false; }
 
-    // The player wants it closed: by its button "BtnClose", a tap outside of its panel "ObjectBg" or
-    // the back key. A form that has something to finish first overrides this.
+    // The player wants it closed: by its button "BtnClose", a tap outside of its panel "ObjectBg"
+    // or the back key. A form that has something to finish first overrides this.
     virtual void OnCloseAsked() { CloseUIForm(); }
     void CloseUIForm();
 
@@ -59,8 +59,8 @@ class BaseUIForm : public engine::Component {
         Need<engine::Button>(button)->clicked.Add(static_cast<Form*>(this), method);
     }
     template <class Function>
-        requires(!std::is_member_function_pointer_v<Function>)
-    void OnClick(std::string_view button, Function call) {
+    requires(!std::is_member_function_pointer_v<Function>) void OnClick(std::string_view button,
+                                                                        Function call) {
         Need<engine::Button>(button)->clicked.Add(this, std::move(call));
     }
 

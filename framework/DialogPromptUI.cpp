@@ -10,7 +10,7 @@ COMPONENT(DialogPromptUI) {}
 
 void DialogPromptUI::OnCreate() {
     BaseUIForm::OnCreate();
-    Title = Need<Text>("ObjectBg/Title/Label");
+    Title = Need<Text>("ObjectBg/Title/Text");
     Content = Need<Text>("Content");
     BtnConfirm = Need<Node>("BtnConfirm");
     BtnCancel = Need<Node>("BtnCancel");

@@ -17,13 +17,13 @@ enum class NotificationMsg : int32_t {
     IAPShopPriceUpdate = 7,
     USER_MSG = 8,
     Example1 = 9,
-    Example2 = 10,  // EventOneInt
-    PlayerInfoChange = 11,  // EventOneBool; EventOneInt
+    Example2 = 10,               // EventOneInt
+    PlayerInfoChange = 11,       // EventOneBool; EventOneInt
     SkillTestHeroStaticID = 12,  // EventListLong: hero static ids
-    SkillTestHeroLevel = 13,  // EventListLong: hero levels
-    SkillTestHeroTier = 14,  // EventListLong: hero tiers
+    SkillTestHeroLevel = 13,     // EventListLong: hero levels
+    SkillTestHeroTier = 14,      // EventListLong: hero tiers
     SkillTestOnStartTest = 15,
-    SkillTestMonsterID = 16,  // EventListLong: monster ids
+    SkillTestMonsterID = 16,     // EventListLong: monster ids
     SkillTestMonsterLevel = 17,  // EventListLong: monster levels
     BattleUnitDie = 18,
     CopyMonsterKilled = 19,
@@ -33,9 +33,9 @@ enum class NotificationMsg : int32_t {
     LootDropped = 23,
     StageClearAward = 24,
     ActiveSkillChanged = 25,
-    FightStateChange = 26,  // EventOneInt: the new fight state
-    PVPStartOrEnd = 27,  // EventOneBool: true = starts, false = ends
-    HalfScreenToggled = 28,  // EventOneBool: true = a half-screen form opened, false = it closed
+    FightStateChange = 26,     // EventOneInt: the new fight state
+    PVPStartOrEnd = 27,        // EventOneBool: true = starts, false = ends
+    HalfScreenToggled = 28,    // EventOneBool: true = a half-screen form opened, false = it closed
     GuildBossStartOrEnd = 29,  // EventOneBool: true = starts, false = ends
     BossBattleTimeUp = 30,
     HeroInfoChange = 31,  // EventOneLong: hero id
@@ -50,11 +50,12 @@ enum class NotificationMsg : int32_t {
     FormationChange = 40,
     LoopQuestChange = 41,
     RookieQuestChange = 42,
-    HeroModelChange = 43,  // EventOneLong: hero id
+    HeroModelChange = 43,    // EventOneLong: hero id
     HeroMissionChange = 44,  // EventOneInt: mission id
     AchievementInfoChange = 45,
     CampSummonInfoChange = 46,
-    FriendInfoChange = 47,  // EventOneInt: list to refresh, 0 friends, 1 recommendations, 2 requests
+    FriendInfoChange =
+        47,  // EventOneInt: list to refresh, 0 friends, 1 recommendations, 2 requests
     RechargeInfoChange = 48,
     BagEquipChange = 49,
     BagFragmentChange = 50,
@@ -92,7 +93,7 @@ enum class NotificationMsg : int32_t {
     HeroDecomposeChange = 81,
     EquipChange = 82,
     ControlMethodChange = 83,  // EventOneBool: false = left-hand control, true = right-hand control
-    SelectHeroChange = 84,  // EventOneInt: index of the chosen row
+    SelectHeroChange = 84,     // EventOneInt: index of the chosen row
     WonderSelectHeroChange = 85,
     MythicalAwardChange = 86,
     LadderRankChange = 87,
@@ -119,15 +120,15 @@ enum class NotificationMsg : int32_t {
     RefreshPkgStoreRP = 108,
     RefreshPetCurrency = 109,  // EventOneInt: pet id, 0 without a pet
     RefreshPetItemInfo = 110,  // EventOneInt: pet id, 0 without a pet
-    RefreshPetSelect = 111,  // EventPetID: petID: the pet chosen
-    RefreshPetSave = 112,  // EventOneInt: pet id saved with the formation
+    RefreshPetSelect = 111,    // EventPetID: petID: the pet chosen
+    RefreshPetSave = 112,      // EventOneInt: pet id saved with the formation
     RefreshPetGift = 113,
     PetInfoChange = 114,  // EventOneInt: pet id
     HeroSkillFreezeStart = 115,
     HeroSkillFreezeEnd = 116,
     HeroSkillFreezeOver = 117,
-    RefreHeroAddLocation = 118,  // EventHeroAddLocation: hero id to grid position
-    ElderDragonStartOrEnd = 119,  // EventOneBool: true = starts, false = ends
+    RefreHeroAddLocation = 118,       // EventHeroAddLocation: hero id to grid position
+    ElderDragonStartOrEnd = 119,      // EventOneBool: true = starts, false = ends
     ElderDragonHealthBarGrown = 120,  // EventOneBool: true
     RefreshFriendPoint = 121,
     RefreshPetBuildingRP = 122,

@@ -10,9 +10,13 @@ Surroundings* theSurroundings = &theHarmlessOnes;
 
 }  // namespace
 
-void Surroundings::DoExit() { UIManager::instance().ShowDialogPromptExit(); }
+void Surroundings::DoExit() {
+    UIManager::instance().ShowDialogPromptExit();
+}
 
-Surroundings& Surroundings::Current() { return *theSurroundings; }
+Surroundings& Surroundings::Current() {
+    return *theSurroundings;
+}
 
 void Surroundings::SetCurrent(Surroundings* surroundings) {
     theSurroundings = surroundings ? surroundings : &theHarmlessOnes;

@@ -51,7 +51,9 @@ void UIManager::OnCreate() {
     Input::Get().back.Add(this, &UIManager::OnEscapeClicked);
 }
 
-float UIManager::MatchWidthOrHight() const { return Host().Get<Canvas>()->Match(); }
+float UIManager::MatchWidthOrHight() const {
+    return Host().Get<Canvas>()->Match();
+}
 
 // ---------------------------------------------------------------- showing
 
@@ -69,9 +71,15 @@ Ref<BaseUIForm> UIManager::ShowUIForms(std::string_view name) {
     auto& type = form->CurrentUIType();
     if (type.IsClearStack) ClearStackArray();
     switch (type.UIForms_ShowMode) {
-        case UIFormShowMode::Normal: LoadUIToCurrentCache(form); break;
-        case UIFormShowMode::ReverseChange: PushUIFormToStack(form); break;
-        case UIFormShowMode::HideOther: EnterUIFormsAndHideOther(form); break;
+        case UIFormShowMode::Normal:
+            LoadUIToCurrentCache(form);
+            break;
+        case UIFormShowMode::ReverseChange:
+            PushUIFormToStack(form);
+            break;
+        case UIFormShowMode::HideOther:
+            EnterUIFormsAndHideOther(form);
+            break;
     }
     if (IsAnimated(*form)) PlayOpen(*form);
     form->OnOpen();
@@ -118,9 +126,15 @@ void UIManager::CloseUIForms(std::string_view name) {
     if (!form->Host().IsActive() || form->IsClosing()) return;
 
     switch (form->CurrentUIType().UIForms_ShowMode) {
-        case UIFormShowMode::Normal: ExitUIForms(form); break;
-        case UIFormShowMode::ReverseChange: PopUIFroms(); break;
-        case UIFormShowMode::HideOther: ExitUIFormsAndDisplayOther(form); break;
+        case UIFormShowMode::Normal:
+            ExitUIForms(form);
+            break;
+        case UIFormShowMode::ReverseChange:
+            PopUIFroms();
+            break;
+        case UIFormShowMode::HideOther:
+            ExitUIFormsAndDisplayOther(form);
+            break;
     }
     bool isStillOnTop = !reverseChangeStack.empty() && reverseChangeStack.back() == form;
     if (IsAnimated(*form) && !isStillOnTop) PlayClose(*form);
@@ -179,7 +193,8 @@ Ref<BaseUIForm> UIManager::LoadFormsToAllUIFormsCatch(std::string_view name) {
 }
 
 Ref<BaseUIForm> UIManager::LoadUIForm(std::string_view name) {
-    auto copy = name.empty() ? nullptr : Assets::Create("UIForm/" + std::string(name), trans_Cavans);
+    auto copy =
+        name.empty() ? nullptr : Assets::Create("UIForm/" + std::string(name), trans_Cavans);
     auto form = copy ? copy->Get<BaseUIForm>() : nullptr;
     if (!form) {
         Log::Error("form " + std::string(name) +
@@ -201,14 +216,20 @@ Ref<BaseUIForm> UIManager::GetUIForm(std::string_view name) const {
 
 Ref<Node> UIManager::LayerOf(const BaseUIForm& form) const {
     switch (form.CurrentUIType().UIForms_Type) {
-        case UIFormType::Normal: return trans_Normal;
-        case UIFormType::Fixed: return trans_Fixed;
-        case UIFormType::Label: return trans_Label;
-        default: return trans_PopUp;
+        case UIFormType::Normal:
+            return trans_Normal;
+        case UIFormType::Fixed:
+            return trans_Fixed;
+        case UIFormType::Label:
+            return trans_Label;
+        default:
+            return trans_PopUp;
     }
 }
 
-void UIManager::PutIntoLayer(BaseUIForm& form) const { form.Host().SetParent(LayerOf(form)); }
+void UIManager::PutIntoLayer(BaseUIForm& form) const {
+    form.Host().SetParent(LayerOf(form));
+}
 
 void UIManager::DestroyAllUIForm() {
     for (auto& [name, form] : loadedForms)

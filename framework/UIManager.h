@@ -13,8 +13,8 @@
 
 namespace framework {
 
-// Owns all forms and shows them by name. It sits on the root canvas "UIForm/MainCanvas" and survives
-// scene changes with it.
+// Owns all forms and shows them by name. It sits on the root canvas "UIForm/MainCanvas" and
+// survives scene changes with it.
 //     UIManager::instance().Show<MailUI>();
 class UIManager : public VaroSingleton<UIManager> {
  public:

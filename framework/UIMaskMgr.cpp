@@ -13,15 +13,20 @@ namespace {
 
 float DarknessOf(UIFormLucenyType lucency) {
     switch (lucency) {
-        case UIFormLucenyType::Translucence: return 0.25f;
-        case UIFormLucenyType::ImPenetrable: return 0.7f;
-        default: return 0;
+        case UIFormLucenyType::Translucence:
+            return 0.25f;
+        case UIFormLucenyType::ImPenetrable:
+            return 0.7f;
+        default:
+            return 0;
     }
 }
 
 }  // namespace
 
-UIMaskMgr& UIMaskMgr::GetInstance() { return *UIManager::instance().ui_mask; }
+UIMaskMgr& UIMaskMgr::GetInstance() {
+    return *UIManager::instance().ui_mask;
+}
 
 void UIMaskMgr::OnCreate() {
     _GoTopPanel = UIManager::instance().trans_Cavans;

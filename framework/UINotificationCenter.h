@@ -28,7 +28,8 @@ class UINotificationCenter {
         Remove(name, owner, KeyOf(method));
     }
 
-    // Who hears it is settled when it begins: later additions and removals count from the next post.
+    // Who hears it is settled when it begins: later additions and removals count from the next
+    // post.
     void PostNotification(NotificationMsg name, const engine::Tracked* sender = nullptr,
                           const EventRecord& e = EventRecord());
     void ClearTable() { eventTable.clear(); }

@@ -1,0 +1,223 @@
+#include <gmock/gmock.h>
+#include <gtest/gtest.h>
+
+#include "engine/audio/Audio.h"
+#include "engine/core/Assets.h"
+#include "engine/core/Clock.h"
+#include "engine/ui/Input.h"
+#include "framework/DialogPromptUI.h"
+#include "framework/UIManager.h"
+
+using namespace engine;
+using namespace framework;
+using testing::ElementsAre;
+
+namespace {
+
+std::vector<std::string> theDiary;
+
+// Writes down the manager's calls.
+struct TestForm : BaseUIForm {
+    using BaseUIForm::BaseUIForm;
+    void Note(const char* call) { theDiary.push_back(FormName() + " " + call); }
+    void Display() override { Note("display"), BaseUIForm::Display(); }
+    void Hiding() override { Note("hiding"), BaseUIForm::Hiding(); }
+    void Redisplay() override { Note("redisplay"), BaseUIForm::Redisplay(); }
+    void Freeze() override { Note("freeze"), BaseUIForm::Freeze(); }
+    void OnOpen() override { Note("open"), BaseUIForm::OnOpen(); }
+};
+struct StackedA : TestForm {
+    StackedA() : TestForm(UIType::PopUp()) {}
+};
+struct StackedB : TestForm {
+    StackedB() : TestForm(UIType::PopUp()) {}
+};
+struct PlainDialog : TestForm {
+    PlainDialog()
+        : TestForm({false, UIFormType::PopUp, UIFormShowMode::Normal, AnimType::Normal,
+                    UIFormLucenyType::Translucence}) {}
+};
+struct Panel : TestForm {
+    Panel() : TestForm(UIType::Label()) {}
+};
+struct Alone : TestForm {
+    Alone() : TestForm({false, UIFormType::Normal, UIFormShowMode::HideOther}) {}
+};
+COMPONENT(StackedA) {}
+COMPONENT(StackedB) {}
+COMPONENT(PlainDialog) {}
+COMPONENT(Panel) {}
+COMPONENT(Alone) {}
+
+// A template for each of them.
+struct TestForms : AssetSource {
+    std::optional<std::string> Read(std::string_view path) override {
+        for (std::string name : {"StackedA", "StackedB", "PlainDialog", "Panel", "Alone"})
+            if (path == "UIForm/" + name + ".xml")
+                return "<template><use template='Form/PopUp'><" + name + "/></use></template>";
+        if (path == "UIForm/Empty.xml") return "<template><box/></template>";
+        return std::nullopt;
+    }
+};
+
+struct FormsTest : testing::Test {
+    FormsTest() {
+        theDiary.clear();
+        Assets::AddSource(FolderSource(ASSETS));
+        Assets::AddSource(std::make_unique<TestForms>());
+        Log::SetSilent(true);
+        Assets::Create("UIForm/MainCanvas", &engine.Root());
+    }
+    ~FormsTest() {
+        Assets::ClearSources();
+        Log::SetSilent(false);
+    }
+    Engine engine;
+    UIManager& forms() { return UIManager::instance(); }
+    Ref<Node> mask() { return forms().trans_PopUp->Find("_UIMaskPanel"); }
+    float Darkness() { return mask()->IsActive() ? mask()->Get<Image>()->GetColor().a : -1; }
+    // What lies in front in the layer of pop-ups.
+    std::string Front() {
+        auto& layer = forms().trans_PopUp;
+        return layer->Child(layer->ChildCount() - 1)->Name();
+    }
+    void Settle() { engine.RunFor(0.5); }
+    std::vector<std::string> Diary() { return std::exchange(theDiary, {}); }
+};
+
+}  // namespace
+
+TEST_F(FormsTest, AStackedFormCoversTheOneBeforeAndBringsItBack) {
+    auto a = forms().Show<StackedA>();
+    Settle();
+    auto b = forms().Show<StackedB>();
+    EXPECT_TRUE(b->IsOpening() && a->IsClosing());
+    Settle();
+    EXPECT_FALSE(a->Host().IsShown());
+    EXPECT_THAT(Diary(), ElementsAre("StackedA display", "StackedA open", "StackedB display",
+                                     "StackedB open"));
+    b->CloseUIForm();
+    Settle();
+    EXPECT_TRUE(a->Host().IsShown());
+    EXPECT_FALSE(b->Host().IsShown());
+    EXPECT_FALSE(a->IsClosing()) << "it was closing when it was covered";
+    EXPECT_THAT(Diary(), ElementsAre("StackedB hiding", "StackedA redisplay"));
+}
+
+TEST_F(FormsTest, AnotherShowingRunsTheOpenStepAgainButNotWhileTheFormOpens) {
+    forms().Show<PlainDialog>();
+    forms().Show<PlainDialog>();
+    EXPECT_THAT(Diary(),
+                ElementsAre("PlainDialog display", "PlainDialog open", "PlainDialog open"));
+    forms().Show<StackedA>();
+    forms().Show<StackedA>();
+    EXPECT_THAT(Diary(), ElementsAre("StackedA display", "StackedA open"));
+}
+
+TEST_F(FormsTest, TheMaskLiesBehindTheLatestPopUpAndKeepsItsDarkness) {
+    forms().Show<PlainDialog>();
+    EXPECT_FLOAT_EQ(Darkness(), 0.25f);
+    auto a = forms().Show<StackedA>();
+    Settle();
+    EXPECT_FLOAT_EQ(Darkness(), 0.7f);
+    EXPECT_EQ(Front(), "StackedA");
+    a->CloseUIForm();
+    EXPECT_EQ(Front(), "PlainDialog");
+    EXPECT_FLOAT_EQ(Darkness(), 0.7f);
+    forms().CloseAllPopUpClearReverseUIStack();
+    EXPECT_TRUE(mask()->IsActive());
+    engine.RunFor(1.1);
+    EXPECT_FALSE(mask()->IsActive());
+}
+
+TEST_F(FormsTest, OneThatStandsAloneHidesTheOthersAndShowsThemAgain) {
+    forms().Show<PlainDialog>();
+    forms().Show<Alone>();
+    EXPECT_FALSE(forms().Get<PlainDialog>());
+    forms().CloseUIForms("Alone");
+    EXPECT_TRUE(forms().Get<PlainDialog>());
+    EXPECT_THAT(Diary(), ElementsAre("PlainDialog display", "PlainDialog open",
+                                     "PlainDialog hiding", "Alone display", "Alone open",
+                                     "Alone hiding", "PlainDialog redisplay"));
+}
+
+TEST_F(FormsTest, AnimationsTakeTheSameTimeWhateverTheBattlesSpeed) {
+    Clock::SetScale(0);
+    auto form = forms().Show<StackedA>();
+    engine.RunFor(0.35);
+    EXPECT_TRUE(form->IsOpening());
+    engine.RunFor(0.1);
+    EXPECT_FALSE(form->IsOpening());
+    EXPECT_EQ(form->Host().LocalScale(), Vec3(1));
+}
+
+TEST_F(FormsTest, TheBackKeyClosesOneFormForEachPressSmallPanelsFirst) {
+    struct Case {
+        const char* closed;
+    };
+    forms().Show<PlainDialog>();
+    forms().Show<Panel>();
+    auto press = [this] {
+        Input::Get().HandleKey(Key::Back, true);
+        engine.RunFor(0.2);
+        Input::Get().HandleKey(Key::Back, true);  // still held
+        Input::Get().HandleKey(Key::Back, false);
+    };
+    press();
+    EXPECT_TRUE(!forms().Get<Panel>() && forms().Get<PlainDialog>());
+    press();
+    EXPECT_FALSE(forms().Get<PlainDialog>());
+    press();
+    EXPECT_TRUE(forms().Get<DialogPromptUI>()) << "asks whether to quit";
+}
+
+TEST_F(FormsTest, ClosingAFormTwiceClosesNothingElse) {
+    forms().Show<StackedA>();
+    Settle();
+    auto b = forms().Show<StackedB>();
+    Settle();
+    b->CloseUIForm();
+    b->CloseUIForm();
+    Settle();
+    EXPECT_TRUE(forms().Get<StackedA>());
+}
+
+TEST_F(FormsTest, ASecondQuestionTakesTheFirstOnesPlace) {
+    std::string answers;
+    auto ask = [&](std::string name) {
+        auto prompt = forms().Show<DialogPromptUI>();
+        prompt->SetTexts("Title", name);
+        prompt->SetCallBack(&engine.Root(),
+                            [&answers, name](bool yes) { answers += name + (yes ? "+" : "-"); });
+        return prompt;
+    };
+    ask("first");
+    auto prompt = ask("second");
+    Settle();
+    prompt->Need<Button>("BtnConfirm")->Click();
+    Settle();
+    EXPECT_EQ(answers, "second+");
+    EXPECT_FALSE(forms().Get<DialogPromptUI>());
+
+    // The next question may be asked from the answer to the one before.
+    ask("third")->SetCallBack(&engine.Root(), [&](bool) { ask("fourth"); });
+    Settle();
+    prompt->Need<Button>("BtnCancel")->Click();
+    Settle();
+    ASSERT_TRUE(forms().Get<DialogPromptUI>());
+    EXPECT_EQ(prompt->Content->GetText(), "fourth");
+    prompt->OnCloseAsked();
+    EXPECT_EQ(answers, "second+fourth-");
+}
+
+TEST_F(FormsTest, AFormThatCantBeMadeLeavesNothingBehind) {
+    std::string line;
+    Log::SetListener([&](LogLevel, std::string_view text) { line = text; });
+    size_t before = forms().trans_Cavans->ChildCount();
+    EXPECT_FALSE(forms().ShowUIForms("Empty"));
+    EXPECT_EQ(line, "form Empty: its root has no form component");
+    EXPECT_FALSE(forms().ShowUIForms("Nowhere"));
+    EXPECT_EQ(line, "form Nowhere: there is no template");
+    Log::SetListener(nullptr);
+    EXPECT_EQ(forms().trans_Cavans->ChildCount(), before);
+}
