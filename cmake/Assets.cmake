@@ -8,4 +8,8 @@ add_custom_target(assets ALL
             -P ${CMAKE_SOURCE_DIR}/cmake/CopyFolder.cmake
     COMMAND ${CMAKE_COMMAND} -E copy_if_different ${CMAKE_SOURCE_DIR}/content/sound/sounds.json
             ${ASSETS}/sound/sounds.json
+    COMMAND ${CMAKE_COMMAND} -E copy_if_different ${CMAKE_SOURCE_DIR}/content/scripts/xshare.lua
+            ${ASSETS}/xshare.luac
+    COMMAND ${CMAKE_COMMAND} -E copy_if_different ${CMAKE_SOURCE_DIR}/content/game.settings
+            ${ASSETS}/game.settings
     COMMENT "Copying assets")

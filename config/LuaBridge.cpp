@@ -1,0 +1,179 @@
+#include "config/LuaBridge.h"
+
+#include <algorithm>
+#include <limits>
+#include <lua5.2/lua.hpp>
+
+#include "config/LuaSandbox.h"
+#include "engine/core/Error.h"
+#include "engine/core/Files.h"
+#include "engine/core/Log.h"
+
+namespace config {
+namespace {
+
+constexpr size_t KMaxElements = 100;
+
+// Puts the interpreter's stack back as it was.
+class StackKeeper {
+ public:
+    explicit StackKeeper(lua_State* lua) : _lua(lua), _top(lua_gettop(lua)) {}
+    ~StackKeeper() { lua_settop(_lua, _top); }
+
+ private:
+    lua_State* _lua;
+    int _top;
+};
+
+void ReadValue(lua_State* lua, int index, double& value) {
+    value = lua_tonumber(lua, index);
+}
+
+void ReadValue(lua_State* lua, int index, int32_t& value) {
+    constexpr double KLeast = std::numeric_limits<int32_t>::min(),
+                     KMost = std::numeric_limits<int32_t>::max();
+    double number = lua_tonumber(lua, index);
+    value = number == number ? static_cast<int32_t>(std::clamp(number, KLeast, KMost)) : 0;
+}
+
+void ReadValue(lua_State* lua, int index, std::string& value) {
+    size_t length = 0;
+    const char* text = lua_tolstring(lua, index, &length);
+    value = text ? std::string(text, length) : "";
+}
+
+template <class Value>
+void ReadValue(lua_State* lua, int index, std::vector<Value>& values) {
+    if (!lua_istable(lua, index)) return;
+    int table = lua_absindex(lua, index);
+    for (int i = 1; values.size() < KMaxElements; ++i) {
+        lua_rawgeti(lua, table, i);
+        bool isEnd = lua_isnil(lua, -1);
+        if (!isEnd) ReadValue(lua, -1, values.emplace_back());
+        lua_pop(lua, 1);
+        if (isEnd) return;
+    }
+    engine::Log::Error("formula script: a list has more than 99 elements, of which 100 are read");
+}
+
+template <class Value>
+void ReadValue(lua_State* lua, int index, std::vector<std::pair<Value, Value>>& pairs) {
+    if (!lua_istable(lua, index)) return;
+    int table = lua_absindex(lua, index);
+    for (lua_pushnil(lua); lua_next(lua, table); lua_pop(lua, 1)) {
+        auto& [key, value] = pairs.emplace_back();
+        ReadValue(lua, -2, key);
+        ReadValue(lua, -1, value);
+    }
+}
+
+template <class Value>
+constexpr bool KIsTable = requires(Value value) {
+    value.emplace_back();
+};
+
+template <class Value>
+Value GetGlobal(lua_State* lua, const char* name) {
+    Value value{};
+    if (!lua) return value;
+    StackKeeper keeper(lua);
+    lua_getglobal(lua, name);
+    if (lua_isnil(lua, -1) || (KIsTable<Value> && !lua_istable(lua, -1))) {
+        engine::Log::Error("formula script: no " + std::string(name));
+    } else {
+        ReadValue(lua, -1, value);
+    }
+    return value;
+}
+
+template <class Result, class Argument>
+Result Call(lua_State* lua, const char* name, const std::vector<Argument>& arguments) {
+    Result result{};
+    if (!lua) return result;
+    StackKeeper keeper(lua);
+    lua_getglobal(lua, name);
+    if (!lua_isfunction(lua, -1)) {
+        engine::Log::Error("formula script: no function " + std::string(name));
+        return result;
+    }
+    luaL_checkstack(lua, static_cast<int>(arguments.size()), name);
+    for (Argument argument : arguments) lua_pushnumber(lua, argument);
+    if (lua_pcall(lua, static_cast<int>(arguments.size()), 1, 0) == LUA_OK) {
+        ReadValue(lua, -1, result);
+    } else {
+        std::string problem;
+        ReadValue(lua, -1, problem);
+        engine::Log::Error("formula script, " + std::string(name) + ": " + problem);
+    }
+    return result;
+}
+
+}  // namespace
+
+LuaBridge& LuaBridge::instance() {
+    static LuaBridge bridge;
+    return bridge;
+}
+
+std::string LuaBridge::FindFile(const std::string& name) {
+    if (!engine::Files::IsSafeName(name)) return "";
+    for (auto& folder : {engine::Folders::cache, engine::Folders::builtIn})
+        if (engine::Files::Exists(folder + "/" + name)) return folder + "/" + name;
+    return "";
+}
+
+void LuaBridge::Load(const std::string& fileName) {
+    if (!_lua) _lua = NewInterpreter();
+    StackKeeper keeper(_lua);
+    if (LoadFile(_lua, fileName) == LUA_OK && lua_pcall(_lua, 0, 0, 0) == LUA_OK) return;
+    std::string problem;
+    ReadValue(_lua, -1, problem);
+    throw engine::Error(problem);
+}
+
+int32_t LuaBridge::GetIntValue(const char* varName) {
+    return GetGlobal<int32_t>(_lua, varName);
+}
+
+double LuaBridge::GetDoubleValue(const char* varName) {
+    return GetGlobal<double>(_lua, varName);
+}
+
+std::string LuaBridge::GetStringValue(const char* varName) {
+    return GetGlobal<std::string>(_lua, varName);
+}
+
+std::vector<int32_t> LuaBridge::GetIntArray(const char* varName) {
+    return GetGlobal<std::vector<int32_t>>(_lua, varName);
+}
+
+std::vector<double> LuaBridge::GetDoubleArray(const char* varName) {
+    return GetGlobal<std::vector<double>>(_lua, varName);
+}
+
+std::vector<std::pair<int32_t, int32_t>> LuaBridge::GetIntDict(const char* varName) {
+    return GetGlobal<std::vector<std::pair<int32_t, int32_t>>>(_lua, varName);
+}
+
+std::vector<std::pair<double, double>> LuaBridge::GetDoubleDict(const char* varName) {
+    return GetGlobal<std::vector<std::pair<double, double>>>(_lua, varName);
+}
+
+int32_t LuaBridge::ExecFuncRetInt(const char* funcName, const std::vector<int32_t>& args) {
+    return Call<int32_t>(_lua, funcName, args);
+}
+
+double LuaBridge::ExecFuncRetDouble(const char* funcName, const std::vector<double>& args) {
+    return Call<double>(_lua, funcName, args);
+}
+
+std::string LuaBridge::ExecFuncRetString(const char* funcName, const std::vector<int32_t>& args) {
+    return Call<std::string>(_lua, funcName, args);
+}
+
+std::vector<int32_t> LuaBridge::ExecFuncRetIntArray(const char* funcName,
+                                                    const std::vector<int32_t>& args) {
+    return Call<std::vector<int32_t>>(_lua, funcName, args);
+}
+
+}  // namespace config

@@ -1,0 +1,198 @@
+#include "config/LuaFunc.h"
+
+#include "config/LuaBridge.h"
+#include "config/SignedDownload.h"
+#include "engine/core/Digest.h"
+#include "engine/core/Error.h"
+#include "engine/core/Files.h"
+#include "engine/core/Log.h"
+#include "proto/Enums.pb.h"
+#include "proto/Records.pb.h"
+
+namespace config {
+namespace {
+
+constexpr int KCamps = 5, KRoleSkills = 6;
+
+LuaBridge& Script() {
+    return LuaBridge::instance();
+}
+
+std::string DownloadedScript() {
+    return engine::Folders::cache + "/" + LuaFunc::KLuaCFileName;
+}
+
+}  // namespace
+
+LuaFunc::LuaFunc() = default;
+LuaFunc::~LuaFunc() = default;
+
+LuaFunc& LuaFunc::instance() {
+    static LuaFunc functions;
+    return functions;
+}
+
+void LuaFunc::Reload() {
+    try {
+        Run();
+    } catch (const engine::Error& problem) {
+        if (!engine::Files::Exists(DownloadedScript())) throw;
+        engine::Log::Error(std::string(problem.what()) + "; the built-in script serves");
+        engine::Files::Remove(DownloadedScript());
+        Run();
+    }
+}
+
+void LuaFunc::SaveAndReloadLua(std::string_view data, const std::string& signature) {
+    if (!IsSignedDownload(KLuaCFileName, data, signature))
+        throw engine::Error(std::string(KLuaCFileName) + ": the download is not signed");
+    auto old = engine::Files::Read(DownloadedScript());
+    engine::Files::Write(DownloadedScript(), data);
+    try {
+        Run();
+    } catch (const engine::Error&) {
+        if (old) {
+            engine::Files::Write(DownloadedScript(), *old);
+        } else {
+            engine::Files::Remove(DownloadedScript());
+        }
+        Reload();  // the failed one may have changed some globals
+        throw;
+    }
+}
+
+void LuaFunc::Run() {
+    auto content = engine::Files::Read(LuaBridge::FindFile(KLuaCFileName));
+    if (!content) throw engine::Error(std::string("no formula script ") + KLuaCFileName);
+    Script().Load(KLuaCFileName);
+    KLuaMD5 = engine::Md5(*content);
+    ReadConstants();
+}
+
+void LuaFunc::ReadConstants() {
+#define INTEGER(name) name = Script().GetIntValue(#name);
+#define FLOAT(name) name = static_cast<float>(Script().GetDoubleValue(#name));
+#define TEXT(name) name = Script().GetStringValue(#name);
+#define INTEGER_LIST(name) name = Script().GetIntArray(#name);
+#define NUMBER_LIST(name) name = Script().GetDoubleArray(#name);
+#include "config/LuaConstants.inc"
+
+    KFragmentNumRequired.clear();
+    for (auto [star, count] : Script().GetIntDict("KFragmentNumRequired"))
+        KFragmentNumRequired[star] = count;
+    KObjectQuality.clear();
+    for (auto [type, quality] : Script().GetIntDict("KObjectQuality"))
+        KObjectQuality[Msg::TObjectType(type)] = Msg::TQualityType(quality);
+    KDamageReduceParams.clear();
+    for (auto [key, value] : Script().GetDoubleDict("KDamageReduceParams"))
+        KDamageReduceParams[static_cast<float>(key)] = static_cast<float>(value);
+    auto stars = Script().GetIntArray("KHeroBookShowStar");
+    KHeroBookShowStar = {stars.begin(), stars.end()};
+    KHuntingBossEquipShow = {{0, Script().GetIntArray("KHuntingBossEquipNormal")},
+                             {1, Script().GetIntArray("KHuntingBossEquipHard")},
+                             {2, Script().GetIntArray("KHuntingBossEquipTorment")},
+                             {3, Script().GetIntArray("KHuntingBossEquipNightmare")}};
+    ReadSuperMonthAward();
+    ReadCampBuffs();
+    ReadRoleSkills();
+}
+
+// Five numbers an award: kind, three parameters, count.
+void LuaFunc::ReadSuperMonthAward() {
+    KSuperMonthCardProductID = Script().GetStringValue("KSuperMonthProductID");
+    KSuperMonthCardDailyAward.clear();
+    auto numbers = Script().GetIntArray("KSuperMonthAwards");
+    if (numbers.size() % 5 != 0) return;
+    for (size_t i = 0; i < numbers.size(); i += 5) {
+        auto& award = KSuperMonthCardDailyAward.emplace_back();
+        award.set_objtype(Msg::TObjectType(numbers[i]));
+        award.set_param1(numbers[i + 1]);
+        award.set_param2(numbers[i + 2]);
+        award.set_param3(numbers[i + 3]);
+        award.set_num(numbers[i + 4]);
+    }
+}
+
+void LuaFunc::ReadCampBuffs() {
+    KCampBuffMap.clear();
+    for (int camp = 1; camp <= KCamps; ++camp) {
+        auto buff = Script().ExecFuncRetIntArray("get_camp_buff", {camp});
+        if (buff.size() != 2) continue;
+        KCampBuffMap[Msg::TCampType(camp)] = {Msg::THeroPropertyType(buff[0]),
+                                              static_cast<float>(buff[1]) / 10000};
+    }
+}
+
+void LuaFunc::ReadRoleSkills() {
+    auto read = [this](const char* function) {
+        std::map<int32_t, std::map<int32_t, int32_t>> bySkill;
+        for (int skill = 1; skill <= KRoleSkills; ++skill) {
+            auto& byLevel = bySkill[skill];
+            for (int level = 1; level <= KRoleSkillMaxLevel; ++level)
+                byLevel[level] = Script().ExecFuncRetInt(function, {skill, level});
+        }
+        return bySkill;
+    };
+    KRoleSkillLevelUpReqBook = read("get_role_skill_book_req_num");
+    KRoleSkillLevelUpReqMoney = read("get_role_skill_money_req_num");
+}
+
+double LuaFunc::GetCrystalProperty(int32_t propertyType, int32_t cost, int32_t proNum) {
+    return Script().ExecFuncRetDouble("get_crystal_property",
+                                      {double(propertyType), double(cost), double(proNum)});
+}
+
+int32_t LuaFunc::GetDailyQuestAwardNum(int32_t player_level, int32_t obj_type) {
+    return Script().ExecFuncRetInt("get_daily_quest_award_num", {player_level, obj_type});
+}
+
+int32_t LuaFunc::GetAlchemyMoney(int32_t alchemyType, int32_t player_level) {
+    return Script().ExecFuncRetInt("get_alchemy_money", {alchemyType, player_level});
+}
+
+int32_t LuaFunc::GetBuyHeroBagVrmb(int32_t times) {
+    return Script().ExecFuncRetInt("get_buy_hero_bag_vrmb", {times});
+}
+
+int32_t LuaFunc::GetTrailStageAward(int32_t level, int32_t stage, int32_t obj_type) {
+    return Script().ExecFuncRetInt("get_trail_stage_award", {level, stage, obj_type});
+}
+
+int32_t LuaFunc::GetSummonScoreAward(int32_t level, int32_t obj_type) {
+    return Script().ExecFuncRetInt("get_summon_score_award", {level, obj_type});
+}
+
+int32_t LuaFunc::GetHeroBookAward(int32_t heroStaticID) {
+    return Script().ExecFuncRetInt("get_hero_book_award", {heroStaticID});
+}
+
+int32_t LuaFunc::GetLadderGuard(int32_t rank) {
+    return Script().ExecFuncRetInt("get_ladder_guard", {rank});
+}
+
+int32_t LuaFunc::GetCollegeMoneyConsume(int32_t index) {
+    return Script().ExecFuncRetInt("get_college_money_consume", {index});
+}
+
+double LuaFunc::GetHeroAtk(float base_atk, int32_t hero_star, int32_t hero_level) {
+    return Script().ExecFuncRetDouble("get_hero_atk",
+                                      {base_atk, double(hero_star), double(hero_level)});
+}
+
+double LuaFunc::GetHeroDef(float base_def, int32_t hero_star, int32_t hero_level) {
+    return Script().ExecFuncRetDouble("get_hero_def",
+                                      {base_def, double(hero_star), double(hero_level)});
+}
+
+double LuaFunc::GetHeroMaxHp(float base_hp, int32_t hero_star, int32_t hero_level) {
+    return Script().ExecFuncRetDouble("get_hero_max_hp",
+                                      {base_hp, double(hero_star), double(hero_level)});
+}
+
+const std::vector<int32_t>& LuaFunc::GetHuntingBossEquipLootShow(int32_t copyID) const {
+    static const std::vector<int32_t> none;
+    auto shown = KHuntingBossEquipShow.find(copyID / 10000);
+    return shown == KHuntingBossEquipShow.end() ? none : shown->second;
+}
+
+}  // namespace config

@@ -1,0 +1,92 @@
+#include "config/LuaSandbox.h"
+
+#include <lua5.2/lua.hpp>
+
+#include "config/LuaBridge.h"
+#include "engine/core/Files.h"
+
+namespace config {
+namespace {
+
+constexpr std::pair<const char*, const char*> KRemoved[] = {
+    {"io", "open"},    {"io", "popen"},   {"io", "lines"},       {"io", "input"},  {"io", "output"},
+    {"io", "tmpfile"}, {"os", "execute"}, {"os", "exit"},        {"os", "remove"}, {"os", "rename"},
+    {"os", "tmpname"}, {"os", "getenv"},  {"package", "loadlib"}};
+
+// loadfile(name): the chunk, or nil and a message.
+int ScriptLoadFile(lua_State* lua) {
+    if (LoadFile(lua, luaL_checkstring(lua, 1)) == LUA_OK) return 1;
+    lua_pushnil(lua);
+    lua_insert(lua, -2);
+    return 2;
+}
+
+// dofile(name): what the chunk returns.
+int ScriptDoFile(lua_State* lua) {
+    int before = lua_gettop(lua);
+    if (LoadFile(lua, luaL_checkstring(lua, 1)) != LUA_OK) return lua_error(lua);
+    lua_call(lua, 0, LUA_MULTRET);
+    return lua_gettop(lua) - before;
+}
+
+// For require: "battle" is the file battle.lua.
+int SearchScript(lua_State* lua) {
+    const char* name = luaL_checkstring(lua, 1);
+    if (LoadFile(lua, std::string(name) + ".lua") != LUA_OK) return 1;
+    lua_pushstring(lua, name);
+    return 2;
+}
+
+void RemoveUnsafe(lua_State* lua) {
+    for (auto [library, function] : KRemoved) {
+        lua_getglobal(lua, library);
+        lua_pushnil(lua);
+        lua_setfield(lua, -2, function);
+        lua_pop(lua, 1);
+    }
+}
+
+// Keeps the searcher of preloaded modules, replaces the one of files and drops those of libraries.
+void ReplaceSearchers(lua_State* lua) {
+    lua_getglobal(lua, "package");
+    lua_getfield(lua, -1, "searchers");
+    lua_pushcfunction(lua, SearchScript);
+    lua_rawseti(lua, -2, 2);
+    for (int i = 3; i <= 4; ++i) {
+        lua_pushnil(lua);
+        lua_rawseti(lua, -2, i);
+    }
+    lua_pop(lua, 2);
+}
+
+// The interpreter's own reader skips a byte-order mark and a first line that begins with "#".
+std::string_view Chunk(std::string_view content) {
+    if (content.starts_with("\xEF\xBB\xBF")) content.remove_prefix(3);
+    if (content.starts_with("#"))
+        content.remove_prefix(std::min(content.find('\n'), content.size()));
+    return content;
+}
+
+}  // namespace
+
+lua_State* NewInterpreter() {
+    lua_State* lua = luaL_newstate();
+    luaL_openlibs(lua);
+    RemoveUnsafe(lua);
+    ReplaceSearchers(lua);
+    lua_register(lua, "loadfile", ScriptLoadFile);
+    lua_register(lua, "dofile", ScriptDoFile);
+    return lua;
+}
+
+int LoadFile(lua_State* lua, const std::string& name) {
+    auto content = engine::Files::Read(LuaBridge::FindFile(name));
+    if (!content) {
+        lua_pushfstring(lua, "no file %s", name.c_str());
+        return LUA_ERRFILE;
+    }
+    auto chunk = Chunk(*content);
+    return luaL_loadbuffer(lua, chunk.data(), chunk.size(), ("@" + name).c_str());
+}
+
+}  // namespace config

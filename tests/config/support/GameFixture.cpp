@@ -1,0 +1,43 @@
+#include "tests/config/support/GameFixture.h"
+
+#include <filesystem>
+#include <fstream>
+
+#include "config/GameConfigManager.h"
+#include "config/LanguageManager.h"
+#include "config/PlayerSource.h"
+#include "config/tables/Tables.h"
+#include "engine/core/Files.h"
+#include "engine/core/Log.h"
+#include "engine/device/Settings.h"
+
+using engine::Folders;
+
+GameFixture::GameFixture() {
+    std::string folder = testing::TempDir() + "game_fixture";
+    engine::Files::Remove(folder);
+    Folders::builtIn = folder + "/built-in";
+    Folders::writable = folder + "/writable";
+    Folders::cache = folder + "/cache";
+    std::filesystem::create_directories(Folders::builtIn + "/Config");
+    for (auto& name : config::TableNames()) std::ofstream(Folders::builtIn + "/Config/" + name);
+    config::GameConfigManager::instance() = {};
+    Restart();
+    engine::Log::SetSilent(true);
+    engine::Log::SetListener(
+        [this](engine::LogLevel, std::string_view line) { log.emplace_back(line); });
+}
+
+GameFixture::~GameFixture() {
+    engine::Log::SetListener({});
+    engine::Log::SetSilent(false);
+    config::PlayerSource::SetCurrent(nullptr);
+}
+
+void GameFixture::Restart() {
+    config::CfgMgr::Unload();
+    config::LanguageManager::ClearInstance();
+    std::string writable = std::exchange(Folders::writable, "");
+    engine::Settings::Has("");  // settings are read anew when the folder changes
+    Folders::writable = writable;
+}
