@@ -1,5 +1,6 @@
 #include "framework/UIMaskMgr.h"
 
+#include "engine/ui/Canvas.h"
 #include "framework/BaseUIForm.h"
 #include "framework/UIManager.h"
 
@@ -29,7 +30,7 @@ UIMaskMgr& UIMaskMgr::GetInstance() {
 }
 
 void UIMaskMgr::OnCreate() {
-    _GoTopPanel = UIManager::instance().trans_Cavans;
+    _GoTopPanel = &Host().Above<Canvas>()->Host();
     _GoMaskPanel = _GoTopPanel->Find("_UIMaskPanel");
     _GoMaskImage = _GoMaskPanel->Get<Image>();
 }
