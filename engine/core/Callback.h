@@ -37,9 +37,13 @@ class Callback {
     explicit operator bool() const { return _function && !_owner.IsOver(); }
 
     void operator()(Args... args) const {
+        Guard("callback", [&] { CallUnguarded(args...); });
+    }
+    // For callers that have to know of an error: it reaches them.
+    void CallUnguarded(Args... args) const {
         if (!*this) return;
         auto function = _function;  // it may replace this very callback
-        Guard("callback", [&] { (*function)(args...); });
+        (*function)(args...);
     }
 
     bool IsOwnedBy(const Tracked* owner) const {

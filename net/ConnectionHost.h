@@ -1,0 +1,25 @@
+#pragma once
+
+namespace net {
+
+// What the connection asks of the game and tells it. The start-up fills it; until then nothing
+// happens.
+class ConnectionHost {
+ public:
+    virtual ~ConnectionHost() = default;
+
+    // Requests made in battle block the screen until their answer.
+    virtual bool IsInBattle() const { return false; }
+    virtual void Lock() {}
+    virtual void UnLock() {}
+
+    virtual void OnConnectFailed() {}  // connecting failed; there is no connection
+    virtual void OnBroken() {}         // reading or a handler failed; a dialog decides what follows
+    virtual void OnLost() {}           // the connection ended otherwise
+    virtual void OnReloading() {}      // it is about to be ended for a new login
+
+    static ConnectionHost& Current();
+    static void SetCurrent(ConnectionHost* host);  // none: the silent one
+};
+
+}  // namespace net

@@ -1,0 +1,147 @@
+#include "net/MainClient.h"
+
+#include "config/LuaFunc.h"
+#include "engine/core/Clock.h"
+#include "engine/core/Log.h"
+#include "net/ConnectionHost.h"
+#include "proto/Notices.pb.h"
+
+namespace net {
+
+using engine::Clock;
+using engine::Log;
+
+namespace {
+
+constexpr double KPingSeconds = 2;
+
+int64_t Milliseconds() {
+    return static_cast<int64_t>(Clock::RealTime() * 1000);
+}
+
+}  // namespace
+
+MainClient::MainClient() {
+    auto& engine = engine::Engine::Current();
+    engine.At(engine::Stage::Input, this, [this] { Update(); });
+    RegisterOpFunc<Msg::Pong>(this, [this](const Msg::Pong& pong) {
+        Ping = static_cast<int>(Milliseconds() - pong.sendtime());
+        _lastHeartBeatTimestamp = Clock::RealTime();
+    });
+    engine::Routines::Start(this, [](MainClient& client) -> engine::Routine {
+        while (true) {
+            co_await engine::RealSeconds(KPingSeconds);
+            client.SendPing();
+        }
+    }(*this));
+}
+
+MainClient::~MainClient() {
+    if (mClient) mClient->OnDisconnected = nullptr;
+}
+
+// ---------------------------------------------------------------- the connection
+
+engine::Routine MainClient::Connect(std::string ip, int port) {
+    if (mClient) Log::Error("MainClient has had mClient");
+    DropTransport();
+    mClient = std::make_unique<TCPClientEx>();
+    mClient->OnResult = [this](bool isConnected) { OnResult(isConnected); };
+    mClient->OnDisconnected = [this] { OnDisconnectDo(); };
+    mClient->OnMsgReceived = [this](std::string_view body) { OnMsgReceiveDo(body); };
+    mClient->OnError = [this](std::string_view) {
+        LoseRequests();
+        ConnectionHost::Current().OnBroken();
+    };
+    mClient->BeginConnect(ip, port);
+    co_await engine::Until([this] { return Connected(); });
+}
+
+void MainClient::OnResult(bool isConnected) {
+    if (isConnected) return;
+    Log::Info("Connect Failed!");
+    DropTransport();
+    ConnectionHost::Current().OnConnectFailed();
+}
+
+void MainClient::Disconnect(bool isReloading) {
+    if (!mClient) return;
+    if (isReloading) ConnectionHost::Current().OnReloading();
+    mClient->Disconnect();
+}
+
+void MainClient::OnDisconnectDo() {
+    DropTransport();
+    _lastHeartBeatTimestamp = 0;
+    Log::Info("与服务器断开连接");
+    LoseRequests();
+    ConnectionHost::Current().OnLost();
+}
+
+void MainClient::DropTransport() {
+    if (!mClient) return;
+    mClient->OnDisconnected = nullptr;
+    _oldClients.push_back(std::move(mClient));
+}
+
+void MainClient::Update() {
+    _oldClients.clear();
+    if (mClient) mClient->Update(Clock::Delta());
+    int patience = config::LuaFunc::instance().KHeartbeatTimeoutSeconds;
+    if (patience > 0 && _lastHeartBeatTimestamp > 0 &&
+        Clock::RealTime() - _lastHeartBeatTimestamp > patience)
+        Disconnect(false);
+}
+
+void MainClient::SendPing() {
+    if (!Connected()) return;
+    Msg::Ping ping;
+    ping.set_sendtime(Milliseconds());
+    WriteMsg(ping);
+}
+
+// ---------------------------------------------------------------- messages
+
+Request MainClient::DoRequest(Msg::MsgType answer, const google::protobuf::Message& message,
+                              Handler receive) {
+    Request request;
+    if (!Connected() || _waiting.contains(answer)) return request;
+    request._state = std::make_shared<Request::State>(Request::State::Waiting);
+    bool needsLock = ConnectionHost::Current().IsInBattle();
+    if (needsLock) ConnectionHost::Current().Lock();
+    _waiting[answer] = {std::move(receive), request._state, needsLock};
+    WriteMsg(message);
+    return request;
+}
+
+void MainClient::WriteMsg(const google::protobuf::Message& message) {
+    if (mClient) mClient->Send(proto::Packer::PackMsg(message));
+}
+
+// The waiting request is told first; it leaves the table before, so that its handler can ask again.
+void MainClient::OnMsgReceiveDo(std::string_view body) {
+    auto id = proto::Packer::UnpackMsgType(body);
+    auto waiting = _waiting.extract(id);
+    auto push = OpFuncs.find(id);
+    if (!waiting && push == OpFuncs.end()) {
+        Log::Info("无法处理操作码  " + proto::MsgIdText(id));
+        return;
+    }
+    Handler standing = push == OpFuncs.end() ? nullptr : push->second;
+    if (waiting) {
+        End(waiting.mapped(), Request::State::Answered);
+        waiting.mapped().receive(body);
+    }
+    if (standing) standing(body);
+}
+
+void MainClient::LoseRequests() {
+    for (auto& [id, request] : std::exchange(_waiting, {})) End(request, Request::State::Lost);
+}
+
+void MainClient::End(const Waiting& request, Request::State state) {
+    *request.state = state;
+    if (request.hasLock) ConnectionHost::Current().UnLock();
+}
+
+}  // namespace net

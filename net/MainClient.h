@@ -1,0 +1,98 @@
+#pragma once
+
+#include <map>
+#include <memory>
+#include <string>
+#include <string_view>
+#include <vector>
+
+#include "engine/core/Callback.h"
+#include "engine/core/Engine.h"
+#include "net/TCPClientEx.h"
+#include "proto/MsgId.h"
+#include "proto/Packer.h"
+
+namespace net {
+
+// A request that was sent: whether it still waits, and how it ended.
+class Request {
+ public:
+    bool IsWaiting() const { return _state && *_state == State::Waiting; }
+    bool IsAnswered() const { return _state && *_state == State::Answered; }
+
+ private:
+    friend class MainClient;
+    enum class State { Waiting, Answered, Lost };
+    std::shared_ptr<State> _state;  // none: it was never sent
+};
+
+// The one door between the client and the game server.
+//
+//     Msg::ChangeNameR wish;
+//     wish.set_name(name);
+//     MainClient::instance().RequestMessage<Msg::ChangeNameA>(wish, this, &RenameUI::OnAnswer);
+//
+// An answer is known by its id alone, so one request for each answer id can wait at a time; a
+// further one is dropped. What a handler throws ends the connection.
+class MainClient final : public engine::System {
+ public:
+    static MainClient& instance() { return engine::Engine::Current().Use<MainClient>(); }
+    MainClient();
+    ~MainClient() override;
+
+    // ---- the connection
+    // Ends once connected, however many attempts that takes: after a failure the player decides.
+    engine::Routine Connect(std::string ip, int port);
+    bool Connected() const { return mClient && mClient->Connected(); }
+    void Disconnect(bool isReloading);
+    int Ping = 0;  // milliseconds that the last heartbeat took
+
+    // ---- requests: the handler runs once, with the answer
+    template <class Answer, class Owner, class Function>
+    Request RequestMessage(const google::protobuf::Message& message, Owner* owner,
+                           Function receive) {
+        engine::Callback<const Answer&> handler(owner, std::move(receive));
+        return DoRequest(proto::MsgId<Answer>(), message, [handler](std::string_view body) {
+            handler.CallUnguarded(proto::Packer::UnpackMsg<Answer>(body));
+        });
+    }
+    using Handler = std::function<void(std::string_view body)>;
+    Request DoRequest(Msg::MsgType answer, const google::protobuf::Message& message,
+                      Handler receive);
+    // No answer is awaited.
+    void WriteMsg(const google::protobuf::Message& message);
+
+    // ---- pushes: handlers that stay; one for each id, the latest
+    template <class Push, class Owner, class Function>
+    void RegisterOpFunc(Owner* owner, Function receive) {
+        engine::Callback<const Push&> handler(owner, std::move(receive));
+        OpFuncs[proto::MsgId<Push>()] = [handler](std::string_view body) {
+            handler.CallUnguarded(proto::Packer::UnpackMsg<Push>(body));
+        };
+    }
+    void UnRegisterOpFunc(Msg::MsgType id) { OpFuncs.erase(id); }
+
+ private:
+    struct Waiting {
+        Handler receive;
+        std::shared_ptr<Request::State> state;
+        bool hasLock;
+    };
+
+    void Update();
+    void OnMsgReceiveDo(std::string_view body);
+    void OnResult(bool isConnected);
+    void OnDisconnectDo();
+    void LoseRequests();
+    void End(const Waiting& request, Request::State state);
+    void SendPing();
+    void DropTransport();
+
+    std::unique_ptr<TCPClientEx> mClient;
+    std::vector<std::unique_ptr<TCPClientEx>> _oldClients;  // kept until their step has ended
+    std::map<Msg::MsgType, Handler> OpFuncs;
+    std::map<Msg::MsgType, Waiting> _waiting;
+    double _lastHeartBeatTimestamp = 0;  // real time of the last Pong; 0: none yet
+};
+
+}  // namespace net

@@ -1,0 +1,195 @@
+#include <arpa/inet.h>
+#include <gtest/gtest.h>
+#include <sys/socket.h>
+#include <unistd.h>
+
+#include "engine/core/Clock.h"
+#include "net/ConnectionHost.h"
+#include "net/MainClient.h"
+#include "proto/Notices.pb.h"
+
+using namespace engine;
+using namespace net;
+
+namespace {
+
+// A peer on this machine that the test plays by hand.
+class Peer {
+ public:
+    Peer() {
+        _listening = ::socket(AF_INET, SOCK_STREAM, 0);
+        sockaddr_in address{};
+        address.sin_family = AF_INET;
+        address.sin_addr.s_addr = htonl(INADDR_LOOPBACK);
+        socklen_t size = sizeof address;
+        ::bind(_listening, reinterpret_cast<sockaddr*>(&address), size);
+        ::listen(_listening, 1);
+        ::getsockname(_listening, reinterpret_cast<sockaddr*>(&address), &size);
+        port = ntohs(address.sin_port);
+    }
+    ~Peer() {
+        ::close(_listening);
+        Close();
+    }
+    void Accept() { _socket = ::accept(_listening, nullptr, nullptr); }
+    void Close() {
+        if (_socket >= 0) ::close(std::exchange(_socket, -1));
+    }
+    void Send(std::string_view bytes) {
+        EXPECT_EQ(::send(_socket, bytes.data(), bytes.size(), 0),
+                  static_cast<ssize_t>(bytes.size()));
+    }
+    std::string Receive() {
+        char bytes[1000];
+        ssize_t count = ::recv(_socket, bytes, sizeof bytes, MSG_DONTWAIT);
+        return std::string(bytes, count > 0 ? static_cast<size_t>(count) : 0);
+    }
+    int port = 0;
+
+ private:
+    int _listening = -1, _socket = -1;
+};
+
+struct Host : ConnectionHost {
+    bool IsInBattle() const override { return inBattle; }
+    void Lock() override { ++locks; }
+    void UnLock() override { --locks; }
+    void OnConnectFailed() override { told += "failed "; }
+    void OnBroken() override { told += "broken "; }
+    void OnLost() override { told += "lost "; }
+    bool inBattle = false;
+    int locks = 0;
+    std::string told;
+};
+
+struct ClientTest : testing::Test {
+    ClientTest() {
+        Log::SetSilent(true);
+        ConnectionHost::SetCurrent(&host);
+    }
+    ~ClientTest() {
+        ConnectionHost::SetCurrent(nullptr);
+        Log::SetSilent(false);
+    }
+    void Connect() {
+        Routines::Start(&engine.Root(), client().Connect("127.0.0.1", peer.port));
+        peer.Accept();
+        WaitFor([&] { return client().Connected(); });
+    }
+    // Bytes on loopback need a moment of the real clock.
+    void WaitFor(const std::function<bool()>& condition) {
+        for (int i = 0; i < 2000 && !condition(); ++i) {
+            engine.Frame(0.001);
+            ::usleep(500);
+        }
+        EXPECT_TRUE(condition());
+    }
+    Request Ask() {
+        return client().RequestMessage<Msg::Pong>(
+            Msg::Ping(), &engine.Root(),
+            [this](const Msg::Pong& pong) { answers.push_back(pong.sendtime()); });
+    }
+    MainClient& client() { return MainClient::instance(); }
+
+    Host host;
+    Peer peer;
+    Engine engine;
+    std::vector<int64_t> answers;
+};
+
+// Pong with send time 1000.
+const std::string KPong("\x05\x00\x22\x00\x08\xE8\x07", 7);
+
+}  // namespace
+
+TEST(FrameReader, CutsAStreamWhereverItsPiecesEnd) {
+    std::string stream =
+        FrameReader::Frame("one") + FrameReader::Frame("") + FrameReader::Frame("three");
+    for (size_t cut = 0; cut <= stream.size(); ++cut) {
+        FrameReader reader;
+        std::string body, bodies;
+        for (auto piece : {stream.substr(0, cut), stream.substr(cut)}) {
+            reader.Add(piece);
+            while (reader.Next(body)) bodies += body + ",";
+        }
+        EXPECT_EQ(bodies, "one,,three,") << cut;
+    }
+    EXPECT_EQ(FrameReader::Frame(std::string(65535, 'x')).size(), 65537u);
+    EXPECT_THROW(FrameReader::Frame(std::string(65536, 'x')), Error);
+}
+
+TEST_F(ClientTest, ARequestGetsItsAnswerOnceAndAPushItsHandlerEachTime) {
+    Connect();
+    auto request = Ask();
+    EXPECT_TRUE(request.IsWaiting());
+    EXPECT_FALSE(Ask().IsWaiting()) << "one waits for this answer already";
+    peer.Send(KPong + KPong);
+    WaitFor([&] { return request.IsAnswered(); });
+    EXPECT_EQ(answers, std::vector<int64_t>{1000});
+    EXPECT_EQ(peer.Receive(), std::string("\x02\x00\x21\x00", 4));
+    EXPECT_TRUE(Ask().IsWaiting());
+}
+
+TEST_F(ClientTest, ALostConnectionEndsAllThatWaitsAndItsLocksOnly) {
+    Connect();
+    host.inBattle = true;
+    host.locks = 5;
+    auto request = Ask();
+    EXPECT_EQ(host.locks, 6);
+    client().Disconnect(false);
+    EXPECT_FALSE(request.IsWaiting() || request.IsAnswered());
+    EXPECT_EQ(host.locks, 5);
+    EXPECT_EQ(host.told, "lost ");
+    Connect();
+    EXPECT_TRUE(Ask().IsWaiting());
+}
+
+TEST_F(ClientTest, AnErrorInAHandlerOrABodyWithoutAnIdBreaksTheConnection) {
+    Connect();
+    client().RequestMessage<Msg::Pong>(Msg::Ping(), &engine.Root(),
+                                       [] { throw Error("half applied"); });
+    peer.Send(KPong);
+    WaitFor([&] { return host.told == "broken "; });
+    EXPECT_FALSE(client().Connected());
+    peer.Close();
+    Connect();
+    peer.Send(std::string("\x01\x00\x22", 3));
+    WaitFor([&] { return host.told == "broken broken "; });
+}
+
+TEST_F(ClientTest, AHandlerMayEndTheConnectionAndOpenAnother) {
+    Connect();
+    client().RequestMessage<Msg::Pong>(Msg::Ping(), &engine.Root(), [this] {
+        client().Disconnect(true);
+        Routines::Start(&engine.Root(), client().Connect("127.0.0.1", peer.port));
+    });
+    peer.Send(KPong + KPong);
+    WaitFor([&] { return host.told == "lost "; });
+    peer.Close();
+    peer.Accept();
+    WaitFor([&] { return client().Connected(); });
+}
+
+TEST_F(ClientTest, WhatCantBeReachedFailsOnce) {
+    for (auto address : {"127.0.0.1", "no.such.host.invalid"}) {
+        host.told.clear();
+        auto attempt = Routines::Start(&engine.Root(), client().Connect(address, 1));
+        WaitFor([&] { return !host.told.empty(); });
+        engine.RunFor(0.1);
+        EXPECT_EQ(host.told, "failed ") << address;
+        attempt.Stop();
+    }
+}
+
+TEST_F(ClientTest, SilenceOfThirtyGameSecondsEndsTheConnection) {
+    Connect();
+    Clock::SetScale(0);
+    engine.RunFor(1);
+    EXPECT_TRUE(client().Connected());
+    auto reachedEnd = [&] { return host.told == "lost "; };
+    Clock::SetScale(100);
+    for (int i = 0; i < 2; ++i) engine.Frame(0.1);  // 10 seconds each
+    EXPECT_FALSE(reachedEnd());
+    for (int i = 0; i < 2; ++i) engine.Frame(0.1);
+    EXPECT_TRUE(reachedEnd());
+}
