@@ -395,6 +395,13 @@ def check():
     must(len(K["KHeroMaxLevelForTier"]) == K["KMaxHeroStar"] + 1 and len(K["KHeroStarUpAdvanceExp"]) == K["KMaxHeroStar"] - 1, "star lists")
     must(all(len(K[k]) == K["KRoleHeroMaxStar"] for k in K if k.startswith("KRoleHeroStarUpReq")), "role star lists")
     must(len(K["KSuperMonthAwards"]) % 5 == 0 and len(K["KMythicalCopyUnlockLevel"]) <= 16, "award or copy list")
+    must(len(tables.table("vip_award")) == len(K["KVipLevelUpVrmbReq"]), "vip_award: a row for each VIP level")
+    must(len(tables.table("login_award")) == K["KLoginAwardListNum"] * K["KLoginAwardNumEveryList"], "login_award: a row for each day of each list")
+    must({i // 100 for i in tables.table("mythical_copy")} == set(range(1, len(K["KMythicalCopyUnlockLevel"]) + 1)), "mythical_copy: one for each stage that unlocks one")
+    must(all(int(row["star"]) <= min(len(K["KHeroMissionTime"]), len(K["KHeroMissionCompleteVrmb"])) for row in tables.table("hero_mission").values()), "hero_mission: a grade without a time or a price")
+    must({i % 100 for i in tables.table("pet")} == set(range(len(K["KPetMaxLevel"]))), "pet: a record for each star of KPetMaxLevel")
+    must(max(tables.table("upgrade_exp")) >= max(K["KHeroMaxLevelForTier"]), "upgrade_exp ends too early")
+    must(all(i in tables.table("equip") for k in K if k.startswith("KHuntingBossEquip") for i in K[k]), "the dragon shows equipment that isn't there")
     must(sorted(f for f, *_ in FUNCTIONS) == list(range(1, 42)) and all(sid in ORDINAL for _, sid, *_ in FUNCTIONS), "a function never opens")
     taught = [sid for f, sid, *_ in FUNCTIONS if f in (5, 8, 9, 10, 11, 12, 24, 25, 35, 41)] + [K["KRoleHeroArmorUnlockCopy"][1]]
     must(len(set(taught)) == len(taught) and not {100 + k for k in (1, 2, 3, 4, 7)} & set(taught), "two lessons at one stage")

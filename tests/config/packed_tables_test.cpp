@@ -64,6 +64,8 @@ constexpr Planted KPlanted[] = {
     {"guide_text", "id|next_id\n9|10\n10|9",
      "guide_text.planted.txt:2: next_id: the talk never ends"},
     {"language_ui", "id|en\nUI_Half|Half", "language_ui.planted.txt:2: kr: has no text"},
+    {"language_data", "id|en|cn|tw|ja|kr\nDATA_X|{0} a|{0}|{0}|{1}|{0}",
+     "language_data.planted.txt:2: ja: has other places for values than en"},
 };
 
 TEST(PackedTables, ThePackingToolFindsPlantedFaults) {
