@@ -1,5 +1,6 @@
 #include "config/tables/CfgMgr.h"
 
+#include <filesystem>
 #include <map>
 
 #include "config/tables/TableKey.h"
@@ -42,8 +43,8 @@ std::shared_ptr<Message> LoadCached(const std::string& name) {
         return Parsed(name, *file);
     } catch (const engine::Error& error) {
         engine::Log::Warning(std::string(error.what()) + "; set aside, the built-in one serves");
-        engine::Files::Write(path + ".bad", *file);
-        engine::Files::Remove(path);
+        std::error_code ignored;  // where it can't be moved, it is only read in vain again
+        std::filesystem::rename(path, path + ".bad", ignored);
         return nullptr;
     }
 }

@@ -1,100 +1,28 @@
 """The game's balance: the constants of the formula script, the curves that the long tables come
-from, and a fight by expected values. make_rows.py writes the rows, play.py tries them out."""
+from. make_rows.py writes the rows, play.py tries them out."""
+import ast
 import math
+import os
+import re
 
-# ---- the formula script
-# Every constant that the script defines. Lists by VIP level hold 13 entries (VIP 0 to 12).
-SCRIPT = dict(
-    # heroes
-    KMaxHeroQuality=6, KMaxHeroStar=13, KMaxHeroTier=6, KStarUpMinStar=3, KMaxBattleHeroNum=5, KMaxHeroTalentNum=3,
-    KHeroMaxLevelForTier=[15, 30, 40, 50, 60, 80, 100, 120, 140, 160, 180, 200, 220, 240],
-    KHeroPropertyUpByTier=[0, 10, 20, 30, 40, 50, 60],
-    KHeroTierUpAdvanceExp=[15, 40, 90, 220, 500, 1000],
-    KHeroTierUpMoney=[600, 4000, 14000, 40000, 90000, 300000],
-    KHeroStarUpAdvanceExp=[0, 0, 30, 80, 300, 900, 2000, 4500, 9000, 16000, 28000, 45000],
-    KHeroTalentUnlockTier=[1, 3, 5], KCrystalUnlockStar=5, KHeroResetVrmbConsume=[0], KHeroPropertyToRole=0.0,
-    KFragmentNumRequired={1: 5, 2: 10, 3: 20, 4: 30, 5: 50},
-    KHeroBagMaxNum=120, KBuyHeroBagNumEach=10, KBuyHeroBagMaxTimes=20, KHeroBagLimited=200,
-    K5StarHeroDecomposeReqCopy=1020, K5StarHeroDecomposeReqVipLevel=6, KHeroBookShowStar=[1, 2, 3, 5],
-    KHeroDecomposeSoulStone=[3, 8, 30, 90, 300], KHeroDecomposeMaterial=[0] * 5,
-    KHeroDecomposeAdvanceExp=[2, 5, 15, 40, 120], KHeroDecomposeAdvanceExpByStar=[2, 5, 15, 40, 120],
-    KHeroQualityUpMaterial=[0], KHeroQualityUpMoney=[0],
-    # battle
-    KRoleFightingParam=200, KSkillFightingParam=[0], KSkillPowerbar=100, KAttackPowerUp=12, KBeHitPowerUp=6,
-    KKillPowerUp=20, KBaseHit=100, KBaseCrit=5, KBaseCritDmage=150, KBaseDodge=0, KBaseBreak=0, KCampDamageBonus=125,
-    KGuardingRadius=12, KNormalBossTimeLimit=90, KDamageReduceParams={0.0: 0.0},
-    KSkillTapTapID=200, KSkillTapTapMaxPower=100, KSkillTapTapPowerOnce=5, KSkillTapTapPowerRecover=20,
-    KSkillTapTapPowerRecoverAuto=3, KSkillTapTapCD=0.25, KSkillTapTapPowerRecoverCD=2.0, KSkillTapTapDamageIdle=0.2,
-    KSkillTapTapDamageBoss=0.35, KSkillTapTapDistance=12.0, KSkillTapTapSound="", KSkillTapTapParticle="",
-    KLeaderPowerUpSpeed=0, KLeaderPowerUpAttack=0, KLeaderPowerUpBeHit=0, KMainVictimOffset=0, KOtherVictimOffset=0,
-    KOtherVictimRadius=0, KBossShortestDistance=0, KPetSkillPowerTime=20.0,
-    KBattleSpeedUpUnlockCopy=103, KBattleSpeedUpX3UnlockCopy=506, KBattleSpeedUpUnlockVipLevel=2,
-    # the role unit
-    KRoleHeroMaxStar=9, KRoleHeroArmorUnlockCopy=[0, 211, 406, 610, 1020],
-    KRoleHeroStarUpReqRoleLevel=[0, 20, 38, 55, 75, 100, 130, 165, 210],
-    KRoleHeroStarUpReqHeroStar=[0, 3, 5, 5, 6, 7, 9, 10, 12],
-    KRoleHeroStarUpReqHeroLevel=[0, 15, 35, 50, 70, 95, 125, 160, 200],
-    KRoleHeroStarUpReqCopy=[0, 206, 316, 418, 620, 1010, 10420, 11020, 21020],
-    KRoleHeroStarUpReqChallenge=[0, 0, 10, 30, 60, 110, 180, 280, 420],
-    KRoleHeroStarUpReqMoney=[0, 8000, 60000, 250000, 900000, 3000000, 10000000, 40000000, 150000000],
-    KRoleSkillSlotNum=0, KRoleSkillMaxLevel=0, KRoleSkillQualityUpReqMaterial=[0], KRoleSkillQualityUpReqMoney=[0],
-    # equipment, pets, college, technology
-    KEquipComposeMaterialNum=3, KPetMaxLevel=[20, 40, 60, 80], KPetSkillMaxLevel=10, KCollegeBlockMaxNum=20,
-    KCollegeBlockCD=43200, KCollegeUnlockBlockVrmb=500, KTechnologyResetVrmb=100, KTechnologyResetMoneyReturn=100,
-    # summons
-    KHeroicSummoneVRmbOnce=250, KHeroicSummoneVRmbTenTimes=2200, KSummonScoreNormal=1, KSummonScoreActivity=40,
-    KSummonActivityCD=2592000, KFriendSummonGift=10, KWonderSummonL=50, KWonderSummonH=70, KWonderSummonCostOne=350,
-    KWonderSummonCostTen=3200, KWonderSummonUnlockVipLevel=5, KStarterSummonTenUnlockCopy=112,
-    KStarterSummonTenDuration=604800, KClassesExchangeStarMin=4, KClassesExchangeMiracleShard=[0, 0, 0, 40, 120],
-    # idle, copies, trial, bosses
-    KMaxOfflineAwardTime=43200, KCopyProgressAutoDuration=15, KRandomAwardTimeLimit=1800, KEventCopyLimitTimes=2,
-    KVipBuyEventCopyExtraTimesVrmb=50, KChallengeCopyLimitTimes=0, KTrailResetCD=172800, KTrailItemHPRecoverPct=50,
-    KTrailItemConsumeHP=1, KTrailItemConsumeReborn=2, KGuildBossCheckKillNumReq=5, KGuildBossTimeLimit=120,
-    KHuntingBossTimeLimit=120, KLimitTaskBossFighting=[0.0],
-    KMythicalCopyUnlockLevel=[312, 410, 506, 520, 612, 710, 810, 910, 1010, 1020, 10220, 10420, 10720, 11020, 20520, 21020],
-    KHuntingBossEquipNormal=[21, 22, 23, 24], KHuntingBossEquipHard=[41, 42, 43, 44],
-    KHuntingBossEquipTorment=[57, 58, 59, 60], KHuntingBossEquipNightmare=[69, 70, 71, 72],
-    # hero missions, alchemy, wheel, shops, friends, chat
-    KHeroMissionTime=[7200, 14400, 21600, 28800, 36000, 43200, 43200], KHeroMissionCompleteVrmb=[10, 20, 30, 45, 60, 80, 100],
-    KHeroMissionRefreshVrmb=10, KHeroMissionRefreshNum=5, KAlchemyRefreshCD=43200, KAlchemyConsumeVrmb=[0, 20, 50],
-    KWheelTenTimesConsumeChip=10, KWheelTenTimesConsumeChipVip=9, KWheelTenTimesReqLevel=30, KWheelTenTimesReqVip=3,
-    KAdvancedWheelReqLevel=50, KAdvancedWheelReqVip=4, KWheelRefreshConsumeVrmb=50, KWheelRefreshFreeCD=86400,
-    KWheelForceRefreshDuration=259200, KNormalChipVrmb=60, KShopRefreshFreeCD=28800, KShopGoodsNum=8,
-    KShopRefreshConsumeVrmb=[20, 20, 40, 80], KSoulShopRefreshFreeCD=86400, KSoulShopRefreshConsume=50,
-    KLuckyShopFreeRefreshCD=86400, KLuckyShopRefreshConsume=20, KTrailShopRefreshCD=86400, KTrailShopRefreshConsumeVrmb=50,
-    KGuildShopRefreshCD=86400, KGuildShopRefreshConsumeVrmb=50, KMaxFriendNum=40, KMaxFriendGiftSend=20,
-    KMaxFriendGiftReceive=20, KFriendCoopCD=28800, KChatInterval=5, KChatBlockMaxNum=50, KChangePlayerNameConsumeVrmb=100,
-    # arena and ladder
-    KPVPBattleFreeTimes=5, KLadderBattleFreeTimes=5, KPVPTicketVrmb=20, KMaxPVPBattleRecordNum=20, KArenaActivityScore=[3, 1, 1],
-    # welfare; times in seconds, KAccumulatedCheckInDuration in days
-    KFreeVrmbCD=28800, KFreeVrmbNum=20, KAdAwardTimes=3, KAdAwardVrmb=10, KLoginAwardListNum=4, KLoginAwardNumEveryList=7,
-    KAccumulatedCheckInDuration=30, KRookieCheckInTime=604800, KRookiePackTime=604800, KRookieQuestTime=691200,
-    KRookieQuestReqNum=0, KRookieQuestAwardVip=0, KRookieQuestAwardObj=[0], KLoopQuestsMoneyStart=172800,
-    KLoopQuests2MoneyStart=345600, KDailyRechargeDuration=604800, KHeartbeatTimeoutSeconds=30,
-    KObjectQuality={1: 2, 2: 2, 3: 3, 4: 5, 9: 3, 10: 3, 11: 3, 12: 4, 14: 5, 15: 3, 16: 4, 17: 4, 18: 5, 19: 4, 20: 2, 21: 3, 23: 3,
-                    24: 5, 25: 4, 26: 3, 28: 3, 30: 3, 31: 4, 32: 4, 34: 6, 35: 4, 36: 4, 37: 4},
-    KSuperMonthProductID="super_month", KSuperMonthAwards=[4, 0, 0, 0, 100, 14, 0, 0, 0, 1],
-    # guild monster: three ways to give (gold, gold, premium), the price of an extra fight
-    KGuildMonsterDuration=86400, KGuildMonsterContributionType=[1, 1, 4], KGuildMonsterContributionNum=[50000, 200000, 50],
-    KGuildMonsterContribution=[10, 30, 60], KGuildMonsterBattlePrice=[0, 0, 20, 40, 80], KGuildMonsterBuffPrice=[0],
-    KGuildMonsterBuffAdd=[0], KGuildMonsterBuffTime=[0], KGuildMonsterBuffTimePrice=[0], KGuildMonsterBuffTimeOne=0,
-    KGuildMonsterBuffTimeMax=0,
-    # VIP: comfort, never a hero or a figure that others cannot have
-    KVipLevelUpVrmbReq=[60, 300, 980, 1980, 3880, 6480, 12960, 25000, 45000, 80000, 140000, 240000],
-    KVipAlchemyAddition=[0, 5, 10, 15, 20, 25, 30, 35, 40, 45, 50, 55, 60],
-    KVipOfflineMoneyAddition=[0, 3, 5, 8, 10, 12, 14, 16, 18, 20, 22, 24, 25],
-    KVipOfflineExpAddition=[0, 0, 2, 3, 4, 5, 6, 7, 8, 9, 10, 10, 10],
-    KVipOfflineUpAddition=[0, 0, 2, 4, 5, 6, 7, 8, 9, 10, 11, 12, 12],
-    KVipEventCopyExtraTimes=[1, 1, 1, 2, 2, 2, 3, 3, 3, 4, 4, 4, 5], KVipHeroMissionAddition=[0, 0, 1, 1, 1, 2, 2, 2, 2, 3, 3, 3, 3],
-    KVipHeroTalentRefreshExtraTimes=[0] * 13, KVipHeroBagAddition=[0, 10, 10, 20, 20, 30, 30, 40, 40, 50, 50, 60, 60],
-    KFastBattleVipTimes=[2, 2, 3, 3, 4, 4, 4, 5, 5, 5, 6, 6, 6], KHuntingBossVipTimes=[2, 2, 2, 2, 3, 3, 3, 3, 3, 3, 3, 3, 3],
-    KGuildBossVipTimes=[2, 2, 2, 2, 3, 3, 3, 3, 3, 3, 3, 3, 3],
-)
-# settings that the server sends at login
-SETTINGS = dict(formationUnlockLevel=[1, 2, 4, 6, 9], fastBattleVrmb=[0, 20, 40, 60, 80, 100], idleRewardRPTime=7200,
-                vipIgnoreAdLevel=4, idleBuffMaxTimes=30, idleBuffMaxStack=8, idleBuffProperty={1: .03, 2: .03},
-                starterPackRmb=[6, 1], starterPackRmb1=[30, 2], starterPackRmb2=[98, 3])
-K = SCRIPT
+HERE = os.path.dirname(os.path.abspath(__file__))
+with open(os.path.join(HERE, "../scripts/xshare.lua"), encoding="utf-8") as file:
+    SCRIPT = file.read()
+
+
+def script_constants():
+    """The constants of the formula script, which stand there one a line as plain values."""
+    constants = {}
+    for name, value in re.findall(r"^(K\w+) = (.+)$", SCRIPT, re.M):
+        if "[" in value:
+            value = re.sub(r"\[(.+?)\] =", r"\1:", value)
+        elif value.startswith("{"):
+            value = "[" + value[1:-1] + "]"
+        constants[name] = ast.literal_eval(value)
+    return constants
+
+
+K = script_constants()
 
 # ---- the campaign's stages
 STAGES_IN_REGION = [12, 14, 16, 18, 20, 20, 20, 20, 20, 20]          # first grade; later grades have 20 in every region
@@ -146,9 +74,9 @@ REFERENCE_POWER = [(1, 215), (2, 470), (3, 770), (4, 1350), (5, 1700), (6, 2900)
                    (12, 7000), (16, 8300), (24, 11600), (25, 14600), (26, 16000), (31, 22500), (37, 30000), (38, 31500), (39, 35500),
                    (40, 39500), (41, 46000), (42, 50500), (44, 56000), (50, 79000), (55, 100000), (60, 128000), (70, 178000), (80, 275000), (100, 500000),
                    (120, 930000), (180, 3.6e6), (280, 1.3e7), (380, 3.4e7), (480, 8.2e7), (580, 1.6e8), (680, 2.15e8), (780, 2.6e8)]
-# player level -> upgrade points per hour of idling; experience the same, gold 1.6 times as much
-INCOME = [(1, 360), (17, 700), (25, 6000), (38, 10500), (51, 17000), (62, 25000), (84, 44000), (107, 74000), (134, 150000),
-          (161, 285000), (206, 680000), (232, 1000000)]
+# player level -> upgrade points per hour of idling; experience the same, gold 1.6 times as much. The script pays by it, too.
+INCOME = [(int(level), int(points)) for level, points in
+          re.findall(r"\{(\d+), (\d+)\}", SCRIPT[SCRIPT.index("local income"):SCRIPT.index("local function idle_income")])]
 GOLD = 1.6
 BOSS_HOURS = 1.2                                                      # a boss pays this many hours of idling
 

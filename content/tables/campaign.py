@@ -3,7 +3,7 @@ import math
 import os
 
 import balance
-from balance import IDS, K, LAST
+from balance import IDS, LAST
 from rowfiles import read
 
 HERE = os.path.dirname(os.path.abspath(__file__))

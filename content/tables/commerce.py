@@ -1,7 +1,6 @@
 """Quests, achievements, gifts, shops and offers that follow a pattern."""
 import balance
 from balance import GOLD, IDS, K, ORDINAL
-from ladders import QUALITY_STARS
 
 
 def hour_at(sid): return balance.income(balance.reference_level(ORDINAL[sid]))

@@ -3,7 +3,7 @@ import math
 
 import balance
 from balance import K, LAST, ORDINAL
-from campaign import CLASS_OF, REGIONS, SCENES, grade_of, group_of, monster
+from campaign import REGIONS, SCENES, grade_of, group_of, monster
 from ladders import QUALITY_STARS
 
 BANDS = [(1, 1), (2, 2), (3, 3), (4, 10), (11, 50), (51, 200), (201, 1000), (1001, 5000), (5001, 0)]

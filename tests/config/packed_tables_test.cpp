@@ -52,6 +52,8 @@ struct Planted {
 constexpr Planted KPlanted[] = {
     {"shop_goods", "id|goods\n1|money*1", "shop_goods.planted.txt:2: id: 1 stands here twice"},
     {"monsters", "id|skill_id\n9|77", "monsters.planted.txt:2: skill_id: no skill 77"},
+    {"pet", "id|image|prefab\n900|crumb|unicorn", "pet.planted.txt:2: prefab: no figure unicorn"},
+    {"equip", "id|image_name\n81|spoon", "image_name: no picture Atlas_Equip/spoon"},
     {"title", "id|name\n99|DATA_Nobody",
      "title.planted.txt:2: name: no language table has DATA_No"},
     {"gift_code_award", "id|award\n9|equip:999*1",
@@ -62,6 +64,8 @@ constexpr Planted KPlanted[] = {
     {"guide_text", "id|next_id\n9|10\n10|9",
      "guide_text.planted.txt:2: next_id: the talk never ends"},
     {"language_ui", "id|en\nUI_Half|Half", "language_ui.planted.txt:2: kr: has no text"},
+    {"language_data", "id|en|cn|tw|ja|kr\nDATA_X|{0} a|{0}|{0}|{1}|{0}",
+     "language_data.planted.txt:2: ja: has other places for values than en"},
 };
 
 TEST(PackedTables, ThePackingToolFindsPlantedFaults) {
@@ -78,9 +82,9 @@ TEST(PackedTables, ThePackingToolFindsPlantedFaults) {
 TEST(PackedTables, ThePackingToolNamesCellsThatDontFit) {
     const auto folder = testing::TempDir() + "unreadable";
     std::filesystem::remove_all(folder);
-    engine::Files::Write(folder + "/heroes.txt", "id|star|wings\n1|many|2\n1|2");
-    engine::Files::Write(folder + "/frame.txt", "id|quality\n99999999999|1");
-    engine::Files::Write(folder + "/heros.txt", "id\n1");
+    engine::Files::Write(folder + "/tables/heroes.txt", "id|star|wings\n1|many|2\n1|2");
+    engine::Files::Write(folder + "/tables/frame.txt", "id|quality\n99999999999|1");
+    engine::Files::Write(folder + "/tables/heros.txt", "id\n1");
     const auto run = Execute(PACK_TABLES " pack 1 " + folder + "/out " + folder);
     EXPECT_NE(run.result, 0);
     EXPECT_THAT(run.output, HasSubstr("heroes.txt:3: 2 cells under 3 columns"));

@@ -4,6 +4,7 @@
 #include "config/tables/TableKey.h"
 #include "config/tables/Tables.h"
 #include "config/tables/Xxtea.h"
+#include "config/tables/heroes.pb.h"
 #include "engine/core/Files.h"
 
 // What the start pays for the tables: reading, deciphering and parsing all of them.
@@ -28,3 +29,12 @@ static void ParseTheSameBytes(benchmark::State& state) {
             benchmark::DoNotOptimize(config::NewTable(name)->ParseFromString(bytes));
 }
 BENCHMARK(ParseTheSameBytes)->Unit(benchmark::kMillisecond);
+
+// Battles and lists look records up all the time.
+static void FindARecord(benchmark::State& state) {
+    engine::Folders::builtIn = BUILT_CONTENT;
+    engine::Folders::writable = "/nowhere";
+    for (auto _ : state)
+        benchmark::DoNotOptimize(config::CfgMgr::GetRecordById<Config::heroes>(5054600));
+}
+BENCHMARK(FindARecord);

@@ -1,5 +1,6 @@
 #include <algorithm>
 #include <array>
+#include <regex>
 
 #include "config/tables/Tables.h"
 #include "config/tables/copy.pb.h"
@@ -125,8 +126,29 @@ bool IsTextKey(const std::string& value) {
            (prefix == "DATA" || prefix == "UI" || prefix == "ERR" || prefix == "DYNC");
 }
 
-void CheckTexts(Checks& checks, const std::string& table) {
-    const bool language = table.substr(0, 9) == "language_";
+// The places that a text leaves for values: {0}, <ep1>.
+std::set<std::string> PlacesIn(const std::string& text) {
+    static const std::regex place(R"(\{\d+\}|<[a-z]+\d*>)");
+    return {std::sregex_token_iterator(text.begin(), text.end(), place), {}};
+}
+
+void CheckLanguages(Checks& checks, const std::string& table) {
+    checks.EachRecord(table, [](const Message& record, const Say& say) {
+        const auto& type = *record.GetDescriptor();
+        const auto text = [&](int i) {
+            return record.GetReflection()->GetString(record, type.field(i));
+        };
+        for (int i = 1; i < type.field_count(); ++i) {
+            if (text(i).empty())
+                say(type.field(i)->name(), "has no text");
+            else if (PlacesIn(text(i)) != PlacesIn(text(1)))
+                say(type.field(i)->name(),
+                    "has other places for values than " + type.field(1)->name());
+        }
+    });
+}
+
+void CheckTextKeys(Checks& checks, const std::string& table) {
     checks.EachRecord(table, [&](const Message& record, const Say& say) {
         const auto& type = *record.GetDescriptor();
         for (int i = 0; i < type.field_count(); ++i) {
@@ -134,8 +156,7 @@ void CheckTexts(Checks& checks, const std::string& table) {
             if (field->cpp_type() != FieldDescriptor::CPPTYPE_STRING || field->is_repeated())
                 continue;
             const auto text = record.GetReflection()->GetString(record, field);
-            if (language && text.empty()) say(field->name(), "has no text");
-            if (!language && IsTextKey(text) && !checks.HasText(text))
+            if (IsTextKey(text) && !checks.HasText(text))
                 say(field->name(), "no language table has " + text);
         }
     });
@@ -218,7 +239,8 @@ void CheckReference(Checks& checks, const Reference& reference) {
 
 void CheckEveryTable(Checks& checks) {
     for (const auto& name : config::TableNames()) {
-        CheckTexts(checks, name);
+        name.substr(0, 9) == "language_" ? CheckLanguages(checks, name)
+                                         : CheckTextKeys(checks, name);
         CheckAwards(checks, name);
     }
     CheckNumberedTexts(checks);

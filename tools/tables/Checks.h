@@ -6,6 +6,7 @@
 #include <string>
 #include <vector>
 
+#include "tools/tables/Drawn.h"
 #include "tools/tables/TableSet.h"
 
 // What a rule says about a record: the column and what is wrong with it.
@@ -59,9 +60,11 @@ void CheckCampaign(Checks& checks);    // stages, maps, milestones, story
 void CheckModes(Checks& checks);       // towers, trial, copies, hunts, guild fights, rankings
 void CheckCommerce(Checks& checks);    // quests, activities, products, shops, gifts
 void CheckKindsInUse(Checks& checks);  // every effect, buff and trigger kind has a row
+void CheckDrawn(Checks& checks, const Drawn& drawn);  // pictures and models exist
 
-inline void CheckAll(Checks& checks) {
+inline void CheckAll(Checks& checks, const Drawn& drawn) {
     for (const auto check : {CheckEveryTable, CheckUnits, CheckGrowth, CheckCampaign, CheckModes,
                              CheckCommerce, CheckKindsInUse})
         check(checks);
+    CheckDrawn(checks, drawn);
 }

@@ -12,15 +12,19 @@
 namespace {
 
 constexpr const char* KUsage =
-    "pack_tables pack VERSION OUT FOLDER...   checks the rows in the folders and writes the files\n"
-    "pack_tables show FOLDER TABLE            prints a packed table as rows\n";
+    "pack_tables pack VERSION OUT CONTENT [FOLDER...]\n"
+    "    checks the rows in CONTENT/tables and the folders and writes the table files to OUT\n"
+    "pack_tables show FOLDER TABLE\n"
+    "    prints a packed table as rows\n";
 
-int Pack(int64_t version, const std::string& out, const std::vector<std::string>& folders) {
+int Pack(int64_t version, const std::string& out, const std::string& content,
+         std::vector<std::string> folders) {
+    folders.insert(folders.begin(), content + "/tables");
     std::vector<std::string> faults;
     const TableSet tables(folders, faults);
     if (faults.empty()) {
         Checks checks(tables, faults);
-        CheckAll(checks);
+        CheckAll(checks, ReadDrawn(content));
     }
     for (const auto& fault : faults) std::cerr << fault << "\n";
     if (!faults.empty()) return 1;
@@ -57,7 +61,7 @@ int main(int argc, char** argv) {
     const std::vector<std::string> words(argv + 1, argv + argc);
     try {
         if (words.size() >= 4 && words[0] == "pack")
-            return Pack(std::stoll(words[1]), words[2], {words.begin() + 3, words.end()});
+            return Pack(std::stoll(words[1]), words[2], words[3], {words.begin() + 4, words.end()});
         if (words.size() == 3 && words[0] == "show") return Show(words[1], words[2]);
     } catch (const std::exception& error) {
         std::cerr << error.what() << "\n";

@@ -1,0 +1,48 @@
+#include "tools/tables/Drawn.h"
+
+#include <filesystem>
+#include <regex>
+
+#include "engine/core/Files.h"
+#include "tools/tables/Fault.h"
+
+namespace fs = std::filesystem;
+
+namespace {
+
+std::string Read(const std::string& path) {
+    const auto text = engine::Files::Read(path);
+    if (!text) throw Fault(path + ": cannot be read");
+    return *text;
+}
+
+void Collect(const std::string& text, const std::regex& pattern, const std::string& before,
+             std::set<std::string>& names) {
+    for (std::sregex_iterator found(text.begin(), text.end(), pattern), end; found != end; ++found)
+        names.insert(before + (*found)[1].str());
+}
+
+// "Old Forge" is the figure old-forge.
+std::string FigureName(std::string title) {
+    for (char& c : title) c = c == ' ' ? '-' : char(std::tolower(c));
+    return title;
+}
+
+}  // namespace
+
+Drawn ReadDrawn(const std::string& content) {
+    Drawn drawn;
+    const std::regex picture(R"re((?:\bid|data-name)="([^"]+)")re"),
+        missing(R"re((?:^|\n)([^#\n]+))re");
+    for (const auto& entry : fs::recursive_directory_iterator(content + "/art"))
+        if (entry.path().extension() == ".svg")
+            Collect(Read(entry.path()), picture,
+                    entry.path().parent_path().filename().string() + "/", drawn.pictures);
+    Collect(Read(content + "/art/missing.txt"), missing, "", drawn.pictures);
+
+    std::set<std::string> titles;
+    Collect(Read(content + "/puppets/recipes.md"),
+            std::regex(R"re((?:^|\n)\| ([A-Z][A-Za-z ]*?) \|)re"), "", titles);
+    for (const auto& title : titles) drawn.figures.insert(FigureName(title));
+    return drawn;
+}
