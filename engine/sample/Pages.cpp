@@ -58,10 +58,12 @@ const std::vector<std::string>& Pages::Names() {
 
 void Pages::Show(std::string_view name) {
     if (_page) _page->Destroy();
+    if (_scene) _scene->Destroy();
     _current =
         static_cast<size_t>(std::find(Names().begin(), Names().end(), name) - Names().begin());
     _page = Assets::Create("Sample/" + std::string(name), &Host());
     if (!_page) return;
+    if (name == "Hub" || name == "PopUp") _scene = Assets::Create("Sample/Fight", Host().Parent());
     FillKit(*_page);
     FillLists(*_page);
     FillLanguages(*_page);

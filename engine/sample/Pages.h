@@ -20,7 +20,7 @@ class Pages : public WidgetPart, public TouchHandler {
     void OnClick(const Touch&) override;
 
  private:
-    Ref<Node> _page;
+    Ref<Node> _page, _scene;
     size_t _current = 0;
 };
 

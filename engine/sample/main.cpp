@@ -15,13 +15,12 @@ using namespace engine;
 namespace {
 
 constexpr double KFrame = 1 / 60.0;
+constexpr int KFramesBefore = 20;  // until figures are in the middle of their clips
 
 void SavePages(Window& window, Pages& pages, const std::string& folder) {
     for (auto& name : Pages::Names()) {
         pages.Show(name);
-        // The second frame sees what the first one's layouts have moved.
-        window.Frame(KFrame);
-        window.Frame(KFrame);
+        for (int frame = 0; frame < KFramesBefore; ++frame) window.Frame(KFrame);
         window.SavePicture(folder + "/" + name + ".png");
     }
 }
