@@ -84,6 +84,16 @@ Actor::Part Actor::PartOf(int state) const {
     return found.clip ? Part{found.clip, found.speed} : Part{&still};
 }
 
+void Actor::FindClipAgain() {
+    if (_state < 0) return;
+    float played = _now.time / _now.clip->length;
+    _now = PartOf(_state);
+    _now.time = played * _now.clip->length;
+    auto& events = _now.clip->events;
+    _nextEvent = 0;
+    while (_nextEvent < events.size() && events[_nextEvent].time < _now.time) ++_nextEvent;
+}
+
 void Actor::Enter(int state, float fadeSeconds) {
     _from = CurrentPose();
     _fade = 0;

@@ -48,6 +48,9 @@ class Actor : public Component {
     // Goes there now, cross-fading in so many seconds; the same state begins anew.
     void Play(std::string_view state, float fadeSeconds = 0);
 
+    // The figure has changed: the state goes on with that one's clip.
+    void FindClipAgain();
+
     // ---- time
     float Speed() const { return _speed; }
     void SetSpeed(float speed) { _speed = speed > 0 ? speed : 0; }

@@ -32,6 +32,7 @@ void Puppet::SetFigure(const std::string& name) {
     _pictures = nullptr;
     _isLeft = _plan && _plan->looksLeft;
     _lastTime = -1;
+    if (auto actor = IsAlive() ? Host().Get<Actor>() : nullptr) actor->FindClipAgain();
 }
 
 void Puppet::SetFine(bool fine) {
@@ -97,7 +98,8 @@ void Puppet::AddShadow(const Pose& pose) {
     float size = _plan->size * (1 - std::clamp(-pose[Move::Y] / KHighest, 0.0f, .5f));
     Vec2 radius = KRadius * size / KUnits;
     float x = pose[Move::X] * _plan->size / KUnits * (_isLeft ? -1 : 1);
-    FigurePart part{Disc(), {0, 0, 1, 1}};
+    static const MaterialRef plain = Material::Shared("Plain");  // it takes no part in what flashes
+    FigurePart part{Disc(), {0, 0, 1, 1}, {}, 0, plain};
     part.corners[0] = {x - radius.x, -radius.y};
     part.corners[1] = {x - radius.x, radius.y};
     part.corners[2] = {x + radius.x, radius.y};

@@ -9,6 +9,7 @@
 #include "engine/core/Clock.h"
 #include "engine/core/Files.h"
 #include "engine/core/Log.h"
+#include "engine/core/Template.h"
 #include "engine/draw/Camera.h"
 
 using namespace engine;
@@ -43,7 +44,8 @@ class Baked : public AssetSource {
         {"puppets/hulls.txt", "trunk\t0\t0\t40\t70\t0\t0\t0\t0\t1\n"},
         {"puppets/tin.hulls.txt", "trunk\t0\t0\t40\t70\t0\t0\t0\t0\t1\n"},
         {"puppets/states.txt", "ice\t0\t0\t100\t100\t0\t0\t0\t0\t1\n"},
-        {"puppets/clips.txt", "idle loop 100\n  0\n"}};
+        {"puppets/hero.states", "layer Base Layer\nstate Idle idle\n"},
+        {"puppets/clips.txt", "idle loop 100\n  0 x 3\n"}};
 };
 
 struct PuppetTest : testing::Test {
@@ -106,6 +108,26 @@ TEST_F(PuppetTest, ItStandsAtItsSizeOnItsFeet) {
     auto face = puppet->PointOf("face");
     EXPECT_NEAR(face.x, 3, .01);
     EXPECT_NEAR(face.y, 2 * 90 / Puppet::KUnits, .01);
+}
+
+TEST_F(PuppetTest, ATemplateMakesOneThatMoves) {
+    auto hero = Template::Parse(
+                    "<template><node><Actor states='hero'/><Puppet figure='tin' "
+                    "facing='left'/></node></template>",
+                    "test")
+                    ->Create(&engine.Root(), "Hero");
+    engine.Frame(0.01);
+    EXPECT_EQ(hero->Get<Actor>()->State(), "Base Layer.Idle");
+    EXPECT_EQ(hero->Get<Actor>()->CurrentPose()[Move::X], 3);
+}
+
+TEST_F(PuppetTest, AnotherFigureGoesOnWithItsOwnClip) {
+    puppet->SetFigure("nobody");
+    auto actor = node->Add<Actor>();
+    actor->SetMachine(StateMachine::Parse("state Idle idle", "test"));
+    EXPECT_EQ(actor->CurrentPose()[Move::X], 0);
+    puppet->SetFigure("tin");
+    EXPECT_EQ(actor->CurrentPose()[Move::X], 3);
 }
 
 TEST_F(PuppetTest, AnUnknownFigureIsOneLineAndShowsNothing) {
