@@ -6,8 +6,8 @@
 
 namespace engine {
 
-// The tweens of widgets and of what they show. Moves, scales and shakes are in Tween.h; anything else
-// with a getter and a setter goes by Tween::Value. Templates know these as the kinds "alpha",
+// The tweens of widgets and of what they show. Moves, scales and shakes are in Tween.h; anything
+// else with a getter and a setter goes by Tween::Value. Templates know these as the kinds "alpha",
 // "color", "filled" and "offset" of a PreparedTween.
 struct UiTween {
     static Tween Alpha(const Ref<Fade>& fade, double to, double seconds);
