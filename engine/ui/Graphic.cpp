@@ -8,6 +8,7 @@ COMPONENT(Graphic) {
     it.Has("color", &Graphic::SetColor);
     it.Has("alpha", &Graphic::SetAlpha);
     it.Has("grey", &Graphic::SetGrey);
+    it.Has("look", &Graphic::SetLook);
     it.Has("hits", &Graphic::SetTakesHits);
 }
 
@@ -21,6 +22,10 @@ void Graphic::SetGrey(bool grey) {
     if (_isGrey == grey) return;
     _isGrey = grey;
     SetChanged();
+}
+
+void Graphic::SetLook(std::string_view look) {
+    SetMaterial(Material::Shared(look));
 }
 
 void Graphic::OnEnable() {

@@ -18,6 +18,7 @@ class Graphic : public WidgetPart {
 
     const std::shared_ptr<Material>& GetMaterial() const { return _material; }
     void SetMaterial(std::shared_ptr<Material> material) { _material = std::move(material); }
+    void SetLook(std::string_view look);  // the material that all share: "Shine", "Additive" ...
     // Drawn without its colours, whatever its material is.
     bool IsGrey() const { return _isGrey; }
     void SetGrey(bool grey);

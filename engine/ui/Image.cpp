@@ -16,7 +16,7 @@ COMPONENT(Image) {
             {"up", FillTo::Up},
             {"down", FillTo::Down},
             {"clock", FillTo::Clock},
-            {"counter-clock", FillTo::CounterClock}});
+            {"counterClock", FillTo::CounterClock}});
     it.Has("keepsShape", &Image::SetKeepsShape);
     it.Has("flipped", &Image::SetFlipped);
 }

@@ -2,6 +2,7 @@
 
 #include <algorithm>
 
+#include "engine/core/Clock.h"
 #include "engine/draw/Screen.h"
 #include "engine/ui/Canvas.h"
 #include "engine/ui/ClipArea.h"
@@ -23,8 +24,14 @@ bool IsInside(const Rect& inner, const Rect& outer) {
 
 }  // namespace
 
-Painter::Painter() {
-    Engine::Current().At(Stage::Draw, this, [this] { Collect(); });
+const DrawList& Painter::List() {
+    if (std::exchange(_frame, Clock::Frame()) != Clock::Frame()) Collect();
+    return _list;
+}
+
+uint32_t Painter::Version() {
+    List();
+    return _version;
 }
 
 void Painter::Add(Canvas* canvas) {

@@ -12,22 +12,20 @@ class Canvas;
 class Graphic;
 class Node;
 
-// Collects what all canvases show, once a frame at the drawing stage. Where nothing has changed
+// Collects what all canvases show, once a frame when somebody looks. Where nothing has changed
 // since the last frame the list stays as it is.
 class Painter final : public System {
  public:
-    Painter();
-
-    const DrawList& List() const { return _list; }
+    const DrawList& List();
     // Grows with each change of the list.
-    uint32_t Version() const { return _version; }
-    void Collect();
+    uint32_t Version();
 
     void Add(Canvas* canvas);
     void Remove(Canvas* canvas) { std::erase(_canvases, canvas); }
     const std::vector<Canvas*>& Canvases() const { return _canvases; }  // the lowest first
 
  private:
+    void Collect();
     // What a graphic inherits from the nodes above it.
     struct Setting {
         float alpha = 1;
@@ -50,6 +48,7 @@ class Painter final : public System {
     Batches _batches;
     DrawList _list;
     uint32_t _version = 0;
+    int64_t _frame = -1;  // of the list
 };
 
 }  // namespace engine

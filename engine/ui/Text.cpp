@@ -37,6 +37,7 @@ void Text::SetText(std::string_view text) {
 }
 
 void Text::SetKey(std::string_view key) {
+    if (key.empty()) return SetText("");
     _key = key;
     _languageVersion = 0;
     SetRelaid();

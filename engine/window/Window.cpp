@@ -22,7 +22,6 @@ Window::Window(const Options& options) {
     _renderer = std::make_unique<Renderer>(_isOffscreen);
     Quality::SetFiller(&MeasureFilling);
     _events = std::make_unique<DeviceEvents>();
-    Engine::Current().Use<Painter>();  // collects before this draws
     Engine::Current().At(Stage::Draw, this, [this] { Draw(); });
 }
 

@@ -116,7 +116,7 @@ TEST_F(PainterTest, AnImageShowsThePartThatIsFilled) {
     const Case cases[] = {
         {"right", 0.25f, {-60, 90}, {-40, 90}}, {"left", 0.25f, {60, 90}, {40, 90}},
         {"up", 0.75f, {0, 45}, {0, 55}},        {"clock", 0.25f, {9, 3}, {-9, 3}},
-        {"clock", 0.9f, {-99, 10}, {-20, 90}},  {"counter-clock", 0.25f, {-9, 3}, {9, 3}},
+        {"clock", 0.9f, {-99, 10}, {-20, 90}},  {"counterClock", 0.25f, {-9, 3}, {9, 3}},
         {"right", 7, {99, 1}, {101, 1}},        {"right", std::nanf(""), {500, 0}, {-99, 1}},
     };
     for (auto& one : cases) {

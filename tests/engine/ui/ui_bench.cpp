@@ -79,6 +79,7 @@ static void FrameOf2000Nodes(benchmark::State& state) {
         x = x == 1 ? 2.f : 1.f;
         for (auto& row : rows) row->SetLocalPosition({x, row->LocalPosition().y, 0});
         forms.engine.Frame(1 / 60.0);
+        benchmark::DoNotOptimize(forms.engine.Use<Painter>().List());
     }
     state.counters["nodes"] = CountBelow(*forms.root);
     state.counters["commands"] = forms.engine.Use<Painter>().List().commands.size();
