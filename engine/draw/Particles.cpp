@@ -82,8 +82,7 @@ void Particles::Paint(Painting& painting) {
     painting.Stand(Host().Position(), Ahead());
     ForEach(toSpace * view.right, toSpace * view.up, [&](const Drawn& one) {
         Vec3 place = _isLocal ? Vec3(toWorld * Vec4(one.place, 1)) : one.place;
-        Vec2 half = Vec2(one.sprite ? one.sprite->Proportion() : 1, 1) * one.size *
-                    scale / 2.0f;
+        Vec2 half = Vec2(one.sprite ? one.sprite->Proportion() : 1, 1) * one.size * scale / 2.0f;
         float sine = std::sin(one.turn), cosine = std::cos(one.turn);
         Vec3 right = (view.right * cosine + view.up * sine) * half.x;
         Vec3 up = (view.up * cosine - view.right * sine) * half.y;

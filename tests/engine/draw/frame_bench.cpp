@@ -1,0 +1,105 @@
+#include <benchmark/benchmark.h>
+
+#include <array>
+#include <chrono>
+
+#include "engine/animation/Actor.h"
+#include "engine/core/Assets.h"
+#include "engine/core/Engine.h"
+#include "engine/draw/Particles.h"
+#include "engine/puppet/Puppet.h"
+#include "engine/ui/Canvas.h"
+#include "engine/ui/Text.h"
+#include "engine/window/Window.h"
+
+using namespace engine;
+
+namespace {
+
+// Where the time of a frame goes: milliseconds up to the end of each stage.
+class StageTimes final : public Tracked {
+ public:
+    StageTimes() {
+        for (int stage = 0; stage < static_cast<int>(Stage::Count); ++stage)
+            Engine::Current().At(static_cast<Stage>(stage), this, [this, stage] {
+                auto now = Time::now();
+                _sums[static_cast<size_t>(stage)] += now - _last;
+                _last = now;
+            });
+    }
+    void Begin() { _last = Time::now(); }
+    void Tell(benchmark::State& state) const {
+        const std::pair<const char*, Stage> shown[] = {
+            {"1 update", Stage::Update},       {"2 particles", Stage::Particles},
+            {"3 animation", Stage::Animation}, {"4 late update", Stage::LateUpdate},
+            {"5 layout", Stage::Layout},       {"6 draw", Stage::Draw}};
+        for (auto [name, stage] : shown)
+            state.counters[name] = benchmark::Counter(_sums[static_cast<size_t>(stage)].count(),
+                                                      benchmark::Counter::kAvgIterations);
+    }
+
+ private:
+    using Time = std::chrono::steady_clock;
+    Time::time_point _last;
+    std::array<std::chrono::duration<double, std::milli>, static_cast<size_t>(Stage::Count)>
+        _sums{};
+};
+
+constexpr const char* KFigures[] = {"rusk", "old-brine", "fenn", "amara", "velvet", "capling"};
+
+// 20 figures that strike, two fires, and 2,000 nodes of forms with a countdown that changes.
+struct Battle {
+    explicit Battle(float size) : window({"bench", int(1080 * size), int(1920 * size), true}) {
+        Assets::Create("Place/Camera", &engine.Root());
+        Assets::Create("Place/LanternWood", &engine.Root());
+        for (int i = 0; i < 20; ++i) {
+            auto node = engine.Root().AddChild("Figure");
+            node->SetPosition({i % 5 * 1.5f - 3, 0, i / 5 * 1.5f - 2});
+            node->Add<Puppet>()->SetFigure(KFigures[i % std::size(KFigures)]);
+            auto actor = node->Add<Actor>();
+            actor->SetStates("hero");
+            actor->Set("Attack", true);
+        }
+        for (int i = 0; i < 2; ++i) {
+            auto fire = engine.Root().AddChild("Fire")->Add<Particles>();
+            fire->rate = 50;
+            fire->loops = true;
+        }
+        auto canvas = engine.Root().AddChild("Canvas");
+        canvas->Add<Canvas>();
+        while (CountBelow(*canvas) < 2000) Assets::Create("Sample/Kit", canvas);
+        countdown = canvas->AddChild("Countdown")->Add<Text>();
+        for (int i = 0; i < 30; ++i) engine.Frame(1 / 60.0);
+    }
+    static int CountBelow(const Node& node) {
+        int count = 1;
+        for (size_t i = 0; i < node.ChildCount(); ++i) count += CountBelow(*node.Child(i));
+        return count;
+    }
+
+    Engine engine;
+    Window window;
+    Ref<Text> countdown;
+};
+
+// The size of the screen in percent: at 100 most of the time goes into filling it, which here is
+// the processor's work; at 5 what remains is the work for each thing that is drawn.
+void FrameByStage(benchmark::State& state) {
+    Assets::AddSource(FolderSource(ASSETS));
+    {
+        Battle battle(static_cast<float>(state.range(0)) / 100);
+        StageTimes times;
+        int frame = 0;
+        for (auto _ : state) {
+            if (++frame % 60 == 0) battle.countdown->SetText(std::to_string(frame));
+            times.Begin();
+            battle.engine.Frame(1 / 60.0);
+        }
+        times.Tell(state);
+        state.counters["draw calls"] = battle.window.GetRenderer().DrawCalls();
+    }
+    Assets::ClearSources();
+}
+BENCHMARK(FrameByStage)->Arg(5)->Arg(100)->Unit(benchmark::kMillisecond);
+
+}  // namespace
