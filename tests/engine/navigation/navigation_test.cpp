@@ -245,7 +245,7 @@ TEST_F(NavigationTest, WhoeverIsPutElsewhereByHandGoesOnFromThere) {
 
 TEST(PlaceTest, TheLandOfTheGamesPlacesCanBeWalkedOn) {
     Engine engine;
-    Assets::AddSource(FolderSource(SOURCE_DIR "/content"));
+    Assets::AddSource(FolderSource(SOURCE_DIR "/content/assets"));
     auto place = Assets::Create("Place/HoneyFields", &engine.Root());
     place->Find("Land")->Add<Ground>();
     auto agent = engine.Root().AddChild("Agent")->Add<Agent>();
