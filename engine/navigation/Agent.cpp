@@ -23,6 +23,8 @@ void Agent::OnDisable() {
 }
 
 void Agent::SetDestination(const Vec3& destination) {
+    constexpr float KElsewhere = 1;
+    if (glm::distance(destination, _destination) > KElsewhere) _detourSteps = 0;
     _destination = destination;
     _isWaiting = IsRunning() && !_route;
     if (!_route) return;
@@ -37,11 +39,14 @@ void Agent::ClearPath() {
 
 bool Agent::Warp(const Vec3& point) {
     _route.reset();
+    _detourSteps = 0;
     _velocity = Vec3(0);
     _isWaiting = false;
     Show(point + Vec3(0, baseOffset, 0));
     _place = _lastPlace = _shownPlace;
-    return FindGround();
+    bool isOnGround = FindGround();
+    if (!IsRunning()) _route.reset();  // put there, but it doesn't walk
+    return isOnGround;
 }
 
 // Also leads on over another ground, once there is one.

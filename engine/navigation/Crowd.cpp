@@ -81,6 +81,7 @@ void Crowd::Step(const std::vector<Agent*>& agents, const std::vector<Obstacle*>
 void Crowd::Gather(const std::vector<Agent*>& agents, const std::vector<Obstacle*>& obstacles) {
     _figures.clear();
     for (auto obstacle : obstacles) {
+        if (obstacle->radius <= 0) continue;
         Vec3 place = obstacle->Host().PointToWorld(obstacle->center);
         float half = obstacle->height / 2;
         _figures.push_back({nullptr, place, Vec3(0), Vec3(0), obstacle->radius, place.y - half,

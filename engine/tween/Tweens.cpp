@@ -41,6 +41,7 @@ void Tweens::BeginLateOnes() {
 
 std::vector<std::shared_ptr<TweenRun>> Tweens::With(std::string_view id) const {
     std::vector<std::shared_ptr<TweenRun>> found;
+    if (id.empty()) return found;  // not all those without one
     for (auto& run : _runs)
         if (run->id == id && run->IsRunning() && !run->IsStep()) found.push_back(run);
     return found;

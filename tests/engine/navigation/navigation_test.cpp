@@ -211,6 +211,27 @@ TEST_F(NavigationTest, WithoutGroundADestinationWaitsForIt) {
     EXPECT_LT(Apart(agent, Vec3(6, 0, 4)), 0.02);
 }
 
+TEST_F(NavigationTest, AFighterSwitchesBetweenWalkingAndStanding) {
+    auto fighter = AddAgent(Vec3(0, 0, -10)), passer = AddAgent(Vec3(-8, 0, -10));
+    auto obstacle = fighter->Host().Add<Obstacle>();
+    fighter->SetDestination(Vec3(0, 0, -5));
+    fighter->SetEnabled(false);
+    EXPECT_FALSE(fighter->HasPath());
+    EXPECT_TRUE(fighter->Warp(Vec3(0, 5, -10)));  // onto the ground all the same
+    fighter->SetDestination(Vec3(0, 0, -5));
+    passer->SetDestination(Vec3(8, 0, -10));
+    Steps(200);
+    EXPECT_LT(Apart(passer, Vec3(8, 0, -10)), 0.02);
+    EXPECT_LT(Apart(fighter, Vec3(0, 0, -10)), 0.001);
+
+    obstacle->SetEnabled(false);
+    fighter->SetEnabled(true);
+    EXPECT_FALSE(fighter->HasPath());
+    fighter->SetDestination(Vec3(0, 0, -5));
+    Steps(100);
+    EXPECT_LT(Apart(fighter, Vec3(0, 0, -5)), 0.02);
+}
+
 TEST_F(NavigationTest, WhoeverIsPutElsewhereByHandGoesOnFromThere) {
     auto agent = AddAgent(Vec3(-10, 0, -5));
     agent->SetDestination(Vec3(0, 0, -5));
@@ -224,7 +245,7 @@ TEST_F(NavigationTest, WhoeverIsPutElsewhereByHandGoesOnFromThere) {
 
 TEST(PlaceTest, TheLandOfTheGamesPlacesCanBeWalkedOn) {
     Engine engine;
-    Assets::AddSource(FolderSource(SOURCE_DIR "/content"));
+    Assets::AddSource(FolderSource(SOURCE_DIR "/content/assets"));
     auto place = Assets::Create("Place/HoneyFields", &engine.Root());
     place->Find("Land")->Add<Ground>();
     auto agent = engine.Root().AddChild("Agent")->Add<Agent>();
