@@ -3,16 +3,6 @@
 
 namespace {
 
-// Ids that run from a first one without gaps, in file order.
-template <class T>
-void CheckRun(Checks& checks, int first = 1) {
-    int next = first;
-    checks.Each<T>([&](const typename T::Record& record, const Say& say) {
-        if (record.id() != next) say("id", "is not " + std::to_string(next));
-        next = record.id() + 1;
-    });
-}
-
 void CheckEquipment(Checks& checks) {
     CheckRun<Config::equip>(checks);
     checks.Each<Config::equip>([](const auto& equip, const Say& say) {

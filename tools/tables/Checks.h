@@ -35,6 +35,11 @@ class Checks {
     }
     const google::protobuf::Message* Find(const std::string& table, int id) const;
     bool HasText(const std::string& key) const { return _texts.count(key) > 0; }
+    // The English text of a key; none reads empty.
+    std::string TextOf(const std::string& key) const {
+        const auto text = _texts.find(key);
+        return text == _texts.end() ? std::string() : text->second;
+    }
 
     const TableSet& Tables() const { return _tables; }
 
@@ -47,10 +52,21 @@ class Checks {
     const TableSet& _tables;
     std::vector<std::string>& _faults;
     std::map<std::string, std::map<int, const google::protobuf::Message*>> _records;
-    std::set<std::string> _texts;
+    std::map<std::string, std::string> _texts;
+    std::set<std::string> _names;  // of the records whose id is a text: iap/com.example
 
     Say At(const std::string& place);
 };
+
+// Ids that run from a first one without gaps, in file order.
+template <class T>
+void CheckRun(Checks& checks, int first = 1) {
+    int next = first;
+    checks.Each<T>([&](const typename T::Record& record, const Say& say) {
+        if (record.id() != next) say("id", "is not " + std::to_string(next));
+        next = record.id() + 1;
+    });
+}
 
 // The rules, by subject.
 void CheckEveryTable(Checks& checks);  // ids, texts, awards, references, lists of equal length
@@ -60,7 +76,7 @@ void CheckCampaign(Checks& checks);    // stages, maps, milestones, story
 void CheckModes(Checks& checks);       // towers, trial, copies, hunts, guild fights, rankings
 void CheckCommerce(Checks& checks);    // quests, activities, products, shops, gifts
 void CheckKindsInUse(Checks& checks);  // every effect, buff and trigger kind has a row
-void CheckDrawn(Checks& checks, const Drawn& drawn);  // pictures and models exist
+void CheckDrawn(Checks& checks, const Drawn& drawn);  // pictures, models and places exist
 
 inline void CheckAll(Checks& checks, const Drawn& drawn) {
     for (const auto check : {CheckEveryTable, CheckUnits, CheckGrowth, CheckCampaign, CheckModes,
