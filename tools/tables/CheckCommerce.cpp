@@ -201,6 +201,35 @@ void CheckProducts(Checks& checks) {
     }
 }
 
+// Stages and floors that an offer or a quest waits for.
+void CheckGoals(Checks& checks) {
+    const auto need = [&](const char* table, const std::string& column, int id, const Say& say) {
+        if (!checks.Find(table, id)) say(column, "no " + std::string(table) + " " + Text(id));
+    };
+    checks.Each<Config::iap>([&](const auto& pack, const Say& say) {
+        if (pack.activate_type() == Msg::EIapActivationType_Copy)
+            need("copy", "activate_param", pack.activate_param(), say);
+        if (pack.activate_type() == Msg::EIapActivationType_Challenge)
+            need("challenge_copy", "activate_param", pack.activate_param(), say);
+    });
+    checks.Each<Config::iap_package>([&](const auto& step, const Say& say) {
+        if (step.type() == Msg::EPackageType_Copy || step.type() == Msg::EPackageType_Copy2)
+            need("copy", "condition", step.condition(), say);
+        else if (step.type() != Msg::EPackageType_Level)
+            need("challenge_copy", "condition", step.condition(), say);
+    });
+    checks.Each<Config::rookie_quest>([&](const auto& quest, const Say& say) {
+        if (quest.quest_type() == Msg::ERookieQuestType_PassMap)
+            need("copy", "require_times", quest.require_times(), say);
+        if (quest.quest_type() == Msg::ERookieQuestType_PassChallenge)
+            need("challenge_copy", "require_times", quest.require_times(), say);
+    });
+    checks.Each<Config::achievement>([&](const auto& step, const Say& say) {
+        if (step.type() == Msg::EAchievementType_PassCopy)
+            need("copy", "req_num", step.req_num(), say);
+    });
+}
+
 void CheckShops(Checks& checks) {
     // The currencies that a shop takes.
     const std::map<int, std::set<int>> taken{{1, {1, 2}}, {2, {3}}, {3, {4}},
@@ -225,6 +254,7 @@ void CheckCommerce(Checks& checks) {
     CheckGifts(checks);
     CheckActivities(checks);
     CheckProducts(checks);
+    CheckGoals(checks);
     CheckShops(checks);
     CheckWonderSummon(checks);
 }

@@ -143,6 +143,12 @@ void CheckPets(Checks& checks) {
         if (!checks.Find<Config::pet>(pet.id() / 100 * 100))
             say("id", "the pet has no record at star 0");
         if (pet.talent_id_size() > 4) say("talent_id", "the screen has four places");
+        std::set<int> halo;
+        for (const int id : pet.talent_id())
+            if (const auto talent = checks.Find<Config::pet_skill>(id))
+                for (int i = 0; i < talent->effect_type_size(); ++i)
+                    if (talent->effect_type(i) == 10) halo.insert(talent->effect_param1(i));
+        if (halo.size() > 5) say("talent_id", "raises more than the five figures that are shown");
     });
 }
 
