@@ -68,19 +68,26 @@ void CheckRun(Checks& checks, int first = 1) {
     });
 }
 
+// For a column that names a record of another table.
+inline void Need(const Checks& checks, const char* table, const char* column, int id,
+                 const Say& say) {
+    if (!checks.Find(table, id)) say(column, "no " + std::string(table) + " " + std::to_string(id));
+}
+
 // The rules, by subject.
 void CheckEveryTable(Checks& checks);  // ids, texts, awards, references, lists of equal length
 void CheckUnits(Checks& checks);       // heroes, monsters, skills, talents, buffs, pets
 void CheckGrowth(Checks& checks);      // equipment, crystals, levels, books, technology
 void CheckCampaign(Checks& checks);    // stages, maps, milestones, story
 void CheckModes(Checks& checks);       // towers, trial, copies, hunts, guild fights, rankings
-void CheckCommerce(Checks& checks);    // quests, activities, products, shops, gifts
+void CheckTasks(Checks& checks);       // quests, achievements, activities, gifts
+void CheckCommerce(Checks& checks);    // products, wonder summon, shops
 void CheckKindsInUse(Checks& checks);  // every effect, buff and trigger kind has a row
 void CheckDrawn(Checks& checks, const Drawn& drawn);  // pictures, models and places exist
 
 inline void CheckAll(Checks& checks, const Drawn& drawn) {
     for (const auto check : {CheckEveryTable, CheckUnits, CheckGrowth, CheckCampaign, CheckModes,
-                             CheckCommerce, CheckKindsInUse})
+                             CheckTasks, CheckCommerce, CheckKindsInUse})
         check(checks);
     CheckDrawn(checks, drawn);
 }
