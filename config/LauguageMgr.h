@@ -7,8 +7,8 @@
 
 namespace config {
 
-// The older text look-up of the form framework, by the ids of the file LauguageJSONConfig. New texts
-// go through LanguageManager.
+// The older text look-up of the form framework, by the ids of the file LauguageJSONConfig. New
+// texts go through LanguageManager.
 class LauguageMgr {
  public:
     static LauguageMgr& GetInstance();
