@@ -105,11 +105,12 @@ void Window::HandleEvents() {
 
 void Window::Draw() {
     auto& engine = Engine::Current();
+    // Forms come first, as they claim what they show of scenes.
+    auto& interface = engine.Use<Painter>();
+    bool hasChanged = std::exchange(_shownList, interface.Version()) != interface.Version();
     _renderer->Begin();
     for (Camera* camera : engine.Use<Cameras>().InOrder()) _renderer->Draw(*camera);
-    auto& interface = engine.Use<Painter>();
-    _renderer->Draw(interface.List(),
-                    std::exchange(_shownList, interface.Version()) != interface.Version());
+    _renderer->Draw(interface.List(), hasChanged);
 }
 
 void Window::SavePicture(const std::string& path) const {
