@@ -73,7 +73,9 @@ void Painter::Visit(const Node& node, Setting setting) {
 void Painter::Draw(const Piece& piece) {
     const Shape& shape = piece.graphic->_shape;
     const Mat4& place = piece.graphic->Host().ToWorld();
-    const Vec2 right(place[0]), up(place[1]), origin(place[3]);
+    const Vec2 right(place[0]), up(place[1]);
+    Vec2 origin(place[3]);
+    if (shape.isSharp && right.y == 0 && up.x == 0) origin = glm::round(origin);
     const size_t first = _list.vertices.size();
     _list.vertices.resize(first + shape.vertices.size());
     Vec2 low(1e9f), high(-1e9f);
