@@ -20,6 +20,7 @@ class FontFile : public Font {
     float LineHeight() const override { return _lineHeight; }
     float Advance(char32_t letter) const override;
     const Glyph& Get(char32_t letter, float pixelSize, float outline) override;
+    void DropGlyphs() override { _glyphs.clear(); }
 
  private:
     struct Shape {

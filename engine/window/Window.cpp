@@ -9,6 +9,7 @@
 #include "engine/core/Log.h"
 #include "engine/device/Device.h"
 #include "engine/draw/Cameras.h"
+#include "engine/draw/Font.h"
 #include "engine/draw/Quality.h"
 #include "engine/draw/Screen.h"
 #include "engine/gl/FillTest.h"
@@ -135,6 +136,7 @@ void Window::Draw() {
     for (Camera* camera : engine.Use<Cameras>().InOrder()) _renderer->Draw(*camera);
     _renderer->Draw(interface.List(), hasChanged);
     _renderer->End();
+    Fonts::FreeMemory();
 }
 
 void Window::SavePicture(const std::string& path) const {
