@@ -10,6 +10,7 @@
 #include "engine/ui/RawImage.h"
 #include "engine/window/Window.h"
 #include "tests/engine/draw/DrawTest.h"
+#include "tests/engine/support/DriverLeaks.h"
 
 using namespace engine;
 
@@ -34,6 +35,7 @@ struct PictureTest : DrawTest {
         return Template::Parse("<template>" + xml + "</template>", "test")->Create(parent, "");
     }
 
+    DriverLeaks leaks;
     std::unique_ptr<Window> window;
     std::vector<uint8_t> pixels;
 };

@@ -9,6 +9,7 @@
 #include "engine/ui/Button.h"
 #include "engine/ui/Canvas.h"
 #include "engine/ui/Input.h"
+#include "tests/engine/support/DriverLeaks.h"
 
 using namespace engine;
 using testing::ElementsAre;
@@ -51,6 +52,7 @@ struct WindowTest : testing::Test {
         SDL_PushEvent(&event);
     }
 
+    DriverLeaks leaks;
     Engine engine;
     Window window{{"test", 100, 200, true}};
     std::vector<std::string> heard;
