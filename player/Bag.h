@@ -64,6 +64,11 @@ class Bag {
     bool CheckCampSummon() const;
     bool CheckFragment() const;
     int32_t GetBagMaxNum() const;
+
+ private:
+    void Gain(const Msg::LootObject& object, Msg::TObjectSourceType sourceType,
+              bool refreshCurrencies);
+    void Consume(const Msg::LootObject& object, Msg::TObjectConsumeType consumeType);
 };
 
 }  // namespace player

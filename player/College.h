@@ -11,7 +11,7 @@ class College {
     Counts CollegeBlockLastAt;  // unlocked block to the start of its cooldown, 0 for none
 
     void RefreshHeroesCollege();  // after a change of anybody's level, tier or star
-    static int32_t sortHeroForColloge(const HeroData& hd1, const HeroData& hd2);
+    static bool sortHeroForColloge(const HeroData& hd1, const HeroData& hd2);
     const HeroList& HeroesTop5() const { return _heroesTop5; }
     int32_t HeroCollegeLevel() const { return _heroCollegeLevel; }
     int32_t HeroCollegeTier() const { return _heroCollegeTier; }

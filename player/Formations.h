@@ -38,8 +38,10 @@ class Formations {
     std::shared_ptr<Msg::PetInfo> GetFormationPetInfo(int32_t formationIndex) const;
     bool CheckPetPack() const;
 
- protected:
+    // ---- for the other parts
     HeroList HeroesOf(int32_t formationIndex) const;  // without the role unit
+    void SetFormation(int32_t index, const Msg::FormationInfo& info);
+    void LeaveFormations(int64_t heroID);
 
  private:
     engine::OrderedMap<int32_t, AuraList> _activeAuraOfFormation;

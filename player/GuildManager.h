@@ -5,6 +5,7 @@
 #include <string>
 
 #include "engine/core/Callback.h"
+#include "net/MainClient.h"
 #include "player/Records.h"
 
 namespace Msg {
@@ -73,12 +74,13 @@ class GuildManager final : public engine::Tracked {
     struct Question {
         int32_t guildID;
         std::vector<engine::Callback<>> actions;
+        bool isDue;  // to be asked, or asked just now
     };
 
     GuildManager();
     void Fetch(int32_t guildID, engine::Callback<> action);
     void AskNext();
-    void GuildInfoAll(const Msg::GuildAllA& msg);
+    void GuildInfoAll(int32_t guildID, const Msg::GuildAllA& msg);
     void OnMsgGuildSelf(const Msg::GuildSelf& msg);
     void OnMsgGuildMsg(const Msg::GuildMsg& msg);
     void OnMsgGuildNotify(const Msg::GuildNotify& msg);
@@ -88,7 +90,8 @@ class GuildManager final : public engine::Tracked {
     void LeaveGuild();
     void UpdateTime();
 
-    std::deque<Question> _questions;  // one guild after the other
+    std::vector<Question> _questions;
+    net::Request _request;  // the one that waits for GuildAllA
     std::deque<std::string> _dyncList;
 };
 

@@ -120,19 +120,19 @@ class HeroData final : public BaseData {
     void HeroReset();
     void ChangeArmorID(int32_t armorID);  // role units only
     void RefreshRoleData();
+    void FollowPlayer(const Msg::PlayerInfo& player);  // the role unit, after a new login
 
  private:
+    HeroData(int32_t level, int32_t armorID, int32_t star, PlayerBase* owner);
+    static std::shared_ptr<const Config::heroes_Record> RoleRecord(int32_t armorID, int32_t star);
+    bool Become(int32_t staticID);
     void LookUpRecords();
-    void LookUpRoleRecord(int32_t armorID, int32_t star);
-    void WearWhatTheRecordSays();
+    void TakeWhatHeHas();                      // equipment and crystal, from the server's record
     const Config::heroes_Record& Row() const;  // an empty one when he has none
     void SumWornEquip();
     void SumForgedArmor();
-    float Bonus(int32_t proType) const;  // of what is his own but the crystal
-    float OwnerBonus(int32_t proType) const;
-    float AuraBonus(int32_t proType) const;
     float Amount(int32_t proType, float base, float growth, bool isAura) const;
-    float Ratio(int32_t proType, float percent, bool isAura) const;
+    float Raised(int32_t proType, float start, bool isAura) const;
 
     std::shared_ptr<Msg::HeroInfo> _heroInfo;
     std::shared_ptr<const Config::heroes_Record> _record;

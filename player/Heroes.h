@@ -11,7 +11,6 @@ class Heroes {
     // First the current formation by grid position, then the others, the strongest first.
     const HeroList& SortedHeroList() const { return _sortedHeroList; }
     void SortHeroList();
-    static int32_t sortHero(const HeroData& hd1, const HeroData& hd2);
     HeroRef GetPrevHero(const HeroRef& curHero) const;
     HeroRef GetNextHero(const HeroRef& curHero) const;
 

@@ -26,9 +26,9 @@ class HuntingBoss {
     int32_t GetHuntingBossMapID() const;
     int32_t GetHuntingBossLeftTimes() const;
     void RequestHuntingInfo();  // fetches the state and opens its screen
+    void OnRecvHuntingInfo(const Msg::GetHuntingBossInfoA& msg);
 
- protected:
-    void LeaveHunt(int64_t heroID);
+    void LeaveHunt(int64_t heroID);  // he is gone for good
 
  private:
     Formation _huntingFormation;

@@ -105,6 +105,13 @@ class PlayerData final : public PlayerBase,
 
  private:
     PlayerData();
+    void FillBag(const Msg::GetPlayerDataA& msg);
+    void FillFormations(const Msg::GetPlayerDataA& msg);
+    void FillModes(const Msg::GetPlayerDataA& msg);
+    void FillQuests(const Msg::GetPlayerDataA& msg);
+    void FillPurchases(const Msg::GetPlayerDataA& msg);
+    void FillRedDots(const Msg::GetPlayerDataA& msg);
+    void RefreshDerived();
 };
 
 }  // namespace player

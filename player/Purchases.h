@@ -20,7 +20,8 @@ class Purchases {
     Flags StarterPurchaseAwardGet;  // number of such days to claimed
     Flags VipAwardGet, VipPackBought;
 
-    // Everything that a purchase brings: its result comes here, whoever received it.
+    // Everything that a purchase brings: its result comes here, whoever received it
+    // (PurchaseResult.cpp).
     void DealIapA(const Msg::IapA& msg);
 
     int32_t GetIapLeftTime(const std::string& productID) const;
@@ -44,6 +45,11 @@ class Purchases {
     int32_t GetGainFreeVrmbLeftTime() const;
     bool CheckVipAward() const;
     bool IsIgnoreAd() const;
+
+ private:
+    int32_t StarterPurchaseDays() const;
+    void CountPurchaseDay();
+    void UnlockStarterPacks(const std::string& productID, float rmbBefore, float rmb);
 };
 
 }  // namespace player

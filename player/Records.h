@@ -22,6 +22,7 @@ class GetActivityInfoA;
 class GetCacheChatListA;
 class GetFriendListA;
 class GetHeroListA;
+class GetHuntingBossInfoA;
 class GetLadderInfoA;
 class GetMailListA;
 class GetPlayerDataA;

@@ -23,11 +23,10 @@ class Titles {
     bool CheckTitle() const;
 
  private:
-    bool KnowNew(Flags& owned, int32_t id);
     void SumTitles() const;
 
     mutable Properties _titleProperty;
-    mutable int64_t _nextExpiry = 0;  // of the titles that are in the sum
+    mutable int64_t _nextExpiry = INT64_MAX;  // of the titles that are in the sum
 };
 
 }  // namespace player

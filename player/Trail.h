@@ -33,6 +33,8 @@ class Trail {
     int32_t TrailItem() const;
     void SetTrailItem(int32_t count);
 
+    void LeaveTrail(int64_t heroID);  // he is gone for good
+
  private:
     AuraList _auraTrailFormation;
 };
