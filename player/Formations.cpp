@@ -1,5 +1,7 @@
 #include "player/Formations.h"
 
+#include <algorithm>
+
 #include "config/GameConfigManager.h"
 #include "config/tables/aura.pb.h"
 #include "framework/UINotificationCenter.h"
@@ -154,17 +156,14 @@ bool Formations::CheckFormation(bool forceCheck) const {
         return false;
     auto formation = CurrentFormation();
     if (!formation) return false;
-    // The sorted list begins with those who fight.
-    auto& heroes = player.SortedHeroList();
-    size_t fighting = formation->Size() - (formation->Has(KRoleHeroID) ? 1 : 0);
-    if (static_cast<int32_t>(fighting) >= CurFormationUnlockNum()) return false;
-    for (size_t i = fighting; i < heroes.size(); ++i) {
-        bool isNew = true;
-        for (size_t j = 0; j < fighting; ++j)
-            if (player.IsSameHero(*heroes[i], *heroes[j])) isNew = false;
-        if (isNew) return true;
-    }
-    return false;
+    HeroList fighting, waiting;
+    for (auto& [id, hero] : player.HeroesList)
+        (formation->Has(id) ? fighting : waiting).push_back(hero);
+    if (static_cast<int32_t>(fighting.size()) >= CurFormationUnlockNum()) return false;
+    return std::ranges::any_of(waiting, [&](auto& hero) {
+        return std::ranges::none_of(fighting,
+                                    [&](auto& other) { return player.IsSameHero(*hero, *other); });
+    });
 }
 
 bool Formations::CheckLineupHeroes() const {
