@@ -1,6 +1,7 @@
 # Everything that the running game reads lies in build/assets, named as the game asks for it:
 # content/assets as it stands, and beside it what the tools bake from the rest of content/.
 set(ASSETS ${CMAKE_BINARY_DIR}/assets)
+set(ASSET_TARGETS assets atlases puppets tables)  # a program that reads assets depends on these
 add_custom_target(assets ALL
     COMMAND ${CMAKE_COMMAND} -DFROM=${CMAKE_SOURCE_DIR}/content/assets/ -DTO=${ASSETS}
             -P ${CMAKE_SOURCE_DIR}/cmake/CopyFolder.cmake

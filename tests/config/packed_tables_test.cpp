@@ -30,7 +30,7 @@ Run Execute(const std::string& command) {
 
 TEST(PackedTables, AllLoadFromTheBuiltInSet) {
     const auto builtIn = engine::Folders::builtIn, writable = engine::Folders::writable;
-    engine::Folders::builtIn = BUILT_CONTENT;
+    engine::Folders::builtIn = ASSETS;
     engine::Folders::writable = testing::TempDir() + "no_downloads";
     config::CfgMgr::Unload();
     EXPECT_EQ(config::TableNames().size(), 72);
@@ -95,7 +95,7 @@ TEST(PackedTables, ThePackingToolNamesCellsThatDontFit) {
 // Somebody who never pays plays the whole campaign; the script tells what breaks the plan.
 TEST(PackedTables, TheBalanceHolds) {
     const auto run = Execute("python3 -B " SOURCE_DIR "/content/tables/play.py " PACK_TABLES
-                             " " BUILT_CONTENT "/Config");
+                             " " ASSETS "/Config");
     EXPECT_EQ(run.result, 0) << run.output;
 }
 
