@@ -35,9 +35,11 @@ FT_Stroker Pen(float width) {
     return pen;
 }
 
-// Texts that grow and shrink pass through many sizes: they share the nearest of a few.
+// Texts that grow and shrink pass through many sizes: they share the nearest of a few. Small letters
+// stand between pixels more often than not; drawn twice as large, they stay crisp there.
 int DrawnSize(float pixelSize) {
     float size = std::clamp(pixelSize, 6.0f, 160.0f);
+    if (size <= 48) size *= 2;
     float step = size <= 32 ? 1 : size <= 64 ? 2 : size <= 112 ? 4 : 8;
     return static_cast<int>(std::lround(size / step) * std::lround(step));
 }
