@@ -22,6 +22,8 @@ class Shape {
     void Triangles(const TextureRef& texture, const std::vector<Vertex2D>& corners,
                    const std::vector<uint32_t>& order);
 
+    Rect Bounds() const;  // of all triangles
+
     std::vector<Vertex2D> vertices;
     std::vector<uint32_t> indices;
     std::vector<Part> parts;
