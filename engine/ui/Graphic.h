@@ -57,6 +57,7 @@ class Graphic : public WidgetPart {
     Rect _bounds;  // of the shape
     bool _isChanged = true;
     float _pixels = 0;
+    uint32_t _widgetShape = 0;
     uint32_t _version = 0;  // of the triangles
 };
 
