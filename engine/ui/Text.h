@@ -3,6 +3,7 @@
 #include <string>
 
 #include "engine/ui/Graphic.h"
+#include "engine/ui/Language.h"
 #include "engine/ui/Lines.h"
 #include "engine/ui/TextStyle.h"
 
@@ -42,6 +43,8 @@ class Text : public Graphic {
     float ContentHeight(float width) const;
     float ContentHeight() const { return ContentHeight(GetWidget().Width()); }
     Vec2 ContentSize(float width) const override;
+    // Whether its letters stand inside the widget, at the size that they took.
+    bool Fits() const;
 
     // The room of a code point, in the widget's units. Code points are counted in the text as it
     // was set; markup has no room.
@@ -53,6 +56,7 @@ class Text : public Graphic {
 
  protected:
     void Fill(Shape& shape, float pixels) override;
+    bool IsOutdated() const override { return _languageVersion != Language::Version(); }
     bool HasOwnGrey() const override { return _style.greyColor.has_value(); }
 
  private:

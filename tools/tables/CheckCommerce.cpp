@@ -104,8 +104,10 @@ void CheckProducts(Checks& checks) {
 // Stages and floors that an offer waits for.
 void CheckConditions(Checks& checks) {
     checks.Each<Config::iap>([&](const auto& pack, const Say& say) {
-        if (pack.activate_type() == Msg::EIapActivationType_Copy)
-            Need(checks, "copy", "activate_param", pack.activate_param(), say);
+        // A chapter is a region of a grade: 205 is the fifth of grade 2.
+        if (pack.activate_type() == Msg::EIapActivationType_Copy &&
+            !checks.Find<Config::copy>(pack.activate_param() * 100 + 1))
+            say("activate_param", "no chapter " + Text(pack.activate_param()));
         if (pack.activate_type() == Msg::EIapActivationType_Challenge)
             Need(checks, "challenge_copy", "activate_param", pack.activate_param(), say);
     });
