@@ -1,0 +1,43 @@
+#include "boot/Battlefield.h"
+
+#include "boot/LoadingManager.h"
+#include "config/tables/CfgMgr.h"
+#include "config/tables/copy.pb.h"
+#include "config/tables/map.pb.h"
+#include "player/PlayerData.h"
+#include "proto/Player.pb.h"
+
+namespace boot {
+
+using config::CfgMgr;
+
+namespace {
+
+Battlefield theEmptyOne;
+Battlefield* theBattlefield = &theEmptyOne;
+
+}  // namespace
+
+void Battlefield::LoadMainMapForStage() {
+    auto& manager = LoadingManager::instance();
+    auto stage = player::PlayerData::instance().PlayerInfo->copy().idlecopyid();
+    const auto copy = CfgMgr::NeedRecordById<Config::copy>(stage);
+    const auto map = CfgMgr::NeedRecordById<Config::map>(copy->map_id());
+    manager.ChangeSceneLogin({.scene_name = map->scene_name(),
+                              .do_before_change = {&manager, [this] { ReleaseResources(); }}});
+}
+
+void Battlefield::StartCampaign() {
+    fs = player::FightState::CampaignPaused;
+}
+
+Battlefield& Battlefield::instance() {
+    return *theBattlefield;
+}
+
+void Battlefield::SetInstance(Battlefield* battlefield) {
+    theBattlefield = battlefield ? battlefield : &theEmptyOne;
+    player::BattleSource::SetCurrent(theBattlefield);
+}
+
+}  // namespace boot

@@ -1,0 +1,24 @@
+#pragma once
+
+#include "engine/core/Component.h"
+
+namespace Msg {
+enum TBattleType : int;
+}
+
+namespace boot {
+
+// Put on every place where battles are fought. Once the place is loaded it starts the campaign, or
+// the special battle to which the player is on his way.
+class MainScene : public engine::Component {
+ public:
+    void OnStart() override { Run(IE_Start()); }
+
+ private:
+    engine::Routine IE_Start();
+    void InitSceneInfo();
+    void StartCampaign();
+    void StartSpecialBattle(Msg::TBattleType type);
+};
+
+}  // namespace boot
