@@ -1,7 +1,18 @@
 # Everything that the running game reads lies in build/assets, named as the game asks for it:
 # content/assets as it stands, and beside it what the tools bake from the rest of content/.
 set(ASSETS ${CMAKE_BINARY_DIR}/assets)
-set(ASSET_TARGETS assets atlases puppets tables)  # a program that reads assets depends on these
+if(SANITIZE)
+    set(ASSETS ${CMAKE_SOURCE_DIR}/build/assets)  # what the ordinary build has made
+endif()
+
+# needs_assets(PROGRAM): it finds the folder as the constant ASSETS.
+function(needs_assets PROGRAM)
+    target_compile_definitions(${PROGRAM} PRIVATE ASSETS="${ASSETS}")
+    if(NOT SANITIZE)
+        add_dependencies(${PROGRAM} assets atlases puppets tables)
+    endif()
+endfunction()
+
 add_custom_target(assets ALL
     COMMAND ${CMAKE_COMMAND} -DFROM=${CMAKE_SOURCE_DIR}/content/assets/ -DTO=${ASSETS}
             -P ${CMAKE_SOURCE_DIR}/cmake/CopyFolder.cmake

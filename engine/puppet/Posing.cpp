@@ -41,7 +41,7 @@ void Posing::Arrange(const PuppetPlan& plan, const Pose& pose, int stars, float 
                      bool isLeft) {
     _plan = &plan;
     _joints.assign(plan.joints.size(), {});
-    Choose(pose, stars);
+    Choose(pose, std::clamp(stars, 1, PuppetPlan::KMostStars));
     PlaceJoints(Standing(plan, pose), trail);
 
     float squash = pose[Move::Squash], size = plan.size;

@@ -27,7 +27,7 @@ class Puppet : public Figure, public ClipSource {
     void SetFigure(const std::string& name);
     const PuppetPlan* Plan() const { return _plan.get(); }
 
-    // 1 to 9; 0 as born.
+    // Up to 9 each star adds something; 0 as born.
     void SetStars(int stars) { _stars = stars; }
     // For pages that show it large.
     void SetFine(bool fine);

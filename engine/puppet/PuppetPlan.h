@@ -13,6 +13,8 @@ namespace engine {
 // How a puppet is put together, as bake_puppets wrote it. Lengths are figure units: a hero stands
 // about 280 high. X is forward and Y is down.
 struct PuppetPlan {
+    static constexpr int KMostStars = 9;  // who has more wears the same
+
     // A place in the figure ("arm-f"), and what moves it.
     struct Joint {
         std::string place;
@@ -31,7 +33,7 @@ struct PuppetPlan {
         int joint = 0;
         Vec2 at{0};       // its pivot, from the pivot of the joint above
         float scale = 1;  // below 0 it is mirrored
-        int fromStars = 1, toStars = 9;
+        int fromStars = 1, toStars = KMostStars;
         bool isSwap = false;  // worn only when a pose asks for it by name
         Sprite hull, face;
     };

@@ -1,6 +1,7 @@
 #include "engine/ui/Graphic.h"
 
 #include "engine/draw/Material.h"
+#include "engine/ui/Language.h"
 
 namespace engine {
 
@@ -46,8 +47,10 @@ std::shared_ptr<Material> Graphic::MaterialNow() const {
 
 const Shape& Graphic::FreshShape(float pixels) {
     uint32_t widgetShape = GetWidget().ShapeVersion();
-    if (_isChanged || pixels != _pixels || widgetShape != _widgetShape) {
+    if (_isChanged || pixels != _pixels || widgetShape != _widgetShape ||
+        _languageVersion != Language::Version()) {
         _isChanged = false;
+        _languageVersion = Language::Version();
         _pixels = pixels;
         _widgetShape = widgetShape;
         _shape.Clear();

@@ -54,7 +54,7 @@ class Graphic : public WidgetPart {
     Shape _shape;
     bool _isChanged = true;
     float _pixels = 0;
-    uint32_t _widgetShape = 0;
+    uint32_t _widgetShape = 0, _languageVersion = 0;
     uint32_t _version = 0;  // of the triangles
 };
 

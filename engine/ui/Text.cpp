@@ -166,6 +166,15 @@ Vec2 Text::ContentSize(float width) const {
     return {ContentWidth(), ContentHeight(width)};
 }
 
+bool Text::Fits() const {
+    auto& setting = GetSetting();
+    const Vec2 room = GetWidget().Size();
+    if (room.x <= 0 || setting.lines.all.empty()) return true;
+    // Lines keep some distance from each other, which the first and the last need not have.
+    const float distance = (Faces().plain->LineHeight() - 1) * setting.size;
+    return setting.lines.width <= room.x + 1 && Height(setting.lines) - distance <= room.y + 1;
+}
+
 const Text::Setting& Text::GetSetting() const {
     auto& letters = GetLetters();
     auto& widget = GetWidget();

@@ -53,7 +53,7 @@ TEST_F(PosingTest, StarsAndPosesChooseWhatIsWorn) {
     pose.face = "face-hit";
     pose.string = "string-drawn";  // it has no bow
     pose.state = "ice";
-    posing.Arrange(*plan, pose, 5, 0, false);
+    posing.Arrange(*plan, pose, 13, 0, false);
     EXPECT_THAT(Names(),
                 ElementsAre("cape", "warrior", "sword", "face-hit", "sleeve", "star-plate", "ice"));
 }
