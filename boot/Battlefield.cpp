@@ -4,6 +4,7 @@
 #include "config/tables/CfgMgr.h"
 #include "config/tables/copy.pb.h"
 #include "config/tables/map.pb.h"
+#include "framework/UIManager.h"
 #include "player/PlayerData.h"
 #include "proto/Player.pb.h"
 
@@ -29,6 +30,8 @@ void Battlefield::LoadMainMapForStage() {
 
 void Battlefield::StartCampaign() {
     fs = player::FightState::CampaignPaused;
+    auto loading = framework::UIManager::instance().ui_Loading;
+    loading->PlayBlackWhiteTransition({loading.Get(), &framework::UI_Loading::ResetLoadingScreen});
 }
 
 Battlefield& Battlefield::instance() {

@@ -1,6 +1,5 @@
 #include "boot/InitGameManager.h"
 
-#include "boot/GameFiles.h"
 #include "boot/LoginReports.h"
 #include "config/LuaFunc.h"
 #include "config/XPlayerPrefs.h"
@@ -32,7 +31,6 @@ Routine InitGameManager::Initialise() {
     loading.LoadingNow = loading.LoadingMax = 100;
     co_await EndOfFrame();
     co_await NextFrame();
-    co_await Until([] { return GameFiles::Current().IsUnpacked(); });
     config::LuaFunc::instance().Reload();
     if (Device::MemoryMegabytes() <= KLittleMemory) SaveMemory();
     co_await NextFrame();

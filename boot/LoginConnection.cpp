@@ -1,5 +1,4 @@
 // The login's first steps: the connection, whether this client may play, the resource archive.
-#include "boot/GameFiles.h"
 #include "boot/LoadingManager.h"
 #include "boot/LoginReports.h"
 #include "config/GameConfigManager.h"
@@ -9,6 +8,7 @@
 #include "framework/GetString.h"
 #include "framework/TipsMgr.h"
 #include "framework/UIManager.h"
+#include "resources/Asset.h"
 
 namespace boot {
 
@@ -17,6 +17,7 @@ using config::GameConfigManager;
 using framework::GetString;
 using framework::UIManager;
 using net::MainClient;
+using resources::Asset;
 
 constexpr double KProgressSeconds = 0.1;
 
@@ -37,7 +38,7 @@ Routine LoginAttempt::Connect() {
 
 // The archive's question goes out first, and both are answered as they come.
 Routine LoginAttempt::CheckVersion() {
-    if (!IsReconnect()) Run(GameFiles::Current().UpdateArchive());
+    if (!IsReconnect()) Asset::Ins->Run(Asset::Ins->UpdateCheckNew());
 
     auto& build = GameConfigManager::instance();
     Msg::VersionCheckR question;
@@ -90,10 +91,9 @@ void LoginAttempt::TellOfNewClient(const std::string& url) {
 }
 
 Routine LoginAttempt::WaitForArchive() {
-    auto& files = GameFiles::Current();
-    while (!files.IsReady()) {
-        if (files.HasFailed()) co_await StopWithFailedUpdate();
-        if (auto progress = files.Progress(); !progress.empty()) ShowTask(progress);
+    while (!Asset::Ins->UpdateDataRet) {
+        if (Asset::Ins->UpdateDataFailed) co_await StopWithFailedUpdate();
+        ShowTask(Asset::Ins->UpdateDataStr);
         co_await Seconds(KProgressSeconds);
     }
     if (!UIManager::instance().trans_Loading->Find("preload"))

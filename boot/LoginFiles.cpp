@@ -1,5 +1,4 @@
 // Tables, formula script and patch are compared with the server's and fetched where they differ.
-#include "boot/GameFiles.h"
 #include "boot/LoginAttempt.h"
 #include "config/LuaFunc.h"
 #include "config/tables/CfgMgr.h"
@@ -8,6 +7,7 @@
 #include "framework/GetString.h"
 #include "framework/TipsMgr.h"
 #include "framework/UIManager.h"
+#include "resources/Asset.h"
 
 namespace boot {
 
@@ -16,6 +16,7 @@ using config::CfgMgr;
 using config::LuaFunc;
 using framework::GetString;
 using net::MainClient;
+using resources::Asset;
 
 namespace {
 
@@ -27,7 +28,7 @@ Msg::TableCheckR TableCheck() {
         version.set_value(CfgMgr::GetTableVersion(name));
     }
     check.set_luamd5(LuaFunc::instance().KLuaMD5);
-    check.set_ifixmd5(GameFiles::Current().PatchDigest());
+    check.set_ifixmd5(Asset::Ins->KIFixMD5);
     return check;
 }
 
@@ -35,12 +36,12 @@ std::vector<std::string> FetchList(const Msg::TableCheckA& answer) {
     std::vector<std::string> names(answer.needupdatetablelist().begin(),
                                    answer.needupdatetablelist().end());
     if (answer.isluaneedupdate()) names.push_back(LuaFunc::KLuaCFileName);
-    if (answer.isifixneedupdate()) names.push_back(GameFiles::Current().PatchName());
+    if (answer.isifixneedupdate()) names.push_back(Asset::KIFixFileName);
     return names;
 }
 
 bool IsTable(const std::string& name) {
-    return name != LuaFunc::KLuaCFileName && name != GameFiles::Current().PatchName();
+    return name != LuaFunc::KLuaCFileName && name != Asset::KIFixFileName;
 }
 
 void Store(const std::string& name, const WebAnswer& answer) {
@@ -51,7 +52,7 @@ void Store(const std::string& name, const WebAnswer& answer) {
     else if (name == LuaFunc::KLuaCFileName)
         LuaFunc::instance().SaveAndReloadLua(answer.body, signedBy);
     else
-        GameFiles::Current().SavePatch(answer.body, signedBy);
+        Asset::Ins->SaveIFix(answer.body, signedBy);
 }
 
 }  // namespace
@@ -60,7 +61,7 @@ Routine LoginAttempt::UpdateFiles() {
     ShowTask(GetString("UI_CheckData"));
     Msg::TableCheckA answer;
     co_await Ask(TableCheck(), answer);
-    if (answer.isifixneeddelete()) GameFiles::Current().DeletePatch();
+    if (answer.isifixneeddelete()) Asset::Ins->DeleteIFix();
     auto names = FetchList(answer);
     if (IsReconnect()) co_await ReturnIfOutdated(!names.empty());
 
@@ -74,7 +75,7 @@ Routine LoginAttempt::UpdateFiles() {
         ShowTask(GetString("UI_UpdateData", ++done, names.size()));
         co_await NextFrame();
     }
-    GameFiles::Current().LoadPatch();
+    Asset::Ins->LoadIFix();
     AllowLoading(49);
     co_await NextFrame();
 }
@@ -82,7 +83,7 @@ Routine LoginAttempt::UpdateFiles() {
 // Nothing is fetched while the player is in the game: the login scene does that.
 Routine LoginAttempt::ReturnIfOutdated(bool hasFiles) {
     bool isOutdated = hasFiles;
-    if (!isOutdated) co_await GameFiles::Current().CheckArchive(isOutdated);
+    if (!isOutdated) co_await Asset::Ins->UpdateCheckNewCheck(isOutdated);
     if (isOutdated) co_await ReturnToLoginScene();
 }
 

@@ -5,14 +5,17 @@
 #include "config/GameConfigManager.h"
 #include "engine/audio/Audio.h"
 #include "engine/core/Clock.h"
+#include "engine/core/Scenes.h"
 #include "framework/UIManager.h"
 #include "proto/Enums.pb.h"
+#include "resources/StaticBatchHelper.h"
 
 namespace boot {
 
 using namespace engine;
 using framework::UIManager;
 using player::FightState;
+using resources::StaticBatchHelper;
 
 COMPONENT(MainScene) {}
 
@@ -57,6 +60,14 @@ void ShowAll() {
 }
 
 }  // namespace
+
+// A place with many solid models joins them first.
+void MainScene::OnCreate() {
+    if (Scenes::Find<StaticBatchHelper>())
+        StaticBatchHelper::OnComplated.Add(this, &MainScene::OnComplated);
+    else
+        OnComplated();
+}
 
 Routine MainScene::IE_Start() {
     co_await NextFrame();

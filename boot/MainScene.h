@@ -12,9 +12,10 @@ namespace boot {
 // the special battle to which the player is on his way.
 class MainScene : public engine::Component {
  public:
-    void OnStart() override { Run(IE_Start()); }
+    void OnCreate() override;
 
  private:
+    void OnComplated() { Run(IE_Start()); }
     engine::Routine IE_Start();
     void InitSceneInfo();
     void StartCampaign();
