@@ -14,8 +14,7 @@ using config::CfgMgr;
 
 namespace {
 
-Battlefield theEmptyOne;
-Battlefield* theBattlefield = &theEmptyOne;
+Battlefield* theBattlefield = nullptr;
 
 }  // namespace
 
@@ -39,7 +38,7 @@ Battlefield& Battlefield::instance() {
 }
 
 void Battlefield::SetInstance(Battlefield* battlefield) {
-    theBattlefield = battlefield ? battlefield : &theEmptyOne;
+    theBattlefield = battlefield;
     player::BattleSource::SetCurrent(theBattlefield);
 }
 

@@ -39,7 +39,7 @@ class Battlefield : public player::BattleSource {
     virtual void WatchReplay() {}
 
     static Battlefield& instance();
-    static void SetInstance(Battlefield* battlefield);  // none: nobody fights
+    static void SetInstance(Battlefield* battlefield);
 };
 
 }  // namespace boot

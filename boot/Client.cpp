@@ -1,6 +1,5 @@
 #include "boot/Client.h"
 
-#include "boot/Battlefield.h"
 #include "config/GameConfigManager.h"
 #include "engine/core/Assets.h"
 #include "engine/core/Engine.h"
@@ -17,13 +16,14 @@ Client::Client(const std::string& moreSettings) {
     build.Load(Folders::builtIn + "/game.settings");
     if (!moreSettings.empty()) build.Load(moreSettings);
     net::ConnectionHost::SetCurrent(&_link);
-    Battlefield::SetInstance(nullptr);
+    Battlefield::SetInstance(&_battlefield);
     Assets::Create("UIForm/MainCanvas", &Engine::Current().Root());
     framework::UIManager::instance().RefreshLanguage();
 }
 
 Client::~Client() {
     net::ConnectionHost::SetCurrent(nullptr);
+    Battlefield::SetInstance(nullptr);
 }
 
 void Client::Start() {

@@ -2,6 +2,7 @@
 
 #include <string>
 
+#include "boot/Battlefield.h"
 #include "boot/ServerLink.h"
 
 namespace boot {
@@ -20,6 +21,7 @@ class Client {
 
  private:
     ServerLink _link;
+    Battlefield _battlefield;
 };
 
 }  // namespace boot

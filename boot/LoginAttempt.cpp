@@ -18,14 +18,16 @@ COMPONENT(LoginAttempt) {}
 
 void LoginAttempt::Begin(Kind kind) {
     _kind = kind;
-    _hasLock = IsReconnect();
-    if (_hasLock) LockScreen::instance().Lock(false);
+    if (IsReconnect()) {
+        _lock = &LockScreen::instance();
+        _lock->Lock(false);
+    }
     Run(Go());
 }
 
 void LoginAttempt::OnDestroy() {
     if (_download) _download->Cancel();
-    if (_hasLock) LockScreen::instance().UnLock();
+    if (_lock) _lock->UnLock();
 }
 
 // An error on the way leaves things half applied: a new login repairs them.

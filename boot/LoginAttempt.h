@@ -14,6 +14,8 @@
 
 namespace boot {
 
+class LockScreen;
+
 // One pass through the login, from the connection to the main scene. There is one at a time: a
 // loss, a new login scene or a reconnect ends it with everything that it has running. Where it
 // can't go on it stands still in a dialog, whose buttons decide what follows.
@@ -90,7 +92,7 @@ class LoginAttempt : public engine::Component {
     void AllowLoading(int percent);
 
     Kind _kind = Kind::First;
-    bool _hasLock = false;
+    engine::Ref<LockScreen> _lock;  // held during a reconnect
     bool _isPrivate = false;  // the account has agreed before
     bool _isStoryOver = false;
     std::optional<bool> _channelResult;
