@@ -1,5 +1,7 @@
 #include <gmock/gmock.h>
 
+#include "engine/core/Assets.h"
+#include "engine/core/Files.h"
 #include "engine/core/Template.h"
 #include "engine/ui/Input.h"
 #include "framework/EventTriggerListener.h"
@@ -74,4 +76,38 @@ TEST_F(WidgetsTest, AListenerHearsWhatItHasACallbackFor) {
     Touch(1, Pointer::Change::Moved, {40, 0});
     Touch(1, Pointer::Change::Released, {40, 0});
     EXPECT_EQ(heard, "down click down drag ");
+}
+
+namespace {
+
+// Colours without transparency, and a picture of one channel that holds it.
+struct SplitAtlas : AssetSource {
+    std::optional<std::string> Read(std::string_view path) override {
+        if (path == "TextureAlphaAtlas/AlphaAtlasConfig.txt") return "gem = Gems\n";
+        if (path == "atlas/Gems.txt") return "gem\t0\t0\t2\t2\t0\t0\t0\t0\t1\n";
+        if (path == "atlas/Gems.png") return Png({0xAABBCCFF, 0xAABBCCFF, 0xAABBCCFF, 0xAABBCCFF});
+        if (path == "TextureAlphaAtlas/Gems_alpha.png")
+            return Png({0x000000FF, 0x404040FF, 0x808080FF, 0xFFFFFFFF});
+        return std::nullopt;
+    }
+    static std::string Png(const std::vector<uint32_t>& colors) {
+        std::vector<uint8_t> pixels;
+        for (uint32_t color : colors)
+            for (int shift : {24, 16, 8, 0}) pixels.push_back(static_cast<uint8_t>(color >> shift));
+        const std::string file = testing::TempDir() + "split.png";
+        SavePng(file, 2, 2, pixels);
+        return *Files::Read(file);
+    }
+};
+
+}  // namespace
+
+TEST_F(WidgetsTest, ASpriteGetsTheTransparencyThatItsAtlasKeepsApart) {
+    Assets::AddSource(std::make_unique<SplitAtlas>());
+    auto node = Make("<box><Image sprite='Gems/gem'/><SplitImageExt sprite='gem'/></box>");
+    auto& texture = *node->Get<Image>()->GetSprite()->texture;
+    EXPECT_EQ(texture.pixels[0], 0xAA);
+    EXPECT_EQ(texture.pixels[3], 0x00);
+    EXPECT_EQ(texture.pixels[7], 0x40);
+    EXPECT_EQ(texture.pixels[15], 0xFF);
 }
