@@ -2,10 +2,10 @@
 
 #include "engine/audio/Audio.h"
 #include "engine/core/Log.h"
-#include "framework/EventTriggerListener.h"
 #include "framework/UIManager.h"
 #include "framework/UIMaskMgr.h"
 #include "framework/XConsts.h"
+#include "framework/widgets/EventTriggerListener.h"
 
 namespace framework {
 

@@ -3,7 +3,7 @@
 #include "engine/core/Template.h"
 #include "engine/device/Device.h"
 #include "engine/ui/Finger.h"
-#include "framework/Orrel3DTextExtend.h"
+#include "framework/widgets/Orrel3DTextExtend.h"
 #include "tests/framework/support/FormTest.h"
 
 using namespace engine;

@@ -100,7 +100,8 @@ TEST_F(TipsTest, AQuestionAboutAPriceTellsWhichPricesWereSeenAndAnswersOnce) {
         auto ask = Show<ReconfirmUI>();
         ask->ObjMaterial1->SetActive(isSecondShown);
         ask->CallBack = {&engine.Root(), [&](bool confirmed, bool second) {
-                             answer += std::string(confirmed ? "yes" : "no") + (second ? "2 " : "1 ");
+                             answer +=
+                                 std::string(confirmed ? "yes" : "no") + (second ? "2 " : "1 ");
                          }};
         auto button = ask->Need<Button>(isSecondShown ? "BtnConfirm" : "BtnClose");
         button->Click();

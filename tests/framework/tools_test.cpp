@@ -1,7 +1,6 @@
-#include "framework/XTools.h"
-
-#include "framework/DebugUtil.h"
 #include "framework/XConsts.h"
+#include "framework/aids/DebugUtil.h"
+#include "framework/tools/XTools.h"
 #include "tests/framework/support/FormTest.h"
 
 using namespace engine;

@@ -4,7 +4,7 @@
 #include "engine/core/Files.h"
 #include "engine/core/Template.h"
 #include "engine/ui/Input.h"
-#include "framework/EventTriggerListener.h"
+#include "framework/widgets/EventTriggerListener.h"
 #include "tests/framework/support/FormTest.h"
 
 using namespace engine;

@@ -1,4 +1,4 @@
-#include "framework/DebugUtil.h"
+#include "framework/aids/DebugUtil.h"
 
 #include <google/protobuf/struct.pb.h>
 #include <google/protobuf/util/json_util.h>

@@ -1,4 +1,4 @@
-#include "framework/NameLines.h"
+#include "framework/tools/NameLines.h"
 
 #include <sstream>
 

@@ -1,4 +1,4 @@
-#include "framework/Orrel3DTextExtend.h"
+#include "framework/widgets/Orrel3DTextExtend.h"
 
 #include "engine/core/Log.h"
 #include "engine/device/Device.h"

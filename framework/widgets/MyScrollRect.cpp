@@ -1,4 +1,4 @@
-#include "framework/MyScrollRect.h"
+#include "framework/widgets/MyScrollRect.h"
 
 #include <glm/common.hpp>
 

@@ -5,8 +5,8 @@
 
 namespace framework {
 
-// The older translator of labels, which knows no texts: every key is its own text. Texts of the game
-// come from GetString.
+// The older translator of labels, which knows no texts: every key is its own text. Texts of the
+// game come from GetString.
 class Translator {
  public:
     static Translator& Instance() {

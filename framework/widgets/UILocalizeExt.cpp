@@ -1,4 +1,4 @@
-#include "framework/UILocalizeExt.h"
+#include "framework/widgets/UILocalizeExt.h"
 
 #include "engine/ui/Text.h"
 

@@ -1,6 +1,6 @@
 #pragma once
 
-#include "framework/LinkText.h"
+#include "framework/widgets/LinkText.h"
 
 namespace framework {
 

@@ -1,4 +1,4 @@
-#include "framework/BattleTrace.h"
+#include "framework/aids/BattleTrace.h"
 
 #include <algorithm>
 
@@ -9,7 +9,8 @@
 namespace framework {
 
 bool BattleTrace::IsTraced(const Unit& hero) {
-    return !hero.isMonster && std::find(destId.begin(), destId.end(), hero.staticId) != destId.end() &&
+    return !hero.isMonster &&
+           std::find(destId.begin(), destId.end(), hero.staticId) != destId.end() &&
            (faction.empty() || faction == hero.side);
 }
 

@@ -1,4 +1,4 @@
-#include "framework/TapOutside.h"
+#include "framework/widgets/TapOutside.h"
 
 #include "framework/BaseUIForm.h"
 

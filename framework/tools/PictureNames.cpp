@@ -1,6 +1,6 @@
-#include "framework/PictureNames.h"
+#include "framework/tools/PictureNames.h"
 
-#include "framework/NameLines.h"
+#include "framework/tools/NameLines.h"
 
 namespace framework {
 

@@ -1,4 +1,4 @@
-#include "framework/ContentSizeFitterExtend.h"
+#include "framework/widgets/ContentSizeFitterExtend.h"
 
 #include "engine/core/Log.h"
 

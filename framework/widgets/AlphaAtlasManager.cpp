@@ -1,7 +1,7 @@
-#include "framework/AlphaAtlasManager.h"
+#include "framework/widgets/AlphaAtlasManager.h"
 
 #include "engine/core/Log.h"
-#include "framework/NameLines.h"
+#include "framework/tools/NameLines.h"
 
 namespace framework {
 

@@ -1,4 +1,4 @@
-#include "framework/Debugger.h"
+#include "framework/aids/Debugger.h"
 
 #include <malloc.h>
 

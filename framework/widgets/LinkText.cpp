@@ -1,6 +1,6 @@
-#include "framework/LinkText.h"
+#include "framework/widgets/LinkText.h"
 
-#include "framework/ResourceImages.h"
+#include "framework/widgets/ResourceImages.h"
 
 namespace framework {
 

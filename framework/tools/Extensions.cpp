@@ -1,4 +1,4 @@
-#include "framework/Extensions.h"
+#include "framework/tools/Extensions.h"
 
 namespace framework {
 

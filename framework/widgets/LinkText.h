@@ -4,7 +4,7 @@
 #include "engine/ui/Image.h"
 #include "engine/ui/Pointer.h"
 #include "engine/ui/Text.h"
-#include "framework/LinkMarkup.h"
+#include "framework/widgets/LinkMarkup.h"
 
 namespace framework {
 

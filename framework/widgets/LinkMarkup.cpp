@@ -1,4 +1,4 @@
-#include "framework/LinkMarkup.h"
+#include "framework/widgets/LinkMarkup.h"
 
 #include <algorithm>
 #include <charconv>

@@ -1,4 +1,4 @@
-#include "framework/XTools.h"
+#include "framework/tools/XTools.h"
 
 #include <ctime>
 
@@ -6,7 +6,7 @@
 #include "config/TimeHelper.h"
 #include "engine/core/Clock.h"
 #include "engine/core/Files.h"
-#include "framework/Translator.h"
+#include "framework/tools/Translator.h"
 
 namespace framework {
 

@@ -1,7 +1,7 @@
-#include "framework/SplitImageExt.h"
+#include "framework/widgets/SplitImageExt.h"
 
 #include "engine/core/Log.h"
-#include "framework/AlphaAtlasManager.h"
+#include "framework/widgets/AlphaAtlasManager.h"
 
 namespace framework {
 
