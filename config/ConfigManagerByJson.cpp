@@ -43,8 +43,12 @@ ConfigManagerByJson::ConfigManagerByJson(const std::string& jsonPath) {
             jsonPath);
 }
 
-const Pairs& ConfigManagerByJson::AppSetting() const { return Shared(); }
+const Pairs& ConfigManagerByJson::AppSetting() const {
+    return Shared();
+}
 
-int ConfigManagerByJson::GetAppSettingMaxNumber() const { return int(Shared().size()); }
+int ConfigManagerByJson::GetAppSettingMaxNumber() const {
+    return int(Shared().size());
+}
 
 }  // namespace config

@@ -33,6 +33,13 @@ void MemoryScreen::BindForReading() const {
     glBindFramebuffer(GL_READ_FRAMEBUFFER, _read);
 }
 
+void MemoryScreen::Show() const {
+    BindForReading();
+    glBindFramebuffer(GL_DRAW_FRAMEBUFFER, 0);
+    glBlitFramebuffer(0, 0, _width, _height, 0, 0, _width, _height, GL_COLOR_BUFFER_BIT,
+                      GL_NEAREST);
+}
+
 void MemoryScreen::Free() {
     glDeleteFramebuffers(1, &_drawn);
     glDeleteFramebuffers(1, &_read);

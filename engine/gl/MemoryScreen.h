@@ -7,13 +7,15 @@
 
 namespace engine {
 
-// Stands in for the screen where there is none: off screen, the system's own one has hard edges.
+// Takes the screen's place where that is none, or has hard edges.
 class MemoryScreen {
  public:
     ~MemoryScreen() { Free(); }
 
     // The frame buffer to draw into, of this size.
     GLuint FrameBuffer(int width, int height);
+    // Copies the finished picture to the window.
+    void Show() const;
     // Makes the frame buffer current from which the finished picture can be read.
     void BindForReading() const;
 

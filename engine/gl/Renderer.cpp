@@ -25,6 +25,12 @@ Vec4 ToVector(const Color& color) {
     return {color.r, color.g, color.b, color.a};
 }
 
+bool HasSmoothEdges() {
+    GLint samples = 0;
+    glGetIntegerv(GL_SAMPLES, &samples);
+    return samples > 1;
+}
+
 std::vector<uint8_t> ReadRows(int width, int height) {
     std::vector<uint8_t> pixels(static_cast<size_t>(width) * static_cast<size_t>(height) * 4);
     glPixelStorei(GL_PACK_ALIGNMENT, 1);
@@ -40,7 +46,8 @@ void Clear(const Color& color) {
 }  // namespace
 
 Renderer::Renderer(bool isOffscreen)
-    : _interface(sizeof(Vertex2D), {{0, 2, GL_FLOAT, offsetof(Vertex2D, position)},
+    : _isOffscreen(isOffscreen),
+      _interface(sizeof(Vertex2D), {{0, 2, GL_FLOAT, offsetof(Vertex2D, position)},
                                     {1, 2, GL_FLOAT, offsetof(Vertex2D, uv)},
                                     {2, 4, GL_UNSIGNED_BYTE, offsetof(Vertex2D, color)}}),
       _flats(sizeof(Painting::Corner),
@@ -48,7 +55,7 @@ Renderer::Renderer(bool isOffscreen)
               {1, 2, GL_FLOAT, offsetof(Painting::Corner, uv)},
               {2, 4, GL_UNSIGNED_BYTE, offsetof(Painting::Corner, color)},
               {3, 4, GL_UNSIGNED_BYTE, offsetof(Painting::Corner, haze)}}) {
-    if (isOffscreen) _memory = std::make_unique<MemoryScreen>();
+    if (isOffscreen || !HasSmoothEdges()) _memory = std::make_unique<MemoryScreen>();
     glGenBuffers(1, &_pass);
     glBindBufferBase(GL_UNIFORM_BUFFER, 0, _pass);
     glEnable(GL_BLEND);
@@ -77,6 +84,10 @@ void Renderer::BindScreen() {
     glBindFramebuffer(
         GL_FRAMEBUFFER,
         _memory ? _memory->FrameBuffer(static_cast<int>(size.x), static_cast<int>(size.y)) : 0);
+}
+
+void Renderer::End() {
+    if (_memory && !_isOffscreen) _memory->Show();
 }
 
 // ---- scenes

@@ -48,14 +48,17 @@ void Batches::Add(const Look& look, const Rect& bounds, const uint32_t* indices,
 }
 
 void Batches::WriteTo(DrawList& list) const {
+    size_t count = 0;
+    for (auto& piece : _pieces) count += piece.count;
+    list.indices.resize(count);
+    uint32_t next = 0;
     for (auto& batch : _batches) {
-        auto firstIndex = static_cast<uint32_t>(list.indices.size());
+        const uint32_t first = next;
         for (int i = batch.firstPiece; i >= 0; i = _pieces[i].next)
             for (uint32_t k = 0; k < _pieces[i].count; ++k)
-                list.indices.push_back(_pieces[i].firstVertex + _pieces[i].indices[k]);
-        auto count = static_cast<uint32_t>(list.indices.size()) - firstIndex;
+                list.indices[next++] = _pieces[i].firstVertex + _pieces[i].indices[k];
         list.commands.push_back(
-            {batch.look.texture, batch.look.material, batch.look.clip, firstIndex, count});
+            {*batch.look.texture, *batch.look.material, batch.look.clip, first, next - first});
     }
 }
 

@@ -12,14 +12,16 @@ namespace engine {
 class Batches {
  public:
     struct Look {
-        TextureRef texture;
-        std::shared_ptr<Material> material;
+        const TextureRef* texture;  // counting references for each piece would take its time
+        const std::shared_ptr<Material>* material;
         Rect clip;
-        bool operator==(const Look&) const = default;
+        bool operator==(const Look& other) const {
+            return *texture == *other.texture && *material == *other.material && clip == other.clip;
+        }
     };
 
     void Begin(Vec2 screen);
-    // The indices must stay until WriteTo.
+    // All that is pointed to must stay until WriteTo.
     void Add(const Look& look, const Rect& bounds, const uint32_t* indices, uint32_t count,
              uint32_t firstVertex);
     void WriteTo(DrawList& list) const;

@@ -42,6 +42,14 @@ void Dropdown::OnClick(const Touch&) {
     IsOpen() ? Close() : Open();
 }
 
+// Where it lies and as large as it is.
+void Dropdown::MoveList(const Ref<Node>& parent) {
+    auto widget = Widget::Of(*_list);
+    const Vec2 size = widget ? widget->Size() : Vec2(0);
+    _list->SetParent(parent, Keep::World);
+    if (_list && widget) widget->SetSize(size);
+}
+
 // While it is open the list lies above everything else of the canvas.
 void Dropdown::Open() {
     if (!_list || IsOpen()) return;
@@ -57,7 +65,7 @@ void Dropdown::Open() {
             });
     }
     _listHome = _list->Parent();
-    if (auto canvas = Host().Above<Canvas>()) _list->SetParent(&canvas->Host(), Keep::World);
+    if (auto canvas = Host().Above<Canvas>()) MoveList(&canvas->Host());
     _list->SetActive(true);
     Input::Get().tapped.Add(this, &Dropdown::HearTap);
 }
@@ -65,7 +73,7 @@ void Dropdown::Open() {
 void Dropdown::Close() {
     if (!IsOpen()) return;
     _list->SetActive(false);
-    _list->SetParent(_listHome, Keep::World);
+    MoveList(_listHome);
     Input::Get().tapped.Remove(this);
 }
 

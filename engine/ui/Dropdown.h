@@ -35,6 +35,7 @@ class Dropdown : public Control {
 
  private:
     void HearTap(Vec2 screenPoint);
+    void MoveList(const Ref<Node>& parent);
 
     std::vector<std::string> _choices;
     int _value = 0;

@@ -41,20 +41,20 @@ void Graphic::OnDisable() {
     std::erase(GetWidget()._graphics, this);
 }
 
-std::shared_ptr<Material> Graphic::MaterialNow() const {
-    return _isGrey && !HasOwnGrey() ? Material::Shared("Grey") : _material;
+const std::shared_ptr<Material>& Graphic::MaterialNow() const {
+    static const auto grey = Material::Shared("Grey");
+    return _isGrey && !HasOwnGrey() ? grey : _material;
 }
 
 const Shape& Graphic::FreshShape(float pixels) {
     uint32_t widgetShape = GetWidget().ShapeVersion();
-    if (_isChanged || pixels != _pixels || widgetShape != _widgetShape ||
-        _languageVersion != Language::Version()) {
+    if (_isChanged || IsOutdated() || pixels != _pixels || widgetShape != _widgetShape) {
         _isChanged = false;
-        _languageVersion = Language::Version();
         _pixels = pixels;
         _widgetShape = widgetShape;
         _shape.Clear();
         Fill(_shape, pixels);
+        _bounds = _shape.Bounds();
         static uint32_t lastVersion = 0;  // shared: a new graphic never looks like a dead one
         _version = ++lastVersion;
     }

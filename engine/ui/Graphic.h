@@ -41,20 +41,23 @@ class Graphic : public WidgetPart {
     // Adds the triangles in local units. One unit has so many pixels on the screen.
     virtual void Fill(Shape& /*shape*/, float /*pixels*/) {}
     void SetChanged() { _isChanged = true; }
+    // Asked each frame: whether something outside has changed what Fill makes.
+    virtual bool IsOutdated() const { return false; }
 
  private:
     friend class Painter;
     const Shape& FreshShape(float pixels);
-    std::shared_ptr<Material> MaterialNow() const;
+    const std::shared_ptr<Material>& MaterialNow() const;
 
     Color _color;
     std::shared_ptr<Material> _material;
     bool _isGrey = false, _takesHits = true;
 
     Shape _shape;
+    Rect _bounds;  // of the shape
     bool _isChanged = true;
     float _pixels = 0;
-    uint32_t _widgetShape = 0, _languageVersion = 0;
+    uint32_t _widgetShape = 0;
     uint32_t _version = 0;  // of the triangles
 };
 

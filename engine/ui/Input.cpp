@@ -115,10 +115,11 @@ void Input::Release(int id) {
     if (state.isDragging) {
         Tell(state.drag, TouchHandler::Drags, &TouchHandler::OnEndDrag, touch, To::All);
     } else {
+        // Before the click: what a click opens must not take the same tap for one beside it.
+        tapped.Post(touch.position);
         auto over = NearestThatHears(HitTest::At(touch.position), TouchHandler::Clicks);
         if (state.click && over == state.click)
             Tell(state.click, TouchHandler::Clicks, &TouchHandler::OnClick, touch);
-        tapped.Post(touch.position);
     }
     if (id != Pointer::KMouse) Hover(id, touch, nullptr);
 }

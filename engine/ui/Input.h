@@ -25,6 +25,7 @@ class Input final : public System {
     // Told once for each press of the back key, however long it is held.
     Signal<> back;
     // A press has ended without becoming a drag, at this point of the screen, wherever that is.
+    // Told before the click.
     Signal<Vec2> tapped;
     Signal<Key> keyPressed;  // again and again while it is held, if the device does so
     Signal<std::string_view> textTyped;

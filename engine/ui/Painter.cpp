@@ -63,7 +63,7 @@ void Painter::Visit(const Node& node, Setting setting) {
             graphic->FreshShape(setting.pixels);
             if (graphic->_shape.indices.empty()) continue;
             _pieces.push_back({graphic, graphic->_version, node.PlaceVersion(), setting.alpha,
-                               setting.clip, graphic->MaterialNow()});
+                               setting.clip, graphic->MaterialNow().get()});
         }
         if (widget->_clip) setting.clip = widget->_clip->Cut(setting.clip);
     }
@@ -71,36 +71,31 @@ void Painter::Visit(const Node& node, Setting setting) {
 }
 
 void Painter::Draw(const Piece& piece) {
-    const Shape& shape = piece.graphic->_shape;
     const Mat4& place = piece.graphic->Host().ToWorld();
-    const Vec2 right(place[0]), up(place[1]), origin(place[3]);
-    const size_t first = _list.vertices.size();
-    _list.vertices.resize(first + shape.vertices.size());
-    Vec2 low(1e9f), high(-1e9f);
-    for (size_t i = 0; i < shape.vertices.size(); ++i) {
-        const Vertex2D& from = shape.vertices[i];
-        Vertex2D& to = _list.vertices[first + i];
-        to.position = origin + right * from.position.x + up * from.position.y;
-        to.uv = from.uv;
-        to.color = piece.alpha < 1 ? WithAlpha(from.color, piece.alpha) : from.color;
-        low = glm::min(low, to.position);
-        high = glm::max(high, to.position);
-    }
-
-    Rect bounds{low.x, low.y, high.x - low.x, high.y - low.y};
+    const Rect bounds = BoxAround(place, piece.graphic->_bounds);
     const Rect& clip = piece.clip;
     if (bounds.x >= clip.Right() || bounds.y >= clip.Top() || bounds.Right() <= clip.x ||
-        bounds.Top() <= clip.y) {
-        _list.vertices.resize(first);
+        bounds.Top() <= clip.y)
         return;
-    }
+
+    const Shape& shape = piece.graphic->_shape;
+    const Vec2 right(place[0]), up(place[1]);
+    Vec2 origin(place[3]);
+    if (shape.isSharp && right.y == 0 && up.x == 0) origin = glm::round(origin);
+    const size_t first = _list.vertices.size();
+    for (const Vertex2D& vertex : shape.vertices)
+        _list.vertices.push_back(
+            {origin + right * vertex.position.x + up * vertex.position.y, vertex.uv,
+             piece.alpha < 1 ? WithAlpha(vertex.color, piece.alpha) : vertex.color});
+
     // What lies wholly inside its clip can be drawn together with what has none.
-    Rect screen{0, 0, Screen::Size().x, Screen::Size().y};
-    for (auto& part : shape.parts)
-        _batches.Add({part.texture, part.material ? part.material : piece.material,
-                      IsInside(bounds, clip) ? screen : clip},
-                     bounds, &shape.indices[part.firstIndex], part.indexCount,
-                     static_cast<uint32_t>(first));
+    const Rect screen{0, 0, Screen::Size().x, Screen::Size().y};
+    const Rect& seen = IsInside(bounds, clip) ? screen : clip;
+    for (auto& part : shape.parts) {
+        auto& material = part.material ? part.material : piece.graphic->MaterialNow();
+        _batches.Add({&part.texture, &material, seen}, bounds, &shape.indices[part.firstIndex],
+                     part.indexCount, static_cast<uint32_t>(first));
+    }
 }
 
 }  // namespace engine

@@ -37,7 +37,7 @@ class Painter final : public System {
         uint32_t shape, place;
         float alpha;
         Rect clip;
-        std::shared_ptr<Material> material;
+        const Material* material;
         bool operator==(const Piece&) const = default;
     };
     void Visit(const Node& node, Setting setting);

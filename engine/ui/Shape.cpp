@@ -1,8 +1,11 @@
 #include "engine/ui/Shape.h"
 
+#include <glm/common.hpp>
+
 namespace engine {
 
 void Shape::Clear() {
+    isSharp = false;
     vertices.clear();
     indices.clear();
     parts.clear();
@@ -12,6 +15,15 @@ Shape::Part& Shape::PartFor(const TextureRef& texture) {
     if (parts.empty() || parts.back().texture != texture)
         parts.push_back({texture, static_cast<uint32_t>(indices.size()), 0});
     return parts.back();
+}
+
+Rect Shape::Bounds() const {
+    Vec2 low(1e9f), high(-1e9f);
+    for (auto& vertex : vertices) {
+        low = glm::min(low, vertex.position);
+        high = glm::max(high, vertex.position);
+    }
+    return {low.x, low.y, high.x - low.x, high.y - low.y};
 }
 
 void Shape::Quad(const TextureRef& texture, const Rect& area, const Rect& uv, uint32_t color) {

@@ -22,6 +22,11 @@ class Shape {
     void Triangles(const TextureRef& texture, const std::vector<Vertex2D>& corners,
                    const std::vector<uint32_t>& order);
 
+    Rect Bounds() const;  // of all triangles
+
+    // Letters are sharp only on whole pixels: the shape is moved there unless it is turned.
+    bool isSharp = false;
+
     std::vector<Vertex2D> vertices;
     std::vector<uint32_t> indices;
     std::vector<Part> parts;

@@ -283,8 +283,11 @@ void Text::Fill(Shape& shape, float pixels) {
     Color behind = _style.outlineColor;
     behind.a *= color.a;
     const uint32_t outlineColor = PackColor(behind);
-    auto place = [](const Rect& box, float x, float baseline, float size) {
-        return Rect{x + box.x * size, baseline + box.y * size, box.width * size, box.height * size};
+    shape.isSharp = true;
+    auto place = [pixels](const Rect& box, float x, float baseline, float size) {
+        auto toPixel = [pixels](float place) { return std::round(place * pixels) / pixels; };
+        return Rect{toPixel(x + box.x * size), toPixel(baseline + box.y * size), box.width * size,
+                    box.height * size};
     };
     auto glyph = [&](const Letters::Letter& letter, float size,
                      float outline) -> const Font::Glyph& {

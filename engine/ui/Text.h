@@ -3,6 +3,7 @@
 #include <string>
 
 #include "engine/ui/Graphic.h"
+#include "engine/ui/Language.h"
 #include "engine/ui/Lines.h"
 #include "engine/ui/TextStyle.h"
 
@@ -57,6 +58,7 @@ class Text : public Graphic {
 
  protected:
     void Fill(Shape& shape, float pixels) override;
+    bool IsOutdated() const override { return _languageVersion != Language::Version(); }
     bool HasOwnGrey() const override { return _style.greyColor.has_value(); }
 
  private:

@@ -29,17 +29,16 @@ Widget* Widget::Parent() const {
     return parent ? Of(*parent) : nullptr;
 }
 
+Rect BoxAround(const Mat4& place, const Rect& area) {
+    const Vec2 middle(place * Vec4(area.Center(), 0, 1));
+    const Vec2 right = glm::abs(Vec2(place[0])) * area.width,
+               up = glm::abs(Vec2(place[1])) * area.height;
+    const Vec2 size = right + up;
+    return {middle.x - size.x / 2, middle.y - size.y / 2, size.x, size.y};
+}
+
 Rect Widget::ScreenArea() const {
-    const Mat4& place = Host().ToWorld();
-    Rect area = Area();
-    Vec2 low(1e9f), high(-1e9f);
-    for (Vec2 corner : {Vec2(area.x, area.y), Vec2(area.x, area.Top()), Vec2(area.Right(), area.y),
-                        Vec2(area.Right(), area.Top())}) {
-        Vec2 point(place * Vec4(corner, 0, 1));
-        low = glm::min(low, point);
-        high = glm::max(high, point);
-    }
-    return {low.x, low.y, high.x - low.x, high.y - low.y};
+    return BoxAround(Host().ToWorld(), Area());
 }
 
 std::optional<Vec2> Widget::ToLocal(Vec2 screenPoint) const {

@@ -8,6 +8,9 @@
 
 namespace engine {
 
+// The upright box around a rectangle that a node's place has moved, turned and scaled.
+Rect BoxAround(const Mat4& place, const Rect& area);
+
 class Fade;
 class Graphic;
 class Layout;

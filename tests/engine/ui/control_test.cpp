@@ -87,7 +87,7 @@ TEST_F(UiTest, ADropdownOpensItsListAboveAllAndTellsTheChoice) {
     Make(
         "<box name='drop' size='200 50'><Image/><Dropdown shown='text' list='list' row='Choice'/>"
         "<box name='text'><Text/></box>"
-        "<box name='list' anchor='bottom' pivot='top' size='200 0'><Column/><Fitter/></box></box>");
+        "<box name='list' anchor='stretch-bottom' pivot='top'><Column/><Fitter/></box></box>");
     Make("<box name='cover' at='0 -100' size='400 100'><Image/></box>");
     auto drop = The<Dropdown>("drop");
     drop->SetChoices({"mage", "hunter", "priest"});
@@ -95,6 +95,7 @@ TEST_F(UiTest, ADropdownOpensItsListAboveAllAndTellsTheChoice) {
     drop->changed.Add(drop.Get(), [&](int value) { told = value; });
     Finger().Click("drop");
     engine.Frame(0.01);
+    EXPECT_THAT(AreaOf("list"), IsRect(440, 785, 200, 150));
     Finger().Click(Vec2(canvas->Find("list")->Child(2)->Position()));
     EXPECT_EQ(told, 2);
     EXPECT_EQ(The<Text>("text")->GetText(), "priest");

@@ -24,7 +24,7 @@ TEST_F(UiTest, HiddenAndLooseWidgetsTakeNoRoom) {
 TEST_F(UiTest, ALayoutSettlesWithinTheFrameAndThenLeavesItsWidgetsAlone) {
     Make(
         "<box name='list' size='200 600'><Column fills='true'/>"
-        "<box name='row'><Text name='text' size='20' text='word word word word word word word "
+        "<box name='row'><Text size='20' text='word word word word word word word "
         "word'/><Fitter/></box>"
         "<box name='next' size='10 10'/></box>");
     engine.Frame(0.01);

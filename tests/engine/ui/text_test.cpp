@@ -2,6 +2,7 @@
 
 #include "engine/ui/Fitter.h"
 #include "engine/ui/Language.h"
+#include "engine/ui/Painter.h"
 #include "tests/engine/ui/UiTest.h"
 
 using namespace engine;
@@ -97,7 +98,11 @@ TEST_F(TextTest, AKeyShowsItsTextInTheLanguageOfTheMoment) {
     Language::SetTranslator(
         [](std::string_view key) { return Language::Code() + " " + std::string(key); });
     EXPECT_EQ(text->GetText(), "cn UI_Ok");
+    engine.Frame(0.01);
+    uint32_t drawn = engine.Use<Painter>().Version();
     Language::Set("ja");
+    engine.Frame(0.01);
+    EXPECT_GT(engine.Use<Painter>().Version(), drawn);
     EXPECT_EQ(text->GetText(), "ja UI_Ok");
     text->SetText("plain");
     Language::Set("kr");

@@ -144,13 +144,22 @@ TEST_F(TouchTest, TheBackKeyActsOnceAPress) {
     EXPECT_EQ(backs, 2);
 }
 
-TEST_F(TouchTest, ATapOutsideIsHeardWithItsPlace) {
-    Vec2 place(-1);
-    Input::Get().tapped.Add(&engine.Root(), [&](Vec2 at) { place = at; });
-    finger.Press({10, 10});
-    finger.Move({20, 12});
-    finger.Release();
-    EXPECT_EQ(place, Vec2(20, 12)) << "also where there is no widget";
+TEST_F(TouchTest, ATapBesideAPanelClosesItButNotTheOneThatOpensIt) {
+    Make("<box name='opener' at='0 -500' size='100 100'><Image/><Button/></box>");
+    Make("<box name='panel' size='200 200' active='false'><Image/></box>");
+    auto panel = canvas->Find("panel");
+    The<Button>("opener")->clicked.Add(panel.Get(), [&] {
+        panel->SetActive(true);
+        Input::Get().tapped.Add(panel.Get(), [&](Vec2 at) {
+            if (!The<Widget>("panel")->Contains(at)) panel->SetActive(false);
+        });
+    });
+    finger.Click("opener");
+    EXPECT_TRUE(panel->IsActive());
+    finger.Click("panel");
+    EXPECT_TRUE(panel->IsActive());
+    finger.Click(Vec2(10, 10));
+    EXPECT_FALSE(panel->IsActive()) << "also where there is no widget";
 }
 
 // ---------------------------------------------------------------- toggles

@@ -1,0 +1,22 @@
+#pragma once
+
+#include <string>
+
+#include "config/ConfigManagerByJson.h"
+#include "config/Text.h"
+
+namespace config {
+
+// The older text look-up of the form framework, by the ids of the file LauguageJSONConfig. New
+// texts go through LanguageManager.
+class LauguageMgr {
+ public:
+    static LauguageMgr& GetInstance();
+    // Missing when the id is empty or has no text.
+    Text ShowText(const std::string& lauguageID) const;
+
+ private:
+    ConfigManagerByJson _texts{"LauguageJSONConfig"};
+};
+
+}  // namespace config
