@@ -1,5 +1,6 @@
 #include "framework/XConsts.h"
 #include "framework/aids/DebugUtil.h"
+#include "framework/tools/PictureNames.h"
 #include "framework/tools/XTools.h"
 #include "tests/framework/support/FormTest.h"
 
@@ -38,6 +39,45 @@ TEST_F(ToolsTest, NamesFollowTheStarsAndNothingLiesOutsideOfATable) {
     EXPECT_EQ(XConsts::GetKeyStrSkill("ep", 2), "<ep2>");
     EXPECT_EQ(XConsts::KCampName[7], "");
     EXPECT_EQ(XConsts::KCampName[-1], "");
+}
+
+TEST_F(ToolsTest, EveryNamedPictureIsDrawn) {
+    const auto& quality = XConsts::KArmorPropertyIconName;
+    for (int i = 0; i < quality.Size() * 4; ++i)
+        EXPECT_TRUE(Sprites::Has(PictureNames::Find(
+            XConsts::KAtlasEquip, XConsts::GetArmorPropertyIconName(i % 4 * 4, i / 4))));
+    for (auto& table : {XConsts::KCampSpriteName,
+                        XConsts::KHeroCampIcon,
+                        XConsts::KHeroCampRestrainIcon,
+                        XConsts::KCampFrameSpriteName,
+                        XConsts::KCampLVSpriteName,
+                        XConsts::KCampBGSpriteName,
+                        XConsts::KHeroDetailCampSpriteName,
+                        XConsts::KItemHeroBookBGSpriteName,
+                        XConsts::KVCampBgSpriteName,
+                        XConsts::KVCampCombatBgSpriteName,
+                        XConsts::KVCampCombatFrontBgSpriteName,
+                        XConsts::KVSPCampBgSpriteName,
+                        XConsts::KVSPAdvanceCampBgSpriteName,
+                        XConsts::KCampSummonBgName,
+                        XConsts::KPetBgSpriteName,
+                        XConsts::KCampSkillAndTalentsImgName,
+                        XConsts::KClassesSpriteName,
+                        XConsts::KClassesCombatSpriteName,
+                        XConsts::KQualityBgSpriteName,
+                        XConsts::KHeroQualityBgSpriteName,
+                        XConsts::KVSPCampBgFragSpriteName,
+                        XConsts::KHeroUpBgSpriteName,
+                        XConsts::KHeroDownBgSpriteName,
+                        XConsts::KHeroQualityBgSpriteNameForHeroBook,
+                        XConsts::KHeroDetailTierSpriteName,
+                        XConsts::KMythicalgSpriteName,
+                        XConsts::KObjectIconSpriteName,
+                        XConsts::GodSkillIcon,
+                        XConsts::GodSkillSlider,
+                        XConsts::GodSkillFull})
+        for (auto name : table)
+            EXPECT_TRUE(Sprites::Has(PictureNames::Find(XConsts::KAtlasCommon, name))) << name;
 }
 
 TEST_F(ToolsTest, TokensOfALoginReachNeitherLogNorScreen) {
