@@ -93,9 +93,8 @@ TEST_F(UiTest, EverythingInAFrameRunsInItsPlace) {
     hooks->Run(NoteAfter(NextFrame(), "routine"));
     hooks->Run(NoteAfter(NextFixedStep(), "fixed wait"));
     hooks->After(0, Note("timed call"));
-    Tween::Number(hooks.Get(), 0, 1, 1, [&](double) {
-        Note(sparks->Count() ? "tween too late" : "tween")();
-    });
+    Tween::Number(hooks.Get(), 0, 1, 1,
+                  [&](double) { Note(sparks->Count() ? "tween too late" : "tween")(); });
     std::thread([] { Engine::Hand(Note("handed over")); }).join();
     hooks->Host().Destroy(0);
 
@@ -104,6 +103,6 @@ TEST_F(UiTest, EverythingInAFrameRunsInItsPlace) {
     EXPECT_THAT(theDiary,
                 ElementsAre("start", "touch", "handed over", "fixed step",
                             "trigger, agents have moved", "fixed wait", "update", "routine",
-                            "timed call", "tween", "clip event, particles have come",
-                            "late update", "drawn, laid out", "end of frame", "freed"));
+                            "timed call", "tween", "clip event, particles have come", "late update",
+                            "drawn, laid out", "end of frame", "freed"));
 }
