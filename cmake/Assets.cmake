@@ -25,3 +25,12 @@ add_custom_target(assets ALL
     COMMAND ${CMAKE_COMMAND} -E copy_if_different ${CMAKE_SOURCE_DIR}/content/game.settings
             ${ASSETS}/game.settings
     COMMENT "Copying assets")
+
+# What the practice server starts from.
+set(PRACTICE ${CMAKE_BINARY_DIR}/practice)
+add_custom_target(practice
+    COMMAND ${CMAKE_COMMAND} -DFROM=${CMAKE_SOURCE_DIR}/content/practice/ -DTO=${PRACTICE}
+            -P ${CMAKE_SOURCE_DIR}/cmake/CopyFolder.cmake
+    COMMAND ${Python3_EXECUTABLE} -B ${CMAKE_SOURCE_DIR}/content/practice/game_config.py
+            ${PRACTICE}/game_config.txt
+    COMMENT "Gathering what the practice server needs")

@@ -1,9 +1,10 @@
 # floor(NAME [floors and libraries below it ...])
 # One static library of all sources in the folder NAME. Components register themselves from their
-# own files, so whoever links a floor takes all of it. A folder "sample" is a program by itself.
+# own files, so whoever links a floor takes all of it. A folder "sample" and a main.cpp are programs by
+# themselves.
 function(floor NAME)
     file(GLOB_RECURSE sources CONFIGURE_DEPENDS ${CMAKE_SOURCE_DIR}/${NAME}/*.cpp)
-    list(FILTER sources EXCLUDE REGEX "/sample/")
+    list(FILTER sources EXCLUDE REGEX "/sample/|/main.cpp$")
     add_library(${NAME} STATIC ${sources})
     set_property(GLOBAL APPEND PROPERTY FLOORS ${NAME})
     target_include_directories(${NAME} PUBLIC ${CMAKE_SOURCE_DIR})
@@ -15,6 +16,13 @@ function(program NAME FOLDER)
     file(GLOB_RECURSE sources CONFIGURE_DEPENDS ${CMAKE_SOURCE_DIR}/${FOLDER}/*.cpp)
     add_executable(${NAME} ${sources})
     link_floors(${NAME} ${ARGN})
+endfunction()
+
+# main_program(NAME FOLDER floors ...): an executable of the main.cpp in FOLDER.
+function(main_program NAME FOLDER)
+    add_executable(${NAME} ${CMAKE_SOURCE_DIR}/${FOLDER}/main.cpp)
+    link_floors(${NAME} ${ARGN})
+    target_compile_definitions(${NAME} PRIVATE ASSETS="${ASSETS}" PRACTICE="${PRACTICE}")
 endfunction()
 
 # link_floors(TARGET floors ...): links whole floors, so that no registration is dropped.

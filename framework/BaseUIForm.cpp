@@ -4,24 +4,14 @@
 #include "engine/core/Log.h"
 #include "engine/ui/TouchListener.h"
 #include "engine/ui/Widget.h"
+#include "framework/EventTriggerListener.h"
 #include "framework/UIManager.h"
 #include "framework/UIMaskMgr.h"
+#include "framework/XConsts.h"
 
 namespace framework {
 
 using namespace engine;
-
-namespace {
-
-constexpr const char* KWindowSound = "窗口开关";
-
-size_t CountBelow(const Node& node) {
-    size_t count = node.ChildCount();
-    for (size_t i = 0; i < node.ChildCount(); ++i) count += CountBelow(*node.Child(i));
-    return count;
-}
-
-}  // namespace
 
 void BaseUIForm::OnCreate() {
     auto button = Host().Find("BtnClose");
@@ -61,14 +51,29 @@ void BaseUIForm::Freeze() {
 
 void BaseUIForm::OnOpen() {
     RefreshLanguageString();
-    if (HasWindowSound()) Audio::Play(KWindowSound);
+    if (HasWindowSound()) Audio::Play(XConsts::KSoundEffect_UIOpenClose);
     UINotificationCenter::Instance().PostNotification(NotificationMsg::RefreshGuide);
-    Log::Info("UI: " + FormName() + " childCount: " + std::to_string(CountBelow(Host())));
+    Log::Info("UI: " + FormName() + " childCount: " + std::to_string(GetChildCount(Host())));
 }
 
 void BaseUIForm::CloseUIForm() {
     UIManager::instance().CloseUIForms(FormName());
-    if (HasWindowSound()) Audio::Play(KWindowSound);
+    if (HasWindowSound()) Audio::Play(XConsts::KSoundEffect_UIOpenClose);
+}
+
+void BaseUIForm::OpenUIForm(std::string_view name) {
+    UIManager::instance().ShowUIForms(name);
+}
+
+void BaseUIForm::RigisterButtonObjectEvent(std::string_view button, std::function<void()> click) {
+    if (auto node = Host().Find(button))
+        EventTriggerListener::Get(*node).onClick = std::move(click);
+}
+
+size_t BaseUIForm::GetChildCount(const Node& node) {
+    size_t count = node.ChildCount();
+    for (size_t i = 0; i < node.ChildCount(); ++i) count += GetChildCount(*node.Child(i));
+    return count;
 }
 
 bool BaseUIForm::HasWindowSound() const {

@@ -4,6 +4,8 @@
 #include <string_view>
 
 #include "engine/ui/Button.h"
+#include "framework/GetString.h"
+#include "framework/MessageCenter.h"
 #include "framework/UINotificationCenter.h"
 #include "framework/UIType.h"
 
@@ -41,6 +43,8 @@ class BaseUIForm : public engine::Component {
     // or the back key. A form that has something to finish first overrides this.
     virtual void OnCloseAsked() { CloseUIForm(); }
     void CloseUIForm();
+    // Another form, for those who don't need to fill it: OpenUIForm("MailUI").
+    static void OpenUIForm(std::string_view name);
 
     // One that is asked for again while it is open is filled anew instead of opened a second time.
     virtual bool IsReusedWhileOpen() const { return false; }
@@ -63,6 +67,18 @@ class BaseUIForm : public engine::Component {
                                                                         Function call) {
         Need<engine::Button>(button)->clicked.Add(this, std::move(call));
     }
+
+    // ---- older ways, for forms that are not written yet as above
+    void RigisterButtonObjectEvent(std::string_view button, std::function<void()> click);
+    static void SendMessage(const std::string& messageType, const std::string& key,
+                            const std::any& value) {
+        MessageCenter::SendMessage(messageType, {key, value});
+    }
+    template <class Handler>
+    void ReceiveMessage(const std::string& messageType, Handler handler) {
+        MessageCenter::AddMsgListener(messageType, this, std::move(handler));
+    }
+    static size_t GetChildCount(const engine::Node& node);
 
  private:
     bool HasWindowSound() const;

@@ -52,7 +52,7 @@ void DialogPromptUI::IsShowDecomposePrompt() {
 void DialogPromptUI::Answer(bool confirmed) {
     bool keepsChoice = confirmed && HeroDecomposePrompt->IsActive();
     bool choice = PromptTog->IsOn();
-    auto answered = CallBack;  // the one who asked may ask again at once
+    auto answered = std::exchange(CallBack, {});  // he may ask again at once, and is told once
     CloseUIForm();
     answered(confirmed);
     if (keepsChoice) Surroundings::Current().SetHeroDecomposePrompt(choice);

@@ -14,10 +14,7 @@ class DialogPromptUI : public BaseUIForm {
 
     void SetTexts(const std::string& title, const std::string& content);
     // Told true when the player confirms, false when he cancels or closes, once the form is closed.
-    template <class Owner, class Function>
-    void SetCallBack(Owner* owner, Function callBack) {
-        CallBack = engine::Callback<bool>(owner, std::move(callBack));
-    }
+    engine::Callback<bool> CallBack;
     // One button in the middle.
     void SetOnlyConfirm();
     // Adds the row that offers not to ask again today.
@@ -36,7 +33,6 @@ class DialogPromptUI : public BaseUIForm {
     engine::Ref<engine::Node> BtnConfirm, BtnCancel, HeroDecomposePrompt;
     engine::Ref<engine::Toggle> PromptTog;
     engine::Vec3 oriPosConfirm{0}, oriPosCancel{0};
-    engine::Callback<bool> CallBack;
 };
 
 }  // namespace framework

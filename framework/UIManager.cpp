@@ -1,12 +1,10 @@
 #include "framework/UIManager.h"
 
-#include "config/LanguageManager.h"
-#include "engine/core/Assets.h"
 #include "engine/ui/Canvas.h"
 #include "engine/ui/Input.h"
 #include "framework/AnimationState.h"
-#include "framework/DialogPromptUI.h"
 #include "framework/Surroundings.h"
+#include "framework/TipsMgr.h"
 
 namespace framework {
 
@@ -47,8 +45,10 @@ void UIManager::OnCreate() {
     trans_Guide = Need<Node>("Guide");
     trans_Loading = Need<Node>("Loading");
     ui_mask = Need<UIMaskMgr>("_ScriptMgr");
+    ui_Loading = Need<UI_Loading>("UI_Loading");
     Host().SurviveSceneChanges();
     Input::Get().back.Add(this, &UIManager::OnEscapeClicked);
+    RefreshLanguage();
 }
 
 float UIManager::MatchWidthOrHight() const {
@@ -61,9 +61,12 @@ Ref<BaseUIForm> UIManager::ShowUIForms(std::string_view name) {
     if (name.empty()) return nullptr;
     auto form = LoadFormsToAllUIFormsCatch(name);
     if (!form) return nullptr;
-    if (form->IsReusedWhileOpen() && form->Host().IsShown() && !form->IsClosing()) {
-        FillAnew(*form);
-        return form;
+    if (form->IsReusedWhileOpen()) {
+        if (form->Host().IsShown() && !form->IsClosing()) {
+            FillAnew(*form);
+            return form;
+        }
+        std::erase(reverseChangeStack, form);  // covered: what it was asked then is over
     }
     if (form->IsOpening()) return form;
     PutIntoLayer(*form);
@@ -82,6 +85,7 @@ Ref<BaseUIForm> UIManager::ShowUIForms(std::string_view name) {
             break;
     }
     if (IsAnimated(*form)) PlayOpen(*form);
+    if (!ui_MainUIForm_New && name == "MainUIForm_New") ui_MainUIForm_New = form;
     form->OnOpen();
     return form;
 }
@@ -185,60 +189,6 @@ bool UIManager::ClearStackArray() {
     return hadForms;
 }
 
-// ---------------------------------------------------------------- the cache
-
-Ref<BaseUIForm> UIManager::LoadFormsToAllUIFormsCatch(std::string_view name) {
-    auto found = loadedForms.find(name);
-    return found != loadedForms.end() && found->second ? found->second : LoadUIForm(name);
-}
-
-Ref<BaseUIForm> UIManager::LoadUIForm(std::string_view name) {
-    auto copy =
-        name.empty() ? nullptr : Assets::Create("UIForm/" + std::string(name), trans_Cavans);
-    auto form = copy ? copy->Get<BaseUIForm>() : nullptr;
-    if (!form) {
-        Log::Error("form " + std::string(name) +
-                   (copy ? ": its root has no form component" : ": there is no template"));
-        if (copy) copy->Destroy();
-        return nullptr;
-    }
-    PutIntoLayer(*form);
-    copy->SetActive(false);
-    loadedForms[std::string(name)] = form;
-    return form;
-}
-
-Ref<BaseUIForm> UIManager::GetUIForm(std::string_view name) const {
-    auto found = loadedForms.find(name);
-    if (found == loadedForms.end() || !found->second) return nullptr;
-    return found->second->Host().IsActive() ? found->second : nullptr;
-}
-
-Ref<Node> UIManager::LayerOf(const BaseUIForm& form) const {
-    switch (form.CurrentUIType().UIForms_Type) {
-        case UIFormType::Normal:
-            return trans_Normal;
-        case UIFormType::Fixed:
-            return trans_Fixed;
-        case UIFormType::Label:
-            return trans_Label;
-        default:
-            return trans_PopUp;
-    }
-}
-
-void UIManager::PutIntoLayer(BaseUIForm& form) const {
-    form.Host().SetParent(LayerOf(form));
-}
-
-void UIManager::DestroyAllUIForm() {
-    for (auto& [name, form] : loadedForms)
-        if (form) form->Host().Destroy();
-    loadedForms.clear();
-    shownForms.Clear();
-    reverseChangeStack.clear();
-}
-
 // ---------------------------------------------------------------- the back key
 
 void UIManager::OnEscapeClicked() {
@@ -255,13 +205,11 @@ void UIManager::OnEscapeClicked() {
 }
 
 void UIManager::ShowDialogPromptExit() {
-    auto& texts = config::LanguageManager::instance();
-    auto dialog = Show<DialogPromptUI>();
-    if (!dialog) return;
-    dialog->SetTexts(texts.GetString("UI_Notice"), texts.GetString("UI_QuitGamePrompt"));
-    dialog->SetCallBack(this, [](bool confirmed) {
+    auto quit = [](bool confirmed) {
         if (confirmed) Engine::Current().Quit();
-    });
+    };
+    TipsMgr::ShowDialogPrompt(GetString("UI_Notice"), GetString("UI_QuitGamePrompt"), false,
+                              {this, quit});
 }
 
 }  // namespace framework

@@ -7,9 +7,17 @@
 
 #include "engine/core/OrderedMap.h"
 #include "engine/core/TypeName.h"
+#include "engine/ui/Control.h"
+#include "engine/ui/Image.h"
+#include "engine/ui/Text.h"
 #include "framework/BaseUIForm.h"
 #include "framework/UIMaskMgr.h"
+#include "framework/UI_Loading.h"
 #include "framework/VaroSingleton.h"
+
+namespace Msg {
+class LootObject;
+}
 
 namespace framework {
 
@@ -39,22 +47,50 @@ class UIManager : public VaroSingleton<UIManager> {
     engine::Ref<Form> Get() const {
         return As<Form>(GetUIForm(engine::TypeName(typeid(Form))));
     }
+    // At login: makes the forms that open most, one in each frame, then goes on with what follows.
+    // Does nothing when that was done since the last DestroyAllUIForm, which also ends it.
+    void CacheAllUIForm(engine::Callback<> followUp = {});
     void DestroyAllUIForm();
 
     // ---- the back key and the exit dialog
     void OnEscapeClicked();
     void ShowDialogPromptExit();
 
+    // ---- what many screens need
+    // Shows a picture by the names of XConsts, or by atlas and name. One that isn't there is a line
+    // in the log and leaves the image as it is.
+    static void SetImageSpriteFromAtlas(const engine::Ref<engine::Image>& image,
+                                        std::string_view atlas, std::string_view name);
+    static void SetImageGrey(const engine::Ref<engine::Image>& image, bool grey) {
+        image->SetGrey(grey);
+    }
+    static void SetButtonEnableGrey(const engine::Ref<engine::Control>& button, bool enabled) {
+        button->SetUsable(enabled);
+    }
+    // Opens the form that tells more about a thing, when its icon is tapped.
+    void OnItemClicked(const Msg::LootObject& object);
+    // How hard a boss is for this team, in a word and its colour.
+    static void SetBossFighting(engine::Text& text, int64_t bossPower, int64_t teamPower);
+    // Shows everything in the language of LanguageManager.
+    void RefreshLanguage();
     // 0: the screen is matched by its width, 1: by its height.
     float MatchWidthOrHight() const;
 
     void OnCreate() override;
 
     engine::Ref<UIMaskMgr> ui_mask;
+    engine::Ref<UI_Loading> ui_Loading;
+    // The main hub, once it was shown.
+    engine::Ref<BaseUIForm> ui_MainUIForm_New;
+
     engine::Ref<engine::Node> trans_Cavans;
-    // The layers, from back to front.
+    // The layers, from back to front; the loading form lies before trans_Loading.
     engine::Ref<engine::Node> trans_Hp, trans_Normal, trans_Fixed, trans_Fly, trans_PopUp,
         trans_Label, trans_Guide, trans_Loading;
+
+    // Made at login: the tutorial, the covers of clouds. The login adds the city and the guild
+    // hall.
+    engine::Ref<engine::Node> ui_guide, cloud_CanvasGroup, cl_lr, city3D, guild3D;
 
  private:
     using Form = engine::Ref<BaseUIForm>;
@@ -66,6 +102,7 @@ class UIManager : public VaroSingleton<UIManager> {
     engine::Ref<engine::Node> LayerOf(const BaseUIForm& form) const;
     void PutIntoLayer(BaseUIForm& form) const;
     void FillAnew(BaseUIForm& form);
+    engine::Routine MakeLoginForms(engine::Callback<> followUp);
 
     // One step for each show mode.
     void LoadUIToCurrentCache(const Form& form);
@@ -78,6 +115,8 @@ class UIManager : public VaroSingleton<UIManager> {
     std::map<std::string, Form, std::less<>> loadedForms;
     engine::OrderedMap<std::string, Form> shownForms;  // of the modes Normal and HideOther
     std::vector<Form> reverseChangeStack;              // the latest last
+    engine::RoutineRef _caching;
+    bool _isCacheUI = false;  // the login's forms are made
 };
 
 }  // namespace framework

@@ -40,7 +40,7 @@ T& VaroSingleton<T>::instance() {
         for (auto& manager : found) manager->Host().Destroy(0);
     }
     _mInstance = engine::Engine::Current().Root().AddChild(name)->template Add<T>();
-    _mInstance->Init();
+    static_cast<VaroSingleton&>(*_mInstance).Init();
     return *_mInstance;
 }
 

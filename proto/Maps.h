@@ -19,6 +19,23 @@ auto ToMap(const Entries& entries) {
     return map;
 }
 
+// The entry under a key, or null: to read or change one value in place. Of two with one key it is
+// the later.
+template <class Entries, class Key>
+auto EntryOf(Entries& entries, const Key& key) -> decltype(&*entries.begin()) {
+    for (int i = entries.size() - 1; i >= 0; --i)
+        if (entries[i].key() == key) return &entries[i];
+    return nullptr;
+}
+
+// The same, made when there is none: EntryFor(info.mutable_num(), id)->set_value(3).
+template <class Entries, class Key>
+auto EntryFor(Entries* entries, const Key& key) {
+    auto entry = EntryOf(*entries, key);
+    if (!entry) (entry = entries->Add())->set_key(key);
+    return entry;
+}
+
 // Writes the map in place of the entries: FromMap(places, formation.mutable_formation()).
 template <class Map, class Entries>
 void FromMap(const Map& map, Entries* entries) {

@@ -22,7 +22,7 @@ void Actors::Advance() {
 }
 
 std::shared_ptr<const StateMachine> Actors::Machine(const std::string& name) {
-    auto& machine = _machines[name];
+    auto& machine = (*_machines)[name];
     if (machine) return machine;
     auto file = "puppets/" + name + ".states";
     try {

@@ -7,6 +7,7 @@
 
 #include "engine/animation/Actor.h"
 #include "engine/core/Engine.h"
+#include "engine/core/FromAssets.h"
 
 namespace engine {
 
@@ -26,7 +27,7 @@ class Actors : public System {
     void Advance();
 
     std::vector<Ref<Actor>> _actors;
-    std::map<std::string, std::shared_ptr<const StateMachine>> _machines;
+    FromAssets<std::map<std::string, std::shared_ptr<const StateMachine>>> _machines;
     int _phases = 0;
 };
 

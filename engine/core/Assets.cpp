@@ -4,6 +4,7 @@
 #include <map>
 
 #include "engine/core/Files.h"
+#include "engine/core/FromAssets.h"
 #include "engine/core/Log.h"
 #include "engine/core/Template.h"
 
@@ -42,10 +43,7 @@ std::vector<std::unique_ptr<AssetSource>>& Sources() {
     return sources;
 }
 
-std::map<std::string, std::shared_ptr<const Template>>& Templates() {
-    static std::map<std::string, std::shared_ptr<const Template>> templates;
-    return templates;
-}
+uint32_t theVersion = 1;
 
 }  // namespace
 
@@ -55,12 +53,20 @@ std::unique_ptr<AssetSource> FolderSource(const std::string& folder) {
 
 void Assets::AddSource(std::unique_ptr<AssetSource> source) {
     Sources().push_back(std::move(source));
-    Templates().clear();
+    Renew();
 }
 
 void Assets::ClearSources() {
     Sources().clear();
-    Templates().clear();
+    Renew();
+}
+
+void Assets::Renew() {
+    ++theVersion;
+}
+
+uint32_t Assets::Version() {
+    return theVersion;
 }
 
 std::optional<std::string> Assets::Read(std::string_view pathWithEnding) {
@@ -70,7 +76,8 @@ std::optional<std::string> Assets::Read(std::string_view pathWithEnding) {
 }
 
 std::shared_ptr<const Template> Assets::FindTemplate(std::string_view path) {
-    auto& known = Templates()[Lower(path)];
+    static FromAssets<std::map<std::string, std::shared_ptr<const Template>>> templates;
+    auto& known = (*templates)[Lower(path)];
     if (known) return known;
     auto xml = Read(std::string(path) + ".xml");
     if (!xml) {

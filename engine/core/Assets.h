@@ -27,7 +27,11 @@ class Assets {
  public:
     // Later sources are asked first: the built-in folder is the first one added.
     static void AddSource(std::unique_ptr<AssetSource> source);
-    static void ClearSources();  // and everything that was read from them
+    static void ClearSources();
+    // A source holds other content now. Look-ups read anew, as after a change of the sources; who
+    // has something already keeps it.
+    static void Renew();
+    static uint32_t Version();  // grows with each of these changes; see FromAssets.h
 
     // The file's bytes from the first source that has it.
     static std::optional<std::string> Read(std::string_view pathWithEnding);

@@ -3,7 +3,6 @@
 #include <vector>
 
 #include "engine/core/Math.h"
-#include "engine/draw/DrawList.h"
 #include "engine/draw/Texture.h"
 #include "engine/draw/Visual.h"
 
@@ -18,6 +17,7 @@ struct FigurePart {
     Vec2 corners[4];
     uint32_t color = 0xFFFFFFFF;  // PackColor; multiplies the texture
     MaterialRef material;         // none: the figure's
+    bool isOnGround = false;      // a shadow: other figures' feet lie above it
 };
 
 // A flat figure made of placed parts. In a scene it stands on its node's position and always faces
@@ -30,19 +30,9 @@ class Figure : public Visual {
 
     void Paint(Painting& painting) override;
 
-    // For forms: adds the parts to what the interface draws. Below a canvas the node's place in the
-    // world is its place on the screen in pixels, scale included.
-    void AddTo(DrawList& list, const Rect& clip, const Color& tint = {});
-
-    // Shown by a widget of a form through AddTo: cameras leave it out.
-    void SetInForm(bool inForm) { _inForm = inForm; }
-
  protected:
     // Called whenever it is about to be drawn, with what is right on that picture.
     virtual void Arrange(const Vec3& /*screenRight*/) {}
-
- private:
-    bool _inForm = false;
 };
 
 }  // namespace engine

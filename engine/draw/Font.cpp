@@ -7,6 +7,7 @@
 #include "engine/core/Files.h"
 #include "engine/core/Log.h"
 #include "engine/draw/FontFile.h"
+#include "engine/draw/GlyphPages.h"
 
 namespace engine {
 namespace {
@@ -49,16 +50,27 @@ std::string Find(const std::string& file) {
     throw Error("font " + file + " is missing: install the package fonts-noto-cjk");
 }
 
+std::map<std::pair<std::string, int>, FontRef>& All() {
+    static std::map<std::pair<std::string, int>, FontRef> fonts;
+    return fonts;
+}
+
 }  // namespace
 
 FontRef Fonts::Get(std::string_view face, std::string_view language) {
-    static std::map<std::pair<std::string, int>, FontRef> fonts;
     int region = RegionOf(language);
-    auto& font = fonts[{std::string(face), region}];
+    auto& font = All()[{std::string(face), region}];
     if (font) return font;
     if (!Guard("font", [&] { font = std::make_shared<FontFile>(Find(FileOf(face)), region); }))
         font = std::make_shared<BlankFont>();
     return font;
+}
+
+void Fonts::FreeMemory() {
+    constexpr size_t KMostPages = 6;  // of 4 MB
+    if (GlyphPages::Count() <= KMostPages) return;
+    for (auto& [name, font] : All()) font->DropGlyphs();
+    GlyphPages::Drop();
 }
 
 }  // namespace engine

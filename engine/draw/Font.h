@@ -27,6 +27,7 @@ class Font {
     // Drawn at about this size in pixels. The outline is the width of a pen that follows the edge
     // of the letter (half of it shows outside), as a part of the size; 0 for none.
     virtual const Glyph& Get(char32_t letter, float pixelSize, float outline) = 0;
+    virtual void DropGlyphs() {}
 };
 using FontRef = std::shared_ptr<Font>;
 
@@ -36,6 +37,10 @@ class Fonts {
     // which take the regional cut of the letters.
     // A font that can't be read is one line in the log; its letters have widths and show nothing.
     static FontRef Get(std::string_view face, std::string_view language);
+
+    // Between frames: forgets all drawn letters once they fill many textures. Those that still show
+    // stay until their texts change.
+    static void FreeMemory();
 };
 
 }  // namespace engine

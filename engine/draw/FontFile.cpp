@@ -35,13 +35,12 @@ FT_Stroker Pen(float width) {
     return pen;
 }
 
-// Texts that grow and shrink pass through many sizes: they share the nearest of a few. Small letters
-// stand between pixels more often than not; drawn twice as large, they stay crisp there.
+// In quarters of a pixel. Common sizes are exact, so that letters are sharp; large ones, which are
+// mostly on the way to another size, share the nearest of a few.
 int DrawnSize(float pixelSize) {
     float size = std::clamp(pixelSize, 6.0f, 160.0f);
-    if (size <= 48) size *= 2;
-    float step = size <= 32 ? 1 : size <= 64 ? 2 : size <= 112 ? 4 : 8;
-    return static_cast<int>(std::lround(size / step) * std::lround(step));
+    float step = size <= 64 ? 1 : size <= 112 ? 16 : 32;
+    return static_cast<int>(std::lround(size * 4 / step) * std::lround(step));
 }
 
 }  // namespace
@@ -90,14 +89,17 @@ const Font::Glyph& FontFile::Get(char32_t letter, float pixelSize, float outline
     return glyph;
 }
 
-FontFile::Shape FontFile::Draw(char32_t letter, int pixelSize, float outline) {
-    if (_pixelSize != pixelSize) FT_Set_Pixel_Sizes(_face, 0, static_cast<FT_UInt>(pixelSize));
-    _pixelSize = pixelSize;
+FontFile::Shape FontFile::Draw(char32_t letter, int quarters, float outline) {
+    constexpr FT_UInt KPointsAsPixels = 72;
+    if (_quarters != quarters)
+        FT_Set_Char_Size(_face, 0, quarters * 16, KPointsAsPixels, KPointsAsPixels);
+    _quarters = quarters;
+    float pixelSize = static_cast<float>(quarters) / 4;
     FT_Glyph glyph = nullptr;
     if (FT_Load_Char(_face, letter, FT_LOAD_NO_HINTING | FT_LOAD_NO_BITMAP) ||
         FT_Get_Glyph(_face->glyph, &glyph))
         return {};
-    if (outline > 0) FT_Glyph_Stroke(&glyph, Pen(outline * static_cast<float>(pixelSize)), true);
+    if (outline > 0) FT_Glyph_Stroke(&glyph, Pen(outline * pixelSize), true);
     Shape shape;
     if (!FT_Glyph_To_Bitmap(&glyph, FT_RENDER_MODE_NORMAL, nullptr, true))
         shape = Place(glyph, pixelSize);
@@ -105,14 +107,14 @@ FontFile::Shape FontFile::Draw(char32_t letter, int pixelSize, float outline) {
     return shape;
 }
 
-FontFile::Shape FontFile::Place(FT_Glyph glyph, int pixelSize) {
+FontFile::Shape FontFile::Place(FT_Glyph glyph, float pixelSize) {
     auto image = reinterpret_cast<FT_BitmapGlyph>(glyph);
     int width = static_cast<int>(image->bitmap.width);
     int height = static_cast<int>(image->bitmap.rows);
     if (!width || !height) return {};
     auto place = GlyphPages::Add(width, height, image->bitmap.buffer, image->bitmap.pitch);
     // The empty line around the letter belongs to the box, so that its edge stays smooth.
-    float unit = 1 / static_cast<float>(pixelSize);
+    float unit = 1 / pixelSize;
     Rect box{static_cast<float>(image->left - 1) * unit,
              static_cast<float>(image->top - height - 1) * unit,
              static_cast<float>(width + 2) * unit, static_cast<float>(height + 2) * unit};

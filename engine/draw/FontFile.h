@@ -20,17 +20,18 @@ class FontFile : public Font {
     float LineHeight() const override { return _lineHeight; }
     float Advance(char32_t letter) const override;
     const Glyph& Get(char32_t letter, float pixelSize, float outline) override;
+    void DropGlyphs() override { _glyphs.clear(); }
 
  private:
     struct Shape {
         Rect box, uv;
         TextureRef texture;
     };
-    Shape Draw(char32_t letter, int pixelSize, float outline);
-    static Shape Place(FT_Glyph glyph, int pixelSize);
+    Shape Draw(char32_t letter, int quarters, float outline);
+    static Shape Place(FT_Glyph glyph, float pixelSize);
 
     FT_Face _face = nullptr;
-    int _pixelSize = 0;
+    int _quarters = 0;  // the size that the face is set to
     float _ascent = 0, _lineHeight = 0;
     mutable std::unordered_map<char32_t, float> _advances;
     std::unordered_map<uint64_t, Glyph> _glyphs;

@@ -75,4 +75,11 @@ GlyphPages::Place GlyphPages::Add(int width, int height, const uint8_t* coverage
     return {page->texture, Rect{x * KUnit, y * KUnit, outerWidth * KUnit, outerHeight * KUnit}};
 }
 
+size_t GlyphPages::Count() {
+    return Pages().size();
+}
+void GlyphPages::Drop() {
+    Pages().clear();
+}
+
 }  // namespace engine

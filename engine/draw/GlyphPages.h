@@ -17,6 +17,10 @@ class GlyphPages {
     };
     // Coverage rows from the top; an empty line is kept around them.
     static Place Add(int width, int height, const uint8_t* coverage, int bytesInRow);
+
+    static size_t Count();
+    // New letters go to new textures; the old ones live as long as somebody draws with them.
+    static void Drop();
 };
 
 }  // namespace engine

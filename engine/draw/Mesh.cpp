@@ -5,7 +5,7 @@
 #include <string>
 #include <unordered_map>
 
-#include "engine/core/Assets.h"
+#include "engine/core/FromAssets.h"
 #include "engine/core/Log.h"
 #include "engine/core/Values.h"
 #include "engine/draw/DrawList.h"
@@ -111,8 +111,8 @@ void ReadFile(const std::string& file, Mesh& mesh, Colors& colors) {
 }  // namespace
 
 MeshRef Meshes::Get(std::string_view path, std::string_view colorsPath) {
-    static std::unordered_map<std::string, std::weak_ptr<const Mesh>> known;
-    auto& place = known[LowerCase(path) + "|" + LowerCase(colorsPath)];
+    static FromAssets<std::unordered_map<std::string, std::weak_ptr<const Mesh>>> known;
+    auto& place = (*known)[LowerCase(path) + "|" + LowerCase(colorsPath)];
     if (auto mesh = place.lock()) return mesh;
     auto mesh = std::make_shared<Mesh>();
     Colors colors;

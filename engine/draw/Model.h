@@ -18,6 +18,7 @@ class Model : public Visual, public Surface {
     // Lies below everything and hides nothing. Of two grounds the one further ahead covers the
     // other.
     void SetGround(bool isGround) { _isGround = isGround; }
+    bool IsGround() const { return _isGround; }
 
     void Paint(Painting& painting) override;
     std::vector<Vec3> Corners() const override;

@@ -77,8 +77,9 @@ void Painting::Facets(std::shared_ptr<const Mesh> mesh, const MaterialRef& mater
 void Painting::Finish() {
     std::stable_sort(ground.begin(), ground.end(),
                      [](const Solid& a, const Solid& b) { return a.ahead < b.ahead; });
-    std::stable_sort(_items.begin(), _items.end(),
-                     [](const Item& a, const Item& b) { return a.depth > b.depth; });
+    std::sort(_items.begin(), _items.end(), [](const Item& a, const Item& b) {
+        return a.depth != b.depth ? a.depth > b.depth : a.firstCommand < b.firstCommand;
+    });
     for (auto& item : _items) {
         for (uint32_t i = 0; i < item.commandCount; ++i) {
             auto& command = _unsorted[item.firstCommand + i];

@@ -5,7 +5,7 @@
 #include <unordered_map>
 #include <vector>
 
-#include "engine/core/Assets.h"
+#include "engine/core/FromAssets.h"
 #include "engine/core/Log.h"
 #include "engine/draw/Names.h"
 
@@ -18,8 +18,8 @@ struct Atlas {
 };
 
 std::unordered_map<std::string, Atlas>& Atlases() {
-    static std::unordered_map<std::string, Atlas> atlases;
-    return atlases;
+    static FromAssets<std::unordered_map<std::string, Atlas>> atlases;
+    return *atlases;
 }
 
 std::vector<std::string_view> Split(std::string_view text, char by) {
@@ -66,7 +66,8 @@ void ReadPage(const std::string& text, const std::string& path, std::string_view
         if (line.ends_with('\r')) line.remove_suffix(1);
         if (line.empty()) continue;
         if (auto sprite = ParseRow(line, tag, texture)) {
-            atlas.sprites[LowerCase(sprite->name.substr(tag.size() + 1))] = sprite;
+            // A changed atlas may have fewer pages: a left-over last one adds nothing.
+            atlas.sprites.try_emplace(LowerCase(sprite->name.substr(tag.size() + 1)), sprite);
         } else if (badRows++ == 0) {
             firstBad = row;
         }

@@ -6,8 +6,8 @@
 #include <cstdlib>
 #include <unordered_map>
 
-#include "engine/core/Assets.h"
 #include "engine/core/Files.h"
+#include "engine/core/FromAssets.h"
 #include "engine/core/Log.h"
 #include "engine/draw/Names.h"
 
@@ -15,8 +15,8 @@ namespace engine {
 namespace {
 
 std::unordered_map<std::string, std::weak_ptr<Texture>>& Known() {
-    static std::unordered_map<std::string, std::weak_ptr<Texture>> known;
-    return known;
+    static FromAssets<std::unordered_map<std::string, std::weak_ptr<Texture>>> known;
+    return *known;
 }
 
 const stbi_uc* Bytes(const std::string& file) {
@@ -97,8 +97,15 @@ const TextureRef& Textures::Missing() {
     return missing;
 }
 
+void Textures::KeepFiles() {
+    for (auto& [path, known] : Known())
+        if (auto texture = known.lock();
+            texture && !texture->asset.empty() && texture->file.empty())
+            texture->file = Assets::Read(texture->asset).value_or("");
+}
+
 void Textures::ReadPixels(Texture& texture) {
-    auto content = Assets::Read(texture.asset);
+    auto content = texture.file.empty() ? Assets::Read(texture.asset) : texture.file;
     int width = 0, height = 0, channels = 0;
     stbi_uc* pixels =
         content ? stbi_load_from_memory(Bytes(*content), static_cast<int>(content->size()), &width,

@@ -20,6 +20,7 @@ struct Texture {
     uint32_t handle = 0;  // the drawing side's own
 
     std::string asset;  // where the pixels come from once they are needed; none: from code
+    std::string file;   // what the asset held when the texture was made, if that has changed since
     bool keepsPixels =
         false;  // they change again: only the rows below are uploaded, nothing emptied
     int dirtyFrom = 0, dirtyTo = 0;
@@ -39,6 +40,9 @@ class Textures {
 
     static const TextureRef& White();
     static const TextureRef& Missing();  // the plain mark for pictures that aren't there
+
+    // Before assets change: the pictures in use stay what they are, also when they are drawn later.
+    static void KeepFiles();
 
     // Fills the pixels of a texture from its asset.
     static void ReadPixels(Texture& texture);

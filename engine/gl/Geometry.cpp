@@ -33,7 +33,6 @@ void Geometry::Fill(const void* corners, size_t cornerCount, const void* indices
                  usage);
     glBufferData(GL_ELEMENT_ARRAY_BUFFER, static_cast<GLsizeiptr>(indexCount * sizeof(uint32_t)),
                  indices, usage);
-    _cornerCount = static_cast<GLsizei>(cornerCount);
 }
 
 }  // namespace engine

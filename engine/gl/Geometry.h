@@ -23,12 +23,10 @@ class Geometry {
     void Fill(const void* corners, size_t cornerCount, const void* indices, size_t indexCount,
               GLenum usage);
     void Bind() const { glBindVertexArray(_array); }
-    GLsizei CornerCount() const { return _cornerCount; }
 
  private:
     size_t _cornerSize;
     GLuint _array = 0, _corners = 0, _indices = 0;
-    GLsizei _cornerCount = 0;
 };
 
 }  // namespace engine

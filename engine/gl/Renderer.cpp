@@ -2,6 +2,7 @@
 
 #include <algorithm>
 #include <cmath>
+#include <glm/geometric.hpp>
 
 #include "engine/core/Clock.h"
 #include "engine/draw/Mesh.h"
@@ -25,6 +26,12 @@ Vec4 ToVector(const Color& color) {
     return {color.r, color.g, color.b, color.a};
 }
 
+bool HasSmoothEdges() {
+    GLint samples = 0;
+    glGetIntegerv(GL_SAMPLES, &samples);
+    return samples > 1;
+}
+
 std::vector<uint8_t> ReadRows(int width, int height) {
     std::vector<uint8_t> pixels(static_cast<size_t>(width) * static_cast<size_t>(height) * 4);
     glPixelStorei(GL_PACK_ALIGNMENT, 1);
@@ -40,7 +47,8 @@ void Clear(const Color& color) {
 }  // namespace
 
 Renderer::Renderer(bool isOffscreen)
-    : _interface(sizeof(Vertex2D), {{0, 2, GL_FLOAT, offsetof(Vertex2D, position)},
+    : _isOffscreen(isOffscreen),
+      _interface(sizeof(Vertex2D), {{0, 2, GL_FLOAT, offsetof(Vertex2D, position)},
                                     {1, 2, GL_FLOAT, offsetof(Vertex2D, uv)},
                                     {2, 4, GL_UNSIGNED_BYTE, offsetof(Vertex2D, color)}}),
       _flats(sizeof(Painting::Corner),
@@ -48,7 +56,7 @@ Renderer::Renderer(bool isOffscreen)
               {1, 2, GL_FLOAT, offsetof(Painting::Corner, uv)},
               {2, 4, GL_UNSIGNED_BYTE, offsetof(Painting::Corner, color)},
               {3, 4, GL_UNSIGNED_BYTE, offsetof(Painting::Corner, haze)}}) {
-    if (isOffscreen) _memory = std::make_unique<MemoryScreen>();
+    if (isOffscreen || !HasSmoothEdges()) _memory = std::make_unique<MemoryScreen>();
     glGenBuffers(1, &_pass);
     glBindBufferBase(GL_UNIFORM_BUFFER, 0, _pass);
     glEnable(GL_BLEND);
@@ -67,16 +75,23 @@ void Renderer::Begin() {
     _textures.FreeUnused();
     FreeMeshes();
     Material::SetGlobal("_Time", static_cast<float>(std::fmod(Clock::RealTime(), 3600)));
-    BindScreen();
+    BindScreen(false);
     glDisable(GL_SCISSOR_TEST);
     Clear({0, 0, 0, 1});
 }
 
-void Renderer::BindScreen() {
-    Vec2 size = Screen::Size();
-    glBindFramebuffer(
-        GL_FRAMEBUFFER,
-        _memory ? _memory->FrameBuffer(static_cast<int>(size.x), static_cast<int>(size.y)) : 0);
+void Renderer::BindScreen(bool isForScene) {
+    GLuint buffer = 0;
+    if (_memory) {
+        Vec2 size = Screen::Size();
+        _memory->SetSize(static_cast<int>(size.x), static_cast<int>(size.y));
+        buffer = isForScene ? _memory->Smooth() : _memory->Plain();
+    }
+    glBindFramebuffer(GL_FRAMEBUFFER, buffer);
+}
+
+void Renderer::End() {
+    if (_memory && !_isOffscreen) _memory->Show();
 }
 
 // ---- scenes
@@ -104,7 +119,7 @@ void Renderer::BeginPass(const Painting& painting, const Camera& camera) {
     if (target)
         glBindFramebuffer(GL_FRAMEBUFFER, _textures.FrameBuffer(target));
     else
-        BindScreen();
+        BindScreen(true);
     _boundTexture = 0;
     Rect area = view.screen;
     if (target) area.y = static_cast<float>(target->height) - area.Top();
@@ -118,6 +133,7 @@ void Renderer::BeginPass(const Painting& painting, const Camera& camera) {
     static const int darkness = Material::Id("_Darkness");
     PassValues values;
     values.toClip = view.toClip;
+    values.sight = Vec4(view.forward, -glm::dot(view.forward, view.position));
     values.ambient = ToVector(air.ambient);
     values.fog = ToVector(air.fog);
     values.fogRange = {air.fogStart, air.fogEnd};
@@ -159,7 +175,7 @@ void Renderer::Draw(const DrawList& list, bool hasChanged) {
         _interface.Fill(list.vertices.data(), list.vertices.size(), list.indices.data(),
                         list.indices.size(), GL_DYNAMIC_DRAW);
     _interface.Bind();
-    BindScreen();
+    BindScreen(false);
     _boundTexture = 0;
     Vec2 size = Screen::Size();
     glViewport(0, 0, static_cast<GLsizei>(size.x), static_cast<GLsizei>(size.y));
@@ -195,8 +211,7 @@ void Renderer::Bind(const TextureRef& texture) {
 }
 
 std::vector<uint8_t> Renderer::ReadScreen() {
-    BindScreen();
-    if (_memory) _memory->BindForReading();
+    BindScreen(false);
     auto width = static_cast<int>(Screen::Size().x), height = static_cast<int>(Screen::Size().y);
     auto pixels = ReadRows(width, height);
     auto row = static_cast<std::ptrdiff_t>(width) * 4;

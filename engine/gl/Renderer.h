@@ -25,6 +25,9 @@ class Renderer {
     // A list that hasn't changed since the last call isn't sent again.
     void Draw(const DrawList& list, bool hasChanged);
 
+    // The frame is complete.
+    void End();
+
     // What the screen shows so far, or a texture that cameras draw into: RGBA rows from the top.
     std::vector<uint8_t> ReadScreen();
     std::vector<uint8_t> Read(const TextureRef& target);
@@ -33,7 +36,7 @@ class Renderer {
     int DrawCalls() const { return _drawCalls; }
 
  private:
-    void BindScreen();
+    void BindScreen(bool isForScene);
     void BeginPass(const Painting& painting, const Camera& camera);
     void SendPass(const PassValues& values);
     void DrawFacets(const std::vector<Painting::Solid>& solids);
@@ -48,7 +51,8 @@ class Renderer {
         std::unique_ptr<Geometry> geometry;
     };
 
-    std::unique_ptr<MemoryScreen> _memory;  // none: the window's
+    bool _isOffscreen;
+    std::unique_ptr<MemoryScreen> _memory;  // none: the window's own
     TextureStore _textures;
     Programs _programs;
     Geometry _interface, _flats;

@@ -4,6 +4,7 @@
 #include <cmath>
 
 #include "engine/core/Clock.h"
+#include "engine/draw/DrawList.h"
 
 namespace engine {
 namespace {
@@ -105,6 +106,7 @@ void Puppet::AddShadow(const Pose& pose) {
     part.corners[2] = {x + radius.x, radius.y};
     part.corners[3] = {x + radius.x, -radius.y};
     part.color = PackColor({KInk.r, KInk.g, KInk.b, KDarkness * _tint.a});
+    part.isOnGround = true;
     parts.push_back(part);
 }
 

@@ -19,7 +19,7 @@ std::string Need(const std::string& file) {
 }  // namespace
 
 std::shared_ptr<const PuppetPlan> PuppetStore::Plan(const std::string& name) {
-    auto [found, isNew] = _plans.try_emplace(name);
+    auto [found, isNew] = _plans->try_emplace(name);
     if (!isNew) return found->second;
     auto file = "puppets/" + name + ".figure";
     Guard("figure", [&] { found->second = PuppetPlan::Parse(Need(file), file); });
@@ -27,16 +27,17 @@ std::shared_ptr<const PuppetPlan> PuppetStore::Plan(const std::string& name) {
 }
 
 std::shared_ptr<const ClipBook> PuppetStore::Clips() {
-    if (_clips) return _clips;
+    auto& clips = *_clips;
+    if (clips) return clips;
     constexpr char KFile[] = "puppets/clips.txt";
-    Guard("clips", [&] { _clips = ClipBook::Parse(Need(KFile), KFile); });
-    if (!_clips) _clips = std::make_shared<ClipBook>();
-    return _clips;
+    Guard("clips", [&] { clips = ClipBook::Parse(Need(KFile), KFile); });
+    if (!clips) clips = std::make_shared<ClipBook>();
+    return clips;
 }
 
 std::shared_ptr<const PuppetStore::Cells> PuppetStore::Sheet(const std::string& name,
                                                              const std::string& ending) {
-    auto& known = _sheets[name + ending];
+    auto& known = (*_sheets)[name + ending];
     if (auto sheet = known.lock()) return sheet;
     auto sheet = std::make_shared<Cells>();
     auto texture = Textures::Get("puppets/" + name + ending);
@@ -63,7 +64,7 @@ std::shared_ptr<const PuppetStore::Cells> PuppetStore::Sheet(const std::string& 
 
 std::shared_ptr<const PuppetPictures> PuppetStore::Pictures(const PuppetPlan& plan, Side side) {
     std::string ending = (side.isLeft ? ".left" : "") + std::string(side.isFine ? "" : KHalf);
-    auto& known = _pictures[plan.name + ending];
+    auto& known = (*_pictures)[plan.name + ending];
     if (auto pictures = known.lock()) return pictures;
     auto pictures = std::make_shared<PuppetPictures>();
     Guard("puppet " + plan.name, [&] {

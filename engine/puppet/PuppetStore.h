@@ -7,6 +7,7 @@
 
 #include "engine/animation/ClipBook.h"
 #include "engine/core/Engine.h"
+#include "engine/core/FromAssets.h"
 #include "engine/draw/Texture.h"
 #include "engine/puppet/PuppetPlan.h"
 
@@ -22,8 +23,8 @@ struct PuppetPictures {
     std::vector<Cell> hulls, faces;  // for each part of the plan
 };
 
-// The baked puppets, each read once: plans for as long as the engine lives, pictures while somebody
-// wears them. What is missing or broken is one line in the log.
+// The baked puppets, each read once: plans until the assets change, pictures while somebody wears
+// them. What is missing or broken is one line in the log.
 class PuppetStore : public System {
  public:
     // None when there is no such figure.
@@ -41,10 +42,10 @@ class PuppetStore : public System {
     // The sprites of "puppets/NAME.txt" on the picture "puppets/NAME+ENDING.png".
     std::shared_ptr<const Cells> Sheet(const std::string& name, const std::string& ending);
 
-    std::map<std::string, std::shared_ptr<const PuppetPlan>> _plans;
-    std::shared_ptr<const ClipBook> _clips;
-    std::map<std::string, std::weak_ptr<const PuppetPictures>> _pictures;
-    std::map<std::string, std::weak_ptr<const Cells>> _sheets;
+    FromAssets<std::map<std::string, std::shared_ptr<const PuppetPlan>>> _plans;
+    FromAssets<std::shared_ptr<const ClipBook>> _clips;
+    FromAssets<std::map<std::string, std::weak_ptr<const PuppetPictures>>> _pictures;
+    FromAssets<std::map<std::string, std::weak_ptr<const Cells>>> _sheets;
 };
 
 }  // namespace engine

@@ -1,6 +1,7 @@
 #include "engine/ui/Graphic.h"
 
 #include "engine/draw/Material.h"
+#include "engine/ui/Language.h"
 
 namespace engine {
 

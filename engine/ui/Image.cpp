@@ -18,6 +18,7 @@ COMPONENT(Image) {
             {"clock", FillTo::Clock},
             {"counterClock", FillTo::CounterClock}});
     it.Has("keepsShape", &Image::SetKeepsShape);
+    it.Has("covers", &Image::SetCovers);
     it.Has("flipped", &Image::SetFlipped);
 }
 
@@ -48,6 +49,11 @@ void Image::SetKeepsShape(bool keeps) {
     SetChanged();
 }
 
+void Image::SetCovers(bool covers) {
+    _covers = covers;
+    SetChanged();
+}
+
 void Image::SetFlipped(bool flipped) {
     _isFlipped = flipped;
     SetChanged();
@@ -70,8 +76,10 @@ void Image::Fill(Shape& shape, float) {
         return FillSliced(shape, PictureArea(area), color);
 
     Rect uv = _sprite ? _sprite->uv : Rect{0, 0, 1, 1};
-    if (_sprite && _keepsShape && _sprite->size.x > 0 && _sprite->size.y > 0) {
-        float scale = std::min(area.width / _sprite->size.x, area.height / _sprite->size.y);
+    if (_sprite && (_keepsShape || _covers) && _sprite->size.x > 0 && _sprite->size.y > 0) {
+        auto [least, most] =
+            std::minmax({area.width / _sprite->size.x, area.height / _sprite->size.y});
+        const float scale = _covers ? most : least;
         Vec2 size = _sprite->size * scale, middle = area.Center();
         area = {middle.x - size.x / 2, middle.y - size.y / 2, size.x, size.y};
     }

@@ -23,6 +23,8 @@ class Image : public Graphic {
     void SetFillTo(FillTo direction);
     // Keeps the sprite's proportions inside the widget.
     void SetKeepsShape(bool keeps);
+    // Keeps the proportions and fills the whole widget: what is too much lies outside of it.
+    void SetCovers(bool covers);
     // Mirrored from left to right.
     void SetFlipped(bool flipped);
 
@@ -40,7 +42,7 @@ class Image : public Graphic {
     SpriteRef _sprite;
     float _filled = 1;
     FillTo _fillTo = FillTo::Right;
-    bool _keepsShape = false, _isFlipped = false;
+    bool _keepsShape = false, _covers = false, _isFlipped = false;
 };
 
 }  // namespace engine

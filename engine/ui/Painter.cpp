@@ -79,7 +79,9 @@ void Painter::Draw(const Piece& piece) {
         return;
 
     const Shape& shape = piece.graphic->_shape;
-    const Vec2 right(place[0]), up(place[1]), origin(place[3]);
+    const Vec2 right(place[0]), up(place[1]);
+    Vec2 origin(place[3]);
+    if (shape.isSharp && right.y == 0 && up.x == 0) origin = glm::round(origin);
     const size_t first = _list.vertices.size();
     for (const Vertex2D& vertex : shape.vertices)
         _list.vertices.push_back(

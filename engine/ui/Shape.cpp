@@ -5,6 +5,7 @@
 namespace engine {
 
 void Shape::Clear() {
+    isSharp = false;
     vertices.clear();
     indices.clear();
     parts.clear();

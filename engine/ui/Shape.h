@@ -24,6 +24,9 @@ class Shape {
 
     Rect Bounds() const;  // of all triangles
 
+    // Letters are sharp only on whole pixels: the shape is moved there unless it is turned.
+    bool isSharp = false;
+
     std::vector<Vertex2D> vertices;
     std::vector<uint32_t> indices;
     std::vector<Part> parts;

@@ -166,6 +166,15 @@ Vec2 Text::ContentSize(float width) const {
     return {ContentWidth(), ContentHeight(width)};
 }
 
+bool Text::Fits() const {
+    auto& setting = GetSetting();
+    const Vec2 room = GetWidget().Size();
+    if (room.x <= 0 || setting.lines.all.empty()) return true;
+    // Lines keep some distance from each other, which the first and the last need not have.
+    const float distance = (Faces().plain->LineHeight() - 1) * setting.size;
+    return setting.lines.width <= room.x + 1 && Height(setting.lines) - distance <= room.y + 1;
+}
+
 const Text::Setting& Text::GetSetting() const {
     auto& letters = GetLetters();
     auto& widget = GetWidget();
@@ -256,8 +265,11 @@ void Text::Fill(Shape& shape, float pixels) {
     Color behind = _style.outlineColor;
     behind.a *= color.a;
     const uint32_t outlineColor = PackColor(behind);
-    auto place = [](const Rect& box, float x, float baseline, float size) {
-        return Rect{x + box.x * size, baseline + box.y * size, box.width * size, box.height * size};
+    shape.isSharp = true;
+    auto place = [pixels](const Rect& box, float x, float baseline, float size) {
+        auto toPixel = [pixels](float place) { return std::round(place * pixels) / pixels; };
+        return Rect{toPixel(x + box.x * size), toPixel(baseline + box.y * size), box.width * size,
+                    box.height * size};
     };
     auto glyph = [&](const Letters::Letter& letter, float size,
                      float outline) -> const Font::Glyph& {

@@ -43,6 +43,8 @@ class Text : public Graphic {
     float ContentHeight(float width) const;
     float ContentHeight() const { return ContentHeight(GetWidget().Width()); }
     Vec2 ContentSize(float width) const override;
+    // Whether its letters stand inside the widget, at the size that they took.
+    bool Fits() const;
 
     // The room of a code point, in the widget's units. Code points are counted in the text as it
     // was set; markup has no room.

@@ -9,12 +9,22 @@
 #include "engine/core/Log.h"
 #include "engine/device/Device.h"
 #include "engine/draw/Cameras.h"
+#include "engine/draw/Font.h"
 #include "engine/draw/Quality.h"
 #include "engine/draw/Screen.h"
 #include "engine/gl/FillTest.h"
 #include "engine/ui/Painter.h"
 
 namespace engine {
+namespace {
+
+// Drawing without a graphics card promises smooth edges and doesn't keep it.
+bool IsSoftware() {
+    std::string_view device = reinterpret_cast<const char*>(glGetString(GL_RENDERER));
+    return device.starts_with("llvmpipe") || device.starts_with("softpipe");
+}
+
+}  // namespace
 
 Window::Window(const Options& options) {
     Open(options);
@@ -44,21 +54,20 @@ void Window::Open(const Options& options) {
 bool Window::Start(const Options& options, bool offscreen) {
     SDL_SetHint(SDL_HINT_VIDEODRIVER, offscreen ? "offscreen" : "");
     if (SDL_InitSubSystem(SDL_INIT_VIDEO)) return false;
+    if (!offscreen && SDL_GetCurrentVideoDriver() == std::string_view("offscreen")) {
+        SDL_QuitSubSystem(SDL_INIT_VIDEO);  // its last resort
+        SDL_SetError("none found");
+        return false;
+    }
     SDL_GL_SetAttribute(SDL_GL_CONTEXT_PROFILE_MASK, SDL_GL_CONTEXT_PROFILE_ES);
     SDL_GL_SetAttribute(SDL_GL_CONTEXT_MAJOR_VERSION, 3);
     SDL_GL_SetAttribute(SDL_GL_CONTEXT_MINOR_VERSION, 0);
     SDL_GL_SetAttribute(SDL_GL_DEPTH_SIZE, 24);
-    // Only the edges of facets need it; pictures have soft ones.
-    for (int samples : {offscreen ? 0 : 4, 0}) {
-        SDL_GL_SetAttribute(SDL_GL_MULTISAMPLEBUFFERS, samples ? 1 : 0);
-        SDL_GL_SetAttribute(SDL_GL_MULTISAMPLESAMPLES, samples);
-        _window = SDL_CreateWindow(
-            options.title.c_str(), SDL_WINDOWPOS_CENTERED, SDL_WINDOWPOS_CENTERED, options.width,
-            options.height, SDL_WINDOW_OPENGL | SDL_WINDOW_RESIZABLE | SDL_WINDOW_ALLOW_HIGHDPI);
-        _context = _window ? SDL_GL_CreateContext(_window) : nullptr;
-        if (_context) break;
-        if (_window) SDL_DestroyWindow(_window);
-        _window = nullptr;
+    // The edges of facets are smoothed by the window, or by the renderer where that has no samples.
+    _context = nullptr;
+    for (int samples : {4, 0}) {
+        if (offscreen && samples) continue;
+        if (MakeContext(options, samples)) break;
     }
     if (!_context) {
         SDL_QuitSubSystem(SDL_INIT_VIDEO);
@@ -66,6 +75,21 @@ bool Window::Start(const Options& options, bool offscreen) {
     }
     SDL_GL_SetSwapInterval(offscreen ? 0 : 1);
     return true;
+}
+
+bool Window::MakeContext(const Options& options, int samples) {
+    SDL_GL_SetAttribute(SDL_GL_MULTISAMPLEBUFFERS, samples ? 1 : 0);
+    SDL_GL_SetAttribute(SDL_GL_MULTISAMPLESAMPLES, samples);
+    _window = SDL_CreateWindow(options.title.c_str(), SDL_WINDOWPOS_CENTERED,
+                               SDL_WINDOWPOS_CENTERED, options.width, options.height,
+                               SDL_WINDOW_OPENGL | SDL_WINDOW_RESIZABLE | SDL_WINDOW_ALLOW_HIGHDPI);
+    _context = _window ? SDL_GL_CreateContext(_window) : nullptr;
+    if (_context && !(samples && IsSoftware())) return true;
+    if (_context) SDL_GL_DeleteContext(_context);
+    if (_window) SDL_DestroyWindow(_window);
+    _context = nullptr;
+    _window = nullptr;
+    return false;
 }
 
 void Window::TakeSize() {
@@ -105,11 +129,14 @@ void Window::HandleEvents() {
 
 void Window::Draw() {
     auto& engine = Engine::Current();
+    // Forms come first, as they claim what they show of scenes.
+    auto& interface = engine.Use<Painter>();
+    bool hasChanged = std::exchange(_shownList, interface.Version()) != interface.Version();
     _renderer->Begin();
     for (Camera* camera : engine.Use<Cameras>().InOrder()) _renderer->Draw(*camera);
-    auto& interface = engine.Use<Painter>();
-    _renderer->Draw(interface.List(),
-                    std::exchange(_shownList, interface.Version()) != interface.Version());
+    _renderer->Draw(interface.List(), hasChanged);
+    _renderer->End();
+    Fonts::FreeMemory();
 }
 
 void Window::SavePicture(const std::string& path) const {

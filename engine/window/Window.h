@@ -38,6 +38,7 @@ class Window final : public Tracked {
  private:
     void Open(const Options& options);
     bool Start(const Options& options, bool offscreen);
+    bool MakeContext(const Options& options, int samples);
     void TakeSize();
     void HandleEvents();
     void Draw();

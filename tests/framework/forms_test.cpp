@@ -1,12 +1,10 @@
 #include <gmock/gmock.h>
-#include <gtest/gtest.h>
 
-#include "engine/audio/Audio.h"
 #include "engine/core/Assets.h"
 #include "engine/core/Clock.h"
 #include "engine/ui/Input.h"
-#include "framework/DialogPromptUI.h"
-#include "framework/UIManager.h"
+#include "framework/TipsMgr.h"
+#include "tests/framework/support/FormTest.h"
 
 using namespace engine;
 using namespace framework;
@@ -60,20 +58,12 @@ struct TestForms : AssetSource {
     }
 };
 
-struct FormsTest : testing::Test {
+struct FormsTest : FormTest {
     FormsTest() {
         theDiary.clear();
-        Assets::AddSource(FolderSource(ASSETS));
         Assets::AddSource(std::make_unique<TestForms>());
-        Log::SetSilent(true);
-        Assets::Create("UIForm/MainCanvas", &engine.Root());
     }
-    ~FormsTest() {
-        Assets::ClearSources();
-        Log::SetSilent(false);
-    }
-    Engine engine;
-    UIManager& forms() { return UIManager::instance(); }
+    UIManager& forms() { return Forms(); }
     Ref<Node> mask() { return forms().trans_PopUp->Find("_UIMaskPanel"); }
     float Darkness() { return mask()->IsActive() ? mask()->Get<Image>()->GetColor().a : -1; }
     // What lies in front in the layer of pop-ups.
@@ -81,7 +71,6 @@ struct FormsTest : testing::Test {
         auto& layer = forms().trans_PopUp;
         return layer->Child(layer->ChildCount() - 1)->Name();
     }
-    void Settle() { engine.RunFor(0.5); }
     std::vector<std::string> Diary() { return std::exchange(theDiary, {}); }
 };
 
@@ -152,9 +141,6 @@ TEST_F(FormsTest, AnimationsTakeTheSameTimeWhateverTheBattlesSpeed) {
 }
 
 TEST_F(FormsTest, TheBackKeyClosesOneFormForEachPressSmallPanelsFirst) {
-    struct Case {
-        const char* closed;
-    };
     forms().Show<PlainDialog>();
     forms().Show<Panel>();
     auto press = [this] {
@@ -182,42 +168,11 @@ TEST_F(FormsTest, ClosingAFormTwiceClosesNothingElse) {
     EXPECT_TRUE(forms().Get<StackedA>());
 }
 
-TEST_F(FormsTest, ASecondQuestionTakesTheFirstOnesPlace) {
-    std::string answers;
-    auto ask = [&](std::string name) {
-        auto prompt = forms().Show<DialogPromptUI>();
-        prompt->SetTexts("Title", name);
-        prompt->SetCallBack(&engine.Root(),
-                            [&answers, name](bool yes) { answers += name + (yes ? "+" : "-"); });
-        return prompt;
-    };
-    ask("first");
-    auto prompt = ask("second");
-    Settle();
-    prompt->Need<Button>("BtnConfirm")->Click();
-    Settle();
-    EXPECT_EQ(answers, "second+");
-    EXPECT_FALSE(forms().Get<DialogPromptUI>());
-
-    // The next question may be asked from the answer to the one before.
-    ask("third")->SetCallBack(&engine.Root(), [&](bool) { ask("fourth"); });
-    Settle();
-    prompt->Need<Button>("BtnCancel")->Click();
-    Settle();
-    ASSERT_TRUE(forms().Get<DialogPromptUI>());
-    EXPECT_EQ(prompt->Content->GetText(), "fourth");
-    prompt->OnCloseAsked();
-    EXPECT_EQ(answers, "second+fourth-");
-}
-
 TEST_F(FormsTest, AFormThatCantBeMadeLeavesNothingBehind) {
-    std::string line;
-    Log::SetListener([&](LogLevel, std::string_view text) { line = text; });
     size_t before = forms().trans_Cavans->ChildCount();
     EXPECT_FALSE(forms().ShowUIForms("Empty"));
-    EXPECT_EQ(line, "form Empty: its root has no form component");
     EXPECT_FALSE(forms().ShowUIForms("Nowhere"));
-    EXPECT_EQ(line, "form Nowhere: there is no template");
-    Log::SetListener(nullptr);
+    EXPECT_THAT(log, ElementsAre("form Empty: its root has no form component",
+                                 "no template UIForm/Nowhere"));
     EXPECT_EQ(forms().trans_Cavans->ChildCount(), before);
 }

@@ -29,6 +29,18 @@ TEST(Font, TakesTheRegionalCutOfALetter) {
     EXPECT_EQ(Fonts::Get("Sans", "en"), Fonts::Get("Sans", "cn"));
 }
 
+TEST(Font, ForgetsLettersThatFillTooMuchMemoryButNotWhatIsInUse) {
+    auto font = Fonts::Get("Sans", "en");
+    auto used = font->Get(U'A', 40, 0);
+    std::weak_ptr<Texture> last;
+    for (char32_t letter = 0x4E00; letter < 0x4E00 + 1600; ++letter)  // 7 textures of 2048 by 2048
+        last = font->Get(letter, 128, 0).texture;
+    Fonts::FreeMemory();
+    EXPECT_TRUE(last.expired());
+    EXPECT_GT(Covered(*used.texture, used.uv), 0);
+    EXPECT_NE(font->Get(U'A', 40, 0).texture, used.texture);
+}
+
 TEST(Font, GrowsLettersByHalfThePen) {
     auto font = Fonts::Get("Serif", "en");
     auto& letter = font->Get(U'H', 100, 0.2f);

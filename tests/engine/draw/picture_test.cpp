@@ -10,6 +10,7 @@
 #include "engine/ui/RawImage.h"
 #include "engine/window/Window.h"
 #include "tests/engine/draw/DrawTest.h"
+#include "tests/engine/support/DriverLeaks.h"
 
 using namespace engine;
 
@@ -34,6 +35,7 @@ struct PictureTest : DrawTest {
         return Template::Parse("<template>" + xml + "</template>", "test")->Create(parent, "");
     }
 
+    DriverLeaks leaks;
     std::unique_ptr<Window> window;
     std::vector<uint8_t> pixels;
 };
@@ -129,6 +131,30 @@ TEST_F(PictureTest, MaterialsColourAndClipsCut) {
     image->SetMaterial(Material::Shared("Grey"));
     Draw();
     EXPECT_NE(At(50, 100), "#804020");
+}
+
+TEST_F(PictureTest, FormsShowThingsOfScenesAmongTheirWidgets) {
+    Make(&engine.Root(), KFlatCamera);
+    auto canvas = engine.Root().AddChild("Canvas");
+    canvas->Add<Canvas>();
+    // One unit of the screen's 1080 is a tenth of a pixel: the thing is 40 pixels high.
+    Make(canvas, R"(<box size="1080 1080"><ClipArea/><Image color="#102030"/>
+        <box name="Show"><Showcase/><node name="Thing" position="0 -200 0" scale="432"/></box>
+        <box size="1080 100" at="0 -100"><Image color="#405060"/></box></box>)");
+    auto thing = canvas->Find("Thing")->Add<Picture>();
+    auto sprite = std::make_shared<Sprite>();
+    sprite->size = Vec2(100);
+    thing->SetSprite(sprite);
+    thing->OwnMaterial().Set("_Flash", Color{1, 0, 0, 1});
+    Draw();
+    EXPECT_EQ(At(50, 85), "#FF0000");
+    EXPECT_EQ(At(50, 90), "#405060");  // the next widget covers it
+    EXPECT_EQ(At(50, 115), "#FF0000");
+    EXPECT_EQ(At(50, 125), "#102030");
+    canvas->Find("Thing")->SetLocalPosition({0, 400, 0});
+    Draw();
+    EXPECT_EQ(At(50, 148), "#FF0000");
+    EXPECT_EQ(At(50, 155), "#202020");  // cut off; the camera doesn't show it either
 }
 
 TEST_F(PictureTest, AWindowCanBeOpenedAgainAndSaved) {

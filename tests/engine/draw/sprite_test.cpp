@@ -55,3 +55,20 @@ TEST_F(SpriteTest, SaysOnceWhatIsMissingOrBrokenAndGoesOn) {
     EXPECT_FALSE(Sprites::Has("Kit/nothing"));
     EXPECT_TRUE(Sprites::Has("Kit/plain"));
 }
+
+TEST_F(SpriteTest, WhenAssetsChangeOldPicturesStayAndNewLookUpsReadAnew) {
+    auto old = Sprites::Get("Kit/plain");
+    Textures::KeepFiles();
+    auto file = testing::TempDir() + "draw_test.png";
+    SavePng(file, 16, 16, std::vector<uint8_t>(16 * 16 * 4, 200));
+    (*files)["atlas/Kit.png"] = *Files::Read(file);
+    (*files)["atlas/Kit.txt"] = "plain\t0\t0\t8\t8\t0\t0\t0\t0\t1\n";
+    Assets::Renew();
+
+    auto renewed = Sprites::Get("Kit/plain");
+    EXPECT_EQ(renewed->size, Vec2(8));
+    Textures::ReadPixels(*old->texture);
+    Textures::ReadPixels(*renewed->texture);
+    EXPECT_EQ(old->texture->width, 64);
+    EXPECT_EQ(renewed->texture->width, 16);
+}

@@ -5,6 +5,7 @@
 #include "engine/ui/Button.h"
 #include "engine/ui/Fade.h"
 #include "engine/ui/Image.h"
+#include "engine/ui/Language.h"
 #include "engine/ui/RawImage.h"
 #include "engine/ui/Text.h"
 #include "tests/engine/ui/UiTest.h"
@@ -85,6 +86,17 @@ TEST_F(PainterTest, NothingIsMadeAnewWhileNothingChanges) {
     EXPECT_EQ(Drawn().commands.back().material, Material::Shared("Grey"));
     image->Host().SetLocalPosition({1, 0, 0});
     EXPECT_EQ(version(), before + 2);
+}
+
+TEST_F(PainterTest, AShownTextChangesWithTheLanguage) {
+    Make("<box size='300 60'><Text key='UI_Ok'/></box>");
+    Language::SetTranslator(
+        [](std::string_view) { return Language::Code() == "ja" ? "はい" : "Yes!"; });
+    const size_t corners = Drawn().vertices.size();
+    Language::Set("ja");
+    EXPECT_EQ(Drawn().vertices.size(), corners / 2);
+    Language::SetTranslator({});
+    Language::Set("en");
 }
 
 TEST_F(PainterTest, TheLabelOfAGreyButtonLooksAsItsStyleSays) {

@@ -1,0 +1,22 @@
+#pragma once
+
+#include <string>
+#include <string_view>
+
+#include "config/Format.h"
+#include "config/LanguageManager.h"
+
+namespace framework {
+
+// The text of a key in the player's language, with its placeholders filled:
+//     GetString("UI_Notice")      GetString("UI_LevelOf", level, name)
+template <class... Values>
+std::string GetString(std::string_view key, const Values&... values) {
+    std::string text = config::LanguageManager::instance().GetString(key);
+    if constexpr (sizeof...(Values) == 0)
+        return text;
+    else
+        return config::Format(text, values...);
+}
+
+}  // namespace framework

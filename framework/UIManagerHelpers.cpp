@@ -1,0 +1,71 @@
+// What many screens ask of the form manager.
+#include "engine/ui/Language.h"
+#include "framework/ObjectDetails.h"
+#include "framework/PictureNames.h"
+#include "framework/UIManager.h"
+#include "framework/XConsts.h"
+#include "proto/Records.pb.h"
+
+namespace framework {
+
+using namespace engine;
+
+namespace {
+
+const char* DetailsOf(Msg::TObjectType type) {
+    switch (type) {
+        case Msg::EObject_Equip:
+            return "EquipInfoUI";
+        case Msg::EObject_Fragment:
+            return "FragmentInfoUI";
+        case Msg::EObject_Hero:
+            return "HeroBriefUI_New";
+        case Msg::EObject_PortraitSpecial:
+        case Msg::EObject_PortraitFrame:
+            return "PortraitInfoUI";
+        case Msg::EObject_Title:
+            return "TitleInfoUI";
+        default:
+            return "ItemInfoUI";
+    }
+}
+
+}  // namespace
+
+void UIManager::SetImageSpriteFromAtlas(const Ref<Image>& image, std::string_view atlas,
+                                        std::string_view name) {
+    auto sprite = Sprites::Get(PictureNames::Find(atlas, name));
+    if (image && sprite) image->SetSprite(sprite);
+}
+
+void UIManager::OnItemClicked(const Msg::LootObject& object) {
+    auto form = ShowUIForms(DetailsOf(object.objtype()));
+    if (auto details = form ? form->Host().Above<ObjectDetails>() : nullptr)
+        details->ShowObject(object);
+}
+
+void UIManager::SetBossFighting(Text& text, int64_t bossPower, int64_t teamPower) {
+    const double more = static_cast<double>(bossPower - teamPower) / static_cast<double>(teamPower);
+    auto show = [&](std::string_view key, const Color& color) {
+        text.SetText(GetString(key));
+        text.SetColor(color);
+    };
+    if (more < -0.5) return show("UI_Easy", Hex(0xACF274));
+    if (more < 0.1) return show("UI_RegionEasy", Hex(0x54D2E9));
+    if (more < 0.6) return show("UI_RegionNormal", Hex(0xD76BFF));
+    show("UI_RegionHard", XConsts::KColorRed);
+}
+
+void UIManager::RefreshLanguage() {
+    static constexpr NameTable KCodes{{"en", "en", "cn", "tw", "ja", "kr"}};
+    auto& texts = config::LanguageManager::instance();
+    Language::SetTranslator([](std::string_view key) {
+        // A key without a text shows itself, so that somebody sees it.
+        return config::LanguageManager::instance().GetString(key, config::Text(key));
+    });
+    Language::Set(KCodes[texts.LanguageType]);
+    for (auto& [name, form] : OrderedMap(shownForms)) form->RefreshLanguageString();
+    for (auto& form : std::vector(reverseChangeStack)) form->RefreshLanguageString();
+}
+
+}  // namespace framework

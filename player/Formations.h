@@ -1,0 +1,51 @@
+#pragma once
+
+#include "player/Records.h"
+
+namespace player {
+
+// The saved formations with their auras, pets and fighting power, and the one in use.
+class Formations {
+ public:
+    engine::OrderedMap<int32_t, Formation> FormationList;  // by formation index
+    bool FormationChanged = false;                         // the battle's units have yet to follow
+    Records<int32_t, Msg::PetInfo> Pets;
+    Counts PetFormation;  // formation index to pet id
+
+    // None when there is none of that index.
+    const Formation* GetFormation(int32_t index) const { return FormationList.Find(index); }
+    // Where the battle stands decides: trial and hunting boss have formations of their own.
+    const Formation* CurrentFormation() const;
+    int32_t GetHeroLocation(int32_t formationIndex, int64_t heroID) const;
+    bool IsHeroInFormation(int64_t heroID) const;  // in any of them
+    // Takes a formation that the server has saved.
+    void ChangeFormation(const Msg::FormationInfo& fi, int32_t defaultForamtionIndex,
+                         int32_t idleFormationIndex, int32_t petID);
+
+    void ScanActiveAura(int32_t formationIndex);
+    AuraList GetActiveAura(int32_t formationIndex) const;
+    void RefreshAvgLevelFormation();
+    int32_t GetAvgLevelCurFormation() const;
+
+    int32_t CurFormationUnlockNum() const;
+    bool CheckFormation(bool forceCheck) const;  // a place is free and somebody could take it
+    bool CheckLineupHeroes() const;
+
+    float GetTeamFighting(int32_t formationIndex) const;
+    // Of a formation that is being edited.
+    float GetTotalFighting(const HeroData& roleHero, const HeroList& heroList) const;
+
+    std::shared_ptr<Msg::PetInfo> GetFormationPetInfo(int32_t formationIndex) const;
+    bool CheckPetPack() const;
+
+    // ---- for the other parts
+    HeroList HeroesOf(int32_t formationIndex) const;  // without the role unit
+    void SetFormation(int32_t index, const Msg::FormationInfo& info);
+    void LeaveFormations(int64_t heroID);
+
+ private:
+    engine::OrderedMap<int32_t, AuraList> _activeAuraOfFormation;
+    Counts _avgLevelFormation;
+};
+
+}  // namespace player

@@ -1,0 +1,227 @@
+#include "player/GuildManager.h"
+
+#include <algorithm>
+
+#include "config/LanguageManager.h"
+#include "config/LuaFunc.h"
+#include "config/tables/CfgMgr.h"
+#include "config/tables/guildConfig.pb.h"
+#include "engine/core/Lists.h"
+#include "engine/core/Routine.h"
+#include "framework/UINotificationCenter.h"
+#include "player/PlayerData.h"
+#include "player/Screens.h"
+#include "proto/Guild.pb.h"
+#include "proto/Notices.pb.h"
+#include "proto/Player.pb.h"
+
+using config::LanguageManager;
+using config::LuaFunc;
+using net::MainClient;
+
+namespace player {
+namespace {
+
+constexpr double KSecondsBetweenTexts = 0.1;
+
+std::unique_ptr<GuildManager> theInstance;
+
+Msg::PlayerInfo& Info() {
+    return *PlayerData::instance().PlayerInfo;
+}
+
+auto GuildRules() {
+    return config::CfgMgr::GetRecordById<Config::guildConfig>(1);
+}
+
+}  // namespace
+
+GuildManager& GuildManager::instance() {
+    if (!theInstance) theInstance.reset(new GuildManager);
+    return *theInstance;
+}
+
+void GuildManager::ClearInstance() {
+    theInstance.reset();
+}
+
+GuildManager::GuildManager() {
+    auto& client = MainClient::instance();
+    client.RegisterOpFunc<Msg::GuildMsg>(this, &GuildManager::OnMsgGuildMsg);
+    client.RegisterOpFunc<Msg::GuildSelf>(this, &GuildManager::OnMsgGuildSelf);
+    client.RegisterOpFunc<Msg::GuildNotify>(this, &GuildManager::OnMsgGuildNotify);
+    client.RegisterOpFunc<Msg::GuildApplyNum>(
+        this, [this](const Msg::GuildApplyNum& msg) { guildApplyNum = msg.apply_num(); });
+    client.RegisterOpFunc<Msg::DyncLanguageA>(this, &GuildManager::OnMsgDyncLanguageA);
+    engine::Routines::Every(this, KSecondsBetweenTexts, [this] { UpdateTime(); });
+}
+
+GuildManager::~GuildManager() = default;
+
+// ---------------------------------------------------------------- any guild
+
+// One request at a time can wait for this answer, so the guilds are asked for one after the other.
+void GuildManager::Fetch(int32_t guildID, engine::Callback<> action) {
+    auto question =
+        std::ranges::find_if(_questions, [&](auto& known) { return known.guildID == guildID; });
+    if (question == _questions.end()) question = _questions.insert(question, {guildID, {}, true});
+    question->actions.push_back(std::move(action));
+    question->isDue = true;
+    AskNext();
+}
+
+void GuildManager::AskNext() {
+    if (_request.IsWaiting()) return;
+    auto question = std::ranges::find_if(_questions, [](auto& known) { return known.isDue; });
+    if (question == _questions.end()) return;
+    int32_t guildID = question->guildID;
+    Msg::GuildAllR wish;
+    wish.set_guild_id(guildID);
+    _request = MainClient::instance().RequestMessage<Msg::GuildAllA>(
+        wish, this, [this, guildID](const Msg::GuildAllA& msg) { GuildInfoAll(guildID, msg); });
+}
+
+// Who asked in vain waits for the next answer about the same guild.
+void GuildManager::GuildInfoAll(int32_t guildID, const Msg::GuildAllA& msg) {
+    auto question =
+        std::ranges::find_if(_questions, [&](auto& known) { return known.guildID == guildID; });
+    std::vector<engine::Callback<>> actions;
+    if (msg.err()) {
+        question->isDue = false;
+        Screens::Current().ShowErrDialog(msg.err());
+    } else {
+        viewedGuild = std::make_shared<Msg::GuildAllA>(msg);
+        actions = std::move(question->actions);
+        _questions.erase(question);
+    }
+    for (auto& action : actions) action();
+    AskNext();
+}
+
+// ---------------------------------------------------------------- the player's own guild
+
+void GuildManager::GetGuildInfo() {
+    if (Info().guildid() != 0) MainClient::instance().WriteMsg(Msg::GuildSelfR());
+}
+
+void GuildManager::OnMsgGuildSelf(const Msg::GuildSelf& msg) {
+    guildSelf = std::make_shared<Msg::GuildSelf>(msg);
+    Info().set_guildid(msg.guild_id());
+    if (msg.guild_id() != 0)
+        FetchGuildInfo(msg.guild_id(), this, [this] { guildAllA = viewedGuild; });
+}
+
+void GuildManager::OnMsgGuildMsg(const Msg::GuildMsg& msg) {
+    if (msg.r_id() != PlayerData::LoginPlayerID) return;
+    if (msg.msg_type() == Msg::GM_expel || msg.msg_type() == Msg::GM_exit) LeaveGuild();
+    if (msg.msg_type() == Msg::GM_add) GetGuildInfo();
+}
+
+void GuildManager::LeaveGuild() {
+    Info().set_guildid(0);
+    guildNotifies.clear();
+    guildMillA = nullptr;
+    guildSelf = nullptr;
+    redMill = redMillIcon = false;
+    guildApplyNum = 0;
+}
+
+void GuildManager::OnMsgGuildNotify(const Msg::GuildNotify& msg) {
+    for (auto& notice : msg.list())
+        if (notice.msginfo().msg_type() != Msg::GM_sign)
+            guildNotifies.push_back(std::make_shared<Msg::GuildNotifyInfo>(notice));
+}
+
+std::string GuildManager::GetGuildPositionName(int32_t position) {
+    const char* key = position == 2   ? "UI_Official"
+                      : position == 3 ? "UI_VicePresident"
+                      : position == 4 ? "UI_President"
+                                      : "UI_Member";
+    return LanguageManager::instance().GetString(key);
+}
+
+// ---------------------------------------------------------------- the mill
+
+void GuildManager::CheckGuildMillRed() {
+    if (Info().guildid() < 1) {
+        redMill = redMillIcon = false;
+    } else if (guildMillA) {
+        JudgeMill();
+    } else {
+        MainClient::instance().RequestMessage<Msg::GuildMillA>(Msg::GuildMillR(), this,
+                                                               &GuildManager::OnMsgGuildMillA);
+    }
+}
+
+void GuildManager::OnMsgGuildMillA(const Msg::GuildMillA& msg) {
+    if (!msg.err()) {
+        guildMillA = std::make_shared<Msg::GuildMillA>(msg);
+        return JudgeMill();
+    }
+    int32_t level = guildAllA ? guildAllA->guild().baseinfo().lv() : 0;
+    auto rules = GuildRules();
+    if (!rules || level < rules->mill_lv()) redMill = redMillIcon = false;  // it has no mill yet
+}
+
+void GuildManager::JudgeMill() {
+    auto rules = GuildRules();
+    redMill = guildMillA->millmap().empty();
+    redMillIcon = !redMill && rules &&
+                  PlayerData::instance().GetDiffSeconds(guildMillA->mill_time()) >=
+                      static_cast<float>(rules->mill_order_time());
+}
+
+// ---------------------------------------------------------------- red dots
+
+int32_t GuildManager::GetGuildBossLeftTimes() const {
+    if (!guildSelf) return 0;
+    int64_t allowed = engine::ShownAt(LuaFunc::instance().KHuntingBossVipTimes, Info().viplevel());
+    return static_cast<int32_t>(std::clamp<int64_t>(allowed - guildSelf->raid_times(), 0, allowed));
+}
+
+bool GuildManager::CheckGuildBossRed() const {
+    return Info().guildid() > 0 && GetGuildBossLeftTimes() > 0;
+}
+
+bool GuildManager::CheckGuildSignRed() const {
+    return Info().guildid() > 0 && guildSelf && guildSelf->guild_sign() == 0;
+}
+
+bool GuildManager::CheckGuildRed() {
+    auto& player = PlayerData::instance();
+    redGuild = player.IsGameFunctionEnable(Msg::EGameFunction_Guild);
+    if (!redGuild || Info().guildid() < 1) return false;
+    redGuild = redMill || redMillIcon || CheckGuildBossRed() || CheckGuildApplyNumRed() ||
+               CheckGuildSignRed() || player.CheckGuildMonsterRp();
+    return redGuild;
+}
+
+// ---------------------------------------------------------------- texts that the server writes
+
+void GuildManager::DyncLanguageAdd(const std::string& id, bool update) {
+    const config::Text unknown = "--update--";
+    if (id.starts_with("DYNC_") &&
+        (update || LanguageManager::instance().GetString(id, unknown) == unknown))
+        _dyncList.push_back(id);
+}
+
+// Without a connection a wish would be lost, and its text with it.
+void GuildManager::UpdateTime() {
+    if (!MainClient::instance().Connected()) return;
+    AskNext();
+    if (_dyncList.empty()) return;
+    Msg::DyncLanguageR wish;
+    wish.set_id(_dyncList.front());
+    _dyncList.pop_front();
+    MainClient::instance().WriteMsg(wish);
+}
+
+void GuildManager::OnMsgDyncLanguageA(const Msg::DyncLanguageA& msg) {
+    if (msg.err()) return;
+    PlayerData::instance().AddDyncLanguageData(msg.id(), msg.en(), msg.cn(), msg.tw(), msg.ja(),
+                                               msg.kr());
+    framework::UINotificationCenter::Instance().PostNotification(
+        framework::NotificationMsg::DyncLanguageNew, nullptr, framework::EventOneString(msg.id()));
+}
+
+}  // namespace player

@@ -1,0 +1,19 @@
+#pragma once
+
+#include "player/Records.h"
+
+namespace player {
+
+// The player's part in the fights of his guild against its monsters. The guild's is in
+// GuildManager.
+class GuildMonster {
+ public:
+    std::shared_ptr<Msg::GuildMonsterPInfo> GuildMonsterPInfo;  // none before the login
+
+    bool CheckGuildMonsterAwardRp() const;
+    bool CheckGuildMonsterBattleRp() const;
+    bool CheckGuildMonsterContributionRp() const;
+    bool CheckGuildMonsterRp() const;
+};
+
+}  // namespace player

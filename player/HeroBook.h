@@ -1,0 +1,29 @@
+#pragma once
+
+#include "player/Records.h"
+
+namespace player {
+
+// The book of all kinds of heroes that the player ever had, which strengthens every hero of his.
+class HeroBook {
+ public:
+    Records<int32_t, Msg::HeroBookUnit> HeroBookMap;  // by HeroData::GetHeroBookID
+
+    void AddHeroBook(int32_t heroStaticID);
+    void RefreshHeroBookProperty();  // after a change of a level in the book
+
+    const Counts& HeroBookPropertyByHero() const { return _heroBookPropertyByHero; }
+    const Properties& HeroBookPropertyByBook() const { return _heroBookPropertyByBook; }
+    int32_t HeroBookLevel() const { return _heroBookLevel; }
+    int32_t HeroBookPoint() const { return _heroBookPoint; }
+
+    bool IsHeroStoryRP() const;
+    bool IsHeroBookActiveOrLevelUp() const;
+
+ private:
+    Counts _heroBookPropertyByHero;      // amounts
+    Properties _heroBookPropertyByBook;  // fractions
+    int32_t _heroBookLevel = 0, _heroBookPoint = 0;
+};
+
+}  // namespace player

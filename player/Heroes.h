@@ -1,0 +1,41 @@
+#pragma once
+
+#include "player/Records.h"
+
+namespace player {
+
+// The player's heroes as a collection: who comes and goes, their order, star-ups and refunds. One
+// hero is HeroData.
+class Heroes {
+ public:
+    // First the current formation by grid position, then the others, the strongest first.
+    const HeroList& SortedHeroList() const { return _sortedHeroList; }
+    void SortHeroList();
+    HeroRef GetPrevHero(const HeroRef& curHero) const;
+    HeroRef GetNextHero(const HeroRef& curHero) const;
+
+    // None when he is owned already.
+    HeroRef AddHeroToUnBattle(const Msg::HeroInfo& hero);
+    HeroList AddHeroesToUnBattle(const std::vector<Msg::HeroInfo>& heroes);
+    void DeleteHeroes(const std::vector<int64_t>& heroIDs);
+
+    bool IsSameHero(const HeroData& hd1, const HeroData& hd2) const;  // at whatever star
+    bool CheckHasHeroByStarAndLevel(int32_t star, int32_t level) const;
+    bool CheckHeroDecompose() const;
+    bool Is5StarHeroDecompose() const;
+    bool IsHeroCanStarUp(const HeroData& heroData) const;
+    bool CheckHeroStarUp(bool ignoreSameCamp) const;
+
+    // What a reset gives back.
+    int32_t GetHeroResetMoney(const HeroData& hd) const;
+    int32_t GetHeroResetUpgrageExp(const HeroData& hd) const;
+    int32_t GetHeroResetAdvanceExp(const HeroData& hd) const;
+    int32_t GetHeroResetMagicDust(const HeroData& hd) const;
+
+ private:
+    HeroRef AddNewHero(const Msg::HeroInfo& hero);
+
+    HeroList _sortedHeroList;
+};
+
+}  // namespace player

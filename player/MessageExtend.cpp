@@ -1,0 +1,210 @@
+#include "player/MessageExtend.h"
+
+#include <algorithm>
+
+#include "config/LuaFunc.h"
+#include "config/tables/CfgMgr.h"
+#include "config/tables/activity_quest.pb.h"
+#include "config/tables/equip.pb.h"
+#include "config/tables/heroes.pb.h"
+#include "config/tables/pet.pb.h"
+#include "config/tables/pet_skill.pb.h"
+#include "config/tables/upgrade_exp.pb.h"
+#include "engine/core/Lists.h"
+#include "player/PlayerData.h"
+#include "player/StaticData.h"
+#include "proto/Activities.pb.h"
+#include "proto/Arena.pb.h"
+#include "proto/Guild.pb.h"
+#include "proto/Player.pb.h"
+#include "proto/PlayerRecords.pb.h"
+#include "proto/Records.pb.h"
+
+using config::CfgMgr;
+using config::LuaFunc;
+using engine::ShownAt;
+
+namespace player {
+
+// ---------------------------------------------------------------- quests and activities
+
+bool MessageExtend::IsQusetFinished(const Msg::ActivityQuestInfo& quest) {
+    auto record = CfgMgr::GetRecordById<Config::activity_quest>(quest.questid());
+    return record && quest.progress() >= record->require_times();
+}
+
+bool MessageExtend::IsQuestReceived(const Msg::ActivityQuestInfo& quest) {
+    auto record = CfgMgr::GetRecordById<Config::activity_quest>(quest.questid());
+    return record && quest.finishedtimes() >= record->repeat_times();
+}
+
+static uint32_t BitOfItem(int32_t item) {
+    return 1u << (static_cast<uint32_t>(item - 1) % 32);
+}
+
+bool MessageExtend::IsActivitySellBought(const Msg::ActivityUnit& activity, int32_t item) {
+    return static_cast<uint32_t>(activity.activitysellbought()) & BitOfItem(item);
+}
+
+void MessageExtend::SetActivitySellBought(Msg::ActivityUnit& activity, int32_t item) {
+    activity.set_activitysellbought(static_cast<int32_t>(
+        static_cast<uint32_t>(activity.activitysellbought()) | BitOfItem(item)));
+}
+
+int32_t MessageExtend::GetCompletedDay(const Msg::DailyRechargeInfo& info) {
+    return static_cast<int32_t>(std::ranges::count_if(info.rechargestatus(), [](auto& day) {
+        return day.value() == Msg::EDailyRechargeStatus_Satisfied ||
+               day.value() == Msg::EDailyRechargeStatus_Received;
+    }));
+}
+
+// ---------------------------------------------------------------- things
+
+int32_t MessageExtend::GetFragmentStar(const Msg::FragmentInfo& fragment) {
+    if (fragment.fragmenttype() != Msg::EFragmentType_Hero) return fragment.star();
+    auto hero = CfgMgr::GetRecordById<Config::heroes>(fragment.param());
+    return hero ? hero->star() : 1;
+}
+
+int32_t MessageExtend::GetNextID(const Config::equip_Record& equip) {
+    return StaticData::NextEquipID(equip.id());
+}
+
+// ---------------------------------------------------------------- pets
+
+std::shared_ptr<const Config::pet_Record> MessageExtend::GetPetRecord(const Msg::PetInfo& pet) {
+    return CfgMgr::GetRecordById<Config::pet>(pet.id() * 100 + pet.star());
+}
+
+std::shared_ptr<const Config::pet_skill_Record> MessageExtend::GetPetSkillRecord(
+    const Msg::PetInfo& pet) {
+    auto record = GetPetRecord(pet);
+    return record ? CfgMgr::GetRecordById<Config::pet_skill>(record->skill_id()) : nullptr;
+}
+
+// The pet's skill level is spread over its talents, one full after the other.
+std::vector<MessageExtend::PetTalent> MessageExtend::GetPetAuraInfo(const Msg::PetInfo& pet) {
+    std::vector<PetTalent> talents;
+    auto record = GetPetRecord(pet);
+    if (!record) return talents;
+    int32_t full = LuaFunc::instance().KPetSkillMaxLevel, left = pet.skilllevel();
+    for (int32_t id : record->talent_id()) {
+        int32_t level = std::clamp(left, 0, std::max(full, 0));
+        if (auto talent = CfgMgr::GetRecordById<Config::pet_skill>(id))
+            talents.push_back({talent, level});
+        left -= level;
+    }
+    return talents;
+}
+
+void MessageExtend::GetPetAuraProperty(const Msg::PetInfo& pet, Properties& properties) {
+    properties.Clear();
+    for (auto& [record, level] : GetPetAuraInfo(pet)) {
+        if (level <= 0) continue;
+        for (int i = 0; i < record->effect_type_size(); ++i)
+            if (record->effect_type(i) == Msg::EEffectType_PassiveProperty)
+                properties[ShownAt(record->effect_param1(), i)] +=
+                    ShownAt(record->effect_levelup(), i) * static_cast<float>(level) +
+                    static_cast<float>(ShownAt(record->effect_param2(), i));
+    }
+}
+
+bool MessageExtend::PetUpgradeAndAdvancedRP(const Msg::PetInfo* pet) {
+    auto& caps = LuaFunc::instance().KPetMaxLevel;
+    auto stars = static_cast<int32_t>(caps.size());
+    if (!pet || stars == 0) return false;
+    auto& purse = *PlayerData::instance().PlayerInfo;
+    if (pet->star() >= 0 && pet->star() < stars && pet->level() == ShownAt(caps, pet->star())) {
+        auto record = GetPetRecord(*pet);
+        return pet->star() < stars - 1 && record && purse.money() >= record->starup_money() &&
+               purse.petexp() >= record->starup_exp();
+    }
+    if (pet->level() <= 0 || pet->level() >= caps.back()) return false;
+    auto cost = CfgMgr::GetRecordById<Config::upgrade_exp>(pet->level());
+    return cost && purse.money() >= cost->pet_money() && purse.petexp() >= cost->pet_exp();
+}
+
+int32_t MessageExtend::PetSkillUpgradeRPSKillRPID(const Msg::PetInfo* pet) {
+    if (!pet) return 0;
+    auto cost = CfgMgr::GetRecordById<Config::upgrade_exp>(pet->skilllevel());
+    auto& purse = *PlayerData::instance().PlayerInfo;
+    if (!cost || purse.money() < cost->pet_skill_money() ||
+        purse.petstone() < cost->pet_skill_exp())
+        return 0;
+    for (auto& [record, level] : GetPetAuraInfo(*pet))
+        if (level >= 1 && level < LuaFunc::instance().KPetSkillMaxLevel) return record->id();
+    return 0;
+}
+
+// ---------------------------------------------------------------- the hero book
+
+static int32_t GroupOf(const Msg::HeroBookUnit& unit) {
+    return unit.herobookid() / 1000000;
+}
+
+int32_t MessageExtend::GetHeroPropertyStaticID(const Msg::HeroBookUnit& unit) {
+    return unit.level() + GroupOf(unit) * 100;
+}
+
+int32_t MessageExtend::GetCurMaxLevel(const Msg::HeroBookUnit& unit) {
+    return unit.curtopstar();
+}
+
+int32_t MessageExtend::GetMaxLevel(const Msg::HeroBookUnit& unit) {
+    switch (GroupOf(unit)) {
+        case 2:
+            return 2;
+        case 3:
+            return 8;
+        case 5:
+            return 13;
+        default:
+            return 1;
+    }
+}
+
+bool MessageExtend::IsCanLevelUp(const Msg::HeroBookUnit& unit) {
+    return unit.level() < unit.curtopstar();
+}
+
+std::shared_ptr<const Config::heroes_Record> MessageExtend::GetHeroRecord(
+    const Msg::HeroBookUnit& unit) {
+    return CfgMgr::GetRecordById<Config::heroes>(unit.herobookid() + GroupOf(unit) * 10000);
+}
+
+// ---------------------------------------------------------------- opponents and the guild's
+// monsters
+
+bool MessageExtend::IsLadderGurard(const Msg::PVPOpponentPlayer& opponent) {
+    return opponent.playerid() < 100000;
+}
+
+int32_t MessageExtend::GetCurMonsterStaticID(const Msg::GuildMonsterGInfo& guild) {
+    auto boss = GetCurMonster(guild);
+    return boss ? boss->bossid() : 0;
+}
+
+const Msg::GuildMonsterBoss* MessageExtend::GetCurMonster(const Msg::GuildMonsterGInfo& guild) {
+    for (auto& boss : guild.bosslist())
+        if (boss.state() == Msg::Battle) return &boss;
+    return nullptr;
+}
+
+const Msg::GuildMonsterBoss* MessageExtend::GetMonsterByID(const Msg::GuildMonsterGInfo& guild,
+                                                           int32_t bossID) {
+    for (auto& boss : guild.bosslist())
+        if (boss.bossid() == bossID) return &boss;
+    return nullptr;
+}
+
+bool MessageExtend::IsAllMonsterKilled(const Msg::GuildMonsterGInfo& guild) {
+    return std::ranges::all_of(guild.bosslist(),
+                               [](auto& boss) { return boss.state() == Msg::Passed; });
+}
+
+bool MessageExtend::IsMonsterStart(const Msg::GuildMonsterGInfo& guild) {
+    return PlayerData::instance().GetCurrentTimestamp() - guild.begintime() <
+           LuaFunc::instance().KGuildMonsterDuration;
+}
+
+}  // namespace player

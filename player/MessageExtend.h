@@ -1,0 +1,60 @@
+#pragma once
+
+#include "config/MessageExtend.h"
+#include "player/Records.h"
+
+namespace Msg {
+class ActivityQuestInfo;
+class GuildMonsterBoss;
+class GuildMonsterGInfo;
+}  // namespace Msg
+
+namespace player {
+
+// Adds to the texts the small questions about a record and the player that many screens ask.
+class MessageExtend : public config::MessageExtend {
+ public:
+    // ---- quests and activities
+    static bool IsQusetFinished(const Msg::ActivityQuestInfo& quest);
+    static bool IsQuestReceived(const Msg::ActivityQuestInfo& quest);
+    // Items of a sale count from 1.
+    static bool IsActivitySellBought(const Msg::ActivityUnit& activity, int32_t item);
+    static void SetActivitySellBought(Msg::ActivityUnit& activity, int32_t item);
+    static int32_t GetCompletedDay(const Msg::DailyRechargeInfo& info);
+
+    // ---- things
+    static int32_t GetFragmentStar(const Msg::FragmentInfo& fragment);
+    static int32_t GetNextID(const Config::equip_Record& equip);  // 0 for the last of its chain
+
+    // ---- pets
+    static std::shared_ptr<const Config::pet_Record> GetPetRecord(const Msg::PetInfo& pet);
+    static std::shared_ptr<const Config::pet_skill_Record> GetPetSkillRecord(
+        const Msg::PetInfo& pet);
+    struct PetTalent {
+        std::shared_ptr<const Config::pet_skill_Record> record;
+        int32_t level;
+    };
+    static std::vector<PetTalent> GetPetAuraInfo(const Msg::PetInfo& pet);
+    static void GetPetAuraProperty(const Msg::PetInfo& pet, Properties& properties);
+    static bool PetUpgradeAndAdvancedRP(const Msg::PetInfo* pet);
+    static int32_t PetSkillUpgradeRPSKillRPID(const Msg::PetInfo* pet);  // a talent's id, or 0
+
+    // ---- the hero book
+    static int32_t GetHeroPropertyStaticID(const Msg::HeroBookUnit& unit);
+    static int32_t GetCurMaxLevel(const Msg::HeroBookUnit& unit);
+    static int32_t GetMaxLevel(const Msg::HeroBookUnit& unit);
+    static bool IsCanLevelUp(const Msg::HeroBookUnit& unit);
+    static std::shared_ptr<const Config::heroes_Record> GetHeroRecord(
+        const Msg::HeroBookUnit& unit);
+
+    // ---- opponents and the guild's monsters
+    static bool IsLadderGurard(const Msg::PVPOpponentPlayer& opponent);
+    static int32_t GetCurMonsterStaticID(const Msg::GuildMonsterGInfo& guild);
+    static const Msg::GuildMonsterBoss* GetCurMonster(const Msg::GuildMonsterGInfo& guild);
+    static const Msg::GuildMonsterBoss* GetMonsterByID(const Msg::GuildMonsterGInfo& guild,
+                                                       int32_t bossID);
+    static bool IsAllMonsterKilled(const Msg::GuildMonsterGInfo& guild);
+    static bool IsMonsterStart(const Msg::GuildMonsterGInfo& guild);
+};
+
+}  // namespace player

@@ -1,0 +1,50 @@
+#pragma once
+
+#include "engine/core/Tracked.h"
+#include "player/Records.h"
+
+namespace player {
+
+// Whoever owns units: the player himself, an opponent, one side of a replay. His units ask him for
+// the bonuses that he gives them all.
+class PlayerBase : public engine::Tracked {
+ public:
+    HeroRef RoleHero;  // his own unit, hero id 0
+    engine::OrderedMap<int64_t, HeroRef> HeroesList;
+    Records<int32_t, Msg::RoleSkillInfo> SkillOnList;  // by slot
+    Counts RoleTalent;
+    Properties PetAuraPro;
+
+    int32_t CurrentFormationIndex() const { return _currentFormationIndex; }
+    void SetCurrentFormationIndex(int32_t index);
+
+    // Id 0 is the role unit. None when he hasn't the hero.
+    HeroRef GetHeroByID(int64_t id) const;
+
+    virtual std::shared_ptr<Msg::PetInfo> GetCurFormationPetInfo() const { return nullptr; }
+    virtual AuraList GetCurrentActiveAura() const { return {}; }
+    virtual int32_t GetArmorID() const { return 0; }
+    virtual int32_t GetArmorLevel() const { return 0; }
+    virtual HeroList GetCurFormationHeroesExceptRole() const { return {}; }
+    // 0 unless the formation is full.
+    int32_t GetCurFormationHeroesMinStar() const;
+    virtual int32_t GetHeroBookPropertyByHero(int32_t /*proType*/) const { return 0; }
+    virtual float GetHeroBookPropertyByBook(int32_t /*proType*/) const { return 0; }
+    virtual float GetTitleProperty(int32_t /*proType*/) const { return 0; }
+    virtual float GetTechnologyProperty(int32_t /*classes*/, int32_t /*proType*/) const {
+        return 0;
+    }
+    virtual int32_t GetShowTitleID() const { return 0; }
+
+    // The auras that these heroes light: of each camp the one that asks for the most of them.
+    static AuraList CheckActiveAura(const HeroList& heroList);
+    float GetAuraProperty(int32_t proType) const { return _auraProperty.Get(proType); }
+    void RefreshCurrentAuraProperty();
+    void RefreshPerAuraPro();
+
+ private:
+    int32_t _currentFormationIndex = 0;
+    Properties _auraProperty;
+};
+
+}  // namespace player

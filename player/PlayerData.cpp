@@ -1,0 +1,122 @@
+#include "player/PlayerData.h"
+
+#include "config/LanguageManager.h"
+#include "config/PlayerSource.h"
+#include "player/BattleSource.h"
+#include "player/GuildManager.h"
+#include "player/HeroData.h"
+#include "proto/Player.pb.h"
+
+namespace player {
+namespace {
+
+// What texts and settings want to know of the player.
+class PlayerTexts final : public config::PlayerSource {
+    std::string StringGameFunctionUnlockCopy(int gameFunction) const override {
+        return PlayerData::instance().StringGameFunctionUnlockCopy(
+            static_cast<Msg::TGameFunction>(gameFunction));
+    }
+    void DyncLanguageAdd(const std::string& id, bool update) override {
+        GuildManager::instance().DyncLanguageAdd(id, update);
+    }
+    float NotchOffsetTop() const override {
+        return static_cast<float>(PlayerData::instance().GameConf->notchoffsettop());
+    }
+    float NotchOffsetBottom() const override {
+        return static_cast<float>(PlayerData::instance().GameConf->notchoffsetbottom());
+    }
+};
+
+PlayerTexts theTexts;
+std::unique_ptr<PlayerData> theInstance;
+
+}  // namespace
+
+int64_t PlayerData::LoginPlayerID = 0;
+Records<int32_t, Msg::PlayerBriefInfo> PlayerData::PBIMap;
+
+PlayerData& PlayerData::instance() {
+    if (!theInstance) theInstance.reset(new PlayerData);
+    return *theInstance;
+}
+
+void PlayerData::ClearInstance() {
+    GuildManager::ClearInstance();
+    theInstance.reset();
+}
+
+PlayerData::PlayerData()
+    : PlayerInfo(std::make_shared<Msg::PlayerInfo>()),
+      GameConf(std::make_shared<Msg::GameConfig>()) {
+    config::PlayerSource::SetCurrent(&theTexts);
+}
+
+PlayerData::~PlayerData() = default;
+
+std::string PlayerData::Name() const {
+    if (!PlayerInfo->name().empty()) return PlayerInfo->name();
+    return config::LanguageManager::instance().GetString("UI_Name") +
+           std::to_string(PlayerInfo->id());
+}
+
+bool PlayerData::IsDefaultName() const {
+    return PlayerInfo->name().starts_with("Player");
+}
+
+// ---------------------------------------------------------------- what the player's heroes ask of
+// him
+
+std::shared_ptr<Msg::PetInfo> PlayerData::GetCurFormationPetInfo() const {
+    return GetFormationPetInfo(CurrentFormationIndex());
+}
+
+// Auras change earlier than formations: already while the clouds hide the way to the battle.
+AuraList PlayerData::GetCurrentActiveAura() const {
+    switch (BattleSource::Current().FightState()) {
+        case FightState::TrialFightingBoss:
+        case FightState::TeleportingToTrial:
+        case FightState::WaitingForCloudsThenTrial:
+            return AuraTrailFormation();
+        case FightState::ElderDragonFighting:
+        case FightState::TeleportingToElderDragon:
+        case FightState::WaitingForCloudsThenElderDragon:
+            return AuraHuntingFormation();
+        default:
+            return GetActiveAura(CurrentFormationIndex());
+    }
+}
+
+int32_t PlayerData::GetArmorID() const {
+    return PlayerInfo->armorid();
+}
+
+int32_t PlayerData::GetArmorLevel() const {
+    return PlayerInfo->armorlevel();
+}
+
+HeroList PlayerData::GetCurFormationHeroesExceptRole() const {
+    return HeroesOf(CurrentFormationIndex());
+}
+
+int32_t PlayerData::GetHeroBookPropertyByHero(int32_t proType) const {
+    return HeroBookPropertyByHero().Get(proType);
+}
+
+float PlayerData::GetHeroBookPropertyByBook(int32_t proType) const {
+    return HeroBookPropertyByBook().Get(proType);
+}
+
+float PlayerData::GetTitleProperty(int32_t proType) const {
+    return TitleProperty().Get(proType);
+}
+
+float PlayerData::GetTechnologyProperty(int32_t classes, int32_t proType) const {
+    auto ofClass = TechnologyProperty().Find(classes);
+    return ofClass ? ofClass->Get(proType) : 0;
+}
+
+int32_t PlayerData::GetShowTitleID() const {
+    return PlayerInfo->showtitle();
+}
+
+}  // namespace player

@@ -1,0 +1,55 @@
+#pragma once
+
+#include <string>
+
+#include "player/Records.h"
+
+namespace player {
+
+// What the player bought and may buy, and the awards that come with it.
+class Purchases {
+ public:
+    Records<std::string, Msg::IapInfo> IapInfoMap;                   // all that was ever bought
+    engine::OrderedMap<std::string, int32_t> IapPackActivationList;  // timed offer to its start
+    std::vector<bool> IapPkgGetState;                                // by step of the funds
+
+    int32_t StarterPackBoughtAt = 0, StarterPackBoughtAt1 = 0, StarterPackBoughtAt2 = 0;
+    Flags StarterPackAwardGet, StarterPackAwardGet1, StarterPackAwardGet2;  // day to claimed
+    int32_t StarterPurchaseEndAt = 0;
+    Flags StarterPurchaseDay;       // days on which something was bought
+    Flags StarterPurchaseAwardGet;  // number of such days to claimed
+    Flags VipAwardGet, VipPackBought;
+
+    // Everything that a purchase brings: its result comes here, whoever received it
+    // (PurchaseResult.cpp).
+    void DealIapA(const Msg::IapA& msg);
+
+    int32_t GetIapLeftTime(const std::string& productID) const;
+    std::string GetIapToShowInMainUI() const;  // the offer that ends next
+    bool IsLuxuryStarterPackShow() const;
+    bool CheckLuxuryStarterPack() const;
+
+    bool IsIapPkgAllGet(const std::string& productID) const;
+    bool CheckIapPkgGetState(const std::string& productID) const;
+    bool CheckAllIapPkg() const;
+
+    bool IsStarterPackUnlock(int32_t index) const;
+    bool IsStarterPackBought() const;
+    bool CheckStartPackAward(int32_t index) const;
+    bool CheckStartPackAward() const;
+    bool IsStarterPackAwardAllGet() const;
+
+    bool IsStarterPurchaseShow() const;
+    bool CheckStarterPurchase() const;
+
+    int32_t GetGainFreeVrmbLeftTime() const;
+    bool CheckVipAward() const;
+    bool IsIgnoreAd() const;
+
+ private:
+    int32_t StarterPurchaseDays() const;
+    void CountPurchaseDay();
+    void UnlockStarterPacks(const std::string& productID, float rmbBefore, float rmb);
+};
+
+}  // namespace player

@@ -1,0 +1,32 @@
+#pragma once
+
+#include "player/Records.h"
+
+namespace player {
+
+// The two modes of players against players: the arena and the ladder. Smaller ranks are better, 0
+// is none yet.
+class Pvp {
+ public:
+    int32_t PVPScore = 0, PVPRank = 0, PVPHighestRank = 0;
+    int32_t PVPTimes = 0, PVPRefreshTimes = 0;  // used today
+    int32_t PVPTicket = 0, PvpSeasonEndTimestamp = 0;
+    Records<int64_t, Msg::PVPBattleRecordDetail> PVPBattleRecordList;  // by battle id
+    Records<int64_t, Msg::PVPOpponentPlayer> PvpOpponentPlayerList;    // by player id
+    void SetPVPBattleInfo(const Msg::GetPVPBattleInfoA& msg);
+    void AddBattleRecord(const Msg::PVPBattleRecordDetail& battleRecord);
+
+    int32_t LadderRank = 0, LadderRankMax = 0, LadderTimes = 0;
+    Records<int32_t, Msg::PVPOpponentPlayer> LadderRankTop3;  // by rank
+    std::vector<std::shared_ptr<Msg::PVPOpponentPlayer>> LadderCurOppoList;
+    Records<int64_t, Msg::PVPBattleRecordDetail> LadderBattleRecords;  // by battle id
+    Flags LadderAchievementReceived;
+    void SetLadderInfo(const Msg::GetLadderInfoA& msg);
+    void AddLadderBattleRecord(const Msg::PVPBattleRecordDetail& battleRecord);
+    bool GetLadderAchievementReceivedState(int32_t id) const {
+        return LadderAchievementReceived.Get(id);
+    }
+    bool CheckLadderAwardRp() const;
+};
+
+}  // namespace player

@@ -1,0 +1,48 @@
+#pragma once
+
+#include "player/Records.h"
+
+namespace player {
+
+// Achievements, the quests of day and week with their two passes, and the quests of rookies.
+// Whoever lets the player do something reports it here; the server judges the claims.
+class Quests {
+ public:
+    Records<int32_t, Msg::AchievementInfo> Achievements;  // by type * 100 + parameter
+    std::shared_ptr<Msg::LoopQuestInfoAll> LootQuests;    // these two are always there
+    std::shared_ptr<Msg::LoopQuest2InfoAll> LootQuests2;
+    engine::OrderedMap<int32_t, std::vector<std::shared_ptr<Msg::RookieQuestInfo>>>
+        RookieQuests;              // by day
+    Flags RookieQuestScoreStatus;  // score to claimed
+
+    Quests();
+
+    // Types are Msg::TAchievementType, Msg::TRookieQuestType and Msg::TLoopQuestType.
+    void AddAchievementProgress(int32_t type, int32_t parameter, int32_t count);
+    void AddRookieQuestProgress(int32_t questType, int32_t parameter, int32_t count);
+    void FinishedLoopQuest(int32_t questType, int32_t times);
+
+    bool CheckAchievement() const;
+
+    bool CheckDailyQuest() const;
+    bool CheckWeeklyQuest() const;
+    int32_t GetDailyQuestScoreGet() const;
+    int32_t GetWeeklyQuestScoreGet() const;
+    bool IsLoopQuestsMoneyUnlocked() const;
+    bool IsLoopQuests2MoneyUnlocked() const;
+    bool CheckBattlePass() const;
+    bool CheckTrailPass() const;
+
+    int32_t GetRookieQuestLeftTime() const;  // below 0 once they are over
+    bool IsRookieQuestShow() const;
+    bool CheckRookieQuest() const;
+    bool CheckRookieQuestByDay(int32_t day) const;
+    bool CheckRookieQusetScoreRp() const;
+    void RefreshRookieQuestScore();
+    int32_t RookieQuestScore() const { return _rookieQuestScore; }
+
+ private:
+    int32_t _rookieQuestScore = 0;
+};
+
+}  // namespace player

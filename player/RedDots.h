@@ -1,0 +1,20 @@
+#pragma once
+
+#include "player/Records.h"
+
+namespace player {
+
+// Red dots that show once a day until the player has looked, and the notices.
+class RedDots {
+ public:
+    Flags DailyRPStatus;  // Msg::TDailyRedPointType to looked at
+
+    bool CheckDailyRedPoint(Msg::TDailyRedPointType redPointType) const;
+    void DailyRPChecked(Msg::TDailyRedPointType redPointType);
+    bool CheckFreeValuePack() const;
+
+    void OnNewNotice(const Msg::NotifyNewNotice& msg);
+    bool CheckNotice() const;
+};
+
+}  // namespace player

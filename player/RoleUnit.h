@@ -1,0 +1,41 @@
+#pragma once
+
+#include <string>
+
+#include "player/Records.h"
+
+namespace player {
+
+// What concerns the player's own unit: its skills, stars and armour, and the camp skill that the
+// formation's make-up gives it.
+class RoleUnit {
+ public:
+    Records<int32_t, Msg::RoleSkillInfo> SkillList;
+    bool IsShowGodSkillRP = false;
+
+    void RefreshGodSkillAndTalents();
+    int32_t GodSkill() const { return _godSkill; }
+    const std::vector<int32_t>& GodTalents() const { return _godTalents; }
+    // Names of its effects and pictures.
+    std::string GodSkillParticle() const;
+    std::string GodSkillUltimateParticle() const;
+    std::string GodSkillIcon() const;
+    std::string GodSkillSlider() const;
+    std::string GodSkillFull() const;
+
+    bool IsSkillOn(int32_t skillID) const;
+    bool CheckRoleSkillCanEquip() const { return false; }
+    bool CheckRoleSkillCanOperation(const Msg::RoleSkillInfo&) const { return false; }
+    bool IsAutoSkillEnable() const;
+    bool CheckRole() const { return CheckRoleStarUpRp() || CheckRoleArmorLevelUpRp(); }
+    bool CheckRoleStarUpRp() const;
+    bool CheckRoleArmorLevelUpRp() const;
+
+    int32_t GetIdleBuffStack() const;  // hours of the idle buff that have gathered
+
+ private:
+    int32_t _godSkill = 0;
+    std::vector<int32_t> _godTalents;
+};
+
+}  // namespace player

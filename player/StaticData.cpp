@@ -1,0 +1,88 @@
+#include "player/StaticData.h"
+
+#include <algorithm>
+
+#include "config/tables/daily_recharge_award.pb.h"
+#include "config/tables/equip.pb.h"
+#include "config/tables/event_copy.pb.h"
+#include "config/tables/mythical_extra_award.pb.h"
+#include "config/tables/rookie_quest.pb.h"
+#include "player/TableIndex.h"
+
+namespace player {
+
+const std::map<int32_t, RecordList<Config::rookie_quest_Record>>&
+StaticData::StaticDataRookieQuest() {
+    using Quests = std::map<int32_t, RecordList<Config::rookie_quest_Record>>;
+    static TableIndex<Config::rookie_quest, Quests> index([](const auto& rows) {
+        Quests quests;
+        for (auto& record : rows->records())
+            quests[record.quest_type()].emplace_back(rows, &record);
+        for (auto& [type, list] : quests)
+            std::ranges::stable_sort(
+                list, [](auto& one, auto& other) { return one->id() < other->id(); });
+        return quests;
+    });
+    return index.Get();
+}
+
+const std::map<int32_t, RecordList<Config::mythical_extra_award_Record>>&
+StaticData::StaticDataMythical() {
+    using Chests = std::map<int32_t, RecordList<Config::mythical_extra_award_Record>>;
+    static TableIndex<Config::mythical_extra_award, Chests> index([](const auto& rows) {
+        Chests chests;
+        for (auto& record : rows->records()) chests[record.copy_id()].emplace_back(rows, &record);
+        return chests;
+    });
+    return index.Get();
+}
+
+template <int Type>
+static const StaticData::RechargeAwards& RechargeAwardsOf() {
+    static TableIndex<Config::daily_recharge_award, StaticData::RechargeAwards> index(
+        [](const auto& rows) {
+            StaticData::RechargeAwards awards;
+            for (auto& record : rows->records())
+                if (record.type() == Type) awards[record.day()] = {rows, &record};
+            return awards;
+        });
+    return index.Get();
+}
+
+const StaticData::RechargeAwards& StaticData::StaticDataRechargeRookie() {
+    return RechargeAwardsOf<0>();
+}
+
+const StaticData::RechargeAwards& StaticData::StaticDataRechargeActivity() {
+    return RechargeAwardsOf<1>();
+}
+
+const int32_t* StaticData::EventCopyMinLevel(int32_t copyType) {
+    using Levels = std::map<int32_t, int32_t>;
+    static TableIndex<Config::event_copy, Levels> index([](const auto& rows) {
+        Levels levels;
+        for (auto& record : rows->records()) {
+            auto& level = levels.try_emplace(record.type(), record.req_level()).first->second;
+            level = std::min(level, record.req_level());
+        }
+        return levels;
+    });
+    auto& levels = index.Get();
+    auto level = levels.find(copyType);
+    return level == levels.end() ? nullptr : &level->second;
+}
+
+int32_t StaticData::NextEquipID(int32_t equipID) {
+    using Next = std::map<int32_t, int32_t>;
+    static TableIndex<Config::equip, Next> index([](const auto& rows) {
+        Next next;
+        for (auto& record : rows->records())
+            if (record.forward_id()) next[record.forward_id()] = record.id();
+        return next;
+    });
+    auto& next = index.Get();
+    auto found = next.find(equipID);
+    return found == next.end() ? 0 : found->second;
+}
+
+}  // namespace player

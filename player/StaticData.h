@@ -1,0 +1,30 @@
+#pragma once
+
+#include <map>
+
+#include "player/Records.h"
+
+namespace player {
+
+// Tables put in order by what they are asked for. They follow a table that a download replaces.
+class StaticData {
+ public:
+    // By Msg::TRookieQuestType, each type's quests by rising id.
+    static const std::map<int32_t, RecordList<Config::rookie_quest_Record>>&
+    StaticDataRookieQuest();
+    // The star chests of each chapter of the mythical copies.
+    static const std::map<int32_t, RecordList<Config::mythical_extra_award_Record>>&
+    StaticDataMythical();
+    // By day.
+    using RechargeAwards =
+        std::map<int32_t, std::shared_ptr<const Config::daily_recharge_award_Record>>;
+    static const RechargeAwards& StaticDataRechargeRookie();
+    static const RechargeAwards& StaticDataRechargeActivity();
+
+    // The lowest player level of a type of event copies; none for a type without copies.
+    static const int32_t* EventCopyMinLevel(int32_t copyType);
+    // The piece of equipment that this one is forged into; 0 for the last.
+    static int32_t NextEquipID(int32_t equipID);
+};
+
+}  // namespace player

@@ -1,0 +1,28 @@
+#pragma once
+
+#include "player/Records.h"
+
+namespace player {
+
+// The guild's technology: a level for each class of heroes, and what it gives to that class.
+class Technology {
+ public:
+    Counts TechnologyMap;  // Msg::TClassesType to level
+
+    const engine::OrderedMap<int32_t, Properties>& TechnologyProperty() const {
+        return _technologyProperty;
+    }
+    int32_t TechnologyTotalLevel() const { return _technologyTotalLevel; }  // without the role's
+    int32_t TechnologyRoleLevel() const { return _technologyRoleLevel; }
+
+    static void calcTechnologyPropertyByClasses(int32_t classes, int32_t level, Properties& proMap);
+    // After a change of a class's level: for this class, then for the role's, which follows.
+    void RefreshTechnologyProperty(int32_t classes);
+    void RefreshTechnologyPropertyAll();
+
+ private:
+    engine::OrderedMap<int32_t, Properties> _technologyProperty;  // fractions
+    int32_t _technologyTotalLevel = 0, _technologyRoleLevel = 0;
+};
+
+}  // namespace player

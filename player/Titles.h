@@ -1,0 +1,32 @@
+#pragma once
+
+#include "player/Records.h"
+
+namespace player {
+
+// Titles, which strengthen the player's heroes until they expire, and portraits and frames.
+class Titles {
+ public:
+    Records<int32_t, Msg::TitleUnit> TitleList;
+    Flags PortrailList, FrameList;  // owned: whether it is new
+
+    const Properties& TitleProperty() const;  // fractions
+    void RefreshTitleProperty();              // after a title was gained or lost
+    void CheckShowTitleExpire();
+    int32_t GetValidTitleNum() const;
+
+    void KnowNewPortrait(int32_t portraitID);
+    void KnowNewFrame(int32_t frameID);
+    void KnowNewTitle(int32_t titleID);
+    bool CheckPortraiRP() const;
+    bool CheckFrameRP() const;
+    bool CheckTitle() const;
+
+ private:
+    void SumTitles() const;
+
+    mutable Properties _titleProperty;
+    mutable int64_t _nextExpiry = INT64_MAX;  // of the titles that are in the sum
+};
+
+}  // namespace player

@@ -1,0 +1,42 @@
+#pragma once
+
+#include "player/Records.h"
+
+namespace player {
+
+// A hero with what he keeps from battle to battle of the trial tower.
+struct TrailHero {
+    HeroRef hd;
+    int32_t CurHP = 0;
+    int32_t CurPower = 0;  // energy for his skill
+};
+
+// The trial tower.
+class Trail {
+ public:
+    std::shared_ptr<Msg::TrailInfo> TrailInfo;  // none before the server has sent it
+    engine::OrderedMap<int64_t, TrailHero> TrailSelfHeroes, TrailEnemies;  // own ones with helpers
+    Formation TrailSelfFormation, TrailEnemyFormation;
+    std::vector<int32_t> TrailBuffs;
+    Flags TrailAwardReceived;
+
+    void SetTrailInfo(const Msg::TrailInfo& ti);
+    void RefreshTrailAura();
+    const AuraList& AuraTrailFormation() const { return _auraTrailFormation; }
+    bool CheckTrail() const;
+
+    // Parts of the record; without one they read as none or 0 and take nothing.
+    std::shared_ptr<Msg::PetInfo> TrailPetInfo() const;
+    void SetTrailPetInfo(const Msg::PetInfo& pet);
+    int32_t TrailCurStage() const;
+    void SetTrailCurStage(int32_t stage);
+    int32_t TrailItem() const;
+    void SetTrailItem(int32_t count);
+
+    void LeaveTrail(int64_t heroID);  // he is gone for good
+
+ private:
+    AuraList _auraTrailFormation;
+};
+
+}  // namespace player

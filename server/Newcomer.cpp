@@ -1,0 +1,98 @@
+#include "server/Newcomer.h"
+
+#include <algorithm>
+#include <set>
+
+#include "config/tables/CfgMgr.h"
+#include "config/tables/achievement.pb.h"
+#include "config/tables/hero_mission.pb.h"
+#include "config/tables/iap_package.pb.h"
+#include "config/tables/rookie_quest.pb.h"
+#include "config/tables/shop_goods.pb.h"
+
+using config::CfgMgr;
+
+namespace server {
+namespace {
+
+constexpr int KMissionsAtOnce = 5;
+
+// The first record of each chain: no other one leads to it.
+template <class Table, class Act>
+void ForEachFirst(Act act) {
+    auto table = CfgMgr::GetTable<Table>();
+    std::set<int> followers;
+    for (auto& record : table->records()) followers.insert(record.next_id());
+    for (auto& record : table->records())
+        if (!followers.contains(record.id())) act(record);
+}
+
+template <class List>
+bool HasId(const List& list, int id) {
+    return std::ranges::any_of(list, [&](auto& entry) { return entry.id() == id; });
+}
+
+void AddQuests(Msg::GetPlayerDataA& data) {
+    ForEachFirst<Config::achievement>([&](const Config::achievement::Record& record) {
+        int id = record.type() * 100 + record.param();
+        if (record.is_deleted() || HasId(data.achievementlist(), id)) return;
+        auto& quest = *data.add_achievementlist();
+        quest.set_id(id);
+        quest.set_currecord(record.id());
+    });
+    ForEachFirst<Config::rookie_quest>([&](const Config::rookie_quest::Record& record) {
+        int id = record.quest_type() * 100 + record.param();
+        if (HasId(data.rookiequestlist(), id)) return;
+        auto& quest = *data.add_rookiequestlist();
+        quest.set_id(id);
+        quest.set_currecord(record.id());
+    });
+}
+
+// The first goods of the player's stage for each place.
+void FillShop(Msg::TShopType shop, int stage, google::protobuf::RepeatedPtrField<Msg::ShopGoods>* goods) {
+    if (!goods->empty()) return;
+    std::set<int> places;
+    auto table = CfgMgr::GetTable<Config::shop_goods>();
+    for (auto& record : table->records()) {
+        bool isSoldHere = record.shop_type() == shop && record.copy_max() >= stage;
+        if (!isSoldHere || !places.insert(record.loc()).second) continue;
+        auto& one = *goods->Add();
+        one.set_location(record.loc());
+        one.set_staticid(record.id());
+    }
+}
+
+void FillShops(int stage, Msg::GetPlayerDataA& data) {
+    FillShop(Msg::EShopType_Normal, stage, data.mutable_shopgoodslist());
+    FillShop(Msg::EShopType_Soul, stage, data.mutable_soulshopgoodslist());
+    FillShop(Msg::EShopType_Lucky, stage, data.mutable_luckyshopgoodslist());
+    FillShop(Msg::EShopType_Trail, stage, data.mutable_trailshopgoodslist());
+    FillShop(Msg::EShopType_Guild, stage, data.mutable_guildshopgoodslist());
+    FillShop(Msg::EShopType_Ladder, stage, data.mutable_laddershopgoodslist());
+}
+
+void AddMissions(Msg::GetPlayerDataA& data) {
+    if (data.heromissionlist_size() > 0) return;
+    auto table = CfgMgr::GetTable<Config::hero_mission>();
+    for (int i = 0; i < std::min(KMissionsAtOnce, table->records_size()); ++i)
+        data.add_heromissionlist()->set_missionid(table->records(i).id());
+}
+
+void AddPackages(Msg::GetPlayerDataA& data) {
+    int last = 0;
+    auto table = CfgMgr::GetTable<Config::iap_package>();
+    for (auto& record : table->records()) last = std::max(last, record.id());
+    while (data.iappkggetstate_size() <= last) data.add_iappkggetstate(false);
+}
+
+}  // namespace
+
+void CompleteFromTables(Player& player) {
+    AddQuests(player.data);
+    FillShops(player.info.copy().copyid(), player.data);
+    AddMissions(player.data);
+    AddPackages(player.data);
+}
+
+}  // namespace server

@@ -1,0 +1,75 @@
+#include "server/Players.h"
+
+#include <filesystem>
+
+#include "engine/core/Clock.h"
+#include "engine/core/Digest.h"
+#include "engine/core/Error.h"
+#include "engine/core/Files.h"
+#include "engine/core/Log.h"
+
+namespace server {
+
+constexpr int64_t KFirstPlayerId = 100001;  // smaller ones are those of guards and robots
+
+Players::Players(std::string folder, std::string newcomer)
+    : _folder(std::move(folder)), _newcomer(std::move(newcomer)) {
+    std::error_code isMissing;
+    for (auto& file : std::filesystem::directory_iterator(_folder, isMissing)) {
+        if (file.path().extension() != ".txt") continue;
+        engine::Guard(file.path().string(), [&] {
+            auto player = std::make_unique<Player>();
+            player->FromText(engine::Files::Read(file.path().string()).value_or(""));
+            auto id = player->info.id();
+            _players[id] = std::move(player);
+        });
+    }
+}
+
+Player* Players::Find(int64_t id) const {
+    auto found = _players.find(id);
+    return found == _players.end() ? nullptr : found->second.get();
+}
+
+std::vector<Player*> Players::Of(std::string_view device) const {
+    std::vector<Player*> players;
+    auto digest = engine::Md5(device);
+    for (auto& [id, player] : _players)
+        if (player->device == digest) players.push_back(player.get());
+    return players;
+}
+
+Player& Players::FindOrMake(std::string_view device, int serverID) {
+    for (auto player : Of(device))
+        if (player->info.serverid() == serverID) return *player;
+
+    auto text = engine::Files::Read(_newcomer);
+    if (!text) throw engine::Error(_newcomer + ": can't be read");
+    auto player = std::make_unique<Player>();
+    player->FromText(*text);
+    player->device = engine::Md5(device);
+    auto id = _players.empty() ? KFirstPlayerId : _players.rbegin()->first + 1;
+    auto now = static_cast<int32_t>(engine::Clock::UtcSeconds());
+    auto& info = player->info;
+    info.set_id(id);
+    info.set_serverid(serverID);
+    info.set_uniqueid("T" + std::to_string(id));
+    info.set_isfirstlogin(true);
+    info.set_createtime(now);
+    info.set_lastgainofflineawardat(now);
+    info.set_lastdailyupdate(now - now % 86400);
+    info.mutable_rookieaward()->set_lastreceivetimestamp(now);
+    auto& made = *(_players[id] = std::move(player));
+    Save(made);
+    return made;
+}
+
+void Players::Save(const Player& player) const {
+    engine::Files::Write(PathOf(player), player.ToText());
+}
+
+std::string Players::PathOf(const Player& player) const {
+    return _folder + "/" + std::to_string(player.info.id()) + ".txt";
+}
+
+}  // namespace server

@@ -1,0 +1,96 @@
+#include "server/PracticeServer.h"
+
+#include <poll.h>
+
+#include <sstream>
+
+#include "engine/core/Error.h"
+#include "engine/core/Files.h"
+#include "server/TextMessages.h"
+
+namespace server {
+namespace {
+
+std::string Read(const std::string& path) {
+    auto text = engine::Files::Read(path);
+    if (!text) throw engine::Error(path + ": can't be read");
+    return *text;
+}
+
+// One text a line: key | en | cn | tw | ja | kr
+std::map<std::string, Msg::DyncLanguageA> ReadTexts(const std::string& file) {
+    std::map<std::string, Msg::DyncLanguageA> texts;
+    std::istringstream lines(file);
+    for (std::string line; std::getline(lines, line);) {
+        std::istringstream cells(line);
+        std::string key, en, cn, tw, ja, kr;
+        for (auto cell : {&key, &en, &cn, &tw, &ja, &kr}) {
+            std::getline(cells, *cell, '|');
+            cell->erase(0, cell->find_first_not_of(' '));
+            cell->erase(cell->find_last_not_of(' ') + 1);
+        }
+        auto& text = texts[key];
+        text.set_id(key), text.set_en(en), text.set_cn(cn);
+        text.set_tw(tw), text.set_ja(ja), text.set_kr(kr);
+    }
+    return texts;
+}
+
+template <class Client>
+void Accept(const Listener& port, std::list<std::unique_ptr<Client>>& clients,
+            PracticeServer& server) {
+    for (int socket = port.Accept(); socket >= 0; socket = port.Accept())
+        clients.push_back(std::make_unique<Client>(socket, server));
+}
+
+template <class Client>
+void Serve(std::list<std::unique_ptr<Client>>& clients) {
+    for (auto& client : clients) {
+        if (client->IsOpen()) client->Receive();
+        client->SendPiece();
+    }
+    clients.remove_if([](auto& client) { return !client->IsOpen(); });
+}
+
+}  // namespace
+
+PracticeServer::PracticeServer(const Options& options)
+    : players(options.home + "/players", options.content + "/" + options.newcomer + ".txt"),
+      downloads(options.home + "/downloads", options.home + "/download.keys"),
+      _gamePort(options.port),
+      _webPort(options.webPort) {
+    FromTextOf(Read(options.content + "/game_config.txt"), settings);
+    settings.set_battlerecorddataurl(WebAddress());
+    texts = ReadTexts(Read(options.content + "/texts.txt"));
+}
+
+std::string PracticeServer::WebAddress() const {
+    return "http://127.0.0.1:" + std::to_string(_webPort.Port());
+}
+
+std::string PracticeServer::ClientSettings() const {
+    return "IP 127.0.0.1\nPort " + std::to_string(Port()) + "\nDownloadKey " + downloads.OpenKey() + "\n";
+}
+
+void PracticeServer::Poll(int milliseconds) {
+    std::vector<pollfd> sockets = {{_gamePort.Socket(), POLLIN}, {_webPort.Socket(), POLLIN}};
+    auto add = [&](const Peer& peer) {
+        short events = peer.HasToSend() ? POLLIN | POLLOUT : POLLIN;
+        sockets.push_back({peer.Socket(), events});
+    };
+    for (auto& client : _clients) add(*client);
+    for (auto& request : _requests) add(*request);
+    ::poll(sockets.data(), sockets.size(), milliseconds);
+
+    Accept(_gamePort, _clients, *this);
+    Accept(_webPort, _requests, *this);
+    Serve(_clients);
+    Serve(_requests);
+}
+
+void PracticeServer::Push(const google::protobuf::Message& message) {
+    for (auto& client : _clients)
+        if (client->player) client->Send(message);
+}
+
+}  // namespace server

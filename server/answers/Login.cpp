@@ -1,0 +1,83 @@
+// From the connection to the player's login.
+#include "engine/core/Clock.h"
+#include "proto/Login.pb.h"
+#include "proto/Notices.pb.h"
+#include "server/Answers.h"
+#include "server/Newcomer.h"
+#include "server/PracticeServer.h"
+
+namespace server {
+namespace {
+
+constexpr int KFirstServer = 1;
+
+Msg::PlayerBriefInfo BriefOf(const Msg::PlayerInfo& info) {
+    Msg::PlayerBriefInfo brief;
+    brief.set_playerid(info.id());
+    brief.set_portrait(info.portrait());
+    brief.set_level(info.level());
+    brief.set_serverid(info.serverid());
+    brief.set_showportrait(info.showportrait());
+    brief.set_showframe(info.showframe());
+    brief.set_showtitle(info.showtitle());
+    return brief;
+}
+
+// Answers to both logins of an account.
+template <class Answer>
+void ListPlayers(GameConnection& connection, const std::string& device, Answer& answer) {
+    auto& players = connection.server.players;
+    connection.device = device;
+    if (players.Of(device).empty()) players.FindOrMake(device, KFirstServer);
+    auto all = players.Of(device);
+    answer.set_loginplayerid(all.front()->info.id());
+    for (auto player : all) *answer.add_allplayerlist() = BriefOf(player->info);
+}
+
+}  // namespace
+
+FIRST_ANSWER(Ping, Pong) { answer.set_sendtime(request.sendtime()); }
+
+FIRST_ANSWER(ResourceUpdateZipCheckR, ResourceUpdateZipCheckA) {
+    connection.server.downloads.Compare(request, answer);
+    answer.set_updatedataurl(connection.server.WebAddress());
+}
+
+FIRST_ANSWER(VersionCheckR, VersionCheckA) {}
+
+FIRST_ANSWER(DeviceLoginNewR, DeviceLoginNewA) {
+    ListPlayers(connection, request.deviceid(), answer);
+}
+
+FIRST_ANSWER(AccountLoginNewR, AccountLoginNewA) {
+    ListPlayers(connection, request.deviceid(), answer);
+}
+
+FIRST_ANSWER(TableCheckR, TableCheckA) {
+    connection.server.downloads.Compare(request, answer);
+    answer.set_updatedataurl(connection.server.WebAddress());
+}
+
+FIRST_ANSWER(ChangeServerR, ChangeServerA) {
+    auto& server = connection.server;
+    if (request.serverid() < 1 || request.serverid() > server.settings.maxserverid())
+        throw Refusal(Msg::ERR_LogicServerNotOnline);
+    answer.set_loginplayerid(
+        server.players.FindOrMake(connection.device, request.serverid()).info.id());
+}
+
+// Only the account's own players.
+FIRST_ANSWER(PlayerLoginR, PlayerLoginA) {
+    Player* player = nullptr;
+    for (auto own : connection.server.players.Of(connection.device))
+        if (own->info.id() == request.playerid()) player = own;
+    if (!player) throw Refusal(Msg::ERR_PlayerData);
+    connection.LogIn(*player);
+    CompleteFromTables(*player);
+    player->info.set_logintimestamp(static_cast<int32_t>(engine::Clock::UtcSeconds()));
+    *answer.mutable_playerinfo() = player->info;
+    *answer.mutable_conf() = connection.server.settings;
+    player->info.set_isfirstlogin(false);
+}
+
+}  // namespace server

@@ -1,0 +1,71 @@
+#include "tests/framework/support/FormTest.h"
+
+#include <cstdlib>
+
+#include "config/LanguageManager.h"
+#include "engine/core/Assets.h"
+#include "engine/core/Files.h"
+#include "engine/core/Log.h"
+#include "engine/ui/Finger.h"
+#include "engine/ui/Language.h"
+#include "engine/ui/Text.h"
+#include "engine/window/Window.h"
+
+using namespace engine;
+
+FormTest::FormTest() {
+    Folders::builtIn = ASSETS;
+    Folders::writable = testing::TempDir() + "form_test";
+    Files::Remove(Folders::writable);
+    Assets::AddSource(FolderSource(ASSETS));
+    Log::SetSilent(true);
+    Log::SetListener([this](LogLevel level, std::string_view line) {
+        if (level != LogLevel::Info) log.emplace_back(line);
+    });
+    Assets::Create("UIForm/MainCanvas", &engine.Root());
+}
+
+FormTest::~FormTest() {
+    Log::SetListener({});
+    Log::SetSilent(false);
+    Assets::ClearSources();
+}
+
+void FormTest::Click(std::string_view name) {
+    Finger().Click(name);
+    Settle();
+}
+
+void FormTest::Look(const std::string& name, const std::function<void()>& fill) {
+    auto& player = config::LanguageManager::instance();
+    const auto before = player.LanguageType;
+    for (int type = config::LanguageManager::ELanguage_en;
+         type <= config::LanguageManager::Elanguage_kr; ++type) {
+        player.LanguageType = static_cast<config::LanguageManager::TLanguageType>(type);
+        Forms().RefreshLanguage();
+        if (fill) {
+            fill();
+            Settle();
+        }
+        engine.Frame(0);  // layouts
+        CheckTexts();
+        SavePicture(name + "-" + Language::Code());
+    }
+    player.LanguageType = before;
+    Forms().RefreshLanguage();
+}
+
+void FormTest::CheckTexts() {
+    for (auto& text : engine.Root().AllBelow<Text>(Search::ShownOnly))
+        EXPECT_TRUE(text->Fits()) << Language::Code() << ": \"" << text->GetText() << "\" leaves "
+                                  << text->Host().Path();
+}
+
+// The window lives for one frame only: drawing without a graphics card takes long.
+void FormTest::SavePicture(const std::string& name) {
+    const char* folder = std::getenv("PICTURES");
+    if (!folder) return;
+    Window window({"Test", 1080, 1920, true});
+    window.Frame(0);
+    window.SavePicture(folder + ("/" + name) + ".png");
+}

@@ -1,0 +1,103 @@
+#include <gmock/gmock.h>
+
+#include "engine/audio/Audio.h"
+#include "engine/core/Assets.h"
+#include "framework/ObjectIcon.h"
+#include "framework/TipsMgr.h"
+#include "proto/Enums.pb.h"
+#include "proto/Records.pb.h"
+#include "tests/framework/support/FormTest.h"
+
+using namespace engine;
+using namespace framework;
+using testing::ElementsAre;
+
+namespace {
+
+struct TipsTest : FormTest {
+    // Writes "first+" or "first-" for each answer.
+    Ref<DialogPromptUI> Ask(const std::string& question) {
+        return TipsMgr::ShowDialogPrompt("Title", question, false, Answer(question));
+    }
+    Callback<bool> Answer(const std::string& question) {
+        return {&engine.Root(),
+                [this, question](bool yes) { answers += question + (yes ? "+" : "-"); }};
+    }
+    std::vector<float> Heights() {
+        std::vector<float> heights;
+        for (auto& node : Forms().trans_Cavans->Children())
+            if (node->Name().starts_with("Tip")) heights.push_back(node->LocalPosition().y);
+        return heights;
+    }
+    std::string answers;
+};
+
+}  // namespace
+
+TEST_F(TipsTest, ASecondQuestionTakesTheFirstOnesPlace) {
+    Ask("first");
+    Ask("second");
+    Settle();
+    Click("BtnConfirm");
+    EXPECT_EQ(answers, "second+");
+    EXPECT_FALSE(IsOpen<DialogPromptUI>());
+}
+
+TEST_F(TipsTest, TheNextQuestionMayBeAskedFromTheAnswerToTheOneBefore) {
+    Ask("first")->CallBack = {&engine.Root(), [this](bool) { Ask("second"); }};
+    Settle();
+    Click("BtnCancel");
+    ASSERT_TRUE(IsOpen<DialogPromptUI>());
+    EXPECT_EQ(Forms().Get<DialogPromptUI>()->Content->GetText(), "second");
+    Click("BtnClose");
+    EXPECT_EQ(answers, "second-");
+}
+
+TEST_F(TipsTest, AFailureIsToldInTheWordsOfItsCode) {
+    struct Case {
+        int code;
+        const char *dialog, *tip;
+    };
+    for (auto& [code, dialog, tip] :
+         std::vector<Case>{{Msg::ERR_PlayerNameExsit, "Somebody else has this name.",
+                            "Somebody else has this name."},
+                           {99999, "Error 99999", "99999"}}) {
+        auto err = static_cast<Msg::TErrorCode>(code);
+        EXPECT_FALSE(TipsMgr::IsOk(err));
+        auto prompt = Forms().Get<DialogPromptUI>();
+        EXPECT_EQ(prompt->Content->GetText(), dialog);
+        EXPECT_FALSE(prompt->Host().Find("BtnCancel")->IsActive());
+        TipsMgr::ShowErrTips(err);
+        auto& canvas = *Forms().trans_Cavans;
+        EXPECT_EQ(canvas.Child(canvas.ChildCount() - 1)->Find("Text")->Get<Text>()->GetText(), tip);
+    }
+    Ask("with both buttons again");
+    EXPECT_TRUE(Forms().Get<DialogPromptUI>()->Host().Find("BtnCancel")->IsActive());
+    EXPECT_TRUE(TipsMgr::IsOk(Msg::ERR_OK));
+}
+
+TEST_F(TipsTest, GotThingsRiseInAPileAndVanishTogether) {
+    Msg::LootObjectList list;
+    for (int num : {1, 25000}) {
+        auto& object = *list.add_objlist();
+        object.set_objtype(Msg::EObject_Money);
+        object.set_num(num);
+    }
+    TipsMgr::ShowObjectTips(list.objlist());
+    EXPECT_TRUE(Audio::IsPlaying("获得物品"));
+    const float height = 176;
+    EXPECT_THAT(Heights(), ElementsAre(200, 200 + height));
+    engine.RunFor(2.6);
+    EXPECT_THAT(Heights(), ElementsAre(700, 700 + height));
+    engine.RunFor(0.5);
+    EXPECT_THAT(Heights(), ElementsAre());
+}
+
+TEST_F(TipsTest, LooksRight) {
+    Look("exit", [this] { Forms().ShowDialogPromptExit(); });
+    Look("error", [] { TipsMgr::ShowErrDialog(Msg::ERR_IAPChannelError); });
+    Look("tip", [this] {
+        engine.RunFor(3);
+        TipsMgr::ShowTips(GetString("UI_QuitGamePrompt"));
+    });
+}

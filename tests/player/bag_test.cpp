@@ -1,0 +1,216 @@
+#include <limits>
+#include <set>
+
+#include "config/LuaFunc.h"
+#include "config/tables/equip.pb.h"
+#include "config/tables/heroes.pb.h"
+#include "config/tables/upgrade_exp.pb.h"
+#include "proto/PlayerRecords.pb.h"
+#include "proto/Trail.pb.h"
+#include "tests/player/support/PlayerFixture.h"
+
+namespace {
+
+constexpr auto KSource = Msg::EObjectSourceType_Mail;
+constexpr auto KCost = Msg::EObjectConsumeType_HeroLevelUp;
+
+Msg::LootObject Thing(int kind, int32_t num, int32_t param1 = 0) {
+    Msg::LootObject object;
+    object.set_objtype(static_cast<Msg::TObjectType>(kind));
+    object.set_num(num);
+    object.set_param1(param1);
+    return object;
+}
+
+struct BagTest : PlayerFixture {
+    // All that a gain could touch.
+    std::string Holdings() {
+        std::string text = info.DebugString() + player.LootQuests->DebugString() +
+                           player.LootQuests2->DebugString() + std::to_string(player.PVPTicket) +
+                           " " + std::to_string(player.TrailItem());
+        for (auto* bag : {&player.EquipBagList, &player.SkillBookList, &player.UsableItemMap}) {
+            text += " bag";
+            for (auto [id, count] : *bag)
+                text += " " + std::to_string(id) + "*" + std::to_string(count);
+        }
+        for (auto& [id, fragment] : player.FragmentList) text += fragment->DebugString();
+        text += std::to_string(player.PortrailList.Size()) +
+                std::to_string(player.FrameList.Size()) + std::to_string(player.TitleList.Size());
+        return text;
+    }
+};
+
+}  // namespace
+
+TEST_F(BagTest, WhatIsGainedIsPaidFromTheSamePlaceAndNeverBelowNothing) {
+    player.TrailInfo = std::make_shared<Msg::TrailInfo>();
+    std::set<std::string> places = {Holdings()};
+    const std::string before = Holdings();
+    for (int kind = 0; kind <= 41; ++kind) {
+        if (kind == Msg::EObject_Exp) continue;  // nobody pays with it
+        bool isHeld = kind != 0 && kind != Msg::EObject_Hero && kind != Msg::EObject_Soldier &&
+                      kind != Msg::EObject_GuildExp && kind != 41;
+        player.GainObject(Thing(kind, 5, 7), KSource);
+        EXPECT_EQ(places.insert(Holdings()).second, isHeld) << "kind " << kind;
+        if (!isHeld) continue;
+        player.ConsumeObject(Thing(kind, 9, 7), KCost);
+        EXPECT_EQ(Holdings(), before) << "kind " << kind;
+    }
+}
+
+TEST_F(BagTest, TellsWhoeverShowsIt) {
+    struct Case {
+        int kind;
+        bool refresh;
+        std::vector<NotificationMsg> gain, cost;
+    };
+    constexpr auto KMoney = NotificationMsg::PlayerInfoChange, KCity = NotificationMsg::RPCity;
+    const Case cases[] = {
+        {Msg::EObject_Money, true, {KMoney, KMoney}, {KMoney}},
+        {Msg::EObject_Money, false, {KMoney}, {KMoney}},
+        {Msg::EObject_VRmb, true, {KMoney}, {KMoney}},
+        {Msg::EObject_VRmb, false, {}, {KMoney}},
+        {Msg::EObject_BaseSummonScroll, false, {KCity}, {}},
+        {Msg::EObject_HeroicSummonScroll, false, {KCity}, {KCity}},
+        {Msg::EObject_MagicDust, false, {KMoney}, {}},
+        {Msg::EObject_Fragment,
+         false,
+         {NotificationMsg::RPHeroes, NotificationMsg::BagFragmentChange},
+         {NotificationMsg::RPHeroes, NotificationMsg::BagFragmentChange}},
+    };
+    for (auto& [kind, refresh, gain, cost] : cases) {
+        player.GainObject(Thing(kind, 1), KSource, refresh);
+        EXPECT_EQ(TakeEvents(), gain) << "kind " << kind;
+        player.ConsumeObject(Thing(kind, 1), KCost);
+        EXPECT_EQ(TakeEvents(), cost) << "kind " << kind;
+    }
+}
+
+TEST_F(BagTest, CountersEndAtTheirTypesEnd) {
+    constexpr int32_t KMost = std::numeric_limits<int32_t>::max();
+    info.set_vrmb(KMost - 1);
+    info.set_money(std::numeric_limits<int64_t>::max());
+    for (int kind : {Msg::EObject_VRmb, Msg::EObject_Money, Msg::EObject_Equip, Msg::EObject_Equip})
+        player.GainObject(Thing(kind, KMost, 7), KSource);
+    EXPECT_EQ(info.vrmb(), KMost);
+    EXPECT_EQ(info.money(), std::numeric_limits<int64_t>::max());
+    EXPECT_EQ(player.GetEquipBagNum(7), KMost);
+}
+
+TEST_F(BagTest, ReportsOnTheMakersChannelOnly) {
+    player.GainObject(Thing(Msg::EObject_Money, 5), KSource);
+    EXPECT_THAT(reported, IsEmpty());
+    UseMakersChannel();
+    player.GainObject(Thing(Msg::EObject_Money, 5), KSource, false, 60);
+    player.ConsumeObject(Msg::EObject_VRmb, 2, Msg::EObjectConsumeType_HeroSummon);
+    EXPECT_THAT(reported, ElementsAre("get_coins 5 EMoneyAddType_Mail 0",
+                                      "get_item 5 EObjectSourceType_Mail 1 EObject_Money 60",
+                                      "cost_diamond 2 EVRmbSubType_Summon 0"));
+}
+
+TEST_F(BagTest, KeysOfFragments) {
+    EXPECT_EQ(player.getFragmentID(Msg::EFragmentType_Random, 3, 5), 100305);
+    EXPECT_EQ(player.getFragmentID(Msg::EFragmentType_CampRandom, 3, 4), 200304);
+    EXPECT_EQ(player.getFragmentID(Msg::EFragmentType_Hero, 1203, 5), 400001203);
+}
+
+TEST_F(BagTest, ExperienceRaisesSeveralLevelsAndKeepsTheRestAtTheLast) {
+    UseMakersChannel();
+    AddRows<Config::upgrade_exp>(R"(
+        records { id: 10 player_exp: 100 } records { id: 11 player_exp: 50 }
+        records { id: 12 player_exp: 10 } records { id: 13 player_exp: 10 }
+    )");
+    player.Achievements.Set(100, std::make_shared<Msg::AchievementInfo>());
+    player.GainObject(Thing(Msg::EObject_Exp, 155), KSource);
+    EXPECT_EQ(info.level() * 1000 + info.exp(), 12005);
+    EXPECT_EQ(player.Achievements.Get(100)->progress(), 12);
+    EXPECT_THAT(TakeEvents(),
+                ElementsAre(NotificationMsg::LoopQuestChange, NotificationMsg::RookieQuestChange,
+                            NotificationMsg::RPRole, NotificationMsg::PlayerLevelUp,
+                            NotificationMsg::PlayerInfoChange));
+    EXPECT_THAT(reported,
+                testing::IsSupersetOf({"level_up 10 11", "level_up 11 12", "user level 12"}));
+    player.GainObject(Thing(Msg::EObject_Exp, 500), KSource);
+    EXPECT_EQ(info.level() * 1000 + info.exp(), 13495) << "there is no level 14 to rise to";
+}
+
+TEST_F(BagTest, AGainedHeroIsOwnedAndCounts) {
+    AddRows<Config::heroes>("records { id: 3040001 star: 4 camp: 2 }");
+    for (int key : {500, 504})
+        player.Achievements.Set(key, std::make_shared<Msg::AchievementInfo>());
+    auto hero = Thing(Msg::EObject_Hero, 1, 3040001);
+    player.GainObject(hero, KSource);
+    EXPECT_TRUE(player.HeroesList.IsEmpty()) << "shown only: nobody came with it";
+    *hero.mutable_extent() = Make<Msg::HeroInfo>("id: 7 staticID: 3040001 level: 1");
+    player.GainObject(hero, KSource);
+    EXPECT_EQ(player.GetHeroByID(7)->StaticID(), 3040001);
+    EXPECT_EQ(player.Achievements.Get(500)->progress() + player.Achievements.Get(504)->progress(),
+              2);
+    EXPECT_EQ(player.HeroBookMap.Get(3000001)->curtopstar(), 4);
+}
+
+// ---------------------------------------------------------------- equipment
+
+namespace {
+
+struct ForgeTest : BagTest {
+    ForgeTest() {
+        AddRows<Config::equip>(R"(
+            records { id: 1 location_type: 1 quality: 1 star: 1 }
+            records { id: 5 location_type: 1 quality: 1 star: 2 forward_id: 1 compose_money: 100 }
+            records { id: 9 location_type: 1 quality: 2 star: 1 forward_id: 5 compose_money: 1000 }
+            records { id: 2 location_type: 2 quality: 6 star: 6 }
+        )");
+    }
+};
+
+}  // namespace
+
+TEST_F(ForgeTest, OnePressPlansTheWholeChain) {
+    struct Case {
+        player::Counts bag;
+        int64_t purse;
+        player::Counts made;
+        int32_t cost;
+    };
+    const Case cases[] = {
+        {{{1, 7}}, 200, {{5, 2}}, 200},
+        {{{1, 7}}, 199, {{5, 1}}, 100},
+        {{{1, 7}}, 99, {}, 0},
+        {{{1, 7}, {5, 1}}, 5000, {{9, 1}}, 1200},  // two are made and used up with the one
+        {{{1, 7}, {5, 2}}, 5000, {{9, 1}}, 1200},
+        {{{5, 3}}, 1000, {{9, 1}}, 1000},  // a gap below doesn't end the chain
+        {{{1, std::numeric_limits<int32_t>::max()}},
+         std::numeric_limits<int64_t>::max(),
+         {{9, 238609294}},
+         std::numeric_limits<int32_t>::max()},
+    };
+    for (auto& [bag, purse, made, cost] : cases) {
+        player.EquipBagList = bag;
+        info.set_money(purse);
+        player::Counts plan;
+        int32_t money;
+        player.GetEquipQuickComposeInfo(Msg::EEquipLocationType_Weapon, money, plan);
+        EXPECT_EQ(money, cost);
+        EXPECT_EQ(plan, made);
+    }
+    config::LuaFunc::instance().KEquipComposeMaterialNum = 0;
+    OpenAllFunctions();
+    player::Counts plan;
+    int32_t money;
+    player.GetEquipQuickComposeInfo(Msg::EEquipLocationType_Weapon, money, plan);
+    EXPECT_TRUE(plan.IsEmpty() && !player.CheckEquipCompose(false));
+}
+
+TEST_F(ForgeTest, BetterMeansQualityThenStar) {
+    constexpr auto KWeapon = Msg::EEquipLocationType_Weapon;
+    player.EquipBagList = {{2, 1}, {77, 1}};
+    EXPECT_FALSE(player.CheckBetterEquip(KWeapon, 0));
+    player.EquipBagList = {{1, 1}, {5, 1}};
+    EXPECT_EQ(player.GetBestEquipInBag(KWeapon)->id(), 5);
+    EXPECT_TRUE(player.CheckBetterEquip(KWeapon, 0));
+    EXPECT_TRUE(player.CheckBetterEquip(KWeapon, 1));
+    EXPECT_FALSE(player.CheckBetterEquip(KWeapon, 5));
+    EXPECT_FALSE(player.CheckBetterEquip(KWeapon, 9));
+    EXPECT_FALSE(player.CheckBetterEquip(KWeapon, 77)) << "worn, but unknown";
+}

@@ -1,0 +1,168 @@
+#include "config/GameConfigManager.h"
+#include "config/LuaFunc.h"
+#include "config/tables/activity.pb.h"
+#include "config/tables/iap.pb.h"
+#include "engine/core/Clock.h"
+#include "player/GuildManager.h"
+#include "proto/Activities.pb.h"
+#include "proto/Friends.pb.h"
+#include "proto/Guild.pb.h"
+#include "proto/Maps.h"
+#include "proto/Notices.pb.h"
+#include "proto/PlayerRecords.pb.h"
+#include "tests/player/support/PlayerFixture.h"
+
+namespace {
+
+struct TimeTest : PlayerFixture {
+    TimeTest() {
+        AddRows<Config::iap>(R"(
+            records { id: 'card' product_type: 2 } records { id: 'day' product_type: 8 }
+            records { id: 'week' product_type: 4 } records { id: 'month' product_type: 5 }
+        )");
+        for (auto* id : {"card", "day", "week", "month", "unknown"})
+            player.IapInfoMap.Set(
+                id, std::make_shared<Msg::IapInfo>(Make<Msg::IapInfo>("times: 3 leftDays: 5")));
+    }
+    std::string Times() {
+        std::string times;
+        for (auto& [id, bought] : player.IapInfoMap) times += std::to_string(bought->times());
+        return times;
+    }
+    static std::shared_ptr<Msg::DailyRechargeInfo> Recharge(int32_t day,
+                                                            Msg::TDailyRechargeStatus status) {
+        auto track = std::make_shared<Msg::DailyRechargeInfo>();
+        track->set_curday(day);
+        proto::EntryFor(track->mutable_rechargestatus(), day)->set_value(status);
+        return track;
+    }
+};
+
+}  // namespace
+
+TEST_F(TimeTest, DaysTurnAtTheChannelsMidnight) {
+    now = 16 * 3600;
+    EXPECT_EQ(player.GetDayFromTime(0), 0);
+    UseMakersChannel();
+    EXPECT_EQ(player.GetDayFromTime(0), 1);
+}
+
+TEST_F(TimeTest, TheDaysTurnForgetsWhatWasDoneToday) {
+    auto& lua = config::LuaFunc::instance();
+    lua.KAccumulatedCheckInDuration = 14;
+    info.set_lastaccumulatedcheckinat(KNow - 14 * KDay + 1);
+    info.set_accumulatedcheckintimes(9);
+    player.AccumulatedCheckInStatus = {{7, true}};
+    player.EventCopyMap.Set(1, std::make_shared<Msg::EventCopyInfo>(
+                                   Make<Msg::EventCopyInfo>("passTimes: 2 boughtTimes: 1")));
+    player.LootQuests->mutable_infodaily()->add_num();
+    player.LootQuests->mutable_infoweek()->add_num();
+    player.AddFriend(Make<Msg::FriendDetailInfo>(
+        "fi { playerID: 5 isSendGift: true giftStatus: EFriendGiftStatusType_Recieved }"));
+    player.PVPTimes = player.DailyAdProgress = 4;
+    player.DailyRPStatus.Set(Msg::EDailyRedPointType_MonthCard, true);
+    player.HeroIDInMission = {1, 2};
+    info.set_fastbattletimes(3);
+    player::GuildManager::instance().guildSelf =
+        std::make_shared<Msg::GuildSelf>(Make<Msg::GuildSelf>("guild_sign: 1 raid_times: 2"));
+    TakeEvents();
+
+    auto push = Make<Msg::NotifyPlayerDailyUpdate>(R"(
+        heroMissionList { missionID: 3 heroIDList: 8 } lastDailyUpdate: 1000000100
+        loginAward { awardCanRecieve: 5 })");
+    player.DailyUpdate(push);
+    EXPECT_EQ(player.EventCopyMap.Get(1)->passtimes(), 0);
+    EXPECT_TRUE(player.LootQuests->infodaily().num().empty());
+    EXPECT_FALSE(player.LootQuests->infoweek().num().empty());
+    EXPECT_EQ(player.FriendList.Get(5)->fi().giftstatus(), Msg::EFriendGiftStatusType_NotSend);
+    EXPECT_EQ(player.PVPTimes + player.DailyAdProgress + info.fastbattletimes(), 0);
+    EXPECT_EQ(player.HeroIDInMission, std::set<int64_t>{8});
+    EXPECT_EQ(info.lastdailyupdate() + info.loginaward().awardcanrecieve(), 1000000105);
+    EXPECT_EQ(player::GuildManager::instance().guildSelf->raid_times(), 0);
+    EXPECT_EQ(Times(), "30333");
+    EXPECT_EQ(player.IapInfoMap.Get("card")->leftdays(), 4);
+    EXPECT_TRUE(player.DailyRPStatus.Get(Msg::EDailyRedPointType_MonthCard));
+    EXPECT_EQ(info.accumulatedcheckintimes(), 9) << "one second of the fortnight is left";
+    EXPECT_THAT(TakeEvents(),
+                ElementsAre(NotificationMsg::DailyAdChange, NotificationMsg::RPEventCopy,
+                            NotificationMsg::RPFriend, NotificationMsg::RPLoginAward,
+                            NotificationMsg::RefreshAccumulatedCheckIn));
+
+    now += 1;
+    player.IapInfoMap.Get("card")->set_leftdays(1);
+    player.DailyUpdate(push);
+    EXPECT_EQ(info.accumulatedcheckintimes() + info.lastaccumulatedcheckinat(), 1000000100);
+    EXPECT_EQ(player.AccumulatedCheckInStatus, (player::Flags{{7, false}}));
+    EXPECT_EQ(player.IapInfoMap.Get("card")->leftdays(), 1);
+}
+
+TEST_F(TimeTest, WeekAndMonthForgetTheirOwn) {
+    player.LootQuests->mutable_infodaily()->add_num();
+    player.LootQuests->mutable_infoweek()->add_num();
+    player.WeeklyUpdate(Make<Msg::NotifyPlayerWeeklyUpdate>("nextWeeklyUpdateTime: 7"));
+    EXPECT_EQ(Times(), "33033");
+    EXPECT_TRUE(player.LootQuests->infoweek().num().empty());
+    EXPECT_FALSE(player.LootQuests->infodaily().num().empty());
+    player.MonthlyUpdate(Make<Msg::NotifyPlayerMonthlyUpdate>("nextMonthlyUpdateTime: 30"));
+    EXPECT_EQ(Times(), "33003");
+    EXPECT_EQ(info.nextweeklyupdatetime() + info.nextmonthlyupdatetime(), 37);
+}
+
+TEST_F(TimeTest, ARechargeMovesOnOnceItsDayIsPaid) {
+    config::LuaFunc::instance().KDailyRechargeDuration = 5 * KDay;
+    AddRows<Config::activity>("records { id: 3 activity_type: 6 }");
+    struct Case {
+        int32_t day;
+        Msg::TDailyRechargeStatus status;
+        int32_t next;
+    };
+    for (auto [day, status, next] : {Case{4, Msg::EDailyRechargeStatus_Satisfied, 5},
+                                     {5, Msg::EDailyRechargeStatus_Satisfied, 5},
+                                     {2, Msg::EDailyRechargeStatus_Received, 3},
+                                     {2, Msg::EDailyRechargeStatus_NotSatisfied, 2}}) {
+        player.DailyRechargeRookie = Recharge(day, status);
+        player.DailyRechargeActivity = Recharge(day, status);
+        player.DailyUpdate({});
+        EXPECT_EQ(player.DailyRechargeRookie->curday(), next);
+        EXPECT_EQ(player.DailyRechargeActivity->curday(), day) << "no such activity goes on";
+    }
+    player.ActivityList.Set(3, std::make_shared<Msg::ActivityUnit>());
+    now += 9 * KDay;
+    player.DailyRechargeRookie = Recharge(1, Msg::EDailyRechargeStatus_Satisfied);
+    player.DailyRechargeActivity = Recharge(1, Msg::EDailyRechargeStatus_Satisfied);
+    player.DailyUpdate({});
+    EXPECT_EQ(player.DailyRechargeRookie->curday() * 10 + player.DailyRechargeActivity->curday(),
+              12);
+}
+
+TEST_F(TimeTest, FunctionsOpenBehindTheirStage) {
+    player.GameConf->MergeFrom(
+        Make<Msg::GameConfig>("gameFunctionUnlockCopy { key: 11 value: 10105 }"));
+    for (auto [copy, isOpen] : {std::pair(10105, false), {10106, true}}) {
+        info.mutable_copy()->set_copyid(copy);
+        EXPECT_EQ(player.IsGameFunctionEnable(Msg::EGameFunction_Arena), isOpen) << copy;
+    }
+    EXPECT_EQ(player.StringGameFunctionUnlockCopy(Msg::EGameFunction_Arena), "101-5");
+    EXPECT_EQ(player.StringGameFunctionUnlockCopy(Msg::EGameFunction_Mail), "");
+    EXPECT_FALSE(player.IsGameFunctionEnable(Msg::EGameFunction_Mail));
+
+    player.NewGameFunctions = {Msg::EGameFunction_CampSkill};
+    player.IsShowGodSkillRP = true;
+    player.KnowNewFunction(Msg::EGameFunction_Mail);
+    EXPECT_THAT(TakeEvents(), IsEmpty());
+    player.KnowNewFunction(Msg::EGameFunction_CampSkill);
+    EXPECT_THAT(TakeEvents(), ElementsAre(NotificationMsg::RefreshNewFunction));
+    EXPECT_FALSE(player.IsShowGodSkillRP || !player.NewGameFunctions.empty());
+}
+
+TEST_F(TimeTest, TheBattlesSpeedIsOneOfThree) {
+    auto& settings = config::GameConfigManager::instance();
+    for (auto [speed, scale] : {std::pair(0, 1.f),
+                                {1, settings.BattleSpeedMulti},
+                                {2, settings.BattleSpeedMultiX3},
+                                {7, 1.f}}) {
+        player.SetBattleSpeed(speed);
+        EXPECT_EQ(engine::Clock::Scale(), scale);
+        EXPECT_EQ(info.battlespeed(), speed);
+    }
+}
