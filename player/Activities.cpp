@@ -6,10 +6,10 @@
 #include "config/tables/activity.pb.h"
 #include "config/tables/activity_accumulation.pb.h"
 #include "config/tables/activity_quest.pb.h"
-#include "framework/UINotificationCenter.h"
 #include "player/MessageExtend.h"
 #include "player/Numbers.h"
 #include "player/PlayerData.h"
+#include "player/Post.h"
 #include "player/Reports.h"
 #include "proto/Activities.pb.h"
 #include "proto/Maps.h"
@@ -88,9 +88,7 @@ void Activities::AddActivityQuestProgress(int32_t questType, int32_t param1, int
                 ReportFinished(activityID, quest.questid());
             ++advanced;
         }
-    for (; advanced > 0; --advanced)
-        framework::UINotificationCenter::Instance().PostNotification(
-            framework::NotificationMsg::ActivityQuestChange);
+    for (; advanced > 0; --advanced) Post(NotificationMsg::ActivityQuestChange);
 }
 
 void Activities::AddActivityRankScore(int32_t score) {

@@ -4,10 +4,10 @@
 #include "config/tables/CfgMgr.h"
 #include "config/tables/equip.pb.h"
 #include "engine/core/Lists.h"
-#include "framework/UINotificationCenter.h"
 #include "player/MessageExtend.h"
 #include "player/Numbers.h"
 #include "player/PlayerData.h"
+#include "player/Post.h"
 #include "player/StaticData.h"
 #include "proto/Player.pb.h"
 #include "proto/PlayerRecords.pb.h"
@@ -15,17 +15,12 @@
 using config::CfgMgr;
 using config::LuaFunc;
 using engine::ShownAt;
-using framework::NotificationMsg;
 
 namespace player {
 namespace {
 
 constexpr int32_t KMainUiForgeLevel = 20, KCitySummonLevel = 29;  // red dots for beginners only
 constexpr int32_t KEquipPlaces = 4;  // ids of one place's equipment are 4 apart
-
-void Post(NotificationMsg name) {
-    framework::UINotificationCenter::Instance().PostNotification(name);
-}
 
 // What is used up leaves the bag.
 void Change(Counts& bag, int32_t id, int64_t num) {

@@ -4,16 +4,17 @@
 
 #include "config/GameConfigManager.h"
 #include "config/tables/aura.pb.h"
-#include "framework/UINotificationCenter.h"
+#include "framework/XConsts.h"
 #include "player/BattleSource.h"
 #include "player/HeroData.h"
 #include "player/Numbers.h"
 #include "player/PlayerData.h"
+#include "player/Post.h"
 #include "proto/Maps.h"
 #include "proto/Player.pb.h"
 #include "proto/Records.pb.h"
 
-using framework::NotificationMsg;
+using framework::XConsts;
 
 namespace player {
 
@@ -49,7 +50,7 @@ HeroList Formations::HeroesOf(int32_t formationIndex) const {
     auto formation = GetFormation(formationIndex);
     if (!formation) return heroes;
     for (auto [id, place] : *formation) {
-        if (id == KRoleHeroID) continue;
+        if (id == XConsts::KRoleHeroID) continue;
         if (auto hero = PlayerData::instance().GetHeroByID(id)) heroes.push_back(hero);
     }
     return heroes;
@@ -68,7 +69,7 @@ void Formations::ChangeFormation(const Msg::FormationInfo& fi, int32_t defaultFo
     player.RefreshCurrentAuraProperty();
     player.RefreshPerAuraPro();
     FormationChanged = true;
-    framework::UINotificationCenter::Instance().PostNotification(NotificationMsg::RPHeroes);
+    Post(NotificationMsg::RPHeroes);
     player.RefreshGodSkillAndTalents();
 }
 
@@ -76,7 +77,8 @@ void Formations::ChangeFormation(const Msg::FormationInfo& fi, int32_t defaultFo
 void Formations::SetFormation(int32_t index, const Msg::FormationInfo& info) {
     Formation formation;
     for (auto& place : info.formation())
-        if (place.key() == KRoleHeroID || PlayerData::instance().HeroesList.Has(place.key()))
+        if (place.key() == XConsts::KRoleHeroID ||
+            PlayerData::instance().HeroesList.Has(place.key()))
             formation.Set(place.key(), place.value());
     FormationList.Set(index, formation);
 }
@@ -171,7 +173,7 @@ bool Formations::CheckLineupHeroes() const {
     auto formation = CurrentFormation();
     if (!formation || !player.IsGuideFinished(Msg::EGuideStep_HeroLevelUp)) return false;
     for (auto [id, place] : *formation) {
-        auto hero = id == KRoleHeroID ? nullptr : player.GetHeroByID(id);
+        auto hero = id == XConsts::KRoleHeroID ? nullptr : player.GetHeroByID(id);
         if (hero && hero->CheckRP()) return true;
     }
     return false;

@@ -5,28 +5,22 @@
 #include "config/tables/heroes.pb.h"
 #include "config/tables/upgrade_exp.pb.h"
 #include "engine/core/Log.h"
-#include "framework/UINotificationCenter.h"
 #include "player/HeroData.h"
 #include "player/Numbers.h"
 #include "player/PlayerData.h"
+#include "player/Post.h"
 #include "player/Reports.h"
 #include "proto/Player.pb.h"
 #include "proto/PlayerRecords.pb.h"
 #include "proto/Records.pb.h"
 
 using config::CfgMgr;
-using framework::NotificationMsg;
 
 namespace player {
 namespace {
 
-void Post(NotificationMsg name) {
-    framework::UINotificationCenter::Instance().PostNotification(name);
-}
-
 void PostMoney(bool refreshCurrencies) {
-    framework::UINotificationCenter::Instance().PostNotification(
-        NotificationMsg::PlayerInfoChange, nullptr, framework::EventOneBool(refreshCurrencies));
+    Post(NotificationMsg::PlayerInfoChange, framework::EventOneBool(refreshCurrencies));
 }
 
 // ---------------------------------------------------------------- plain counters

@@ -1,6 +1,5 @@
 #include "player/HeroData.h"
 
-#include "config/LanguageManager.h"
 #include "config/LuaFunc.h"
 #include "config/tables/CfgMgr.h"
 #include "config/tables/equip.pb.h"
@@ -9,6 +8,8 @@
 #include "config/tables/talent.pb.h"
 #include "engine/core/Lists.h"
 #include "engine/core/Log.h"
+#include "framework/GetString.h"
+#include "framework/XConsts.h"
 #include "player/MessageExtend.h"
 #include "player/Numbers.h"
 #include "player/PlayerData.h"
@@ -20,6 +21,8 @@
 using config::CfgMgr;
 using config::LuaFunc;
 using engine::ShownAt;
+using framework::GetString;
+using framework::XConsts;
 
 namespace player {
 
@@ -135,6 +138,10 @@ std::string HeroData::ImageIcon() const {
     return Row().image();
 }
 
+bool HeroData::IsRoleHero() const {
+    return DyncID() == XConsts::KRoleHeroID;
+}
+
 int32_t HeroData::ArmorID() const {
     return IsRoleHero() ? StaticID() / 100 : 0;
 }
@@ -178,11 +185,11 @@ int32_t HeroData::GetHeroStar(int32_t staticID) {
 // ---------------------------------------------------------------- what is told of him
 
 std::string HeroData::GetName() const {
-    return _record ? config::LanguageManager::instance().GetString(_record->name()) : "";
+    return _record ? GetString(_record->name()) : "";
 }
 
 std::string HeroData::GetSkillName() const {
-    return _recordSkill ? config::LanguageManager::instance().GetString(_recordSkill->name()) : "";
+    return _recordSkill ? GetString(_recordSkill->name()) : "";
 }
 
 std::string HeroData::GetSkillDesc(const engine::Color& color) const {

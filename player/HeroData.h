@@ -45,7 +45,7 @@ class HeroData final : public BaseData {
     int32_t Star() const override;
     std::string ImageIcon() const override;
     int32_t ArmorID() const override;
-    bool IsRoleHero() const { return DyncID() == KRoleHeroID; }
+    bool IsRoleHero() const;
     bool IsOrangeQuality() const override;
     bool IsInColloge() const;
     // In the college a hero has its level and tier, as far as his stars allow.

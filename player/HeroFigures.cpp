@@ -1,7 +1,6 @@
-#include <array>
+#include <algorithm>
 
 #include "config/Format.h"
-#include "config/LanguageManager.h"
 #include "config/LuaFunc.h"
 #include "config/tables/CfgMgr.h"
 #include "config/tables/crystal.pb.h"
@@ -11,6 +10,8 @@
 #include "config/tables/suit.pb.h"
 #include "config/tables/talent.pb.h"
 #include "engine/core/Lists.h"
+#include "framework/GetString.h"
+#include "framework/XConsts.h"
 #include "player/HeroData.h"
 #include "proto/Enums.pb.h"
 #include "proto/Records.pb.h"
@@ -18,6 +19,7 @@
 using config::CfgMgr;
 using config::LuaFunc;
 using engine::ShownAt;
+using framework::GetString;
 
 namespace player {
 namespace {
@@ -220,26 +222,11 @@ void HeroData::CalcTalentSkillProperty() {
 }
 
 std::string HeroData::GetStringCrystalProperty() const {
-    constexpr std::array<const char*, 14> KPropertyName = {"None",
-                                                           "UI_Property_HP",
-                                                           "UI_Property_ATK",
-                                                           "UI_Property_DEF",
-                                                           "UI_Property_Speed",
-                                                           "UI_Property_Crit",
-                                                           "UI_Property_CritDamage",
-                                                           "UI_Property_Hit",
-                                                           "UI_Property_Dodge",
-                                                           "UI_Property_DEFBreak",
-                                                           "UI_Property_DamageReduce",
-                                                           "UI_Property_SkillEffect",
-                                                           "UI_Property_CampDamage",
-                                                           "UI_Property_HealEffect"};
     std::string lines;
     for (auto& [type, bonus] : *_crystalPropertyList) {
         if (!lines.empty()) lines += "\n";
-        auto name = type >= 0 && type < 14 ? KPropertyName[static_cast<size_t>(type)] : "";
         lines += config::Format("{1} +{0:F}%", bonus * 100,
-                                config::LanguageManager::instance().GetString(name));
+                                GetString(framework::XConsts::KPropertyName[type]));
     }
     return lines;
 }

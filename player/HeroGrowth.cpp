@@ -9,10 +9,10 @@
 #include "config/tables/upgrade_exp.pb.h"
 #include "engine/core/Lists.h"
 #include "engine/core/Log.h"
-#include "framework/UINotificationCenter.h"
 #include "player/HeroData.h"
 #include "player/Numbers.h"
 #include "player/PlayerData.h"
+#include "player/Post.h"
 #include "proto/Enums.pb.h"
 #include "proto/Player.pb.h"
 #include "proto/Records.pb.h"
@@ -134,8 +134,7 @@ void HeroData::ChangeArmorID(int32_t armorID) {
     if (!IsRoleHero() || armorID == ArmorID()) return;
     _record = RoleRecord(armorID, StaticID() % 100);
     _recordSkill = CfgMgr::GetRecordById<Config::skill>(GetSkillID());
-    framework::UINotificationCenter::Instance().PostNotification(
-        framework::NotificationMsg::RoleHeroArmorChange);
+    Post(NotificationMsg::RoleHeroArmorChange);
 }
 
 void HeroData::RefreshRoleData() {

@@ -10,27 +10,24 @@
 #include "config/tables/upgrade_exp.pb.h"
 #include "engine/core/Lists.h"
 #include "engine/core/Log.h"
-#include "framework/UINotificationCenter.h"
+#include "framework/XConsts.h"
 #include "player/HeroData.h"
 #include "player/Numbers.h"
 #include "player/PlayerData.h"
+#include "player/Post.h"
 #include "proto/Player.pb.h"
 #include "proto/Records.pb.h"
 
 using config::CfgMgr;
 using config::LuaFunc;
 using engine::ShownAt;
-using framework::NotificationMsg;
+using framework::XConsts;
 
 namespace player {
 namespace {
 
 constexpr int32_t KStarUpBySameHero = 1, KStarUpBySameCamp = 2;
 constexpr int32_t KWorthlessStar = 2;
-
-void Post(NotificationMsg name) {
-    framework::UINotificationCenter::Instance().PostNotification(name);
-}
 
 template <class Table, class Amount>
 int64_t SumRecordsBelow(int32_t end, Amount amount) {
@@ -99,7 +96,7 @@ HeroRef Heroes::GetNextHero(const HeroRef& curHero) const {
 
 HeroRef Heroes::AddNewHero(const Msg::HeroInfo& info) {
     auto& player = PlayerData::instance();
-    if (info.id() == KRoleHeroID || player.HeroesList.Has(info.id()) ||
+    if (info.id() == XConsts::KRoleHeroID || player.HeroesList.Has(info.id()) ||
         !CfgMgr::GetRecordById<Config::heroes>(info.staticid()))
         return nullptr;
     auto hero = std::make_shared<HeroData>(std::make_shared<Msg::HeroInfo>(info));

@@ -6,11 +6,13 @@
 #include "config/tables/CfgMgr.h"
 #include "config/tables/aura.pb.h"
 #include "engine/core/Lists.h"
+#include "framework/XConsts.h"
 #include "player/HeroData.h"
 #include "player/MessageExtend.h"
 #include "proto/Enums.pb.h"
 
 using engine::ShownAt;
+using framework::XConsts;
 
 namespace player {
 
@@ -20,7 +22,7 @@ void PlayerBase::SetCurrentFormationIndex(int32_t index) {
 }
 
 HeroRef PlayerBase::GetHeroByID(int64_t id) const {
-    return id == KRoleHeroID ? RoleHero : HeroesList.Get(id);
+    return id == XConsts::KRoleHeroID ? RoleHero : HeroesList.Get(id);
 }
 
 int32_t PlayerBase::GetCurFormationHeroesMinStar() const {

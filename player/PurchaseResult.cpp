@@ -1,13 +1,13 @@
 #include "config/GameConfigManager.h"
-#include "config/LanguageManager.h"
 #include "config/TimeHelper.h"
 #include "config/tables/CfgMgr.h"
 #include "config/tables/iap.pb.h"
 #include "engine/core/Clock.h"
 #include "engine/core/Lists.h"
-#include "framework/UINotificationCenter.h"
+#include "framework/GetString.h"
 #include "player/Numbers.h"
 #include "player/PlayerData.h"
+#include "player/Post.h"
 #include "player/Reports.h"
 #include "player/Screens.h"
 #include "player/StarterPacks.h"
@@ -15,14 +15,10 @@
 #include "proto/Purchases.pb.h"
 
 using config::GameConfigManager;
-using framework::NotificationMsg;
+using framework::GetString;
 
 namespace player {
 namespace {
-
-void Post(NotificationMsg name) {
-    framework::UINotificationCenter::Instance().PostNotification(name);
-}
 
 void ReportPaid(const char* event, const Reports::Value& what) {
     Reports::Current().SendEvent(event, {"pay_success", what});
@@ -133,8 +129,7 @@ void ShowGained(const Msg::IapA& msg) {
     }
     gained.insert(gained.end(), msg.awardlist().begin(), msg.awardlist().end());
     if (gained.empty())
-        Screens::Current().ShowTips(
-            config::LanguageManager::instance().GetString("UI_PkgBuySuccess"));
+        Screens::Current().ShowTips(GetString("UI_PkgBuySuccess"));
     else
         Screens::Current().ShowGained(gained);
 }
@@ -191,14 +186,13 @@ void Purchases::DealIapA(const Msg::IapA& msg) {
         Post(name);
     if (product && product->product_type() == Msg::EIapType_LimitActivity)
         Post(NotificationMsg::ActivityIapChange);
-    Reports::Current().OnPurchase(
-        {.orderId = msg.orderid(),
-         .productId = productID,
-         .name = product ? config::LanguageManager::instance().GetString(product->name()) : "",
-         .productType = product ? product->product_type() : 0,
-         .price = PriceOf(product.get()),
-         .account = info.id() / 10000,
-         .isFirst = rmbBefore == 0});
+    Reports::Current().OnPurchase({.orderId = msg.orderid(),
+                                   .productId = productID,
+                                   .name = product ? GetString(product->name()) : "",
+                                   .productType = product ? product->product_type() : 0,
+                                   .price = PriceOf(product.get()),
+                                   .account = info.id() / 10000,
+                                   .isFirst = rmbBefore == 0});
 }
 
 void Purchases::CountPurchaseDay() {

@@ -8,9 +8,9 @@
 #include "config/tables/quest_award.pb.h"
 #include "config/tables/quest_loop.pb.h"
 #include "config/tables/rookie_quest.pb.h"
-#include "framework/UINotificationCenter.h"
 #include "player/Numbers.h"
 #include "player/PlayerData.h"
+#include "player/Post.h"
 #include "player/Reports.h"
 #include "player/StaticData.h"
 #include "proto/Maps.h"
@@ -19,7 +19,6 @@
 
 using config::CfgMgr;
 using config::LuaFunc;
-using framework::NotificationMsg;
 using proto::EntryFor;
 using proto::EntryOf;
 
@@ -29,10 +28,6 @@ namespace {
 constexpr int32_t KSecondsOfDay = 86400;
 enum TQuestAwardType { DailyChest = 1, WeeklyChest = 2, BattlePass = 3, TrailPass = 4 };
 enum TLoopQuestBook { Daily = 1, Weekly = 2 };
-
-void Post(NotificationMsg name) {
-    framework::UINotificationCenter::Instance().PostNotification(name);
-}
 
 auto QuestOf(const Msg::RookieQuestInfo& chain) {
     return CfgMgr::GetRecordById<Config::rookie_quest>(chain.currecord());

@@ -1,9 +1,9 @@
 #include "config/LuaFunc.h"
 #include "config/tables/CfgMgr.h"
 #include "config/tables/iap.pb.h"
-#include "framework/UINotificationCenter.h"
 #include "player/GuildManager.h"
 #include "player/PlayerData.h"
+#include "player/Post.h"
 #include "proto/Daily.pb.h"
 #include "proto/Friends.pb.h"
 #include "proto/Guild.pb.h"
@@ -11,17 +11,11 @@
 #include "proto/Player.pb.h"
 #include "proto/PlayerRecords.pb.h"
 
-using framework::NotificationMsg;
-
 namespace player {
 namespace {
 
 constexpr int64_t KSecondsOfDay = 86400;
 constexpr int32_t KLastRechargeDay = 5;
-
-void Post(NotificationMsg name) {
-    framework::UINotificationCenter::Instance().PostNotification(name);
-}
 
 void ForgetQuests(Msg::LoopQuestInfo& quests) {
     quests.clear_num();

@@ -8,16 +8,18 @@
 #include "config/tables/equip_role.pb.h"
 #include "engine/core/Lists.h"
 #include "engine/core/Log.h"
-#include "framework/UINotificationCenter.h"
+#include "framework/XConsts.h"
 #include "player/BattleSource.h"
 #include "player/HeroData.h"
 #include "player/Numbers.h"
 #include "player/PlayerData.h"
+#include "player/Post.h"
 #include "proto/Player.pb.h"
 #include "proto/PlayerRecords.pb.h"
 
 using config::LuaFunc;
 using engine::ShownAt;
+using framework::XConsts;
 
 namespace player {
 namespace {
@@ -27,17 +29,8 @@ constexpr int32_t KHeroesForCampSkill = 3;
 constexpr int32_t KArmorPiecesOfGrade = 6;
 constexpr int32_t KSecondsOfHour = 3600;
 
-// By camp: none, water, fire, wood, light, dark.
-constexpr std::array<int32_t, KCamps> KGodSkills = {200, 201, 202, 203, 204, 205};
-constexpr std::array<int32_t, KCamps> KGodTalents = KGodSkills;
-using Names = std::array<const char*, KCamps>;
-constexpr Names KParticles = {"闪电球", "冰球", "火球", "毒球", "光球", "暗球"};
-constexpr Names KUltimates = {"闪电大招", "水大招", "火大招", "毒大招", "光大招", "暗大招"};
-constexpr Names KIcons = {"闪电", "水球", "火球", "毒球", "光球", "暗球"};
-
-std::string NameOf(const Names& names, int32_t skill) {
-    int32_t index = skill % 100;
-    return names[static_cast<size_t>(index >= 0 && index < KCamps ? index : 0)];
+std::string NameOf(const framework::NameTable& names, int32_t skill) {
+    return std::string(names[skill % 100]);
 }
 
 }  // namespace
@@ -50,20 +43,21 @@ void RoleUnit::RefreshGodSkillAndTalents() {
     for (auto& hero : player.GetCurFormationHeroesExceptRole())
         if (hero->Camp() >= 0 && hero->Camp() < KCamps) ++heroes[static_cast<size_t>(hero->Camp())];
 
-    _godSkill = KGodSkills[0];
+    _godSkill = XConsts::KGodSkills[0];
     _godTalents.clear();
     for (size_t camp = Msg::ECampType_Water; camp < KCamps; ++camp) {
-        if (heroes[camp] >= KHeroesForCampSkill) _godSkill = KGodSkills[camp];
+        if (heroes[camp] >= KHeroesForCampSkill)
+            _godSkill = XConsts::KGodSkills[static_cast<int64_t>(camp)];
         if (camp == Msg::ECampType_Light) {
-            if (heroes[camp] >= 1) _godTalents.push_back(KGodTalents[5]);
-            if (heroes[camp] >= 2) _godTalents.push_back(KGodTalents[2]);
+            if (heroes[camp] >= 1) _godTalents.push_back(XConsts::KGodTalents[5]);
+            if (heroes[camp] >= 2) _godTalents.push_back(XConsts::KGodTalents[2]);
         } else if (camp == Msg::ECampType_Dark) {
-            if (heroes[camp] >= 1) _godTalents.push_back(KGodTalents[3]);
-            if (heroes[camp] >= 2) _godTalents.push_back(KGodTalents[4]);
+            if (heroes[camp] >= 1) _godTalents.push_back(XConsts::KGodTalents[3]);
+            if (heroes[camp] >= 2) _godTalents.push_back(XConsts::KGodTalents[4]);
         } else if (heroes[camp] == 4) {
-            _godTalents.push_back(KGodTalents[0]);
+            _godTalents.push_back(XConsts::KGodTalents[0]);
         } else if (heroes[camp] == 5) {
-            _godTalents.push_back(KGodTalents[1]);
+            _godTalents.push_back(XConsts::KGodTalents[1]);
         }
     }
 
@@ -72,30 +66,29 @@ void RoleUnit::RefreshGodSkillAndTalents() {
     battle.PreloadEffect(GodSkillParticle());
     battle.PreloadEffect(GodSkillUltimateParticle());
     if (player.NewGameFunctions.contains(Msg::EGameFunction_CampSkill) &&
-        (_godSkill != KGodSkills[0] || !_godTalents.empty()))
+        (_godSkill != XConsts::KGodSkills[0] || !_godTalents.empty()))
         IsShowGodSkillRP = true;
-    framework::UINotificationCenter::Instance().PostNotification(
-        framework::NotificationMsg::GodeSkillChange);
+    Post(NotificationMsg::GodeSkillChange);
 }
 
 std::string RoleUnit::GodSkillParticle() const {
-    return "上帝技能粒子/" + NameOf(KParticles, _godSkill);
+    return NameOf(XConsts::GodSkillParticle, _godSkill);
 }
 
 std::string RoleUnit::GodSkillUltimateParticle() const {
-    return "上帝技能粒子/" + NameOf(KUltimates, _godSkill);
+    return NameOf(XConsts::GodSkillUltimateParticle, _godSkill);
 }
 
 std::string RoleUnit::GodSkillIcon() const {
-    return "技能按钮_" + NameOf(KIcons, _godSkill);
+    return NameOf(XConsts::GodSkillIcon, _godSkill);
 }
 
 std::string RoleUnit::GodSkillSlider() const {
-    return GodSkillIcon() + "充满";
+    return NameOf(XConsts::GodSkillSlider, _godSkill);
 }
 
 std::string RoleUnit::GodSkillFull() const {
-    return GodSkillIcon() + "充满发光";
+    return NameOf(XConsts::GodSkillFull, _godSkill);
 }
 
 // ---------------------------------------------------------------- questions

@@ -6,23 +6,17 @@
 #include "config/tables/CfgMgr.h"
 #include "config/tables/title.pb.h"
 #include "engine/core/Lists.h"
-#include "framework/UINotificationCenter.h"
 #include "net/MainClient.h"
 #include "player/PlayerData.h"
+#include "player/Post.h"
 #include "proto/Player.pb.h"
 #include "proto/PlayerRecords.pb.h"
 #include "proto/Role.pb.h"
-
-using framework::NotificationMsg;
 
 namespace player {
 namespace {
 
 constexpr int64_t KNever = INT64_MAX;
-
-void Post(NotificationMsg name) {
-    framework::UINotificationCenter::Instance().PostNotification(name);
-}
 
 void Tell(const google::protobuf::Message& notice) {
     net::MainClient::instance().WriteMsg(notice);

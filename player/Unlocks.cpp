@@ -3,10 +3,10 @@
 #include "config/GameConfigManager.h"
 #include "config/LuaFunc.h"
 #include "engine/core/Clock.h"
-#include "framework/UINotificationCenter.h"
 #include "net/MainClient.h"
 #include "player/BattleSource.h"
 #include "player/PlayerData.h"
+#include "player/Post.h"
 #include "player/Reports.h"
 #include "proto/Maps.h"
 #include "proto/Notices.pb.h"
@@ -55,8 +55,7 @@ void Unlocks::KnowNewFunction(Msg::TGameFunction function) {
     notice.set_function(function);
     net::MainClient::instance().WriteMsg(notice);
     if (function == Msg::EGameFunction_CampSkill) PlayerData::instance().IsShowGodSkillRP = false;
-    framework::UINotificationCenter::Instance().PostNotification(
-        framework::NotificationMsg::RefreshNewFunction);
+    Post(NotificationMsg::RefreshNewFunction);
 }
 
 void Unlocks::TarnEventUnlockFunc(int32_t copyID) const {
