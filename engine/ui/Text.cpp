@@ -272,6 +272,7 @@ Rect Text::CaretBox(size_t index) const {
 // ---------------------------------------------------------------- drawing
 
 void Text::Fill(Shape& shape, float pixels) {
+    _drawnLanguage = Language::Version();
     const bool isOff = IsGrey() && HasOwnGrey();
     Color color = GetColor();
     if (isOff) {
