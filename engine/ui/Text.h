@@ -87,7 +87,7 @@ class Text : public Graphic {
     mutable Letters _letters;
     mutable bool _isRead = false;
     mutable uint32_t _languageVersion = 0;
-    uint32_t _drawnLanguage = 0;  // the version that the screen shows
+    uint32_t _drawnLanguage = 0;  // it may have been measured since
     mutable Lines::Faces _faces;
     mutable Setting _setting;
     mutable bool _isSet = false;

@@ -1,14 +1,19 @@
 #include <gmock/gmock.h>
 
+#include "config/GameConfigManager.h"
 #include "config/LanguageManager.h"
 #include "config/XPlayerPrefs.h"
 #include "engine/ui/InputField.h"
+#include "engine/ui/Slider.h"
 #include "framework/DialogPromptUI.h"
 #include "framework/GetString.h"
+#include "net/MainClient.h"
+#include "sdk/SdkBase.h"
 #include "tests/ui/support/GameTest.h"
 #include "ui/settings/ChangeNameUI.h"
 #include "ui/settings/GiftCodeExchangeUI.h"
 #include "ui/settings/LanguageUI.h"
+#include "ui/settings/OptionsUI.h"
 
 using namespace engine;
 using namespace framework;
@@ -74,7 +79,7 @@ TEST_F(SettingsTest, TheFirstNameIsFreeAndTheNextOneCostsWhatTheServerTook) {
     Show<ChangeNameUI>();
     Write("Old Brine");
     Click("BtnConfirm");
-    EXPECT_TRUE(IsOpen<DialogPromptUI>()) << "the server refused";
+    EXPECT_TRUE(Forms().GetUIForm("DialogVrmbUI")) << "the server refused";
     EXPECT_EQ(player().Name(), "Young Brine");
 }
 
@@ -99,7 +104,44 @@ TEST_F(SettingsTest, AGiftCodeBringsItsGiftsOnce) {
     }
 }
 
+TEST_F(SettingsTest, OptionsHoldAtOnceAndStay) {
+    auto& settings = config::XPlayerPrefs::instance();
+    auto form = Show<OptionsUI>();
+    form->Need<Slider>("Sound")->SetValue(0.3f);
+    EXPECT_FLOAT_EQ(settings.SoundVolume, 0.3f);
+    EXPECT_FLOAT_EQ(settings.MusicVolume, 1);
+    Click("Low");
+    EXPECT_EQ(settings.PictureQuality, 0);
+    Click("BtnLanguage");
+    EXPECT_TRUE(IsOpen<LanguageUI>());
+}
+
+TEST_F(SettingsTest, AnAccountIsBoundToThePlayerOrBringsItsOwn) {
+    struct Channel : sdk::SdkBase {
+        std::string GetUid() const override { return uid; }
+        std::string GetName() const override { return "Willa"; }
+        void Login() override {
+            uid = "w1";
+            LoginResult(true);
+        }
+        std::string uid;
+    } channel;
+    config::GameConfigManager::instance().IsLoginBySDK = true;
+    sdk::SdkBase::SetInstance(&channel);
+    auto form = Show<OptionsUI>();
+    EXPECT_TRUE(form->Host().Find("RPAccount")->IsActive());
+    Click("BtnLogin");
+    EXPECT_EQ(player().PlayerInfo->accountid(), "w1");
+    EXPECT_EQ(form->Need<Text>("Account")->GetText(), "Signed in as Willa");
+    Click("BtnLogout");
+    EXPECT_FALSE(net::MainClient::instance().Connected()) << "the login begins anew";
+    EXPECT_EQ(config::XPlayerPrefs::instance().LoginType, Msg::ELoginType_Device);
+    sdk::SdkBase::SetInstance(nullptr);
+    config::GameConfigManager::instance() = {};
+}
+
 TEST_F(SettingsTest, LooksRight) {
+    Look("options", [this] { Forms().Show<OptionsUI>(); });
     player().PlayerInfo->set_ischangename(true);
     Look("language", [this] { Forms().Show<LanguageUI>(); });
     Look("name", [this] {

@@ -5,7 +5,7 @@
 #include "config/LuaFunc.h"
 #include "framework/Fill.h"
 #include "framework/TipsMgr.h"
-#include "net/MainClient.h"
+#include "player/Ask.h"
 #include "player/PlayerData.h"
 #include "player/Reports.h"
 #include "proto/Notices.pb.h"
@@ -44,7 +44,7 @@ void ChangeNameUI::OnOpen() {
     BaseUIForm::OnOpen();
     Fill(this).Text("Price/Text",
                     std::to_string(config::LuaFunc::instance().KChangePlayerNameConsumeVrmb));
-    const std::string name = PlayerData::instance().Name();
+    const std::string& name = PlayerData::instance().PlayerInfo->name();
     IFNewName->SetText(IsGivenName(name) ? "" : name);
     ShowPrice();
 }
@@ -59,12 +59,10 @@ void ChangeNameUI::OnBtnConfirm() {
     if (IFNewName->GetText().empty()) return TipsMgr::ShowErrTips(Msg::ERR_PlayerNameEmpty);
     Msg::ChangePlayerInfoR wish;
     wish.set_newname(IFNewName->GetText());
-    net::MainClient::instance().RequestMessage<Msg::ChangePlayerInfoA>(
-        wish, this, &ChangeNameUI::OnRecvChangeName);
+    player::Ask<Msg::ChangePlayerInfoA>(wish, this, &ChangeNameUI::OnRecvChangeName);
 }
 
 void ChangeNameUI::OnRecvChangeName(const Msg::ChangePlayerInfoA& answer) {
-    if (!TipsMgr::IsOk(answer.err())) return;
     auto& player = PlayerData::instance();
     if (!answer.newname().empty()) {
         player.PlayerInfo->set_name(answer.newname());

@@ -1,9 +1,8 @@
 #include "ui/settings/GiftCodeExchangeUI.h"
 
 #include "framework/TipsMgr.h"
-#include "net/MainClient.h"
+#include "player/Ask.h"
 #include "player/PlayerData.h"
-#include "player/Screens.h"
 #include "proto/Purchases.pb.h"
 
 namespace ui {
@@ -29,12 +28,10 @@ void GiftCodeExchangeUI::OnBtnClick() {
     if (InputContent->GetText().empty()) return TipsMgr::ShowTips(GetString("UI_RedeemCodeErr"));
     Msg::GiftCodeAwardR wish;
     wish.set_code(InputContent->GetText());
-    net::MainClient::instance().RequestMessage<Msg::GiftCodeAwardA>(
-        wish, this, &GiftCodeExchangeUI::ReceiveGiftCodeAward);
+    player::Ask<Msg::GiftCodeAwardA>(wish, this, &GiftCodeExchangeUI::ReceiveGiftCodeAward);
 }
 
 void GiftCodeExchangeUI::ReceiveGiftCodeAward(const Msg::GiftCodeAwardA& answer) {
-    if (!TipsMgr::IsOk(answer.err())) return;
     for (auto& object : answer.awardlist())
         player::PlayerData::instance().GainObject(object, Msg::EObjectSourceType_GiftCode, true);
     CloseUIForm();
