@@ -15,6 +15,7 @@
 #include "resources/BundleLoad.h"
 #include "resources/HotPatch.h"
 #include "resources/LZMA.h"
+#include "resources/ResourceVersionMgr.h"
 #include "server/PracticeServer.h"
 #include "tests/resources/ResourcesTest.h"
 
@@ -33,12 +34,12 @@ std::string NodeNamed(const std::string& name) {
 
 // The practice server with a resource archive.
 struct Offering {
-    explicit Offering(std::string home)
-        : folder(std::move(home)), server({folder + "/server", PRACTICE}) {}
+    explicit Offering(std::string folder)
+        : home(std::move(folder)), server({home + "/server", PRACTICE}) {}
 
     // A template, and so many files of so many bytes that can't be packed smaller.
     void Offer(const std::string& content, int files = 1, size_t size = 0) {
-        auto from = folder + "/from";
+        auto from = home + "/from";
         Files::Remove(from);
         Files::Write(from + "/AssetBundle", Bundle::Pack({{"AssetBundleManifest", "hub\n"}}));
         Files::Write(from + "/hub", Bundle::Pack({{"Hub.xml", NodeNamed(content)}}));
@@ -53,14 +54,14 @@ struct Offering {
         Files::Write(Archive(), "");  // with its folder
         LZMA::Compress(paths, Archive());
     }
-    std::string Archive() const { return folder + "/server/downloads/" + KArchive; }
+    std::string Archive() const { return home + "/server/downloads/" + KArchive; }
 
-    std::string folder;
+    std::string home;
     server::PracticeServer server;
 };
 
 struct UpdateTest : ResourcesTest, Offering {
-    UpdateTest() : Offering(ResourcesTest::folder) { Folders::builtIn = ASSETS; }
+    UpdateTest() : Offering(folder) { Folders::builtIn = ASSETS; }
 
     void RunUntil(const std::function<bool()>& condition, double frame = 0.001) {
         for (int i = 0; i < 10000 && !condition(); ++i) {
@@ -163,7 +164,7 @@ TEST_F(UpdateTest, AFailureKeepsTheOldSetAndTheNextLoginTriesAgain) {
 
 TEST(UpdateKilled, AnywhereLeavesTheOldSetWholeAndTheNextStartBringsTheNewOne) {
     Offering offering(testing::TempDir() + "killed_update");
-    Folders::writable = offering.folder + "/writable";
+    Folders::writable = offering.home + "/writable";
     Folders::builtIn = ASSETS;
     auto run = [&](size_t killedAt) {
         pid_t client = ::fork();
@@ -187,7 +188,44 @@ TEST(UpdateKilled, AnywhereLeavesTheOldSetWholeAndTheNextStartBringsTheNewOne) {
     EXPECT_EQ(run(never), 0);
     EXPECT_THAT(*Files::Read(hub), HasSubstr("new"));
     EXPECT_EQ(BundleFolder::ArchiveMd5(), Md5(*Files::Read(offering.Archive())));
-    Files::Remove(offering.folder);
+    Files::Remove(offering.home);
+}
+
+TEST_F(UpdateTest, SingleFilesAreFetchedWhenTheirVersionChanges) {
+    auto from = folder + "/server/downloads/";
+    Write(from + "ver.txt", "static_data,1\nmap/one,1\n../up,1\nno version\na,b,c\n");
+    Write(from + "static_data", "data 1");
+    Write(from + "map/one", "one 1");
+    auto& versions = ResourceVersionMgr::instance();
+    std::vector<std::string> told;
+    auto update = [&](bool withMaps) {
+        versions.SetServer(server.WebAddress());
+        told.clear();
+        bool isDone = false;
+        ResourceVersionMgr::HandleResDownload handler(&engine.Root(), [&](auto& progress) {
+            isDone = progress.isDone || !progress.error.empty();
+            if (isDone) told.push_back(progress.file + progress.error);
+        });
+        versions.UpdateStaticData(handler);
+        RunUntil([&] { return isDone; });
+        if (!withMaps) return;
+        isDone = false;
+        versions.UpdateResFile({"map/one", "map/two"}, false, "", handler);
+        RunUntil([&] { return isDone; });
+    };
+    update(true);
+    EXPECT_THAT(told, ElementsAre("static_data", "map/one"));
+    auto local = Folders::cache + "/0_4_0/";
+    EXPECT_EQ(Read(local + "static_data") + Read(local + "map/one"), "data 1one 1");
+    EXPECT_EQ(Read(local + "ver.txt"), "map/one,1\nstatic_data,1\n");
+
+    Write(from + "ver.txt", "static_data,1\nmap/one,2\n");
+    update(false);
+    EXPECT_THAT(told, ElementsAre("ver.txt"));
+    EXPECT_TRUE(versions.IsNeedUpdate("map/one"));
+    server.troubles.Add("missing ver.txt");
+    update(false);
+    EXPECT_THAT(told, ElementsAre(HasSubstr("404")));
 }
 
 TEST_F(UpdateTest, APatchIsLoadedOnlyWithItsSignature) {
