@@ -113,10 +113,4 @@ using RecordList = std::vector<std::shared_ptr<const Record>>;
 using AuraList = RecordList<Config::aura_Record>;
 using TalentList = RecordList<Config::talent_Record>;
 
-// Formations beside the numbered ones, 1 to 5.
-constexpr int32_t KTrailFormationIndex = -1, KPVPFormationIndex = 0, KMythicalFormationIndex = 6,
-                  KLadderFormationIndex = 7;
-constexpr int32_t KFormationGridNum = 9;
-constexpr int64_t KRoleHeroID = 0;
-
 }  // namespace player

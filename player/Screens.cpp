@@ -1,8 +1,7 @@
 #include "player/Screens.h"
 
-#include "engine/core/Log.h"
+#include "framework/TipsMgr.h"
 #include "framework/UIManager.h"
-#include "proto/Enums.pb.h"
 
 namespace player {
 namespace {
@@ -21,11 +20,11 @@ void Screens::Close(std::string_view form) {
 }
 
 void Screens::ShowErrDialog(Msg::TErrorCode err) {
-    engine::Log::Error("the server refused: " + Msg::TErrorCode_Name(err));
+    framework::TipsMgr::ShowErrDialog(err);
 }
 
 void Screens::ShowTips(const std::string& text) {
-    engine::Log::Info(text);
+    framework::TipsMgr::ShowTips(text);
 }
 
 Screens& Screens::Current() {

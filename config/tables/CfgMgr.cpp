@@ -96,9 +96,8 @@ int64_t CfgMgr::GetTableVersion(const std::string& name) {
 
 void CfgMgr::SaveTable(const std::string& name, std::string_view file) {
     auto& table = Known(name);
-    auto replacement = Parsed(name, file);
+    table = Parsed(name, file);
     engine::Files::Write(CachedPath(name), file);
-    table = std::move(replacement);
 }
 
 void CfgMgr::SaveTableEncrypt(const std::string& name, std::string_view encoded) {

@@ -50,8 +50,9 @@ class CfgMgr {
 
     static int64_t GetTableVersion(const std::string& name);
 
-    // Takes a table file as downloaded, first into memory, then into the writable folder.
-    // Throws Error and changes nothing when the file is damaged.
+    // Takes a table file as downloaded, first into memory, then into the writable folder: where
+    // that is full, the game goes on with the new table all the same. Throws Error when it can't be
+    // written, and when the file is damaged; that one changes nothing.
     static void SaveTable(const std::string& name, std::string_view file);
 
     // Writes the encoding of a table into the writable folder; the table in memory stays.

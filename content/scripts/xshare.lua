@@ -218,7 +218,8 @@ KRookieQuestAwardObj = {0}
 KLoopQuestsMoneyStart = 172800
 KLoopQuests2MoneyStart = 345600
 KDailyRechargeDuration = 604800
-KSuperMonthProductID = "super_month"
+-- The setting SuperMonthProductID of the build, and an id in the table iap.
+KSuperMonthProductID = "com.vexgames.android.wyr.supermonth"
 -- Five numbers an award: kind, three parameters, count.
 KSuperMonthAwards = {4, 0, 0, 0, 100, 14, 0, 0, 0, 1}
 

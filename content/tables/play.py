@@ -100,6 +100,8 @@ def check(tables):
     must(len(tables.table("vip_award")) == len(K["KVipLevelUpVrmbReq"]), "vip_award: a row for each VIP level")
     must(len(tables.table("login_award")) == K["KLoginAwardListNum"] * K["KLoginAwardNumEveryList"], "login_award: a row for each day of each list")
     must({i // 100 for i in tables.table("mythical_copy")} == set(range(1, len(K["KMythicalCopyUnlockLevel"]) + 1)), "mythical_copy: one for each stage that unlocks one")
+    named = [(k, i) for k, v in K.items() if k.endswith(("UnlockCopy", "ReqCopy")) or k == "KMythicalCopyUnlockLevel" for i in (v if isinstance(v, list) else [v])]
+    must(all(i in ORDINAL for _, i in named if i), "the script names stages that aren't there: %s" % [x for x in named if x[1] and x[1] not in ORDINAL])
     must(all(int(row["star"]) <= min(len(K["KHeroMissionTime"]), len(K["KHeroMissionCompleteVrmb"])) for row in tables.table("hero_mission").values()), "hero_mission: a grade without a time or a price")
     must({i % 100 for i in tables.table("pet")} == set(range(len(K["KPetMaxLevel"]))), "pet: a record for each star of KPetMaxLevel")
     must(max(tables.table("upgrade_exp")) >= max(K["KHeroMaxLevelForTier"]), "upgrade_exp ends too early")

@@ -2,31 +2,31 @@
 
 #include <GLES3/gl3.h>
 
-#include <cstdint>
-#include <vector>
-
 namespace engine {
 
-// Takes the screen's place where that is none, or has hard edges.
+// Takes the screen's place where that is none, or has hard edges. Scenes are drawn with smooth
+// edges; the interface, whose pictures have soft ones, goes on top of the result at less cost.
 class MemoryScreen {
  public:
     ~MemoryScreen() { Free(); }
 
-    // The frame buffer to draw into, of this size.
-    GLuint FrameBuffer(int width, int height);
-    // Copies the finished picture to the window.
-    void Show() const;
-    // Makes the frame buffer current from which the finished picture can be read.
-    void BindForReading() const;
+    void SetSize(int width, int height);
+    // Frame buffers to draw into, or to read from. The first use of Smooth after Plain begins in
+    // black; the first use of Plain after Smooth takes its picture over.
+    GLuint Smooth();
+    GLuint Plain();
+    // Copies the picture to the window.
+    void Show();
 
  private:
     void Free();
-    static void Attach(GLuint frameBuffer, GLenum place, GLuint buffer, GLenum format, int samples,
-                       int width, int height);
+    void Attach(GLuint frameBuffer, GLenum place, GLuint buffer, GLenum format, int samples) const;
+    void Copy(GLuint from, GLuint to) const;
 
     int _width = 0, _height = 0;
-    GLuint _drawn = 0, _read = 0;
-    GLuint _buffers[3] = {0, 0, 0};  // colours and depth, and the colours to read
+    GLuint _smooth = 0, _plain = 0;
+    GLuint _buffers[3] = {0, 0, 0};  // smooth colours, their depth, plain colours
+    bool _isSmoothNewer = false;
 };
 
 }  // namespace engine

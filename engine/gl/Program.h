@@ -13,6 +13,7 @@ namespace engine {
 // What is the same for everything in one pass; the programs read it as the block "Pass".
 struct PassValues {
     Mat4 toClip{1};
+    Vec4 sight{0, 0, 1, 0};  // times a place in the world: its distance
     Vec4 ambient{1}, fog{0};
     Vec2 fogRange{0}, screen{1};
     float upwards = 1;  // -1 for textures, whose rows count from the top

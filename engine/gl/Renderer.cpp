@@ -2,6 +2,7 @@
 
 #include <algorithm>
 #include <cmath>
+#include <glm/geometric.hpp>
 
 #include "engine/core/Clock.h"
 #include "engine/draw/Mesh.h"
@@ -74,16 +75,19 @@ void Renderer::Begin() {
     _textures.FreeUnused();
     FreeMeshes();
     Material::SetGlobal("_Time", static_cast<float>(std::fmod(Clock::RealTime(), 3600)));
-    BindScreen();
+    BindScreen(false);
     glDisable(GL_SCISSOR_TEST);
     Clear({0, 0, 0, 1});
 }
 
-void Renderer::BindScreen() {
-    Vec2 size = Screen::Size();
-    glBindFramebuffer(
-        GL_FRAMEBUFFER,
-        _memory ? _memory->FrameBuffer(static_cast<int>(size.x), static_cast<int>(size.y)) : 0);
+void Renderer::BindScreen(bool isForScene) {
+    GLuint buffer = 0;
+    if (_memory) {
+        Vec2 size = Screen::Size();
+        _memory->SetSize(static_cast<int>(size.x), static_cast<int>(size.y));
+        buffer = isForScene ? _memory->Smooth() : _memory->Plain();
+    }
+    glBindFramebuffer(GL_FRAMEBUFFER, buffer);
 }
 
 void Renderer::End() {
@@ -115,7 +119,7 @@ void Renderer::BeginPass(const Painting& painting, const Camera& camera) {
     if (target)
         glBindFramebuffer(GL_FRAMEBUFFER, _textures.FrameBuffer(target));
     else
-        BindScreen();
+        BindScreen(true);
     _boundTexture = 0;
     Rect area = view.screen;
     if (target) area.y = static_cast<float>(target->height) - area.Top();
@@ -129,6 +133,7 @@ void Renderer::BeginPass(const Painting& painting, const Camera& camera) {
     static const int darkness = Material::Id("_Darkness");
     PassValues values;
     values.toClip = view.toClip;
+    values.sight = Vec4(view.forward, -glm::dot(view.forward, view.position));
     values.ambient = ToVector(air.ambient);
     values.fog = ToVector(air.fog);
     values.fogRange = {air.fogStart, air.fogEnd};
@@ -170,7 +175,7 @@ void Renderer::Draw(const DrawList& list, bool hasChanged) {
         _interface.Fill(list.vertices.data(), list.vertices.size(), list.indices.data(),
                         list.indices.size(), GL_DYNAMIC_DRAW);
     _interface.Bind();
-    BindScreen();
+    BindScreen(false);
     _boundTexture = 0;
     Vec2 size = Screen::Size();
     glViewport(0, 0, static_cast<GLsizei>(size.x), static_cast<GLsizei>(size.y));
@@ -206,8 +211,7 @@ void Renderer::Bind(const TextureRef& texture) {
 }
 
 std::vector<uint8_t> Renderer::ReadScreen() {
-    BindScreen();
-    if (_memory) _memory->BindForReading();
+    BindScreen(false);
     auto width = static_cast<int>(Screen::Size().x), height = static_cast<int>(Screen::Size().y);
     auto pixels = ReadRows(width, height);
     auto row = static_cast<std::ptrdiff_t>(width) * 4;

@@ -36,7 +36,7 @@ class Renderer {
     int DrawCalls() const { return _drawCalls; }
 
  private:
-    void BindScreen();
+    void BindScreen(bool isForScene);
     void BeginPass(const Painting& painting, const Camera& camera);
     void SendPass(const PassValues& values);
     void DrawFacets(const std::vector<Painting::Solid>& solids);

@@ -9,6 +9,7 @@ constexpr char KPass[] = R"(#version 300 es
 precision highp float;
 layout(std140) uniform Pass {
     mat4 toClip;
+    vec4 sight;
     vec4 ambient, fog;
     vec2 fogRange, screen;
     float upwards, darkness;
@@ -50,9 +51,10 @@ uniform mat4 meshToWorld;
 out vec4 color, haze;
 void main() {
     color = vec4(tint.rgb * ambient.rgb * tint.a, tint.a);
-    gl_Position = toClip * (meshToWorld * vec4(place, 1));
+    vec4 world = meshToWorld * vec4(place, 1);
+    gl_Position = toClip * world;
     // Facets are large, so the fog's ends are found point by point.
-    float far = (gl_Position.w - fogRange.x) / max(fogRange.y - fogRange.x, 1e-4);
+    float far = (dot(sight, world) - fogRange.x) / max(fogRange.y - fogRange.x, 1e-4);
     haze = vec4(fog.rgb, fogRange.y > fogRange.x ? far * fog.a : 0.0);
     gl_Position.y *= upwards;
 }

@@ -2,6 +2,7 @@
 
 #include <gmock/gmock.h>
 
+#include "config/GameConfigManager.h"
 #include "config/LuaBridge.h"
 #include "config/LuaFunc.h"
 #include "engine/core/Files.h"
@@ -97,6 +98,12 @@ TEST_F(FormulaScriptTest, ListsHaveAnEntryForEachLevelOrStar) {
     EXPECT_THAT(f.KSuperMonthCardDailyAward, Not(IsEmpty()));
     for (int region = 0; region <= 3; ++region)
         EXPECT_THAT(f.GetHuntingBossEquipLootShow(region * 10000), Not(IsEmpty()));
+}
+
+// Screens find the super month card by the setting, its daily awards stand in the script.
+TEST_F(FormulaScriptTest, NamesTheSuperMonthCardOfTheSettings) {
+    EXPECT_EQ(f.KSuperMonthCardProductID,
+              config::GameConfigManager::instance().SuperMonthProductID);
 }
 
 TEST_F(FormulaScriptTest, AwardsGrowWithThePlayerAndGuardsGetWeakerDownTheLadder) {

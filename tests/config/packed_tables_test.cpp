@@ -64,6 +64,13 @@ constexpr Planted KPlanted[] = {
     {"guide_text", "id|next_id\n9|10\n10|9",
      "guide_text.planted.txt:2: next_id: the talk never ends"},
     {"language_ui", "id|en\nUI_Half|Half", "language_ui.planted.txt:2: kr: has no text"},
+    {"language_error", "id|en|cn|tw|ja|kr\nUI_X|a|a|a|a|a",
+     "language_error.planted.txt:2: id: begins with ERR_"},
+    {"iap", "id|product_type|product_param\ncom.fund|6|1",
+     "iap.planted.txt:2: product_param: no steps of type 1"},
+    {"login_award", "id|award\n109|money*1", "login_award.planted.txt:2: id: the days of a list"},
+    {"event_copy", "id|type|rank|boss_id|map_id\n999|1|99|6110|5001",
+     "event_copy.planted.txt:2: map_id: names no place with a point"},
     {"language_data", "id|en|cn|tw|ja|kr\nDATA_X|{0} a|{0}|{0}|{1}|{0}",
      "language_data.planted.txt:2: ja: has other places for values than en"},
 };

@@ -90,6 +90,12 @@ TEST_F(Tables, ADamagedDownloadChangesNothing) {
     EXPECT_FALSE(Files::Exists(_cached));
 }
 
+TEST_F(Tables, ADownloadThatCantBeWrittenServesUntilTheEnd) {
+    Files::Write(Folders::writable + "/staticdata0_9", "a file where the folder should be");
+    EXPECT_THROW(CfgMgr::SaveTable("heroes", HeroesFile(6, {{1, 7}})), engine::Error);
+    EXPECT_EQ(StarOf(1), 7);
+}
+
 TEST_F(Tables, ADamagedCachedFileIsSetAsideAtStart) {
     Files::Write(_cached, "cut");
     EXPECT_EQ(StarOf(1), 3);

@@ -1,3 +1,4 @@
+#include "config/GameConfigManager.h"
 #include "config/tables/AllTables.h"
 #include "tools/tables/Checks.h"
 
@@ -20,8 +21,8 @@ void CheckStages(Checks& checks) {
         if (stage.boss_id_size() == 0 || stage.boss_id(0) == 0) say("boss_id", "has no boss");
         if (!checks.Find<Config::copy_loot>(stage.id())) say("id", "has no row in copy_loot");
         if (!checks.Find<map>(stage.map_id())) say("map_id", "has no place");
-        if (stage.reference_power() <= 0 || stage.enemy_kills() <= 0)
-            say("reference_power", "power and waves are above 0");
+        if (stage.reference_power() <= 0 || stage.enemy_kills() <= 0 || stage.battle_level() <= 0)
+            say("reference_power", "power, waves and battle level are above 0");
     });
     for (const int id : {101, 102, 103, 104, 105, 106, 107, 108, 201, 301, 406, 606, 806})
         if (!checks.Find<copy>(id)) checks.Fault("copy", "no stage " + Text(id));
@@ -65,22 +66,26 @@ void CheckPaths(Checks& checks) {
     }
 }
 
+// The grounds of the other battles. Replays know the arena's by its number.
 void CheckPlaces(Checks& checks) {
-    for (const int id : {1001, 2001, 3001, 4001, 5001, 6001, 6003, 6005}) {
-        const auto point = checks.Find<map>(id);
-        if (!point || point->scene_name().empty())
-            checks.Fault("map", "no place " + Text(id) + " with a scene");
-        else if (id < 5000 && point->next_id_size() == 0)
-            checks.Fault("map", "place " + Text(id) + " has no point for the enemies in next_id");
-        else if (id > 6000 && point->boss_next_id_size() == 0)
-            checks.Fault("map", "place " + Text(id) + " has no point for the dragon");
-    }
+    const auto& settings = config::GameConfigManager::instance();
+    const auto need = [&](int id, const std::string& column, auto pointsOf) {
+        const auto place = checks.Find<map>(id);
+        if (!place || pointsOf(*place) == 0)
+            checks.Fault("map", "no place " + Text(id) + " with a point in " + column);
+    };
+    for (const int id : {settings.EventCopyMapID, settings.ChallengeCopyMapID, settings.ArenaMapID,
+                         settings.TrailMapID, 3001})
+        need(id, "next_id", [](const auto& place) { return place.next_id_size(); });
+    for (const int id : settings.HuntingBossMapID)
+        need(id, "boss_next_id", [](const auto& place) { return place.boss_next_id_size(); });
 }
 
 void CheckMilestones(Checks& checks) {
-    int before = 0;
+    int before = 0, place = 0;
     bool early = false;
     checks.Each<Config::copy_extra_award>([&](const auto& award, const Say& say) {
+        if (++place > 20 && award.id() == 6) say("id", "the tutorial needs it on the first page");
         if (award.copy_id() < before) say("copy_id", "stands behind a later stage");
         if (award.award_show() > award.award_type_size())
             say("award_show", "shows an award that isn't there");

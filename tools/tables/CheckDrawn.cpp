@@ -44,6 +44,10 @@ std::string FigureOf(const std::string& model) {
 }  // namespace
 
 void CheckDrawn(Checks& checks, const Drawn& drawn) {
+    checks.EachRecord("map", [&](const Message& record, const Say& say) {
+        const auto scene = TextOf(record, "scene_name");
+        if (!drawn.places.count(scene)) say("scene_name", "no place " + scene);
+    });
     std::set<std::string> told;
     for (const auto& [table, column, atlas] : KPictures) {
         checks.EachRecord(table, [&, c = column, a = atlas](const Message& record, const Say& say) {

@@ -6,6 +6,7 @@
 #include "config/tables/copy.pb.h"
 #include "config/tables/heroes.pb.h"
 #include "config/tables/mythical_copy.pb.h"
+#include "proto/Enums.pb.h"
 #include "tools/tables/Cells.h"
 #include "tools/tables/Checks.h"
 #include "tools/tables/ObjectKinds.h"
@@ -132,12 +133,20 @@ std::set<std::string> PlacesIn(const std::string& text) {
     return {std::sregex_token_iterator(text.begin(), text.end(), place), {}};
 }
 
+// The beginning of a key says in which table the game looks for its text.
+const std::map<std::string, std::string> KPrefixes = {{"language_ui", "UI_"},
+                                                      {"language_error", "ERR_"},
+                                                      {"language_data", "DATA_"},
+                                                      {"language_dync", "DYNC_"}};
+
 void CheckLanguages(Checks& checks, const std::string& table) {
-    checks.EachRecord(table, [](const Message& record, const Say& say) {
+    const auto& prefix = KPrefixes.at(table);
+    checks.EachRecord(table, [&](const Message& record, const Say& say) {
         const auto& type = *record.GetDescriptor();
         const auto text = [&](int i) {
             return record.GetReflection()->GetString(record, type.field(i));
         };
+        if (!text(0).starts_with(prefix)) say("id", "begins with " + prefix + " in this table");
         for (int i = 1; i < type.field_count(); ++i) {
             if (text(i).empty())
                 say(type.field(i)->name(), "has no text");
@@ -211,6 +220,26 @@ void CheckAwards(Checks& checks, const std::string& table) {
     });
 }
 
+// Names without which a screen would keep its number to itself.
+void CheckTextsWithNumbers(Checks& checks) {
+    for (const auto& [table, column, place] : {std::array{"rank_node", "desc", "{0}"},
+                                               {"guild_monster", "name", "{0}"},
+                                               {"guild_monster", "name", "{1}"}}) {
+        checks.EachRecord(table, [&, c = column, p = place](const Message& record, const Say& say) {
+            const auto field = record.GetDescriptor()->FindFieldByName(c);
+            const auto text = checks.TextOf(record.GetReflection()->GetString(record, field));
+            if (text.find(p) == text.npos) say(c, "has no place " + std::string(p));
+        });
+    }
+}
+
+void CheckResultCodes(Checks& checks) {
+    const auto& codes = *google::protobuf::GetEnumDescriptor<Msg::TErrorCode>();
+    for (int i = 0; i < codes.value_count(); ++i)
+        if (codes.value(i)->number() != 0 && !checks.HasText(codes.value(i)->name()))
+            checks.Fault("language_error", "no text " + codes.value(i)->name());
+}
+
 // Texts that screens find by a stem and the number of a record.
 void CheckNumberedTexts(Checks& checks) {
     const auto need = [&](const std::string& stem, int number) {
@@ -244,6 +273,8 @@ void CheckEveryTable(Checks& checks) {
         CheckAwards(checks, name);
     }
     CheckNumberedTexts(checks);
+    CheckTextsWithNumbers(checks);
+    CheckResultCodes(checks);
     for (const auto& reference : KReferences) CheckReference(checks, reference);
     for (const auto& [table, first, other] : KSideBySide) {
         checks.EachRecord(table, [&, f = first, o = other](const Message& record, const Say& say) {

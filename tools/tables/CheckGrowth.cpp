@@ -1,21 +1,15 @@
+#include <algorithm>
+
 #include "config/tables/AllTables.h"
 #include "tools/tables/Checks.h"
 
 namespace {
 
-// Ids that run from a first one without gaps, in file order.
-template <class T>
-void CheckRun(Checks& checks, int first = 1) {
-    int next = first;
-    checks.Each<T>([&](const typename T::Record& record, const Say& say) {
-        if (record.id() != next) say("id", "is not " + std::to_string(next));
-        next = record.id() + 1;
-    });
-}
-
 void CheckEquipment(Checks& checks) {
     CheckRun<Config::equip>(checks);
-    checks.Each<Config::equip>([](const auto& equip, const Say& say) {
+    std::set<int> ranks;
+    checks.Each<Config::equip>([&](const auto& equip, const Say& say) {
+        ranks.insert(equip.quality() * 100 + equip.star());
         if (equip.location_type() != (equip.id() - 1) % 4 + 1)
             say("location_type", "slot s has the ids s, s + 4, s + 8");
         if (equip.forward_id() != (equip.id() > 4 ? equip.id() - 4 : 0))
@@ -23,7 +17,8 @@ void CheckEquipment(Checks& checks) {
         for (const int type : equip.property_type())
             if (type < 1 || type > 12) say("property_type", "has no name to show");
     });
-    checks.Each<Config::suit>([](const auto& suit, const Say& say) {
+    checks.Each<Config::suit>([&](const auto& suit, const Say& say) {
+        if (!ranks.count(suit.id())) say("id", "is no quality * 100 + star of equipment");
         if (suit.property_type_size() > 3) say("property_type", "four pieces give three bonuses");
     });
 }
@@ -46,8 +41,23 @@ void CheckBooks(Checks& checks) {
             if (!checks.Find<Config::book_hero_property>(group * 100 + level))
                 checks.Fault("book_hero_property",
                              "no record " + std::to_string(group * 100 + level));
+    // The book has names for these figures and compares two levels place by place; a higher level
+    // may have more of them.
+    const auto check = [](const auto& types, const auto& first, const Say& say) {
+        for (const int type : types)
+            if (type < 1 || type > 3) return say("pro_type", "is health, attack or defence");
+        if (std::mismatch(first.begin(), first.end(), types.begin(), types.end()).first !=
+            first.end())
+            say("pro_type", "is not in the order of the first level");
+    };
+    checks.Each<Config::book_hero_property>([&](const auto& level, const Say& say) {
+        const auto& levels = checks.Tables().Get<Config::book_hero_property>();
+        check(level.pro_type(), levels.records(0).pro_type(), say);
+    });
     int before = 0;
     checks.Each<Config::book_total_property>([&](const auto& level, const Say& say) {
+        const auto& levels = checks.Tables().Get<Config::book_total_property>();
+        check(level.hero_pro_type(), levels.records(0).hero_pro_type(), say);
         if (level.req_point() <= before) say("req_point", "does not rise");
         before = level.req_point();
     });
@@ -66,7 +76,12 @@ void CheckGrowth(Checks& checks) {
     checks.Each<Config::technology>([](const auto& level, const Say& say) {
         if (level.pro_type_size() != 6) say("pro_type", "one value for each of six classes");
     });
-    checks.Each<Config::aura>([](const auto& aura, const Say& say) {
+    checks.Each<Config::title>([](const auto& title, const Say& say) {
+        if (title.pro_type_size() > 3) say("pro_type", "a title shows three bonuses");
+    });
+    std::map<int, int> steps;
+    checks.Each<Config::aura>([&](const auto& aura, const Say& say) {
+        if (++steps[aura.param()] > 5) say("param", "a camp has five auras");
         for (const int type : aura.property_type())
             if (type < 1 || type > 12) say("property_type", "has no name to show");
     });

@@ -1,21 +1,14 @@
 #include <algorithm>
 
+#include "config/GameConfigManager.h"
 #include "config/tables/AllTables.h"
 #include "tools/tables/Checks.h"
+#include "tools/tables/ObjectKinds.h"
 
 namespace {
 
 std::string Text(int number) {
     return std::to_string(number);
-}
-
-template <class T>
-void CheckRun(Checks& checks) {
-    int next = 1;
-    checks.Each<T>([&](const typename T::Record& record, const Say& say) {
-        if (record.id() != next) say("id", "is not " + Text(next));
-        next = record.id() + 1;
-    });
 }
 
 // Bands of ranks follow each other from 1 on; the last one is open.
@@ -49,12 +42,33 @@ void CheckEventCopies(Checks& checks) {
     if (ranks.size() != 4) checks.Fault("event_copy", "all four kinds have ranks");
 }
 
+// The squad stands on the place itself, the enemies on the first of next_id.
+template <class T>
+void CheckEnemyPoint(Checks& checks) {
+    checks.Each<T>([&](const typename T::Record& copy, const Say& say) {
+        const auto place = checks.Find<Config::map>(copy.map_id());
+        if (!place || place->next_id_size() == 0)
+            say("map_id", "names no place with a point for the enemies");
+    });
+}
+
 void CheckMythical(Checks& checks) {
     std::map<int, int> stages, chests, stars;
+    std::map<int, std::string> scenes;
     checks.Each<Config::mythical_copy>([&](const auto& stage, const Say& say) {
-        if (stage.id() % 100 != ++stages[stage.id() / 100])
+        const int copy = stage.id() / 100;
+        if (stage.id() % 100 != ++stages[copy])
             say("id", "stages of a copy run from 1 without gaps");
+        const auto place = checks.Find<Config::map>(stage.map_id());
+        if (!place || place->boss_next_id_size() == 0)
+            return say("map_id", "names no place with a point for the squad");
+        if (scenes.emplace(copy, place->scene_name()).first->second != place->scene_name())
+            say("map_id", "lies in another scene than the copy's first stage");
     });
+    int next = 1;
+    for (const auto& [copy, count] : stages)
+        if (copy != next++)
+            checks.Fault("mythical_copy", "copy " + Text(copy) + " stands behind a gap");
     checks.Each<Config::mythical_extra_award>([&](const auto& chest, const Say& say) {
         if (++chests[chest.copy_id()] > 5) say("copy_id", "a copy has five chests");
         if (chest.req_star() <= stars[chest.copy_id()]) say("req_star", "does not rise");
@@ -91,6 +105,8 @@ void CheckMissions(Checks& checks) {
             if (list->empty()) say(column, "holds 0 when nothing is asked");
             if (std::set<int>(list->begin(), list->end()).size() != size_t(list->size()))
                 say(column, "asks twice for the same");
+            if (list->size() > 1 && std::find(list->begin(), list->end(), 0) != list->end())
+                say(column, "0 stands alone");
         }
     });
     for (const int grade : {3, 4, 5})
@@ -116,17 +132,35 @@ void CheckGuild(Checks& checks) {
         if (orders[level.id()].size() != 3)
             say("id", "guildOrderData has not three orders for this level");
     });
-    checks.Each<Config::guild_boss>([](const auto& wave, const Say& say) {
+}
+
+void CheckGuildFights(Checks& checks) {
+    // The squad walks home when nothing is left above this line.
+    constexpr float KGuardedFrom = -10;
+    const auto& settings = config::GameConfigManager::instance();
+    const auto home = checks.Find<Config::map>(settings.GuildBossMapID);
+    if (home && home->position_z() <= KGuardedFrom)
+        checks.Fault("map", "the squad at the guild's boss stands above z = -10");
+    checks.Each<Config::guild_boss>([&](const auto& wave, const Say& say) {
         if (wave.monster_id_size() < 1 || wave.monster_id_size() > 9)
             say("monster_id", "1 to 9 monsters");
+        const auto portal = checks.Find<Config::map>(wave.map());
+        if (!portal || portal->position_z() > KGuardedFrom)
+            say("map", "names no place below z = -10");
     });
+    std::map<int, int> monsters;
+    int prizes = 0;
     checks.Each<Config::guild_monster>([&](const auto& monster, const Say& say) {
+        if (monster.id() % 100 != ++monsters[monster.id() / 100] || monster.id() % 100 > 9)
+            say("id", "each level has the monsters 1 to 9");
+        if (prizes == 0) prizes = monster.luck_type_size();
+        if (monster.luck_type_size() != prizes) say("luck", "as many prizes for each monster");
         const auto place = checks.Find<Config::map>(monster.map_id());
-        const auto hall = checks.Find<Config::map>(2001);
+        const auto hall = checks.Find<Config::map>(settings.ChallengeCopyMapID);
         if (!place || place->boss_next_id_size() == 0)
             say("map_id", "names no place with a point for the monster");
         else if (hall && place->scene_name() != hall->scene_name())
-            say("map_id", "lies in another scene than place 2001");
+            say("map_id", "lies in another scene than place " + Text(hall->id()));
         if (monster.luck_type_size() < 2) say("luck", "two prizes or more");
         if (monster.hp() <= 0 || monster.power_skill() <= 0)
             say("hp", "health and power_skill are above 0");
@@ -141,11 +175,16 @@ void CheckRankings(Checks& checks) {
                                             [](const auto& band) { return band.activity_type(); });
     checks.Each<Config::pvp_rank_award>([](const auto& band, const Say& say) {
         if (band.ladder_daily_award_num_size() < 2) say("ladder_daily_award", "two or more");
+        for (const int kind : band.ladder_daily_award_type())
+            if (HasParameters(kind))
+                say("ladder_daily_award", "the list shows no parameters of a " + ObjectWord(kind));
     });
     std::set<int> lists;
     checks.Each<Config::rank_node>([&](const auto& node, const Say& say) {
         lists.insert(node.id() / 100);
         if (node.id() < 100 || node.id() > 399) say("id", "is 100 to 399");
+        if (node.id() < 200 && !checks.Find<Config::copy>(node.requirement()))
+            say("requirement", "no stage " + Text(node.requirement()));
     });
     if (lists.size() != 3) checks.Fault("rank_node", "all three lists have milestones");
     checks.Each<Config::ladder_achievement>([](const auto& award, const Say& say) {
@@ -160,9 +199,17 @@ void CheckModes(Checks& checks) {
     CheckRun<Config::hunting_boss>(checks);
     CheckRun<Config::trail>(checks);
     CheckEventCopies(checks);
+    CheckEnemyPoint<Config::event_copy>(checks);
+    CheckEnemyPoint<Config::challenge_copy>(checks);
+    int before = 0;
+    checks.Each<Config::challenge_extra_award>([&](const auto& award, const Say& say) {
+        if (award.copy_id() < before) say("copy_id", "stands behind a higher floor");
+        before = award.copy_id();
+    });
     CheckMythical(checks);
     CheckTrail(checks);
     CheckMissions(checks);
     CheckGuild(checks);
+    CheckGuildFights(checks);
     CheckRankings(checks);
 }

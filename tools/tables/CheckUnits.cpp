@@ -28,6 +28,13 @@ void CheckHero(const Checks& checks, const heroes::Record& hero, const Say& say)
         say("starup_type", "no way to the next star");
     if (hero.starup_type() == 1 && !checks.Find<heroes>(hero.starup_param()))
         say("starup_param", "no hero " + Text(hero.starup_param()));
+    // The button that raises many heroes at once spends this without a look at the row.
+    if (hero.star() == 4 && hero.next_id() != 0 &&
+        (hero.starup_type() != 2 || hero.starup_param() != 4 || hero.starup_num() != 2))
+        say("starup_type", "4 stars take two of the camp with 4 stars");
+    const int portrait = group == 3 ? 5 : group == 5 ? 13 : group;
+    if (!checks.Find<heroes>(hero.id() % 10000 + group * 1000000 + portrait * 10000))
+        say("id", "no record at star " + Text(portrait) + ", which the portraits show");
 }
 
 void CheckRole(const heroes::Record& role, const Say& say) {
@@ -47,6 +54,10 @@ void CheckHeroes(Checks& checks) {
         for (int star = 0; star <= 9; ++star)
             if (!checks.Find<heroes>(armour * 100 + star))
                 checks.Fault("heroes", "no role unit " + Text(armour * 100 + star));
+    const auto taught = checks.Find<heroes>(3081202);
+    if (!taught || taught->next_id() != 0)
+        checks.Fault("heroes", "the tutorial's page of the hero book needs 3081202, the last star");
+    if (!checks.Find<heroes>(5054600)) checks.Fault("heroes", "the first offer shows 5054600");
 }
 
 void CheckMonsters(Checks& checks) {
@@ -132,6 +143,12 @@ void CheckPets(Checks& checks) {
         if (!checks.Find<Config::pet>(pet.id() / 100 * 100))
             say("id", "the pet has no record at star 0");
         if (pet.talent_id_size() > 4) say("talent_id", "the screen has four places");
+        std::set<int> halo;
+        for (const int id : pet.talent_id())
+            if (const auto talent = checks.Find<Config::pet_skill>(id))
+                for (int i = 0; i < talent->effect_type_size(); ++i)
+                    if (talent->effect_type(i) == 10) halo.insert(talent->effect_param1(i));
+        if (halo.size() > 5) say("talent_id", "raises more than the five figures that are shown");
     });
 }
 

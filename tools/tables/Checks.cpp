@@ -19,9 +19,13 @@ Checks::Checks(const TableSet& tables, std::vector<std::string>& faults)
         EachRecord(name, [&](const Message& record, const Say& say) {
             const auto id = record.GetDescriptor()->FindFieldByName("id");
             if (id->cpp_type() == FieldDescriptor::CPPTYPE_STRING) {
-                const auto key = record.GetReflection()->GetString(record, id);
-                if (!_texts.insert(name.substr(0, 9) == "language_" ? key : name + key).second)
-                    say("id", key + " stands here twice");
+                const auto& reflection = *record.GetReflection();
+                const auto key = reflection.GetString(record, id);
+                const auto english = record.GetDescriptor()->FindFieldByName("en");
+                const bool added =
+                    english ? _texts.emplace(key, reflection.GetString(record, english)).second
+                            : _names.insert(name + "/" + key).second;
+                if (!added) say("id", key + " stands here twice");
                 return;
             }
             const int number = record.GetReflection()->GetInt32(record, id);

@@ -35,6 +35,11 @@ class Checks {
     }
     const google::protobuf::Message* Find(const std::string& table, int id) const;
     bool HasText(const std::string& key) const { return _texts.count(key) > 0; }
+    // The English text of a key; none reads empty.
+    std::string TextOf(const std::string& key) const {
+        const auto text = _texts.find(key);
+        return text == _texts.end() ? std::string() : text->second;
+    }
 
     const TableSet& Tables() const { return _tables; }
 
@@ -47,10 +52,27 @@ class Checks {
     const TableSet& _tables;
     std::vector<std::string>& _faults;
     std::map<std::string, std::map<int, const google::protobuf::Message*>> _records;
-    std::set<std::string> _texts;
+    std::map<std::string, std::string> _texts;
+    std::set<std::string> _names;  // of the records whose id is a text: iap/com.example
 
     Say At(const std::string& place);
 };
+
+// Ids that run from a first one without gaps, in file order.
+template <class T>
+void CheckRun(Checks& checks, int first = 1) {
+    int next = first;
+    checks.Each<T>([&](const typename T::Record& record, const Say& say) {
+        if (record.id() != next) say("id", "is not " + std::to_string(next));
+        next = record.id() + 1;
+    });
+}
+
+// For a column that names a record of another table.
+inline void Need(const Checks& checks, const char* table, const char* column, int id,
+                 const Say& say) {
+    if (!checks.Find(table, id)) say(column, "no " + std::string(table) + " " + std::to_string(id));
+}
 
 // The rules, by subject.
 void CheckEveryTable(Checks& checks);  // ids, texts, awards, references, lists of equal length
@@ -58,13 +80,14 @@ void CheckUnits(Checks& checks);       // heroes, monsters, skills, talents, buf
 void CheckGrowth(Checks& checks);      // equipment, crystals, levels, books, technology
 void CheckCampaign(Checks& checks);    // stages, maps, milestones, story
 void CheckModes(Checks& checks);       // towers, trial, copies, hunts, guild fights, rankings
-void CheckCommerce(Checks& checks);    // quests, activities, products, shops, gifts
+void CheckTasks(Checks& checks);       // quests, achievements, activities, gifts
+void CheckCommerce(Checks& checks);    // products, wonder summon, shops
 void CheckKindsInUse(Checks& checks);  // every effect, buff and trigger kind has a row
-void CheckDrawn(Checks& checks, const Drawn& drawn);  // pictures and models exist
+void CheckDrawn(Checks& checks, const Drawn& drawn);  // pictures, models and places exist
 
 inline void CheckAll(Checks& checks, const Drawn& drawn) {
     for (const auto check : {CheckEveryTable, CheckUnits, CheckGrowth, CheckCampaign, CheckModes,
-                             CheckCommerce, CheckKindsInUse})
+                             CheckTasks, CheckCommerce, CheckKindsInUse})
         check(checks);
     CheckDrawn(checks, drawn);
 }

@@ -44,5 +44,9 @@ Drawn ReadDrawn(const std::string& content) {
     Collect(Read(content + "/puppets/recipes.md"),
             std::regex(R"re((?:^|\n)\| ([A-Z][A-Za-z ]*?) \|)re"), "", titles);
     for (const auto& title : titles) drawn.figures.insert(FigureName(title));
+
+    for (const auto& entry : fs::directory_iterator(content + "/assets/Place"))
+        if (entry.path().extension() == ".colors")
+            drawn.places.insert(entry.path().stem().string());
     return drawn;
 }

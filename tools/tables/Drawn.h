@@ -3,11 +3,12 @@
 #include <set>
 #include <string>
 
-// What can be shown: names of pictures ("Atlas_Skill/burn") and of figures ("old-forge").
+// What can be shown: names of pictures ("Atlas_Skill/burn"), of figures ("old-forge") and of places
+// ("GullCove").
 struct Drawn {
-    std::set<std::string> pictures, figures;
+    std::set<std::string> pictures, figures, places;
 };
 
-// Reads the sheets and the list of missing pictures in CONTENT/art, and the recipes in
-// CONTENT/puppets.
+// Reads the sheets and the list of missing pictures in CONTENT/art, the recipes in CONTENT/puppets
+// and the names in CONTENT/assets/Place.
 Drawn ReadDrawn(const std::string& content);

@@ -27,6 +27,13 @@ int ObjectKind(const std::string& word) {
     return number ? std::stoi(word) : -1;
 }
 
+bool HasParameters(int kind) {
+    const auto word = ObjectWord(kind);
+    constexpr std::array KChosen = {"hero", "fragment", "equip", "skill_book",
+                                    "item", "portrait", "frame", "title"};
+    return std::find(KChosen.begin(), KChosen.end(), word) != KChosen.end();
+}
+
 std::string ObjectWord(int kind) {
     const bool known = kind >= 0 && kind < int(KWords.size());
     return known ? KWords[kind] : std::to_string(kind);

@@ -1,5 +1,6 @@
 #include <iostream>
 
+#include "config/GameConfigManager.h"
 #include "config/tables/TableKey.h"
 #include "config/tables/Tables.h"
 #include "config/tables/Xxtea.h"
@@ -23,6 +24,7 @@ int Pack(int64_t version, const std::string& out, const std::string& content,
     std::vector<std::string> faults;
     const TableSet tables(folders, faults);
     if (faults.empty()) {
+        config::GameConfigManager::instance().Load(content + "/game.settings");
         Checks checks(tables, faults);
         CheckAll(checks, ReadDrawn(content));
     }
