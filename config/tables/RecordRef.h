@@ -32,13 +32,13 @@ class RecordRef {
     const Record& operator*() const {
         if (_record) return *_record;
         throw engine::Error("table " + Record::descriptor()->containing_type()->name() +
-                            " has no record " + _missingId);
+                            " has no record " + (_missingId.empty() ? "(none)" : _missingId));
     }
     bool operator==(const RecordRef& other) const { return _record == other._record; }
 
  private:
     std::shared_ptr<const Record> _record;
-    std::string _missingId = "(none)";
+    std::string _missingId;
 };
 
 }  // namespace config
