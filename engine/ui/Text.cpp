@@ -218,7 +218,7 @@ void Text::ForEachLetter(const Visit& visit) const {
             auto& letter = _letters.all[i];
             const float own = _letters.formats[letter.format].size;
             visit(letter, x, baseline, own > 0 ? own : _setting.size);
-            x += AdvanceOf(letter, _letters, _faces, _setting.size);
+            x += AdvanceOf(_letters, i, _faces, _setting.size);
         }
     });
 }
@@ -232,8 +232,9 @@ Rect Text::LetterBox(size_t index) const {
     auto& faces = Faces();
     ForEachLetter([&](const Letters::Letter& letter, float x, float baseline, float size) {
         if (letter.place != index) return;
+        const auto i = static_cast<size_t>(&letter - _letters.all.data());
         box = {x, baseline - (faces.plain->LineHeight() - faces.plain->Ascent()) * size,
-               AdvanceOf(letter, _letters, faces, size), faces.plain->LineHeight() * size};
+               AdvanceOf(_letters, i, faces, size), faces.plain->LineHeight() * size};
     });
     return box;
 }
@@ -243,7 +244,7 @@ Rect Text::CaretBox(size_t index) const {
     ForEachLine([&](const Lines::Line& line, float x, float baseline) {
         if (line.first > 0 && _letters.all[line.first].place > index) return;
         for (size_t i = line.first; i < line.end && _letters.all[i].place < index; ++i)
-            x += AdvanceOf(_letters.all[i], _letters, _faces, _setting.size);
+            x += AdvanceOf(_letters, i, _faces, _setting.size);
         auto& font = *_faces.plain;
         box = {x, baseline - (font.LineHeight() - font.Ascent()) * line.size, 0,
                font.LineHeight() * line.size};
