@@ -22,7 +22,8 @@ endfunction()
 function(main_program NAME FOLDER)
     add_executable(${NAME} ${CMAKE_SOURCE_DIR}/${FOLDER}/main.cpp)
     link_floors(${NAME} ${ARGN})
-    target_compile_definitions(${NAME} PRIVATE ASSETS="${ASSETS}" PRACTICE="${PRACTICE}")
+    needs_assets(${NAME})
+    target_compile_definitions(${NAME} PRIVATE PRACTICE="${PRACTICE}")
 endfunction()
 
 # link_floors(TARGET floors ...): links whole floors, so that no registration is dropped.

@@ -15,8 +15,12 @@ namespace {
 
 constexpr double KPingSeconds = 2;
 
+// Since 2017 began on this device's calendar.
 int64_t Milliseconds() {
-    return static_cast<int64_t>(Clock::RealTime() * 1000);
+    constexpr int64_t KYear2017 = 1483228800;
+    const double now = Clock::UtcNow();
+    const auto offset = Clock::LocalOffset(static_cast<int64_t>(now));
+    return static_cast<int64_t>((now - static_cast<double>(KYear2017 - offset)) * 1000);
 }
 
 }  // namespace
@@ -49,7 +53,7 @@ engine::Routine MainClient::Connect(std::string ip, int port) {
     mClient->OnResult = [this](bool isConnected) { OnResult(isConnected); };
     mClient->OnDisconnected = [this] { OnDisconnectDo(); };
     mClient->OnMsgReceived = [this](std::string_view body) { OnMsgReceiveDo(body); };
-    mClient->OnError = [this](std::string_view) {
+    mClient->OnError = [this] {
         LoseRequests();
         ConnectionHost::Current().OnBroken();
     };
@@ -68,6 +72,10 @@ void MainClient::Disconnect(bool isReloading) {
     if (!mClient) return;
     if (isReloading) ConnectionHost::Current().OnReloading();
     mClient->Disconnect();
+}
+
+void MainClient::Break(std::string_view error) {
+    if (mClient) mClient->Break(error);
 }
 
 void MainClient::OnDisconnectDo() {
@@ -110,7 +118,12 @@ Request MainClient::DoRequest(Msg::MsgType answer, const google::protobuf::Messa
     bool needsLock = ConnectionHost::Current().IsInBattle();
     if (needsLock) ConnectionHost::Current().Lock();
     _waiting[answer] = {std::move(receive), request._state, needsLock};
-    WriteMsg(message);
+    try {
+        WriteMsg(message);
+    } catch (const engine::Error&) {  // too large: nothing was sent
+        if (auto waiting = _waiting.extract(answer)) End(waiting.mapped(), Request::State::Lost);
+        throw;
+    }
     return request;
 }
 

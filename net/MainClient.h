@@ -45,6 +45,10 @@ class MainClient final : public engine::System {
     engine::Routine Connect(std::string ip, int port);
     bool Connected() const { return mClient && mClient->Connected(); }
     void Disconnect(bool isReloading);
+    // What came can't be used: closes the connection and lets the player decide.
+    void Break(std::string_view error);
+    // There is one to end, whether or not it still works.
+    bool HasTransport() const { return mClient != nullptr; }
     int Ping = 0;  // milliseconds that the last heartbeat took
 
     // ---- requests: the handler runs once, with the answer

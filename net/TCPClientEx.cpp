@@ -53,10 +53,7 @@ void TCPClientEx::Update(float delta) {
     try {
         Receive();
     } catch (const std::exception& error) {
-        engine::Log::Error(std::string("TCPClientEx Exception: ") + error.what());
-        Close();
-        if (OnError) OnError(error.what());
-        return;
+        return Break(error.what());
     }
     if (!Connected()) return;
     _dur += delta;
@@ -115,6 +112,12 @@ bool TCPClientEx::Write(std::string_view bytes) {
 void TCPClientEx::Disconnect() {
     Close();
     if (OnDisconnected) OnDisconnected();
+}
+
+void TCPClientEx::Break(std::string_view error) {
+    engine::Log::Error("TCPClientEx Exception: " + std::string(error));
+    Close();
+    if (OnError) OnError();
 }
 
 void TCPClientEx::Close() {

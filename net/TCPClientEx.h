@@ -17,7 +17,7 @@ class TCPClientEx {
     std::function<void(bool)> OnResult;  // how connecting ended, once
     std::function<void()> OnDisconnected;
     std::function<void(std::string_view)> OnMsgReceived;  // the body of one frame
-    std::function<void(std::string_view)> OnError;  // reading or a handler failed; it is closed
+    std::function<void()> OnError;  // reading or a handler failed; it is closed
 
     ~TCPClientEx();
 
@@ -29,6 +29,7 @@ class TCPClientEx {
     // Throws Error for a body that is too large; without a connection the body is dropped.
     void Send(std::string_view body);
     void Disconnect();
+    void Break(std::string_view error);  // as if reading had failed
 
  private:
     struct Attempt;  // what the connecting thread and this share

@@ -56,27 +56,32 @@ int32_t Bag::getFragmentID(const Msg::FragmentInfo& fi) {
     return getFragmentID(fi.fragmenttype(), fi.param(), fi.star());
 }
 
-void Bag::AddFragment(Msg::TFragmentType fragmentType, int32_t param, int32_t star, int32_t num) {
+void Bag::ChangeFragment(Msg::TFragmentType fragmentType, int32_t param, int32_t star,
+                         int64_t num) {
     int32_t id = getFragmentID(fragmentType, param, star);
     auto fragment = FragmentList.Get(id);
-    if (!fragment) {
-        fragment = std::make_shared<Msg::FragmentInfo>();
-        fragment->set_fragmenttype(fragmentType);
-        fragment->set_param(param);
-        fragment->set_star(star);
-        FragmentList.Set(id, fragment);
+    int32_t count = Counted(fragment ? fragment->num() : 0, num);
+    if (count < 1) {
+        FragmentList.Remove(id);
+    } else {
+        if (!fragment) {
+            fragment = std::make_shared<Msg::FragmentInfo>();
+            fragment->set_fragmenttype(fragmentType);
+            fragment->set_param(param);
+            fragment->set_star(star);
+            FragmentList.Set(id, fragment);
+        }
+        fragment->set_num(count);
     }
-    fragment->set_num(Counted(fragment->num(), num));
     Post(NotificationMsg::RPHeroes);
 }
 
+void Bag::AddFragment(Msg::TFragmentType fragmentType, int32_t param, int32_t star, int32_t num) {
+    ChangeFragment(fragmentType, param, star, num);
+}
+
 void Bag::SubFragment(Msg::TFragmentType fragmentType, int32_t param, int32_t star, int32_t num) {
-    int32_t id = getFragmentID(fragmentType, param, star);
-    if (auto fragment = FragmentList.Get(id)) {
-        fragment->set_num(Counted(fragment->num(), -int64_t{num}));
-        if (fragment->num() < 1) FragmentList.Remove(id);
-    }
-    Post(NotificationMsg::RPHeroes);
+    ChangeFragment(fragmentType, param, star, -int64_t{num});
 }
 
 bool Bag::CheckFragment() const {

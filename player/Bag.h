@@ -69,6 +69,7 @@ class Bag {
     void Gain(const Msg::LootObject& object, Msg::TObjectSourceType sourceType,
               bool refreshCurrencies);
     void Consume(const Msg::LootObject& object, Msg::TObjectConsumeType consumeType);
+    void ChangeFragment(Msg::TFragmentType fragmentType, int32_t param, int32_t star, int64_t num);
 };
 
 }  // namespace player

@@ -79,7 +79,9 @@ void PlayerData::InitPlayerBag(const Msg::GetPlayerDataA& msg) {
 }
 
 void PlayerData::FillBag(const Msg::GetPlayerDataA& msg) {
-    Refill(FragmentList, msg.fragmentlist());
+    FragmentList.Clear();
+    for (auto& fragment : msg.fragmentlist())
+        if (fragment.value().num() > 0) FragmentList.Set(fragment.key(), Share(fragment.value()));
     Refill(EquipBagList, ToMap(msg.equipbaglist()));
     Refill(SkillBookList, ToMap(msg.roleskillbooklist()));
     Refill(UsableItemMap, ToMap(msg.usableitemlist()));

@@ -1,7 +1,12 @@
 #include "resources/Asset.h"
 
+#include "config/Format.h"
+#include "config/LanguageManager.h"
+#include "engine/core/Clock.h"
 #include "engine/core/Digest.h"
 #include "engine/core/Files.h"
+#include "resources/BundleFolder.h"
+#include "resources/BundleLoad.h"
 
 namespace resources {
 
@@ -11,22 +16,77 @@ COMPONENT(Asset) {
     it.Has("isUpdateDataClose", &Asset::isUpdateDataClose);
 }
 
+namespace {
+
+constexpr double KPatience = 30;  // seconds for the server's answer
+
+std::string Text(const char* key) {
+    return config::LanguageManager::instance().GetString(key);
+}
+
+}  // namespace
+
 void Asset::OnCreate() {
     Ins = this;
     Host().SurviveSceneChanges();
+    BundleLoad::instance();
     if (auto patch = Files::Read(Folders::writable + "/" + KIFixFileName)) KIFixMD5 = Md5(*patch);
 }
 
-// Until the archive's reader stands, there is nothing to update.
+bool Asset::Question::IsOver() const {
+    return !request.IsWaiting() || Clock::RealTime() > end;
+}
+
+Asset::Question Asset::Ask() {
+    Msg::ResourceUpdateZipCheckR question;
+    question.set_ruzmd5(BundleFolder::ArchiveMd5());
+    auto answer = std::make_shared<Msg::ResourceUpdateZipCheckA>();
+    auto receive = [answer](const Msg::ResourceUpdateZipCheckA& received) { *answer = received; };
+    auto request = net::MainClient::instance().RequestMessage<Msg::ResourceUpdateZipCheckA>(
+        question, this, receive);
+    return {request, answer, Clock::RealTime() + KPatience};
+}
+
 Routine Asset::UpdateCheckNew() {
+    UpdateDataRet = isUpdateDataClose;
     UpdateDataFailed = false;
-    UpdateDataRet = true;
-    co_return;
+    if (isUpdateDataClose || _update.IsRunning()) co_return;
+
+    UpdateDataStr = Text("UI_UpdateDataBegin");
+    auto question = Ask();
+    co_await Until([question] { return question.IsOver(); });
+    if (!question.request.IsAnswered()) {
+        // With the connection the login has ended, too.
+        if (net::MainClient::instance().Connected()) Fail("the server doesn't answer");
+        co_return;
+    }
+
+    try {
+        Obey(*question.answer);
+    } catch (const Error& error) {
+        Fail(error.what());
+    }
+}
+
+void Asset::Obey(const Msg::ResourceUpdateZipCheckA& answer) {
+    if (answer.isruzneeddelete()) DeleteRUZ();
+    if (answer.isruzneedupdate()) {
+        _update = Run(UpdateZip(answer.updatedataurl() + "/" + KResourceUpdateZipName));
+    } else {
+        UpdateDataStr = Text("UI_UpdateDataNull");
+        UpdateDataRet = true;
+    }
 }
 
 Routine Asset::UpdateCheckNewCheck(bool& haveUpdate) {
-    haveUpdate = false;
-    co_return;
+    if (isUpdateDataClose) {
+        haveUpdate = false;
+        co_return;
+    }
+    auto question = Ask();
+    co_await Until([question] { return question.IsOver(); });
+    if (question.request.IsAnswered())
+        haveUpdate = question.answer->isruzneeddelete() || question.answer->isruzneedupdate();
 }
 
 }  // namespace resources

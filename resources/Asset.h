@@ -1,9 +1,12 @@
 #pragma once
 
+#include <memory>
 #include <string>
 #include <string_view>
 
 #include "engine/core/Component.h"
+#include "net/MainClient.h"
+#include "proto/Login.pb.h"
 
 namespace resources {
 
@@ -20,6 +23,7 @@ class Asset : public engine::Component {
     static inline engine::Ref<Asset> Ins;
 
     // ---- the resource archive
+    static constexpr const char* KResourceUpdateZipName = "resourceUpdate.zip";
     // Asks the server whether the archive is current, and fetches and unpacks another one if not.
     // An update goes on when the login that began it ends; the next check then waits for it.
     engine::Routine UpdateCheckNew();
@@ -44,6 +48,24 @@ class Asset : public engine::Component {
     bool isUpdateDataClose = false;
 
     void OnCreate() override;
+
+ private:
+    struct Question {
+        net::Request request;
+        std::shared_ptr<Msg::ResourceUpdateZipCheckA> answer;
+        double end;  // real time until which it waits
+        bool IsOver() const;
+    };
+    Question Ask();
+    void Obey(const Msg::ResourceUpdateZipCheckA& answer);
+    void DeleteRUZ();
+
+    engine::Routine UpdateZip(std::string address);
+    engine::Routine Download(std::string address);
+    engine::Routine DeBuildZip();
+    void Fail(std::string_view reason);
+
+    engine::RoutineRef _update;  // one at a time
 };
 
 }  // namespace resources

@@ -21,17 +21,18 @@ class Answers {
     // Who asks: a Player, or the GameConnection for what comes before the player's login.
     template <class Request, class Answer, class Who>
     static bool Add(void (*answerTo)(const Request&, Answer&, Who&)) {
-        return Add(proto::MsgId<Request>(), [answerTo](std::string_view body, GameConnection& from) {
-            auto request = proto::Packer::UnpackMsg<Request>(body);
-            Answer answer;
-            try {
-                answerTo(request, answer, from.As<Who>());
-            } catch (const Refusal& refusal) {
-                answer.Clear();
-                refusal.WriteTo(answer);
-            }
-            from.Send(answer);
-        });
+        return Add(proto::MsgId<Request>(),
+                   [answerTo](std::string_view body, GameConnection& from) {
+                       auto request = proto::Packer::UnpackMsg<Request>(body);
+                       Answer answer;
+                       try {
+                           answerTo(request, answer, from.As<Who>());
+                       } catch (const Refusal& refusal) {
+                           answer.Clear();
+                           refusal.WriteTo(answer);
+                       }
+                       from.Send(answer);
+                   });
     }
     template <class Notice>
     static bool Add(void (*take)(const Notice&, Player&)) {
@@ -50,21 +51,20 @@ class Answers {
 //     ANSWER(GetMailListR, GetMailListA) { answer = player.mails; }
 //     NOTICE(SyncBattleSpeed) { player.info.set_battlespeed(notice.speed()); }
 // Check first, then change: `throw Refusal(Msg::ERR_VRmbNotEnough)` answers with that code alone.
-#define ANSWER(Request, Answer)                                               \
-    static void On##Request(const Msg::Request&, Msg::Answer&, Player&);      \
-    static const bool knows##Request = Answers::Add(&On##Request);            \
-    static void On##Request([[maybe_unused]] const Msg::Request& request,     \
-                            [[maybe_unused]] Msg::Answer& answer,             \
-                            [[maybe_unused]] Player& player)
-#define NOTICE(Notice)                                                        \
-    static void On##Notice(const Msg::Notice&, Player&);                      \
-    static const bool knows##Notice = Answers::Add(&On##Notice);              \
-    static void On##Notice([[maybe_unused]] const Msg::Notice& notice,        \
+#define ANSWER(Request, Answer)                                           \
+    static void On##Request(const Msg::Request&, Msg::Answer&, Player&);  \
+    static const bool knows##Request = Answers::Add(&On##Request);        \
+    static void On##Request([[maybe_unused]] const Msg::Request& request, \
+                            [[maybe_unused]] Msg::Answer& answer, [[maybe_unused]] Player& player)
+#define NOTICE(Notice)                                                 \
+    static void On##Notice(const Msg::Notice&, Player&);               \
+    static const bool knows##Notice = Answers::Add(&On##Notice);       \
+    static void On##Notice([[maybe_unused]] const Msg::Notice& notice, \
                            [[maybe_unused]] Player& player)
 // For what comes before the player's login.
-#define FIRST_ANSWER(Request, Answer)                                           \
+#define FIRST_ANSWER(Request, Answer)                                            \
     static void On##Request(const Msg::Request&, Msg::Answer&, GameConnection&); \
-    static const bool knows##Request = Answers::Add(&On##Request);              \
-    static void On##Request([[maybe_unused]] const Msg::Request& request,       \
-                            [[maybe_unused]] Msg::Answer& answer,               \
+    static const bool knows##Request = Answers::Add(&On##Request);               \
+    static void On##Request([[maybe_unused]] const Msg::Request& request,        \
+                            [[maybe_unused]] Msg::Answer& answer,                \
                             [[maybe_unused]] GameConnection& connection)

@@ -77,8 +77,7 @@ void Downloads::Compare(const Msg::TableCheckR& client, Msg::TableCheckA& answer
         auto name = file.substr(0, file.size() - KTableEnding.size());
         auto version = VersionOf(name, *Read(file));
         for (auto& held : client.tableversionlist())
-            if (held.key() == name && held.value() != version)
-                answer.add_needupdatetablelist(name);
+            if (held.key() == name && held.value() != version) answer.add_needupdatetablelist(name);
     }
     answer.set_isluaneedupdate(IsOther(Read(config::LuaFunc::KLuaCFileName), client.luamd5()));
     auto patches = NamesWith(KPatchEnding);

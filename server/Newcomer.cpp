@@ -50,7 +50,8 @@ void AddQuests(Msg::GetPlayerDataA& data) {
 }
 
 // The first goods of the player's stage for each place.
-void FillShop(Msg::TShopType shop, int stage, google::protobuf::RepeatedPtrField<Msg::ShopGoods>* goods) {
+void FillShop(Msg::TShopType shop, int stage,
+              google::protobuf::RepeatedPtrField<Msg::ShopGoods>* goods) {
     if (!goods->empty()) return;
     std::set<int> places;
     auto table = CfgMgr::GetTable<Config::shop_goods>();

@@ -9,9 +9,9 @@
 namespace server {
 
 std::vector<std::pair<std::string, google::protobuf::Message*>> Player::Parts() {
-    return {{"info", &info},   {"heroes", &heroes},         {"data", &data},
-            {"arena", &arena}, {"friends", &friends},       {"mails", &mails},
-            {"chat", &chat},   {"trail", &trail},           {"activities", &activities}};
+    return {{"info", &info},   {"heroes", &heroes},   {"data", &data},
+            {"arena", &arena}, {"friends", &friends}, {"mails", &mails},
+            {"chat", &chat},   {"trail", &trail},     {"activities", &activities}};
 }
 
 void Player::Push(const google::protobuf::Message& message) const {

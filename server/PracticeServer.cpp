@@ -69,7 +69,8 @@ std::string PracticeServer::WebAddress() const {
 }
 
 std::string PracticeServer::ClientSettings() const {
-    return "IP 127.0.0.1\nPort " + std::to_string(Port()) + "\nDownloadKey " + downloads.OpenKey() + "\n";
+    return "IP 127.0.0.1\nPort " + std::to_string(Port()) + "\nDownloadKey " + downloads.OpenKey() +
+           "\n";
 }
 
 void PracticeServer::Poll(int milliseconds) {

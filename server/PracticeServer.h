@@ -25,8 +25,9 @@ class PracticeServer {
     struct Options {
         std::string home;     // where it keeps players, downloads and its key
         std::string content;  // what the build made of content/practice
-        std::string newcomer = "newcomer";  // the file of content/practice that new players start from
-        int port = 0, webPort = 0;          // 0: any free one
+        std::string newcomer =
+            "newcomer";             // the file of content/practice that new players start from
+        int port = 0, webPort = 0;  // 0: any free one
     };
     explicit PracticeServer(const Options& options);
 
@@ -48,7 +49,7 @@ class PracticeServer {
         if (onHeard) onHeard(name);
     }
 
-    Msg::GameConfig settings;  // what every player gets at login
+    Msg::GameConfig settings;                         // what every player gets at login
     std::map<std::string, Msg::DyncLanguageA> texts;  // those that only the server has, by key
     Players players;
     Downloads downloads;

@@ -56,8 +56,9 @@ void WebConnection::SendFile(const std::string& name, bool withBody) {
         headers = "X-Signature: " + _server.downloads.SignatureOf(name, *file) + "\r\n";
     if (_server.troubles.Take("damage", name)) file->erase(file->size() / 2);
     if (_server.troubles.Take("cut", name)) return Close();
-    if (!withBody) return Write("HTTP/1.1 200 OK\r\nContent-Length: " +
-                                std::to_string(file->size()) + "\r\n\r\n");
+    if (!withBody)
+        return Write("HTTP/1.1 200 OK\r\nContent-Length: " + std::to_string(file->size()) +
+                     "\r\n\r\n");
     Answer("200 OK", headers, *file);
 }
 
@@ -81,8 +82,9 @@ void WebConnection::TakeOrder(const std::string& path, const std::string& order)
 void WebConnection::Answer(std::string_view status, std::string_view headers,
                            std::string_view body) {
     std::ostringstream answer;
-    answer << "HTTP/1.1 " << status << "\r\n" << headers << "Content-Length: " << body.size()
-           << "\r\nConnection: close\r\n\r\n" << body;
+    answer << "HTTP/1.1 " << status << "\r\n"
+           << headers << "Content-Length: " << body.size() << "\r\nConnection: close\r\n\r\n"
+           << body;
     Write(answer.str());
 }
 

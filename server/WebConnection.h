@@ -10,7 +10,8 @@ class PracticeServer;
 
 // One request to the web port: a download (GET, HEAD), or an order from whoever tests (POST):
 //     curl -d 'cut PlayerLoginR' 127.0.0.1:7002/trouble
-//     curl -d 'noticeMap { key: "DYNC_News" value: "DYNC_NewsText" }' 127.0.0.1:7002/push/NotifyNewNotice
+//     curl -d 'noticeMap { key: "DYNC_News" value: "DYNC_NewsText" }'
+//     127.0.0.1:7002/push/NotifyNewNotice
 class WebConnection final : public Peer {
  public:
     WebConnection(int socket, PracticeServer& server) : Peer(socket), _server(server) {}

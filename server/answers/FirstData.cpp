@@ -3,13 +3,29 @@
 
 namespace server {
 
-ANSWER(GetHeroListR, GetHeroListA) { answer = player.heroes; }
-ANSWER(GetPlayerDataR, GetPlayerDataA) { answer = player.data; }
-ANSWER(GetPVPBattleInfoR, GetPVPBattleInfoA) { answer = player.arena; }
-ANSWER(GetFriendListR, GetFriendListA) { answer = player.friends; }
-ANSWER(GetMailListR, GetMailListA) { answer = player.mails; }
-ANSWER(GetCacheChatListR, GetCacheChatListA) { answer = player.chat; }
-ANSWER(GetTrailInfoR, GetTrailInfoA) { answer = player.trail; }
-ANSWER(GetActivityInfoR, GetActivityInfoA) { answer = player.activities; }
+ANSWER(GetHeroListR, GetHeroListA) {
+    answer = player.heroes;
+}
+ANSWER(GetPlayerDataR, GetPlayerDataA) {
+    answer = player.data;
+}
+ANSWER(GetPVPBattleInfoR, GetPVPBattleInfoA) {
+    answer = player.arena;
+}
+ANSWER(GetFriendListR, GetFriendListA) {
+    answer = player.friends;
+}
+ANSWER(GetMailListR, GetMailListA) {
+    answer = player.mails;
+}
+ANSWER(GetCacheChatListR, GetCacheChatListA) {
+    answer = player.chat;
+}
+ANSWER(GetTrailInfoR, GetTrailInfoA) {
+    answer = player.trail;
+}
+ANSWER(GetActivityInfoR, GetActivityInfoA) {
+    answer = player.activities;
+}
 
 }  // namespace server

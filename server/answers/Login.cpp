@@ -36,7 +36,9 @@ void ListPlayers(GameConnection& connection, const std::string& device, Answer& 
 
 }  // namespace
 
-FIRST_ANSWER(Ping, Pong) { answer.set_sendtime(request.sendtime()); }
+FIRST_ANSWER(Ping, Pong) {
+    answer.set_sendtime(request.sendtime());
+}
 
 FIRST_ANSWER(ResourceUpdateZipCheckR, ResourceUpdateZipCheckA) {
     connection.server.downloads.Compare(request, answer);

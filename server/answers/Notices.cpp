@@ -7,13 +7,25 @@
 
 namespace server {
 
-NOTICE(SyncAutoSkillState) { player.info.set_isautoskill(notice.isautoskill()); }
-NOTICE(SyncBattleSpeed) { player.info.set_battlespeed(notice.battlespeed()); }
-NOTICE(SyncChangeRegion) { player.info.set_region(notice.newregion()); }
+NOTICE(SyncAutoSkillState) {
+    player.info.set_isautoskill(notice.isautoskill());
+}
+NOTICE(SyncBattleSpeed) {
+    player.info.set_battlespeed(notice.battlespeed());
+}
+NOTICE(SyncChangeRegion) {
+    player.info.set_region(notice.newregion());
+}
 NOTICE(SyncChangeLanguage) {}
-NOTICE(SyncIsNoNoticeBoard) { player.info.set_isnonoticeboard(notice.isnonoticeboard()); }
-NOTICE(SyncIsAutoDecompose) { player.info.set_isautodecompose(notice.isautodecompose()); }
-NOTICE(SyncIsJumpBattle) { player.info.set_isjumpbattle(notice.isjumpbattle()); }
+NOTICE(SyncIsNoNoticeBoard) {
+    player.info.set_isnonoticeboard(notice.isnonoticeboard());
+}
+NOTICE(SyncIsAutoDecompose) {
+    player.info.set_isautodecompose(notice.isautodecompose());
+}
+NOTICE(SyncIsJumpBattle) {
+    player.info.set_isjumpbattle(notice.isjumpbattle());
+}
 NOTICE(SyncIsHeroDecomposePrompt) {
     player.info.set_isherodecomposeprompt(notice.isherodecomposeprompt());
 }

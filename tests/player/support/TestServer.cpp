@@ -3,6 +3,7 @@
 #include <arpa/inet.h>
 #include <fcntl.h>
 #include <gtest/gtest.h>
+#include <netinet/tcp.h>
 #include <sys/socket.h>
 #include <unistd.h>
 
@@ -22,6 +23,8 @@ TestServer::TestServer(engine::Engine& engine) : _engine(engine) {
     engine::Routines::Start(&client, client.Connect("127.0.0.1", ntohs(address.sin_port)));
     _socket = ::accept(listening, nullptr, nullptr);
     ::fcntl(_socket, F_SETFL, O_NONBLOCK);
+    int isOn = 1;
+    ::setsockopt(_socket, IPPROTO_TCP, TCP_NODELAY, &isOn, sizeof isOn);
     ::close(listening);
     WaitFor([&] { return client.Connected(); });
 }

@@ -1,0 +1,27 @@
+#pragma once
+
+#include <string>
+
+#include "boot/Battlefield.h"
+#include "boot/ServerLink.h"
+
+namespace boot {
+
+// The client in an engine: what has to stand before the first scene, the same for the program and
+// for tests. Folders and asset sources are set before.
+class Client {
+ public:
+    // More settings of the build, read after game.settings: where the server is, say.
+    explicit Client(const std::string& moreSettings = "");
+    ~Client();
+
+    void Start();  // enters the first scene
+
+    static inline bool keepsLog = false;  // for developers: else the boot scene switches it off
+
+ private:
+    ServerLink _link;
+    Battlefield _battlefield;
+};
+
+}  // namespace boot

@@ -1,0 +1,23 @@
+#pragma once
+
+#include <string>
+
+#include "engine/core/Callback.h"
+#include "engine/ui/WidgetPart.h"
+
+namespace boot {
+
+// Clouds that cover the screen while the scene behind them changes.
+class CloudLoading : public engine::WidgetPart {
+ public:
+    // They fade in and rise; what follows is told then.
+    void Cover(double seconds, double rise, engine::Callback<> covered);
+    void Clear();
+    void LoadSceneBehindClouds(engine::Callback<> do_before_change, std::string scene_name);
+
+ private:
+    engine::Routine LoadSceneBehindCloudsRoutine(engine::Callback<> do_before_change,
+                                                 std::string scene_name);
+};
+
+}  // namespace boot

@@ -1,0 +1,26 @@
+#include "boot/CustomerService.h"
+
+#include "config/GameConfigManager.h"
+#include "engine/core/Engine.h"
+#include "engine/device/Device.h"
+#include "framework/GetString.h"
+
+namespace boot {
+
+bool CustomerService::IsOffered() {
+    auto& build = config::GameConfigManager::instance();
+    return build.IsChannelKestova() && !build.HelpAddress.empty();
+}
+
+std::string CustomerService::ButtonText() {
+    return framework::GetString(IsOffered() ? "UI_CustomerService" : "UI_QuitGame");
+}
+
+void CustomerService::Open() {
+    if (IsOffered())
+        engine::Device::OpenAddress(config::GameConfigManager::instance().HelpAddress);
+    else
+        engine::Engine::Current().Quit();
+}
+
+}  // namespace boot

@@ -1,0 +1,54 @@
+#include "boot/InitGameManager.h"
+
+#include "boot/LoginReports.h"
+#include "config/LuaFunc.h"
+#include "config/XPlayerPrefs.h"
+#include "engine/audio/Audio.h"
+#include "engine/core/Assets.h"
+#include "engine/core/Scenes.h"
+#include "engine/device/Device.h"
+#include "framework/GetString.h"
+#include "framework/UIManager.h"
+
+namespace boot {
+
+using namespace engine;
+
+COMPONENT(InitGameManager) {}
+
+namespace {
+
+constexpr int KLittleMemory = 511;  // megabytes
+constexpr int KLowFrameRate = 25;
+
+}  // namespace
+
+Routine InitGameManager::Initialise() {
+    auto& loading = *framework::UIManager::instance().ui_Loading;
+    loading.currentTaskText->SetText(framework::GetString("UI_InitGame"));
+    co_await NextFrame();
+    Assets::Create("BootScene/RenderQualityMgr", &Host());
+    loading.LoadingNow = loading.LoadingMax = 100;
+    co_await EndOfFrame();
+    co_await NextFrame();
+    config::LuaFunc::instance().Reload();
+    if (Device::MemoryMegabytes() <= KLittleMemory) SaveMemory();
+    co_await NextFrame();
+    LoadAudio();
+    LoginReports::Begin();
+    Scenes::Load("LoginScene");
+}
+
+void InitGameManager::SaveMemory() {
+    Device::SetFrameRate(KLowFrameRate);
+}
+
+void InitGameManager::LoadAudio() {
+    auto& settings = config::XPlayerPrefs::instance();
+    for (auto category : {"Noisy", "UI", "Skill"})
+        Audio::SetCategoryVolume(category, settings.SoundVolume);
+    Audio::SetCategoryVolume("Music", settings.MusicVolume);
+    Audio::SetVolume(settings.GlobalVolume);
+}
+
+}  // namespace boot

@@ -1,0 +1,99 @@
+#include "boot/LoadingManager.h"
+
+#include "boot/Battlefield.h"
+#include "boot/LoginReports.h"
+#include "config/XPlayerPrefs.h"
+#include "engine/web/Web.h"
+#include "framework/GetString.h"
+#include "framework/TipsMgr.h"
+#include "framework/UIManager.h"
+#include "net/MainClient.h"
+#include "player/PlayerData.h"
+#include "proto/Login.pb.h"
+#include "proto/Player.pb.h"
+#include "sdk/SdkBase.h"
+#include "sdk/SdkMediater.h"
+
+namespace boot {
+
+using namespace engine;
+using net::MainClient;
+using player::PlayerData;
+
+COMPONENT(LoadingManager) {}
+
+void LoadingManager::OnCreate() {
+    Host().SurviveSceneChanges();
+}
+
+void LoadingManager::OnQuit() {
+    LoginReports::LoggedOut();
+}
+
+// ---------------------------------------------------------------- the login
+
+void LoadingManager::Begin(LoginAttempt::Kind kind) {
+    EndAttempt();
+    _attempt = Host().AddChild("LoginAttempt")->Add<LoginAttempt>();
+    _attempt->Begin(kind);
+}
+
+void LoadingManager::EndAttempt() {
+    if (_attempt) _attempt->Host().Destroy();
+}
+
+// After a change of server the connection is open, and the account is known.
+void LoadingManager::BeginLogin() {
+    bool isKnown = MainClient::instance().Connected();
+    Begin(isKnown ? LoginAttempt::Kind::OtherServer : LoginAttempt::Kind::First);
+}
+
+void LoadingManager::ReconnectInGame() {
+    Begin(LoginAttempt::Kind::Reconnect);
+}
+
+void LoadingManager::EnterGame() {
+    if (_attempt) _attempt->OnStoryOver();
+}
+
+// ---------------------------------------------------------------- another server
+
+void LoadingManager::ChangeServer(int32_t serverID) {
+    Msg::ChangeServerR wish;
+    wish.set_deviceid(sdk::SdkMediater::GetUUID());
+    wish.set_serverid(serverID);
+    if (config::XPlayerPrefs::instance().LoginType == Msg::ELoginType_GPOrGC)
+        wish.set_accountid(sdk::SdkBase::instances().GetUid());
+    MainClient::instance().RequestMessage<Msg::ChangeServerA>(
+        wish, this, [this](const Msg::ChangeServerA& answer) {
+            if (answer.err())
+                framework::TipsMgr::ShowErrDialog(answer.err());
+            else
+                OnServerChanged(answer.loginplayerid());
+        });
+}
+
+void LoadingManager::OnServerChanged(int64_t playerID) {
+    LoginReports::ChangedServer();
+    PlayerData::LoginPlayerID = playerID;
+    auto& battlefield = Battlefield::instance();
+    battlefield.fs = player::FightState::None;
+    auto& forms = framework::UIManager::instance();
+    forms.ui_Loading->currentTaskText->SetText(framework::GetString("UI_InitPlayerInfo"));
+    ChangeSceneLogin({.scene_name = "LoginScene",
+                      .do_before_change = {this, [&] { battlefield.ReleaseResources(); }},
+                      .do_after_change = {this, [&] { forms.trans_Fly->DestroyChildren(); }}});
+}
+
+// ---------------------------------------------------------------- battle records
+
+void LoadingManager::GetBattleRecordByHttps(int64_t battleID, OnBattleRecord received) {
+    auto address = PlayerData::instance().GameConf->battlerecorddataurl() + "/battle_records/" +
+                   std::to_string(battleID) + ".br";
+    Web::Get(address).Then({this, [battleID, received](const WebAnswer& answer) {
+                                received(answer.IsOk(), battleID,
+                                         answer.IsOk() ? answer.body : std::string_view());
+                            }});
+}
+
+}  // namespace boot

@@ -1,0 +1,106 @@
+#include "boot/LoginAttempt.h"
+
+#include "boot/DialogLoginErrUI.h"
+#include "boot/DialogNetDisconnectUI.h"
+#include "boot/LockScreen.h"
+#include "engine/core/Clock.h"
+#include "engine/core/Log.h"
+#include "framework/TipsMgr.h"
+#include "framework/UIManager.h"
+
+namespace boot {
+
+using namespace engine;
+using framework::UIManager;
+using net::MainClient;
+
+COMPONENT(LoginAttempt) {}
+
+void LoginAttempt::Begin(Kind kind) {
+    _kind = kind;
+    if (IsReconnect()) {
+        _lock = &LockScreen::instance();
+        _lock->Lock(false);
+    }
+    Run(Go());
+}
+
+void LoginAttempt::OnDestroy() {
+    if (_download) _download->Cancel();
+    if (_lock) _lock->UnLock();
+}
+
+// An error on the way leaves things half applied: a new login repairs them.
+Routine LoginAttempt::Go() {
+    std::string error;
+    try {
+        co_await Steps();
+    } catch (const std::exception& thrown) {
+        error = thrown.what();
+    }
+    if (!error.empty()) MainClient::instance().Break(error);
+}
+
+Routine LoginAttempt::Steps() {
+    if (_kind != Kind::OtherServer) {
+        co_await Connect();
+        co_await CheckVersion();
+        if (!IsReconnect()) co_await WaitForArchive();
+        co_await LogIn();
+        co_await UpdateFiles();
+        co_await AskForAgreement();
+    }
+    co_await LogInPlayer();
+    co_await GetFirstData();
+    if (!IsReconnect()) co_await EnterGame();
+    Host().Destroy();
+}
+
+Routine LoginAttempt::Patiently(double seconds, std::function<bool()> hasCome) {
+    const double end = Clock::RealTime() + seconds;
+    co_await Until([=] { return hasCome() || Clock::RealTime() > end; });
+    if (hasCome()) co_return;
+    DialogNetDisconnectUI::ShowAbove(UIManager::instance().trans_Cavans);
+    co_await Until(hasCome);
+    UIManager::instance().CloseUIForms("DialogNetDisconnectUI");
+}
+
+// ---------------------------------------------------------------- ways to end
+
+Routine LoginAttempt::ReturnToLoginScene() {
+    MainClient::instance().Disconnect(true);
+    co_await StandStill();
+}
+
+Routine LoginAttempt::StopWithLoginError(Msg::TErrorCode err) {
+    auto& forms = UIManager::instance();
+    auto dialog = forms.Show<DialogLoginErrUI>();
+    dialog->Host().SetParent(forms.trans_Loading);
+    dialog->SetErr(err);
+    co_await StandStill();
+}
+
+Routine LoginAttempt::StandStill() {
+    co_await Until([] { return false; });
+}
+
+// ---------------------------------------------------------------- what the player sees
+
+Ref<framework::DialogPromptUI> LoginAttempt::Prompt(const std::string& title,
+                                                    const std::string& content,
+                                                    std::function<void(bool)> answered) {
+    auto dialog =
+        framework::TipsMgr::ShowDialogPrompt(title, content, false, {this, std::move(answered)});
+    dialog->Host().SetParent(UIManager::instance().trans_Loading);
+    return dialog;
+}
+
+void LoginAttempt::ShowTask(const std::string& text) {
+    UIManager::instance().ui_Loading->currentTaskText->SetText(text);
+}
+
+void LoginAttempt::AllowLoading(int percent) {
+    UIManager::instance().ui_Loading->LoadingMax = static_cast<float>(percent);
+}
+
+}  // namespace boot

@@ -1,0 +1,107 @@
+#pragma once
+
+#include <functional>
+#include <optional>
+#include <string>
+
+#include "engine/core/Component.h"
+#include "engine/web/Web.h"
+#include "framework/DialogPromptUI.h"
+#include "net/MainClient.h"
+#include "proto/Enums.pb.h"
+#include "proto/Heroes.pb.h"
+#include "proto/Login.pb.h"
+
+namespace boot {
+
+class LockScreen;
+
+// One pass through the login, from the connection to the main scene. There is one at a time: a
+// loss, a new login scene or a reconnect ends it with everything that it has running. Where it
+// can't go on it stands still in a dialog, whose buttons decide what follows.
+class LoginAttempt : public engine::Component {
+ public:
+    enum class Kind {
+        First,        // everything, from the connection on
+        OtherServer,  // the connection is open and the account known: only the player is new
+        Reconnect     // the player stays in his scene, and what he has is renewed
+    };
+    void Begin(Kind kind);
+    void OnStoryOver() { _isStoryOver = true; }
+
+    void OnDestroy() override;
+
+ private:
+    engine::Routine Go();
+    engine::Routine Steps();
+    bool IsReconnect() const { return _kind == Kind::Reconnect; }
+
+    // The steps, in their order; each file has one.
+    engine::Routine Connect();          // LoginConnection.cpp
+    engine::Routine CheckVersion();     //
+    engine::Routine WaitForArchive();   //
+    engine::Routine LogIn();            // LoginAccount.cpp
+    engine::Routine UpdateFiles();      // LoginFiles.cpp
+    engine::Routine AskForAgreement();  // LoginPlayer.cpp
+    engine::Routine LogInPlayer();      //
+    engine::Routine GetFirstData();     // LoginData.cpp
+    engine::Routine EnterGame();        // LoginEntry.cpp
+
+    engine::Routine StopForVersion(const Msg::VersionCheckA& answer);
+    void TellOfMaintenance(const std::string& openTime);
+    void TellOfNewClient(const std::string& url);
+    engine::Routine LogInByChannel(bool& isLoggedIn);
+    engine::Routine AskToRetry();
+    engine::Routine LogInAccount();
+    engine::Routine LogInDevice();
+    template <class Answer>
+    engine::Routine TakeAccount(const Answer& answer, Msg::TLoginType type);
+    engine::Routine ReturnIfOutdated(bool hasFiles);
+    engine::Routine Fetch(std::string address, std::string name, bool& isStored);
+    void TakePlayer(const Msg::PlayerLoginA& answer);
+    template <class Answer>
+    engine::Routine Get(const google::protobuf::Message& question, int percent,
+                        std::function<void(const Answer&)> apply);
+    void FinishReconnect();
+    engine::Routine ShowStory();
+
+    // ---- questions to the server
+    // The answer is applied as it arrives, before anything that comes behind it.
+    template <class Answer>
+    engine::Routine Ask(const google::protobuf::Message& question,
+                        std::function<void(const Answer&)> apply);
+    template <class Answer>
+    engine::Routine Ask(const google::protobuf::Message& question, Answer& answer);
+    // Waits for something from outside. After so many real seconds a dialog lets the player end the
+    // connection; it goes again when what was awaited comes after all.
+    engine::Routine Patiently(double seconds, std::function<bool()> hasCome);
+
+    // ---- ways to end
+    // The reconnect gives up; the login scene begins anew.
+    engine::Routine ReturnToLoginScene();
+    engine::Routine StopWithLoginError(Msg::TErrorCode err);
+    engine::Routine StopWithFailedUpdate();
+    engine::Routine StandStill();
+
+    // ---- what the player sees meanwhile
+    // A question over the loading form.
+    engine::Ref<framework::DialogPromptUI> Prompt(const std::string& title,
+                                                  const std::string& content,
+                                                  std::function<void(bool confirmed)> answered);
+    void ShowTask(const std::string& text);
+    void AllowLoading(int percent);
+
+    Kind _kind = Kind::First;
+    engine::Ref<LockScreen> _lock;  // held during a reconnect
+    bool _isPrivate = false;  // the account has agreed before
+    bool _isStoryOver = false;
+    std::optional<bool> _channelResult;
+    std::optional<engine::WebRequest> _download;
+    // Held back in a reconnect until all of the rest has come.
+    std::optional<Msg::PlayerLoginA> _heldLogin;
+    std::optional<Msg::GetHeroListA> _heldHeroes;
+};
+
+}  // namespace boot
+
+#include "boot/LoginQuestions.h"

@@ -1,0 +1,116 @@
+// The player's own login, and the agreement that the maker's builds ask for before it.
+#include "boot/DeviceInfo.h"
+#include "boot/FuncDescUI.h"
+#include "boot/LoginAttempt.h"
+#include "boot/LoginReports.h"
+#include "config/GameConfigManager.h"
+#include "config/LanguageManager.h"
+#include "engine/core/Log.h"
+#include "framework/GetString.h"
+#include "framework/TipsMgr.h"
+#include "framework/UIManager.h"
+#include "player/PlayerData.h"
+#include "proto/Player.pb.h"
+
+namespace boot {
+
+using namespace engine;
+using config::GameConfigManager;
+using framework::GetString;
+using framework::UIManager;
+using player::PlayerData;
+
+namespace {
+
+void ShowDescription(const char* title, const char* text) {
+    auto& forms = UIManager::instance();
+    auto form = forms.Show<FuncDescUI>();
+    if (!form) return;
+    form->Host().SetParent(forms.trans_Loading);
+    form->SetData(title, text);
+}
+
+// Another player, or another stage of the campaign, than the one in play.
+bool IsOther(const Msg::PlayerInfo& now, const Msg::PlayerInfo& inPlay) {
+    return now.id() != inPlay.id() || now.copy().copyid() != inPlay.copy().copyid();
+}
+
+}  // namespace
+
+Routine LoginAttempt::AskForAgreement() {
+    LoginReports::Reached(LoginReports::FilesUpdated);
+    if (!GameConfigManager::instance().IsChannelTarn() || IsReconnect()) co_return;
+
+    auto& loading = *UIManager::instance().ui_Loading;
+    auto showQuestion = [&](bool shown) {
+        loading.userAgreementNode->SetActive(shown);
+        loading.loadingSlider->Host().SetActive(!shown);
+        loading.currentTaskText->Host().SetActive(!shown);
+    };
+    showQuestion(true);
+    loading.userAgreementToggle->SetOn(_isPrivate);
+    loading.userAgreementTitleText->SetText(GetString("DATA_Allow"));
+    loading.StartText->SetText(GetString("DATA_StartGame"));
+
+    bool agrees = false;
+    loading.ProtocolBtn->clicked.Add(
+        this, [] { ShowDescription("DATA_ProtocolTitle", "DATA_ProtocolContent"); });
+    loading.PrivacyBtn->clicked.Add(
+        this, [] { ShowDescription("DATA_PrivacylTitle", "DATA_PrivacylContent"); });
+    loading.StartGameBtn->clicked.Add(this, [&] {
+        agrees = loading.userAgreementToggle->IsOn();
+        if (!agrees) framework::TipsMgr::ShowTips(GetString("DATA_TipsMsg"));
+    });
+    co_await Until([&] { return agrees; });
+    for (auto& button : {loading.ProtocolBtn, loading.PrivacyBtn, loading.StartGameBtn})
+        button->clicked.Remove(this);
+    showQuestion(false);
+}
+
+Routine LoginAttempt::LogInPlayer() {
+    ShowTask(GetString("UI_InitPlayerInfo"));
+    DeviceInfo device;
+    Msg::PlayerLoginR question;
+    question.set_playerid(PlayerData::LoginPlayerID);
+    question.set_channel(LoginReports::ChannelNumber());
+    question.set_osver(device.SystemNumber);
+    question.set_termininfo(device.IsTruePhone + ": " + device.ModelType);
+    question.set_mac(DeviceInfo::GetAndroidId());
+    question.set_clientversion(device.Version);
+    question.set_language(config::LanguageManager::instance().LanguageType);
+
+    Msg::TErrorCode err = Msg::ERR_OK;
+    bool isOther = false;
+    co_await Ask<Msg::PlayerLoginA>(question, [&](const Msg::PlayerLoginA& answer) {
+        err = answer.err();
+        isOther = !err && IsReconnect() &&
+                  IsOther(answer.playerinfo(), *PlayerData::instance().PlayerInfo);
+        if (!err && !isOther) TakePlayer(answer);
+    });
+    if (err) co_await StopWithLoginError(err);
+    if (isOther) co_await ReturnToLoginScene();
+}
+
+void LoginAttempt::TakePlayer(const Msg::PlayerLoginA& answer) {
+    auto& info = answer.playerinfo();
+    AllowLoading(50);
+    LoginReports::LoggedIn(info.id());
+    if (IsReconnect()) {
+        _heldLogin = answer;
+    } else {
+        PlayerData::instance().InitPlayerData(answer);
+        if (info.isfirstlogin()) LoginReports::Registered();
+    }
+    LoginReports::Applied();
+    Log::Info("OnRecvPlayerLogin");
+
+    if (PlayerData::PBIMap.Has(info.serverid())) return;
+    auto brief = std::make_shared<Msg::PlayerBriefInfo>();
+    brief->set_playerid(info.id());
+    brief->set_serverid(info.serverid());
+    brief->set_portrait(info.portrait());
+    brief->set_level(info.level());
+    PlayerData::PBIMap.Set(info.serverid(), brief);
+}
+
+}  // namespace boot

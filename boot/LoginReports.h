@@ -1,0 +1,44 @@
+#pragma once
+
+#include <cstdint>
+#include <string>
+
+namespace boot {
+
+// Tells the services of the build's channel how the login goes. Nothing waits for them, and on the
+// other channel nothing is told.
+class LoginReports {
+ public:
+    // The steps of the first login on a device, as the publisher counts them.
+    enum Step : int {
+        Started = 34,
+        Connected,
+        VersionChecked,
+        ChannelAnswered,
+        AccountLoggedIn,
+        FilesUpdated,
+        PlayerLoggedIn,
+        HeroesReceived,
+        DataReceived,
+        StoryShown,
+        SceneLoads,
+        InScene
+    };
+    static void Reached(Step step);
+
+    static void Begin();
+    static void LoggedIn(int64_t playerID);  // the answer is good
+    static void Registered();                // it was the player's first
+    static void Applied();                   // the answer was taken
+    static void StoryBegins();
+    static void Entered();       // the player is in the game, or back in it
+    static void FirstInScene();  // the first place of this login is set up
+    static void LoggedOut();
+    static void ChangedServer();
+    static void QuitAfterLoss();
+
+    static void AskForPackageAddress();
+    static std::string ChannelNumber();  // of the publisher's login
+};
+
+}  // namespace boot

@@ -1,0 +1,39 @@
+#include "boot/LoginScene.h"
+
+#include "boot/Battlefield.h"
+#include "boot/CloudLoading.h"
+#include "boot/CloudLoading_LeftRight.h"
+#include "boot/LoadingManager.h"
+#include "engine/core/Clock.h"
+#include "framework/UIManager.h"
+#include "player/PlayerData.h"
+
+namespace boot {
+
+using namespace engine;
+using framework::UIManager;
+
+COMPONENT(LoginScene) {}
+
+void LoginScene::OnStart() {
+    ResetGameData();
+    auto& loading = *UIManager::instance().ui_Loading;
+    loading.Host().SetActive(true);
+    loading.LoadingNow = loading.LoadingMax = 0;
+    LoadingManager::instance().BeginLogin();
+}
+
+void LoginScene::ResetGameData() {
+    Clock::SetScale(1);
+    auto& forms = UIManager::instance();
+    forms.DestroyAllUIForm();
+    player::PlayerData::ClearInstance();
+    if (forms.cloud_CanvasGroup) forms.cloud_CanvasGroup->Get<CloudLoading>()->Clear();
+    if (forms.cl_lr) forms.cl_lr->Get<CloudLoading_LeftRight>()->ResetToInitialState();
+    for (auto& place : {forms.city3D, forms.guild3D})
+        if (place) place->SetActive(false);
+    auto& battlefield = Battlefield::instance();
+    battlefield.isFirstEntryOrCampaignBossBeaten = battlefield.isFirstTransfer = true;
+}
+
+}  // namespace boot

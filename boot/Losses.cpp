@@ -1,0 +1,105 @@
+// What follows when the connection to the server ends.
+#include "boot/Battlefield.h"
+#include "boot/CustomerService.h"
+#include "boot/DialogNetDisconnectUI.h"
+#include "boot/LoadingManager.h"
+#include "boot/LoginReports.h"
+#include "config/GameConfigManager.h"
+#include "engine/core/Log.h"
+#include "framework/GetString.h"
+#include "framework/TipsMgr.h"
+#include "framework/UIManager.h"
+#include "net/MainClient.h"
+
+namespace boot {
+
+using namespace engine;
+using framework::GetString;
+using framework::UIManager;
+using player::FightState;
+
+namespace {
+
+constexpr double KBeforeNextAttempt = 1;  // real seconds
+
+bool IsInLoginScene() {
+    return Scenes::ActiveName() == "LoginScene";
+}
+
+// The campaign goes on by itself or is paused, and no tutorial leads the player: he may stay.
+bool MayReconnectInPlace() {
+    auto& guide = UIManager::instance().ui_guide;
+    if (guide && guide->IsActive()) return false;
+    auto state = Battlefield::instance().fs;
+    return state == FightState::CampaignPaused || state == FightState::CampaignFightingMobs;
+}
+
+}  // namespace
+
+void LoadingManager::OnDisconnectedDo() {
+    EndAttempt();
+    LoginReports::LoggedOut();
+    if (!IsInLoginScene() && MayReconnectInPlace())
+        AskToReconnect();
+    else
+        ReturnToLoginScene();
+}
+
+void LoadingManager::ReturnToLoginScene() {
+    auto& battlefield = Battlefield::instance();
+    Callback<> cleanUp;
+    if (!IsInLoginScene()) {
+        Log::Info("Disconnect and goto loginScene");
+        battlefield.ClearSkillFreezeData();
+        battlefield.fs = FightState::None;
+        cleanUp = {this, [] {
+                       auto& forms = UIManager::instance();
+                       forms.trans_Fly->DestroyChildren();
+                       if (forms.ui_guide) forms.ui_guide->SetActive(false);
+                   }};
+    }
+    ChangeSceneLogin({.scene_name = "LoginScene",
+                      .do_before_change = {this, [&] { battlefield.ReleaseResources(); }},
+                      .do_after_change = cleanUp,
+                      .useFastLoading = true});
+}
+
+void LoadingManager::AskToReconnect() {
+    auto dialog =
+        framework::TipsMgr::ShowDialogPrompt(GetString("UI_Notice"), GetString("UI_NetDisconnect"),
+                                             false, {this, [this](bool confirmed) {
+                                                         if (confirmed) return ReconnectInGame();
+                                                         LoginReports::QuitAfterLoss();
+                                                         Engine::Current().Quit();
+                                                     }});
+    dialog->TextBtnCancel->SetText(GetString("UI_QuitGame"));
+}
+
+void LoadingManager::BeginAnew() {
+    auto& client = net::MainClient::instance();
+    if (client.HasTransport()) return client.Disconnect(true);
+    Battlefield::instance().fs = FightState::None;
+    OnDisconnectedDo();
+}
+
+void LoadingManager::OnBroken() {
+    EndAttempt();
+    DialogNetDisconnectUI::ShowAbove(UIManager::instance().trans_Cavans);
+}
+
+// The next attempt is the player's.
+void LoadingManager::OnConnectFailed() {
+    EndAttempt();
+    auto& forms = UIManager::instance();
+    forms.ui_Loading->currentTaskText->SetText(GetString("UI_ConnectFailed"));
+    auto dialog = framework::TipsMgr::ShowDialogPrompt(
+        GetString("UI_GuildTips"), GetString("UI_NetDisconnect"), false,
+        {this, [this](bool confirmed) {
+             if (!confirmed) return CustomerService::Open();
+             AfterReal(KBeforeNextAttempt, [this] { ReturnToLoginScene(); });
+         }});
+    dialog->TextBtnCancel->SetText(CustomerService::ButtonText());
+    dialog->Host().SetParent(forms.trans_Loading);
+}
+
+}  // namespace boot

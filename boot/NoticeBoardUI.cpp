@@ -1,0 +1,73 @@
+#include "boot/NoticeBoardUI.h"
+
+#include "engine/core/Assets.h"
+#include "engine/ui/ScrollView.h"
+#include "engine/ui/Text.h"
+#include "engine/ui/Toggle.h"
+#include "framework/GetString.h"
+#include "net/MainClient.h"
+#include "player/PlayerData.h"
+#include "proto/Maps.h"
+#include "proto/Notices.pb.h"
+#include "proto/Player.pb.h"
+
+namespace boot {
+
+using namespace engine;
+using framework::NotificationMsg;
+using framework::UINotificationCenter;
+using player::PlayerData;
+
+COMPONENT(NoticeBoardUI) {}
+
+void NoticeBoardUI::OnCreate() {
+    BaseUIForm::OnCreate();
+    Need<Toggle>("EjectTog")->changed.Add(this, &NoticeBoardUI::OnClickEjectTogChange);
+}
+
+void NoticeBoardUI::OnOpen() {
+    BaseUIForm::OnOpen();
+    SetData();
+}
+
+void NoticeBoardUI::SetData(const std::string& title) {
+    if (!title.empty()) _noticeTitle = title;
+    auto notices = proto::ToMap(PlayerData::instance().GameConf->noticemap());
+    size_t count = 0;
+    for (auto& [key, text] : notices) {
+        if (count == _tabList.size())
+            _tabList.push_back(Assets::Create("UIForm/ItemWelfareHallTab", Need<Node>("TabPos"))
+                                   ->Get<ItemWelfareHallTab>());
+        auto& tab = _tabList[count++];
+        tab->SetDataForNoticeBoardUI(key);
+        tab->OnTabChange = {this, [this, key = key] { ShowNotice(key); }};
+    }
+    for (size_t i = 0; i < _tabList.size(); ++i) _tabList[i]->Host().SetActive(i < count);
+
+    if (count > 0) {
+        const auto* wanted = &_tabList.front();
+        for (size_t i = 0; i < count; ++i)
+            if (_tabList[i]->NoticeTitle() == _noticeTitle) wanted = &_tabList[i];
+        (*wanted)->Choose();
+    }
+    Need<Toggle>("EjectTog")->SetOnSilently(PlayerData::instance().PlayerInfo->isnonoticeboard());
+    PlayerData::instance().DailyRPChecked(Msg::EDailyRedPointType_Notice);
+    UINotificationCenter::Instance().PostNotification(NotificationMsg::RPNotice);
+}
+
+void NoticeBoardUI::ShowNotice(const std::string& title) {
+    _noticeTitle = title;
+    auto notices = proto::ToMap(PlayerData::instance().GameConf->noticemap());
+    if (auto* key = notices.Find(title))
+        Need<Text>("NoticeText")->SetText(framework::GetString(*key));
+    Need<ScrollView>("View")->SetPosition({0, 1});
+}
+
+void NoticeBoardUI::OnClickEjectTogChange(bool on) {
+    PlayerData::instance().PlayerInfo->set_isnonoticeboard(on);
+    Msg::SyncIsNoNoticeBoard notice;
+    notice.set_isnonoticeboard(on);
+    net::MainClient::instance().WriteMsg(notice);
+}
+
+}  // namespace boot

@@ -1,0 +1,29 @@
+#pragma once
+
+#include <string>
+#include <vector>
+
+#include "boot/ItemWelfareHallTab.h"
+#include "framework/BaseUIForm.h"
+
+namespace boot {
+
+// The server's news: a tab for each, and its text.
+class NoticeBoardUI : public framework::BaseUIForm {
+ public:
+    NoticeBoardUI() : BaseUIForm(framework::UIType::PopUp()) {}
+    // Opens at this title's tab, else at the one that was shown last.
+    void SetData(const std::string& title = "");
+
+    void OnCreate() override;
+    void OnOpen() override;
+
+ private:
+    void ShowNotice(const std::string& title);
+    void OnClickEjectTogChange(bool on);
+
+    std::string _noticeTitle;
+    std::vector<engine::Ref<ItemWelfareHallTab>> _tabList;
+};
+
+}  // namespace boot

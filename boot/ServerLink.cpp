@@ -1,0 +1,39 @@
+#include "boot/ServerLink.h"
+
+#include "boot/Battlefield.h"
+#include "boot/LoadingManager.h"
+#include "boot/LockScreen.h"
+
+namespace boot {
+
+using player::FightState;
+
+bool ServerLink::IsInBattle() const {
+    return Battlefield::instance().fs != FightState::None;
+}
+
+void ServerLink::Lock() {
+    LockScreen::instance().Lock(true);
+}
+
+void ServerLink::UnLock() {
+    LockScreen::instance().UnLock();
+}
+
+void ServerLink::OnConnectFailed() {
+    LoadingManager::instance().OnConnectFailed();
+}
+
+void ServerLink::OnBroken() {
+    LoadingManager::instance().OnBroken();
+}
+
+void ServerLink::OnLost() {
+    LoadingManager::instance().OnDisconnectedDo();
+}
+
+void ServerLink::OnReloading() {
+    Battlefield::instance().fs = FightState::None;
+}
+
+}  // namespace boot

@@ -1,0 +1,36 @@
+#pragma once
+
+#include <string>
+#include <string_view>
+
+#include "engine/core/Routine.h"
+#include "engine/window/Window.h"
+
+namespace boot {
+
+// Uses the client as told, without a person: steps parted by semicolons.
+//     wait 2             so many seconds
+//     wait MailUI        until this node is shown
+//     click BtnServer    as a finger would
+//     back               the back key
+//     picture main       saves what is shown as main.png
+// The client ends after the last one.
+class Visit : public engine::Tracked {
+ public:
+    Visit(engine::Window& window, std::string folder)
+        : _window(window), _folder(std::move(folder)) {}
+    void Begin(std::string_view steps);
+    // A node didn't come, or couldn't be clicked.
+    bool HasFailed() const { return _hasFailed; }
+
+ private:
+    engine::Routine Go(std::string steps);
+    engine::Routine Wait(std::string what);
+    void SavePicture(const std::string& name) const;
+
+    engine::Window& _window;
+    std::string _folder;
+    bool _hasFailed = false;
+};
+
+}  // namespace boot

@@ -1,0 +1,90 @@
+// The game.
+//     tavern [--home FOLDER] [--settings FILE] [--log] [--size WIDTHxHEIGHT]
+//            [--pictures FOLDER] [--visit "wait MainUIForm_New; picture main"]
+// With a visit, or without a display, it runs off screen; see Visit.h.
+#include <cstdio>
+#include <iostream>
+
+#include "boot/Client.h"
+#include "boot/Visit.h"
+#include "engine/audio/Audio.h"
+#include "engine/core/Assets.h"
+#include "engine/core/Engine.h"
+#include "engine/core/Error.h"
+#include "engine/core/Files.h"
+#include "engine/device/PlatformFolders.h"
+
+using namespace engine;
+
+namespace {
+
+constexpr double KFrame = 1 / 30.0;
+constexpr const char* KUsualVisit =
+    "wait 1; picture 1-start; wait 1; picture 2-login; wait MainUIForm_New; wait 2; picture 3-main";
+
+struct Arguments {
+    std::string home, settings, visit, pictures = "pictures";
+    Window::Options window{"Tavern"};
+};
+
+Arguments Read(int count, char** words) {
+    Arguments arguments;
+    for (int i = 1; i < count; ++i) {
+        std::string name = words[i];
+        if (name == "--log") {
+            boot::Client::keepsLog = true;
+            continue;
+        }
+        if (++i == count) throw Error(name + ": no value");
+        if (name == "--home")
+            arguments.home = words[i];
+        else if (name == "--settings")
+            arguments.settings = words[i];
+        else if (name == "--visit")
+            arguments.visit = words[i];
+        else if (name == "--pictures")
+            arguments.pictures = words[i];
+        else if (name == "--size")
+            std::sscanf(words[i], "%dx%d", &arguments.window.width, &arguments.window.height);
+        else
+            throw Error("no such option: " + name);
+    }
+    arguments.window.isOffscreen = !arguments.visit.empty();
+    return arguments;
+}
+
+void ChooseFolders(const std::string& home) {
+    Folders::builtIn = ASSETS;
+    if (home.empty()) return UsePlatformFolders("tavern");
+    Folders::writable = home + "/data";
+    Folders::cache = home + "/cache";
+}
+
+// As fast as it can, so that nobody waits for pictures.
+bool RunVisit(Window& window, const Arguments& arguments) {
+    boot::Visit visit(window, arguments.pictures);
+    visit.Begin(arguments.visit.empty() ? KUsualVisit : arguments.visit);
+    while (!Engine::Current().IsQuitting()) window.Frame(KFrame);
+    return !visit.HasFailed();
+}
+
+}  // namespace
+
+int main(int count, char** words) {
+    try {
+        auto arguments = Read(count, words);
+        ChooseFolders(arguments.home);
+        Assets::AddSource(FolderSource(ASSETS));
+        Engine engine;
+        Window window(arguments.window);
+        boot::Client client(arguments.settings);
+        client.Start();
+        if (window.IsOffscreen()) return RunVisit(window, arguments) ? 0 : 1;
+        Audio::OpenDevice();
+        window.Run();
+        return 0;
+    } catch (const std::exception& error) {
+        std::cerr << "tavern: " << error.what() << '\n';
+        return 1;
+    }
+}

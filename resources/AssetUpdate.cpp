@@ -1,0 +1,105 @@
+#include <fcntl.h>
+#include <unistd.h>
+
+#include <chrono>
+
+#include "config/Format.h"
+#include "config/LanguageManager.h"
+#include "engine/core/Digest.h"
+#include "engine/core/Files.h"
+#include "engine/core/Log.h"
+#include "engine/draw/Texture.h"
+#include "engine/web/Web.h"
+#include "resources/Asset.h"
+#include "resources/Background.h"
+#include "resources/BundleFolder.h"
+#include "resources/BundleLoad.h"
+#include "resources/MappedFile.h"
+#include "resources/Unpacking.h"
+
+namespace resources {
+
+using namespace engine;
+
+namespace {
+
+std::string ArchivePath() {
+    return Folders::writable + "/" + Asset::KResourceUpdateZipName;
+}
+
+std::string Percent(const char* key, int percentage) {
+    return config::Format(config::LanguageManager::instance().GetString(key), percentage);
+}
+
+// As much as fits in a third of a frame. False when all is unpacked.
+bool UnpackSome(Unpacking& unpacking) {
+    auto end = std::chrono::steady_clock::now() + std::chrono::milliseconds(10);
+    while (unpacking.Step())
+        if (std::chrono::steady_clock::now() > end) return true;
+    return false;
+}
+
+// Waits until all that was written has reached the disk.
+void Settle(const std::string& folder) {
+    int file = ::open(folder.c_str(), O_RDONLY | O_CLOEXEC);
+    if (file < 0) return;
+    ::syncfs(file);
+    ::close(file);
+}
+
+}  // namespace
+
+void Asset::DeleteRUZ() {
+    Files::Remove(ArchivePath());
+    BundleFolder::Remove();
+}
+
+Routine Asset::UpdateZip(std::string address) {
+    try {
+        co_await Download(address);
+        co_await DeBuildZip();
+        UpdateDataRet = true;
+    } catch (const std::exception& error) {
+        Files::Remove(BundleFolder::PathOfNext());
+        Files::Remove(ArchivePath());
+        Fail(error.what());
+    }
+}
+
+Routine Asset::Download(std::string address) {
+    auto request = Web::Download(address, ArchivePath(), ArchiveReader::KMaxBytes);
+    while (!request.IsDone()) {
+        int percentage = static_cast<int>(request.Progress() * 100);
+        UpdateDataStr = Percent("UI_UpdateDataDown", percentage);
+        co_await NextFrame();
+    }
+    if (!request.Answer().IsOk()) throw Error(address + ": " + request.Answer().error);
+    UpdateDataStr = Percent("UI_UpdateDataDown", 100);
+}
+
+Routine Asset::DeBuildZip() {
+    UpdateDataStr = Percent("UI_UpdateDataZip", 0);
+    MappedFile archive(ArchivePath());
+    std::string digest;
+    co_await InBackground([&] { digest = Md5(archive.Bytes()); });
+
+    auto folder = BundleFolder::PathOfNext();
+    Files::Remove(folder);
+    Unpacking unpacking(archive.Bytes(), folder);
+    while (UnpackSome(unpacking)) {
+        UpdateDataStr = Percent("UI_UpdateDataZip", unpacking.Percentage());
+        co_await NextFrame();
+    }
+    co_await InBackground([&] { Settle(folder); });
+
+    Textures::KeepFiles();
+    BundleFolder::Replace(digest);
+    BundleLoad::instance().TryReloadBundle({"AssetBundle/AssetBundleManifest"});
+}
+
+void Asset::Fail(std::string_view reason) {
+    Log::Error("resource update: " + std::string(reason));
+    UpdateDataFailed = true;
+}
+
+}  // namespace resources

@@ -1,0 +1,37 @@
+#pragma once
+
+#include <cstdint>
+#include <string>
+
+namespace sdk {
+
+// What the services of the build's channel want to hear of the login, beside the player's own
+// reports (player/Reports.h). The channels' mediators fill it; without one nobody listens.
+class ChannelReports {
+ public:
+    virtual ~ChannelReports() = default;
+
+    // ---- the maker's
+    virtual void Login(const std::string& /*account*/) {}
+    virtual void Logout() {}
+    virtual void SendItemList() {}  // as the player's property "items_list_cur"
+    virtual void SendHeroList() {}  // "hero_list_cur"
+    virtual void AdservingInit() {}
+    virtual void AdservingRegister(int32_t /*player*/) {}
+    virtual void AdservingLogin(int32_t /*player*/) {}
+    virtual void OnRangersRegister() {}
+    virtual void OnRangersLogin() {}
+    // Finds the address of a newer client and gives it to LoadingManager::UpdateUrl.
+    virtual void AdservingApkUrl() {}
+
+    // ---- the publisher's
+    virtual void SendEvent(int /*step*/) {}
+    virtual void LoginReport() {}
+    virtual void InitStoreList() {}
+    virtual std::string ChannelNo() const { return ""; }
+
+    static ChannelReports& Current();
+    static void SetCurrent(ChannelReports* reports);
+};
+
+}  // namespace sdk

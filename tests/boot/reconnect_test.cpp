@@ -1,0 +1,124 @@
+#include "boot/Battlefield.h"
+#include "boot/LoadingManager.h"
+#include "config/GameConfigManager.h"
+#include "engine/core/Scenes.h"
+#include "engine/ui/Finger.h"
+#include "engine/ui/Text.h"
+#include "framework/UIManager.h"
+#include "net/MainClient.h"
+#include "player/PlayerData.h"
+#include "proto/Player.pb.h"
+#include "tests/boot/support/LoginTest.h"
+
+using namespace engine;
+using boot::Battlefield;
+using config::GameConfigManager;
+using framework::UIManager;
+using player::FightState;
+using player::PlayerData;
+
+namespace {
+
+struct ReconnectTest : LoginTest {
+    Msg::PlayerInfo& OnServer() { return server->players.Find(100001)->info; }
+    void Lose() {
+        server->troubles.Add("cut Ping");
+        WaitUntil("the loss", [&] { return !IsPlaying(); });
+    }
+    std::string TextOf(const char* form) {
+        return UIManager::instance()
+            .GetUIForm(form)
+            ->Host()
+            .Find("Content")
+            ->Get<Text>()
+            ->GetText();
+    }
+};
+
+}  // namespace
+
+TEST_F(ReconnectTest, LeavesThePlayerWhereHeIsAndRenewsWhatHeHas) {
+    LogIn();
+    auto place = Scenes::Active();
+    OnServer().set_money(777);
+    Lose();
+    AnswerUntilPlaying();
+    EXPECT_TRUE(place) << "the scene was loaded anew";
+    EXPECT_EQ(PlayerData::instance().PlayerInfo->money(), 777);
+}
+
+TEST_F(ReconnectTest, ReturnsToTheLoginSceneForAnotherStage) {
+    LogIn();
+    auto place = Scenes::Active();
+    OnServer().mutable_copy()->set_copyid(102);
+    Lose();
+    AnswerUntilPlaying();
+    EXPECT_FALSE(place);
+    EXPECT_EQ(PlayerData::instance().PlayerInfo->copy().copyid(), 102);
+}
+
+TEST_F(ReconnectTest, ALossInAFightReturnsToTheLoginSceneWithoutAQuestion) {
+    LogIn();
+    Battlefield::instance().fs = FightState::CampaignFightingBoss;
+    Lose();
+    AnswerUntilPlaying();
+    EXPECT_TRUE(dialogs.empty());
+}
+
+TEST_F(ReconnectTest, AServerThatIsntThereIsAskedAgainWhenThePlayerWants) {
+    GameConfigManager::instance().Port = 1;
+    EnterLoginScene();
+    WaitUntil("the dialog", [&] { return IsOpen("DialogPromptUI"); });
+    Run(60);
+    EXPECT_EQ(Heard(), "");
+    GameConfigManager::instance().Port = server->Port();
+    AnswerUntilPlaying();
+    EXPECT_EQ(dialogs, std::vector<std::string>{"DialogPromptUI"});
+}
+
+TEST_F(ReconnectTest, ARefusedLoginStopsWithTheReason) {
+    EnterLoginScene();
+    for (auto step : {"DeviceLoginNewA", "PlayerLoginA"}) {
+        server->troubles.Add(std::string("refuse ") + step + " ERR_AccountBan");
+        WaitUntil("the dialog", [&] { return IsOpen("DialogLoginErrUI"); });
+        EXPECT_EQ(TextOf("DialogLoginErrUI"), "This account is blocked.") << step;
+        heard.clear();
+        Run(40);
+        EXPECT_EQ(Heard(), "");
+        net::MainClient::instance().Disconnect(false);
+        WaitUntil("a new login", [&] { return !IsOpen("DialogLoginErrUI"); });
+    }
+    AnswerUntilPlaying();
+}
+
+TEST_F(ReconnectTest, AnotherServerKeepsTheConnectionAndBringsAnotherPlayer) {
+    LogIn();
+    heard.clear();
+    boot::LoadingManager::instance().ChangeServer(3);
+    WaitUntil("the other server", [&] { return Scenes::ActiveName() == "LoginScene"; });
+    AnswerUntilPlaying();
+    EXPECT_EQ(Heard().find("ChangeServerR PlayerLoginR GetHeroListR"), 0u) << Heard();
+    EXPECT_EQ(PlayerData::instance().PlayerInfo->serverid(), 3);
+    EXPECT_EQ(PlayerData::PBIMap.Size(), 2u);
+
+    boot::LoadingManager::instance().ChangeServer(99);
+    WaitUntil("the refusal", [&] { return IsOpen("DialogPromptUI"); });
+    EXPECT_EQ(Scenes::ActiveName(), "LanternWood");
+}
+
+TEST_F(ReconnectTest, TheMakersBuildAsksForAgreementAtEachLoginButNotInAReconnect) {
+    GameConfigManager::instance().Channel = GameConfigManager::Tarn;
+    EnterLoginScene();
+    auto& loading = *UIManager::instance().ui_Loading;
+    WaitUntil("the agreement", [&] { return loading.userAgreementNode->IsActive(); });
+    Finger().Click("Agreement/BtnStart");
+    Run(2);
+    EXPECT_EQ(Heard().find("PlayerLoginR"), std::string::npos);
+    Finger().Click("Agreement/Toggle");
+    Finger().Click("Agreement/BtnStart");
+    AnswerUntilPlaying();
+    heard.clear();
+    Lose();
+    AnswerUntilPlaying();
+    EXPECT_NE(Heard().find("TableCheckR PlayerLoginR"), std::string::npos) << Heard();
+}

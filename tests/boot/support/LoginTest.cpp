@@ -1,0 +1,139 @@
+#include "tests/boot/support/LoginTest.h"
+
+#include <unistd.h>
+
+#include "boot/Battlefield.h"
+#include "config/GameConfigManager.h"
+#include "config/LuaFunc.h"
+#include "config/tables/CfgMgr.h"
+#include "engine/core/Assets.h"
+#include "engine/core/Clock.h"
+#include "engine/core/Files.h"
+#include "engine/core/Log.h"
+#include "engine/core/Scenes.h"
+#include "engine/ui/Finger.h"
+#include "framework/UIManager.h"
+#include "net/MainClient.h"
+#include "player/PlayerData.h"
+#include "resources/Asset.h"
+
+using namespace engine;
+using framework::UIManager;
+using net::MainClient;
+
+namespace {
+
+constexpr double KFrame = 1 / 30.0;
+
+std::string FreshFolder() {
+    auto folder = testing::TempDir() + "login_test." + std::to_string(::getpid());
+    Files::Remove(folder);
+    return folder;
+}
+
+}  // namespace
+
+LoginTest::LoginTest() {
+    const auto folder = FreshFolder();
+    Folders::builtIn = ASSETS;
+    Folders::writable = folder + "/data";
+    Folders::cache = folder + "/cache";
+    config::CfgMgr::Unload();
+    config::LuaFunc::instance().Reload();
+    Assets::AddSource(FolderSource(ASSETS));
+    Log::SetSilent(true);
+    Log::SetListener([this](LogLevel, std::string_view line) {
+        log.emplace_back(line);
+        if (getenv("SHOW")) std::printf("%.2f %s\n", Clock::RealTime(), std::string(line).c_str());
+    });
+
+    server = std::make_unique<server::PracticeServer>(
+        server::PracticeServer::Options{folder + "/server", PRACTICE});
+    server->onHeard = [this](const std::string& name) {
+        if (name != "Ping" && name != "DyncLanguageR") heard.push_back(name);
+    };
+    const auto settings = folder + "/client.settings";
+    Files::Write(settings, server->ClientSettings());
+    client = std::make_unique<boot::Client>(settings);
+}
+
+LoginTest::~LoginTest() {
+    player::PlayerData::ClearInstance();
+    config::GameConfigManager::instance() = {};
+    Log::SetListener({});
+    Log::SetSilent(false);
+    Assets::ClearSources();
+    Files::Remove(Folders::writable + "/..");
+}
+
+void LoginTest::EnterLoginScene() {
+    engine.Root().AddChild("Asset")->Add<resources::Asset>();
+    Scenes::Load("LoginScene");
+}
+
+void LoginTest::LogIn() {
+    EnterLoginScene();
+    WaitUntil("the main screen", [&] { return IsPlaying(); });
+}
+
+// Connecting happens on a thread of its own, whose time isn't ours.
+void LoginTest::Step() {
+    auto& connection = MainClient::instance();
+    const bool isConnecting = connection.HasTransport() && !connection.Connected();
+    if (isConnecting) ::usleep(100);
+    engine.Frame(isConnecting ? 0.001 : KFrame);
+    server->Poll();
+}
+
+void LoginTest::WaitUntil(std::string_view what, const std::function<bool()>& isSo,
+                          double seconds) {
+    const double end = Clock::RealTime() + seconds;
+    while (!isSo() && Clock::RealTime() < end) Step();
+    ASSERT_TRUE(isSo()) << what << " didn't come; heard " << Heard();
+}
+
+void LoginTest::Run(double seconds) {
+    const double end = Clock::RealTime() + seconds;
+    while (Clock::RealTime() < end) Step();
+}
+
+void LoginTest::AnswerUntilPlaying() {
+    WaitUntil(
+        "the main screen",
+        [&] {
+            AnswerDialogs();
+            return IsPlaying();
+        },
+        400);
+}
+
+const char* LoginTest::OpenDialog() {
+    for (auto form : {"DialogPromptUI", "DialogNetDisconnectUI", "DialogLoginErrUI"})
+        if (IsOpen(form)) return form;
+    return nullptr;
+}
+
+void LoginTest::AnswerDialogs() {
+    auto name = OpenDialog();
+    if (!name) return;
+    auto dialog = UIManager::instance().GetUIForm(name);
+    if (dialog->IsOpening() || dialog->IsClosing()) return;
+    dialogs.push_back(name);
+    Finger().Click(std::string(name) + "/ObjectBg/BtnConfirm");
+}
+
+bool LoginTest::IsPlaying() {
+    return IsOpen("MainUIForm_New") && !UIManager::instance().ui_Loading->Host().IsActive() &&
+           MainClient::instance().Connected() && !Scenes::Find("LoginAttempt") && !OpenDialog();
+}
+
+bool LoginTest::IsOpen(const char* form) {
+    auto found = UIManager::instance().GetUIForm(form);
+    return found && found->Host().IsShown();
+}
+
+std::string LoginTest::Heard() const {
+    std::string all;
+    for (auto& name : heard) all += (all.empty() ? "" : " ") + name;
+    return all;
+}

@@ -1,0 +1,47 @@
+#pragma once
+
+#include <gtest/gtest.h>
+
+#include <memory>
+#include <string>
+#include <string_view>
+#include <vector>
+
+#include "boot/Client.h"
+#include "engine/core/Engine.h"
+#include "server/PracticeServer.h"
+
+// The client against the practice server over real sockets, both in this thread and without a
+// display. The engine's clock runs as fast as the frames come.
+class LoginTest : public testing::Test {
+ protected:
+    LoginTest();
+    ~LoginTest() override;
+
+    // As the boot scene leaves it, without its waits.
+    void EnterLoginScene();
+    // The login scene up to the main screen, on a sound server.
+    void LogIn();
+    // Frames until it is so; a failure after so many seconds of the engine's clock.
+    void WaitUntil(std::string_view what, const std::function<bool()>& isSo, double seconds = 120);
+    void Run(double seconds);
+    // Until he plays, with a player who answers each dialog by its main button.
+    void AnswerUntilPlaying();
+    bool IsPlaying();  // in the main scene, connected, and nothing under way
+    bool IsOpen(const char* form);
+    const char* OpenDialog();  // its name, or null
+    // Messages and downloads that the client asked for, without heartbeats.
+    std::string Heard() const;
+
+    void Step();
+
+    std::unique_ptr<server::PracticeServer> server;
+    engine::Engine engine;
+    std::unique_ptr<boot::Client> client;
+    std::vector<std::string> heard;
+    std::vector<std::string> dialogs;  // that the player answered
+    std::vector<std::string> log;
+
+ private:
+    void AnswerDialogs();
+};
