@@ -223,6 +223,10 @@ void Text::ForEachLetter(const Visit& visit) const {
     });
 }
 
+float Text::RoomOf(const Letters::Letter& letter, float size) const {
+    return AdvanceOf(_letters, static_cast<size_t>(&letter - _letters.all.data()), _faces, size);
+}
+
 size_t Text::LetterCount() const {
     return GetLetters().places;
 }
@@ -232,9 +236,8 @@ Rect Text::LetterBox(size_t index) const {
     auto& faces = Faces();
     ForEachLetter([&](const Letters::Letter& letter, float x, float baseline, float size) {
         if (letter.place != index) return;
-        const auto i = static_cast<size_t>(&letter - _letters.all.data());
         box = {x, baseline - (faces.plain->LineHeight() - faces.plain->Ascent()) * size,
-               AdvanceOf(_letters, i, faces, size), faces.plain->LineHeight() * size};
+               RoomOf(letter, size), faces.plain->LineHeight() * size};
     });
     return box;
 }
@@ -245,7 +248,7 @@ std::vector<Rect> Text::LineBoxes(size_t first, size_t end) const {
     float line = 0;
     ForEachLetter([&](const Letters::Letter& letter, float x, float baseline, float size) {
         if (letter.place < first || letter.place >= end) return;
-        const float width = AdvanceOf(letter, _letters, faces, size);
+        const float width = RoomOf(letter, size);
         if (boxes.empty() || baseline != line)
             boxes.push_back({x,
                              baseline - (faces.plain->LineHeight() - faces.plain->Ascent()) * size,
