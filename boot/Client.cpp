@@ -17,6 +17,7 @@ Client::Client(const std::string& moreSettings) {
     if (!moreSettings.empty()) build.Load(moreSettings);
     net::ConnectionHost::SetCurrent(&_link);
     Battlefield::SetInstance(&_battlefield);
+    framework::Surroundings::SetCurrent(&_surroundings);
     Assets::Create("UIForm/MainCanvas", &Engine::Current().Root());
     framework::UIManager::instance().RefreshLanguage();
 }
@@ -24,6 +25,7 @@ Client::Client(const std::string& moreSettings) {
 Client::~Client() {
     net::ConnectionHost::SetCurrent(nullptr);
     Battlefield::SetInstance(nullptr);
+    framework::Surroundings::SetCurrent(nullptr);
 }
 
 void Client::Start() {

@@ -2,12 +2,10 @@
 
 #include "engine/audio/Audio.h"
 #include "engine/core/Log.h"
-#include "engine/ui/TouchListener.h"
-#include "engine/ui/Widget.h"
-#include "framework/EventTriggerListener.h"
 #include "framework/UIManager.h"
 #include "framework/UIMaskMgr.h"
 #include "framework/XConsts.h"
+#include "framework/widgets/EventTriggerListener.h"
 
 namespace framework {
 
@@ -17,14 +15,6 @@ void BaseUIForm::OnCreate() {
     auto button = Host().Find("BtnClose");
     if (auto close = button ? button->Get<Button>() : nullptr)
         close->clicked.Add(this, [this] { OnCloseAsked(); });
-    if (auto panel = Host().Find("ObjectBg")) CloseOnTapOutside(panel);
-}
-
-void BaseUIForm::CloseOnTapOutside(const Ref<Node>& panel) {
-    Host().GetOrAdd<TouchListener>()->clicked.Add(this, [this, panel](const Touch& touch) {
-        auto area = panel ? Widget::Of(*panel) : nullptr;
-        if (area && !area->Contains(touch.position)) OnCloseAsked();
-    });
 }
 
 void BaseUIForm::Display() {

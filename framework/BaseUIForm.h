@@ -39,8 +39,8 @@ class BaseUIForm : public engine::Component {
     virtual void OnAnimationDone() { _isOpening = false; }
     virtual void OnBackAnimationDone() { _isClosing = false; }
 
-    // The player wants it closed: by its button "BtnClose", a tap outside of its panel "ObjectBg"
-    // or the back key. A form that has something to finish first overrides this.
+    // The player wants it closed: by its button "BtnClose", a tap outside of its panel or the back
+    // key. A form that has something to finish first overrides this.
     virtual void OnCloseAsked() { CloseUIForm(); }
     void CloseUIForm();
     // Another form, for those who don't need to fill it: OpenUIForm("MailUI").
@@ -49,7 +49,7 @@ class BaseUIForm : public engine::Component {
     // One that is asked for again while it is open is filled anew instead of opened a second time.
     virtual bool IsReusedWhileOpen() const { return false; }
 
-    // Binds the close button and the taps outside. Overrides call the base first.
+    // Binds the close button. Overrides call the base first.
     void OnCreate() override;
 
  protected:
@@ -82,7 +82,6 @@ class BaseUIForm : public engine::Component {
 
  private:
     bool HasWindowSound() const;
-    void CloseOnTapOutside(const engine::Ref<engine::Node>& panel);
 
     UIType _CurrentUIType;
     bool _isOpening = false, _isClosing = false;

@@ -27,6 +27,8 @@ void DialogPromptUI::OnCreate() {
 void DialogPromptUI::OnOpen() {
     BaseUIForm::OnOpen();
     CallBack = {};
+    _hasToChoose = false;
+    Need<Node>("BtnClose")->SetActive(true);
     HeroDecomposePrompt->SetActive(false);
     BtnConfirm->SetLocalPosition(oriPosConfirm);
     BtnCancel->SetLocalPosition(oriPosCancel);
@@ -42,6 +44,11 @@ void DialogPromptUI::SetTexts(const std::string& title, const std::string& conte
 void DialogPromptUI::SetOnlyConfirm() {
     BtnCancel->SetActive(false);
     BtnConfirm->SetLocalPosition({0, oriPosConfirm.y, 0});
+}
+
+void DialogPromptUI::SetHasToChoose() {
+    _hasToChoose = true;
+    Need<Node>("BtnClose")->SetActive(false);
 }
 
 void DialogPromptUI::IsShowDecomposePrompt() {

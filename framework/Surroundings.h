@@ -12,6 +12,8 @@ class Surroundings {
     // The player wants to leave: a channel may have a dialog of its own.
     virtual void DoExit();
 
+    virtual bool IsInArenaBattle() const { return false; }
+
     // Whether taking heroes apart asks first; the player's choice is kept with his data.
     virtual bool IsHeroDecomposePrompt() const { return true; }
     virtual void SetHeroDecomposePrompt(bool /*asks*/) {}

@@ -1,9 +1,9 @@
 // What many screens ask of the form manager.
 #include "engine/ui/Language.h"
 #include "framework/ObjectDetails.h"
-#include "framework/PictureNames.h"
 #include "framework/UIManager.h"
 #include "framework/XConsts.h"
+#include "framework/tools/PictureNames.h"
 #include "proto/Records.pb.h"
 
 namespace framework {

@@ -16,6 +16,9 @@ class VaroSingleton : public engine::Component {
  public:
     static T& instance();
     static void SetInstance(T* manager) { _mInstance = manager; }
+    static void DestroyOnReboot() {
+        if (_mInstance) _mInstance->Remove();
+    }
 
  protected:
     // Run once when the first use has just made the manager; not for one that a scene holds.

@@ -68,7 +68,7 @@ HeroData::HeroData(const HeroData& hero, PlayerBase* owner)
 }
 
 std::shared_ptr<const Config::heroes_Record> HeroData::RoleRecord(int32_t armorID, int32_t star) {
-    auto record = CfgMgr::GetRecordById<Config::heroes>(armorID * 100 + star);
+    auto record = CfgMgr::GetRecordById<Config::heroes>(IdOf(armorID, 100, star));
     if (!record)
         engine::Log::Error("主角数据不存在: " + std::to_string(armorID) + ", " +
                            std::to_string(star));

@@ -179,7 +179,7 @@ void HeroData::SumWornEquip() {
 
 // The role wears no pieces: its owner forges one after the other, and each full grade is a suit.
 void HeroData::SumForgedArmor() {
-    int32_t forged = Owner() ? Owner()->GetArmorLevel() : 0;
+    int32_t forged = Owner() ? std::max(Owner()->GetArmorLevel(), 0) : 0;
     auto grades = CfgMgr::GetTable<Config::equip_role>();
     for (auto& grade : grades->records()) {
         int32_t pieces = forged - (grade.id() - 1) * KArmorPiecesOfGrade;

@@ -33,11 +33,11 @@ void Post(NotificationMsg name) {
 }
 
 template <class Table, class Amount>
-int64_t SumRecords(int32_t last, Amount amount) {
+int64_t SumRecordsBelow(int32_t end, Amount amount) {
     int64_t sum = 0;
     auto rows = CfgMgr::GetTable<Table>();
     for (auto& row : rows->records())
-        if (row.id() >= 1 && row.id() <= last) sum += amount(row);
+        if (row.id() >= 1 && row.id() < end) sum += amount(row);
     return sum;
 }
 
@@ -198,11 +198,11 @@ bool Heroes::CheckHeroStarUp(bool ignoreSameCamp) const {
 
 int32_t Heroes::GetHeroResetMoney(const HeroData& hd) const {
     auto& info = *hd.HeroInfo();
-    return Narrowed(SumRecords<Config::upgrade_exp>(info.level() - 1,
-                                                    [](auto& row) { return row.hero_money(); }) +
+    return Narrowed(SumRecordsBelow<Config::upgrade_exp>(
+                        info.level(), [](auto& row) { return row.hero_money(); }) +
                     SumFirst(LuaFunc::instance().KHeroTierUpMoney, info.tier()) +
-                    SumRecords<Config::crystal>(hd.CrystalLevel() - 1,
-                                                [](auto& row) { return row.upgrade_money(); }));
+                    SumRecordsBelow<Config::crystal>(
+                        hd.CrystalLevel(), [](auto& row) { return row.upgrade_money(); }));
 }
 
 int32_t Heroes::GetHeroResetUpgrageExp(const HeroData& hd) const {
@@ -215,8 +215,8 @@ int32_t Heroes::GetHeroResetAdvanceExp(const HeroData& hd) const {
 }
 
 int32_t Heroes::GetHeroResetMagicDust(const HeroData& hd) const {
-    return Narrowed(SumRecords<Config::crystal>(hd.CrystalLevel() - 1,
-                                                [](auto& row) { return row.upgrade_dust(); }));
+    return Narrowed(SumRecordsBelow<Config::crystal>(hd.CrystalLevel(),
+                                                     [](auto& row) { return row.upgrade_dust(); }));
 }
 
 }  // namespace player

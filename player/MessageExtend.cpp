@@ -11,6 +11,7 @@
 #include "config/tables/pet_skill.pb.h"
 #include "config/tables/upgrade_exp.pb.h"
 #include "engine/core/Lists.h"
+#include "player/Numbers.h"
 #include "player/PlayerData.h"
 #include "player/StaticData.h"
 #include "proto/Activities.pb.h"
@@ -73,7 +74,7 @@ int32_t MessageExtend::GetNextID(const Config::equip_Record& equip) {
 // ---------------------------------------------------------------- pets
 
 std::shared_ptr<const Config::pet_Record> MessageExtend::GetPetRecord(const Msg::PetInfo& pet) {
-    return CfgMgr::GetRecordById<Config::pet>(pet.id() * 100 + pet.star());
+    return CfgMgr::GetRecordById<Config::pet>(IdOf(pet.id(), 100, pet.star()));
 }
 
 std::shared_ptr<const Config::pet_skill_Record> MessageExtend::GetPetSkillRecord(
@@ -143,7 +144,7 @@ static int32_t GroupOf(const Msg::HeroBookUnit& unit) {
 }
 
 int32_t MessageExtend::GetHeroPropertyStaticID(const Msg::HeroBookUnit& unit) {
-    return unit.level() + GroupOf(unit) * 100;
+    return IdOf(GroupOf(unit), 100, unit.level());
 }
 
 int32_t MessageExtend::GetCurMaxLevel(const Msg::HeroBookUnit& unit) {
@@ -169,7 +170,7 @@ bool MessageExtend::IsCanLevelUp(const Msg::HeroBookUnit& unit) {
 
 std::shared_ptr<const Config::heroes_Record> MessageExtend::GetHeroRecord(
     const Msg::HeroBookUnit& unit) {
-    return CfgMgr::GetRecordById<Config::heroes>(unit.herobookid() + GroupOf(unit) * 10000);
+    return CfgMgr::GetRecordById<Config::heroes>(IdOf(GroupOf(unit), 10000, unit.herobookid()));
 }
 
 // ---------------------------------------------------------------- opponents and the guild's
@@ -203,8 +204,8 @@ bool MessageExtend::IsAllMonsterKilled(const Msg::GuildMonsterGInfo& guild) {
 }
 
 bool MessageExtend::IsMonsterStart(const Msg::GuildMonsterGInfo& guild) {
-    return PlayerData::instance().GetCurrentTimestamp() - guild.begintime() <
-           LuaFunc::instance().KGuildMonsterDuration;
+    return PlayerData::instance().GetDiffSeconds(guild.begintime()) <
+           static_cast<float>(LuaFunc::instance().KGuildMonsterDuration);
 }
 
 }  // namespace player

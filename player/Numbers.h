@@ -19,9 +19,14 @@ Count Counted(Count count, int64_t change) {
 }
 
 // The nearest number that fits.
-inline int32_t Narrowed(int64_t number) {
+constexpr int32_t Narrowed(int64_t number) {
     return static_cast<int32_t>(std::clamp<int64_t>(number, std::numeric_limits<int32_t>::min(),
                                                     std::numeric_limits<int32_t>::max()));
+}
+
+// Ids of rows are often made of two numbers: IdOf(armor, 100, star).
+constexpr int32_t IdOf(int32_t group, int32_t sizeOfGroup, int32_t place) {
+    return Narrowed(int64_t{group} * sizeOfGroup + place);
 }
 
 // A figure without its fraction.

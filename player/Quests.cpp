@@ -91,7 +91,7 @@ Quests::Quests()
 // ---------------------------------------------------------------- achievements
 
 void Quests::AddAchievementProgress(int32_t type, int32_t parameter, int32_t count) {
-    auto achievement = Achievements.Get(Narrowed(int64_t{type} * 100 + parameter));
+    auto achievement = Achievements.Get(IdOf(type, 100, parameter));
     if (!achievement) return;
     auto& player = PlayerData::instance();
     auto& info = *player.PlayerInfo;

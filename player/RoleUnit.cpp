@@ -121,9 +121,9 @@ bool RoleUnit::CheckRoleStarUpRp() const {
         if (!HasEntry(*list, star)) return false;
     // A copy is passed when the player stands behind it. Some stars ask for no challenge.
     return Reaches(info.level(), lua.KRoleHeroStarUpReqRoleLevel, star) &&
-           Reaches(info.copy().copyid() - 1, lua.KRoleHeroStarUpReqCopy, star) &&
+           Reaches(int64_t{info.copy().copyid()} - 1, lua.KRoleHeroStarUpReqCopy, star) &&
            (ShownAt(lua.KRoleHeroStarUpReqChallenge, star) < 1 ||
-            Reaches(info.challengecopyid() - 1, lua.KRoleHeroStarUpReqChallenge, star)) &&
+            Reaches(int64_t{info.challengecopyid()} - 1, lua.KRoleHeroStarUpReqChallenge, star)) &&
            Reaches(info.money(), lua.KRoleHeroStarUpReqMoney, star) &&
            player.CheckHasHeroByStarAndLevel(ShownAt(lua.KRoleHeroStarUpReqHeroStar, star),
                                              ShownAt(lua.KRoleHeroStarUpReqHeroLevel, star));

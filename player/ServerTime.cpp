@@ -29,7 +29,8 @@ int32_t ServerTime::GetCurrentTimestamp() const {
 }
 
 int32_t ServerTime::LeftUntil(int64_t timestamp) const {
-    return Narrowed(timestamp - GetCurrentTimestamp());
+    constexpr int64_t KFar = int64_t{1} << 40;
+    return Narrowed(std::clamp(timestamp, -KFar, KFar) - GetCurrentTimestamp());
 }
 
 int32_t ServerTime::GetLeftTimeToNextDailyUpdate() const {
@@ -37,7 +38,7 @@ int32_t ServerTime::GetLeftTimeToNextDailyUpdate() const {
 }
 
 float ServerTime::GetDiffSeconds(int64_t server_time) const {
-    return static_cast<float>(GetCurrentTimestamp() - server_time);
+    return -static_cast<float>(LeftUntil(server_time));
 }
 
 int32_t ServerTime::GetDayFromTime(int32_t timestamp) const {

@@ -50,7 +50,8 @@ class Component : public Tracked {
     RoutineRef After(double gameSeconds, std::function<void()> call);
     RoutineRef AfterReal(double realSeconds, std::function<void()> call);
     RoutineRef Every(double gameSeconds, std::function<void()> call);
-    // ... and one that ends for good as soon as this component stops running.
+    // ... and one that ends for good as soon as this component stops running. While it doesn't run
+    // none begins: OnEnable is the place to start one for each showing.
     RoutineRef RunWhileShown(Routine routine);
 
     // A component below this node by path ("Panel/Title"; "" is this node). Throws Error naming the

@@ -130,14 +130,15 @@ void Engine::RunStage(Stage stage) {
     if (stage == Stage::Free) Free();
 }
 
+// A start step may itself need others to be started, and come back here.
 void Engine::StartWaiting() {
-    for (size_t i = 0; i < _waitingForStart.size(); ++i) {
-        auto component = _waitingForStart[i];
+    while (!_waitingForStart.empty()) {
+        auto component = _waitingForStart.front();
+        _waitingForStart.pop_front();
         if (!component || !component->_running || component->_started) continue;
         component->_started = true;
         Guard(TypeName(typeid(*component)) + " started", [&] { component->OnStart(); });
     }
-    _waitingForStart.clear();
 }
 
 void Engine::CallHooks(std::vector<Ref<Component>>& components, void (Component::*hook)()) {

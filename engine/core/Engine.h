@@ -1,5 +1,6 @@
 #pragma once
 
+#include <deque>
 #include <functional>
 #include <memory>
 #include <string>
@@ -106,7 +107,8 @@ class Engine {
     std::vector<Work> _work[static_cast<int>(Stage::Count)];
     std::unordered_map<std::type_index, std::unique_ptr<System>> _systems;
     std::vector<std::type_index> _madeSystems;
-    std::vector<Ref<Component>> _fixedSteps, _updates, _lateUpdates, _waitingForStart;
+    std::vector<Ref<Component>> _fixedSteps, _updates, _lateUpdates;
+    std::deque<Ref<Component>> _waitingForStart;
     std::vector<Ref<Node>> _doomedNodes;  // to be destroyed at the end of the frame
     std::vector<std::unique_ptr<Node>> _deadNodes;
     std::vector<std::unique_ptr<Component>> _deadComponents;

@@ -1,5 +1,7 @@
 #include "engine/core/Layers.h"
 
+#include <algorithm>
+#include <charconv>
 #include <string>
 #include <vector>
 
@@ -8,26 +10,27 @@
 namespace engine {
 namespace {
 
-std::vector<std::string>& Names() {
-    static std::vector<std::string> names{"Default"};
-    return names;
+constexpr int KCount = 32;
+
+int Checked(int layer, std::string_view name) {
+    if (layer < 0 || layer >= KCount)
+        throw Error("no room for layer " + std::string(name) + ": there are 32");
+    return layer;
 }
 
 }  // namespace
 
 int Layers::Named(std::string_view name) {
-    auto& names = Names();
-    for (size_t i = 0; i < names.size(); ++i)
-        if (names[i] == name) return static_cast<int>(i);
-    if (names.size() == 32)
-        throw Error("no room for layer " + std::string(name) + ": there are 32");
-    names.emplace_back(name);
-    return static_cast<int>(names.size()) - 1;
-}
+    int number = 0;
+    const char* end = name.data() + name.size();
+    auto [rest, error] = std::from_chars(name.data(), end, number);
+    if (error == std::errc() && rest == end) return Checked(number, name);
 
-std::string_view Layers::Name(int layer) {
-    auto& names = Names();
-    return layer >= 0 && layer < static_cast<int>(names.size()) ? names[layer] : std::string_view();
+    static std::vector<std::string> names{"Default"};
+    auto known = std::find(names.begin(), names.end(), name);
+    const int index = Checked(static_cast<int>(known - names.begin()), name);
+    if (known == names.end()) names.emplace_back(name);
+    return (KCount - index) % KCount;
 }
 
 uint32_t Layers::Mask(std::initializer_list<std::string_view> names) {

@@ -6,12 +6,12 @@
 
 namespace engine {
 
-// Nodes lie in one of 32 layers, which cameras, casts and bodies choose by mask. Layers get their
-// numbers in the order in which their names are first asked for; 0 is "Default".
+// Nodes lie in one of 32 layers, which cameras, casts and bodies choose by mask. A layer is used by
+// its name or by its number. 0 is "Default"; the other names get their numbers from 31 down as they
+// are first asked for, so that the low numbers stay free for those who use them as such.
 class Layers {
  public:
-    static int Named(std::string_view name);
-    static std::string_view Name(int layer);
+    static int Named(std::string_view name);  // "11" is the number 11
     static uint32_t Mask(std::initializer_list<std::string_view> names);
     static constexpr uint32_t KEverything = ~0u;
 };

@@ -121,26 +121,23 @@ bool Node::IsBelow(const Node& other) const {
     return false;
 }
 
-Ref<Node> Node::Find(std::string_view nameOrPath) const {
+Ref<Node> Node::Find(std::string_view nameOrPath, Search search) const {
     if (nameOrPath.empty()) return const_cast<Node*>(this);
-    size_t slash = nameOrPath.find('/');
-    auto first = nameOrPath.substr(0, slash);
+    if (auto found = FindPath(nameOrPath, search)) return found;
     for (auto& child : _children) {
-        if (child->_name != first) continue;
-        if (slash == nameOrPath.npos) return child.get();
-        if (auto found = child->FindPath(nameOrPath.substr(slash + 1))) return found;
+        if (search == Search::ShownOnly && !child->_shown) continue;
+        if (auto found = child->Find(nameOrPath, search)) return found;
     }
-    for (auto& child : _children)
-        if (auto found = child->Find(nameOrPath)) return found;
     return nullptr;
 }
 
-Ref<Node> Node::FindPath(std::string_view path) const {
+Ref<Node> Node::FindPath(std::string_view path, Search search) const {
     size_t slash = path.find('/');
     for (auto& child : _children) {
         if (child->_name != path.substr(0, slash)) continue;
+        if (search == Search::ShownOnly && !child->_shown) continue;
         if (slash == path.npos) return child.get();
-        if (auto found = child->FindPath(path.substr(slash + 1))) return found;
+        if (auto found = child->FindPath(path.substr(slash + 1), search)) return found;
     }
     return nullptr;
 }

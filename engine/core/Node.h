@@ -93,7 +93,7 @@ class Node final : public Tracked {
     const std::vector<std::unique_ptr<Component>>& Components() const { return _components; }
 
     // A node below by name, depth first, or by path "a/b" from here. "" is this node.
-    Ref<Node> Find(std::string_view nameOrPath) const;
+    Ref<Node> Find(std::string_view nameOrPath, Search search = Search::All) const;
 
     // The asset that this node is the copy of, else what the nearest node above is a copy of.
     std::string Source() const;
@@ -115,7 +115,7 @@ class Node final : public Tracked {
     std::unique_ptr<Node> Detach();
     void Attach(std::unique_ptr<Node> child);
     void TellChildrenChanged();
-    Ref<Node> FindPath(std::string_view path) const;
+    Ref<Node> FindPath(std::string_view path, Search search) const;
     template <class Visit>
     bool Walk(Search search, const Visit& visit) const;
 

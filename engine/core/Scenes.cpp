@@ -31,8 +31,7 @@ Ref<Node> Scenes::Active() {
     return Loaded().node;
 }
 Ref<Node> Scenes::Find(std::string_view nameOrPath) {
-    auto found = Everything().Find(nameOrPath);
-    return found && found->IsShown() ? found : nullptr;
+    return Everything().Find(nameOrPath, Search::ShownOnly);
 }
 
 bool Scenes::Load(std::string_view name) {

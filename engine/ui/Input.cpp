@@ -55,6 +55,7 @@ std::vector<Touch> Input::Touches() const {
 }
 
 void Input::Handle(const Pointer& pointer) {
+    Engine::Current().StartWaiting();
     if (pointer.id == Pointer::KMouse) _mouse = pointer.position;
     auto found = _touches.find(pointer.id);
     if (pointer.change == Pointer::Change::Pressed) {

@@ -11,6 +11,7 @@ COMPONENT(Stack) {
     it.Has("padding", &Stack::SetPadding);
     it.Has("align", &Stack::SetAlign);
     it.Has("fills", &Stack::SetFills);
+    it.Has("spreads", &Stack::SetSpreads);
 }
 COMPONENT(Row) {
     it.Inherits<Stack>();
@@ -36,6 +37,11 @@ void Stack::SetAlign(const Anchors& align) {
 
 void Stack::SetFills(bool fills) {
     _fills = fills;
+    SetChanged();
+}
+
+void Stack::SetSpreads(bool spreads) {
+    _spreads = spreads;
     SetChanged();
 }
 
@@ -67,14 +73,21 @@ void Stack::Arrange() {
             member->SetSize(size);
         }
 
-    Vec2 spare = room - Measure(members);
-    Vec2 corner = low + spare * _align;  // of the whole stack
-    float next = along == 0 ? corner.x : corner.y + Measure(members).y;
+    Vec2 stack = Measure(members);
+    float gap = _gap;
+    if (_spreads && !members.empty()) {
+        const auto count = static_cast<float>(members.size());
+        const float more = std::max(0.f, room[along] - stack[along]) / count;
+        gap += more;
+        stack[along] += more * (count - 1);
+    }
+    const Vec2 corner = low + (room - stack) * _align;
+    float next = along == 0 ? corner.x : corner.y + stack.y;
     for (auto member : members) {
         Vec2 size = member->Size(), place;
         place[across] = low[across] + (room[across] - size[across]) * _align[across];
         place[along] = along == 0 ? next : next - size.y;
-        next += along == 0 ? size.x + _gap : -size.y - _gap;
+        next += along == 0 ? size.x + gap : -size.y - gap;
         PutCornerAt(*member, place);
     }
 }

@@ -15,6 +15,9 @@ class Stack : public Layout {
     void SetAlign(const Anchors& align);
     // Whether each takes the whole width of a column, or height of a row.
     void SetFills(bool fills);
+    // Whether room that is left goes between them, half as much before the first and after the last
+    // when they stand in the middle.
+    void SetSpreads(bool spreads);
 
     std::optional<Vec2> ContentSize() override;
 
@@ -29,7 +32,7 @@ class Stack : public Layout {
     Vec2 _align;
     float _gap = 0;
     Vec4 _padding{0};
-    bool _fills = false;
+    bool _fills = false, _spreads = false;
 };
 
 class Row : public Stack {

@@ -169,10 +169,10 @@ Vec2 Text::ContentSize(float width) const {
 bool Text::Fits() const {
     auto& setting = GetSetting();
     const Vec2 room = GetWidget().Size();
-    if (room.x <= 0 || setting.lines.all.empty()) return true;
-    // Lines keep some distance from each other, which the first and the last need not have.
+    if (room.x <= 0 || setting.lines.width > room.x + 1) return room.x <= 0;
+    // A single line may stand around a flat widget; and what keeps lines apart needs no room.
     const float distance = (Faces().plain->LineHeight() - 1) * setting.size;
-    return setting.lines.width <= room.x + 1 && Height(setting.lines) - distance <= room.y + 1;
+    return setting.lines.all.size() < 2 || Height(setting.lines) - distance <= room.y + 1;
 }
 
 const Text::Setting& Text::GetSetting() const {
@@ -236,6 +236,24 @@ Rect Text::LetterBox(size_t index) const {
                AdvanceOf(letter, _letters, faces, size), faces.plain->LineHeight() * size};
     });
     return box;
+}
+
+std::vector<Rect> Text::LineBoxes(size_t first, size_t end) const {
+    std::vector<Rect> boxes;
+    auto& faces = Faces();
+    float line = 0;
+    ForEachLetter([&](const Letters::Letter& letter, float x, float baseline, float size) {
+        if (letter.place < first || letter.place >= end) return;
+        const float width = AdvanceOf(letter, _letters, faces, size);
+        if (boxes.empty() || baseline != line)
+            boxes.push_back({x,
+                             baseline - (faces.plain->LineHeight() - faces.plain->Ascent()) * size,
+                             width, faces.plain->LineHeight() * size});
+        else
+            boxes.back().width = x + width - boxes.back().x;
+        line = baseline;
+    });
+    return boxes;
 }
 
 Rect Text::CaretBox(size_t index) const {

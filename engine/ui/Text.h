@@ -50,6 +50,8 @@ class Text : public Graphic {
     // was set; markup has no room.
     Rect LetterBox(size_t index) const;
     size_t LetterCount() const;  // of code points, markup included
+    // The room of a part of the text, first to before end: one box for each of its lines.
+    std::vector<Rect> LineBoxes(size_t first, size_t end) const;
     // Where a letter would be written before the one with this index, or at the end: a line without
     // width.
     Rect CaretBox(size_t index) const;

@@ -26,37 +26,37 @@ class Atlases : public testing::Test {
     Atlases() {
         char name[] = "/tmp/bake-XXXXXX";
         _folder = mkdtemp(name);
-        paint("#FF0000");
+        Paint("#FF0000");
     }
     ~Atlases() override { fs::remove_all(_folder); }
 
-    void draw(const std::string& sheet, const std::string& svg) {
+    void Draw(const std::string& sheet, const std::string& svg) {
         fs::create_directories((_folder / "art" / sheet).parent_path());
         std::ofstream(_folder / "art" / sheet) << svg;
     }
 
     // A material that other sheets use.
-    void paint(const std::string& colour) {
-        draw("paint.svg", "<svg><defs><linearGradient id='ember'><stop stop-color='" + colour +
+    void Paint(const std::string& colour) {
+        Draw("paint.svg", "<svg><defs><linearGradient id='ember'><stop stop-color='" + colour +
                               "'/></linearGradient></defs></svg>");
     }
 
-    int bake() { return bakeAtlases(_folder / "art", _folder / "out"); }
+    int Bake() { return BakeAtlases(_folder / "art", _folder / "out"); }
 
-    std::string fault() {
+    std::string Fault() {
         try {
-            bake();
+            Bake();
         } catch (const std::exception& error) {
             return error.what();
         }
         return "none";
     }
 
-    fs::path file(const std::string& name) { return _folder / "out/atlas" / name; }
+    fs::path File(const std::string& name) { return _folder / "out/atlas" / name; }
 
     // The values behind a sprite's name.
-    std::vector<double> row(const std::string& text, const std::string& sprite) {
-        std::ifstream in(file(text));
+    std::vector<double> Row(const std::string& text, const std::string& sprite) {
+        std::ifstream in(File(text));
         for (std::string line; std::getline(in, line);) {
             if (!line.starts_with(sprite + '\t')) continue;
             std::istringstream numbers(line.substr(sprite.size()));
@@ -65,9 +65,9 @@ class Atlases : public testing::Test {
         return {};
     }
 
-    Pixel pixel(const std::string& picture, int x, int y) {
+    Pixel PixelAt(const std::string& picture, int x, int y) {
         int width, height, channels;
-        uint8_t* data = stbi_load(file(picture).c_str(), &width, &height, &channels, 4);
+        uint8_t* data = stbi_load(File(picture).c_str(), &width, &height, &channels, 4);
         uint8_t* at = data + (size_t(y) * width + x) * 4;
         Pixel pixel{at[0], at[1], at[2], at[3]};
         stbi_image_free(data);
@@ -78,12 +78,12 @@ class Atlases : public testing::Test {
 };
 
 TEST_F(Atlases, HoldSpritesWithTheirMeasures) {
-    draw("Kit/a.svg",
+    Draw("Kit/a.svg",
          "<svg data-box='0 0 10 20' data-border='3 4 5 6' data-scale='2'>"
          "<rect id='bar' x='-1' width='11' height='22' fill='url(#ember)'/>"
          "<use id='other' data-box='-8 0 30 40' data-scale='1' href='#bar'/></svg>");
-    ASSERT_EQ(bake(), 1);
-    auto bar = row("Kit.txt", "bar"), other = row("Kit.txt", "other");
+    ASSERT_EQ(Bake(), 1);
+    auto bar = Row("Kit.txt", "bar"), other = Row("Kit.txt", "other");
     ASSERT_EQ(bar.size(), 13u);
     // What lies outside of the box, 1 on the left and 2 below, is in the picture and its borders,
     // with a clear pixel behind it.
@@ -91,41 +91,41 @@ TEST_F(Atlases, HoldSpritesWithTheirMeasures) {
                 ElementsAre(23, 45, 9, 13, 10, 12, 2, 3, 5, 0, 0));
     EXPECT_THAT(std::vector(other.begin() + 2, other.end()),
                 ElementsAre(30, 40, 0, 0, 0, 0, 1, 0, 0, 0, 0));
-    EXPECT_EQ(pixel("Kit.png", bar[0] + 1, bar[1]), (Pixel{255, 0, 0, 255}));
+    EXPECT_EQ(PixelAt("Kit.png", bar[0] + 1, bar[1]), (Pixel{255, 0, 0, 255}));
     // Beside the drawing there is nothing, but in its colour.
-    EXPECT_EQ(pixel("Kit.png", other[0] + 6, other[1]), (Pixel{255, 0, 0, 0}));
+    EXPECT_EQ(PixelAt("Kit.png", other[0] + 6, other[1]), (Pixel{255, 0, 0, 0}));
 }
 
 TEST_F(Atlases, GoOnBehindTheirEdges) {
-    draw("Kit/a.svg",
+    Draw("Kit/a.svg",
          "<svg data-box='0 0 8 8'><rect id='beam' data-cut='true' x='-50' y='2' width='100' "
          "height='50' fill='#00FF00'/></svg>");
-    bake();
-    auto beam = row("Kit.txt", "beam");
+    Bake();
+    auto beam = Row("Kit.txt", "beam");
     EXPECT_EQ(beam[2], 8);
-    EXPECT_EQ(pixel("Kit.png", beam[0] - 2, beam[1] + 4), (Pixel{0, 255, 0, 255}));
-    EXPECT_EQ(pixel("Kit.png", beam[0] - 2, beam[1]).alpha, 0);
+    EXPECT_EQ(PixelAt("Kit.png", beam[0] - 2, beam[1] + 4), (Pixel{0, 255, 0, 255}));
+    EXPECT_EQ(PixelAt("Kit.png", beam[0] - 2, beam[1]).alpha, 0);
 }
 
 TEST_F(Atlases, AreBakedAgainOnlyWhenSomethingInThemChanged) {
-    draw("Kit/a.svg",
+    Draw("Kit/a.svg",
          "<svg data-box='0 0 8 8'><rect id='a' width='8' height='8' fill='url(#ember)'/></svg>");
-    draw("Icons/b.svg", "<svg data-box='0 0 8 8'><rect id='b' width='8' height='8'/></svg>");
-    EXPECT_EQ(bake(), 2);
-    EXPECT_EQ(bake(), 0);
-    paint("#0000FF");
-    EXPECT_EQ(bake(), 1);
+    Draw("Icons/b.svg", "<svg data-box='0 0 8 8'><rect id='b' width='8' height='8'/></svg>");
+    EXPECT_EQ(Bake(), 2);
+    EXPECT_EQ(Bake(), 0);
+    Paint("#0000FF");
+    EXPECT_EQ(Bake(), 1);
     fs::remove_all(_folder / "art/Icons");
-    EXPECT_EQ(bake(), 0);
-    EXPECT_FALSE(fs::exists(file("Icons.png")));
-    EXPECT_TRUE(fs::exists(file("Kit.png")));
+    EXPECT_EQ(Bake(), 0);
+    EXPECT_FALSE(fs::exists(File("Icons.png")));
+    EXPECT_TRUE(fs::exists(File("Kit.png")));
 }
 
 TEST_F(Atlases, TakeAnotherPageWhenOneIsFull) {
-    draw("Big/a.svg", "<svg data-box='0 0 1500 1100'><path id='a'/><path id='b'/></svg>");
-    bake();
-    EXPECT_EQ(row("Big.txt", "a").size() + row("Big-2.txt", "a").size(), 13u);
-    EXPECT_EQ(row("Big.txt", "b").size() + row("Big-2.txt", "b").size(), 13u);
+    Draw("Big/a.svg", "<svg data-box='0 0 1500 1100'><path id='a'/><path id='b'/></svg>");
+    Bake();
+    EXPECT_EQ(Row("Big.txt", "a").size() + Row("Big-2.txt", "a").size(), 13u);
+    EXPECT_EQ(Row("Big.txt", "b").size() + Row("Big-2.txt", "b").size(), 13u);
 }
 
 TEST_F(Atlases, TellWhatIsWrongWithADrawing) {
@@ -143,8 +143,8 @@ TEST_F(Atlases, TellWhatIsWrongWithADrawing) {
         {"<svg data-box='0 0 3000 8'><path id='a'/></svg>", "is larger than an atlas"},
     };
     for (const auto& bad : cases) {
-        draw("Kit/a.svg", bad.svg);
-        EXPECT_THAT(fault(), HasSubstr(bad.fault)) << bad.svg;
+        Draw("Kit/a.svg", bad.svg);
+        EXPECT_THAT(Fault(), HasSubstr(bad.fault)) << bad.svg;
     }
 }
 

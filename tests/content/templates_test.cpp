@@ -9,8 +9,10 @@
 
 #include "engine/core/Assets.h"
 #include "engine/core/Engine.h"
+#include "engine/core/Files.h"
 #include "engine/core/Log.h"
 #include "engine/ui/Canvas.h"
+#include "engine/ui/Text.h"
 
 namespace fs = std::filesystem;
 using namespace engine;
@@ -41,6 +43,7 @@ std::vector<std::string> TemplatePaths() {
 }  // namespace
 
 TEST(Templates, HoldNothingThatIsMissing) {
+    Folders::builtIn = ASSETS;  // forms read their texts from the tables there
     Assets::AddSource(FolderSource(ASSETS));
     std::vector<std::string> faults;
     const auto known = KnownToBeMissing();
@@ -57,6 +60,11 @@ TEST(Templates, HoldNothingThatIsMissing) {
         EXPECT_GT(paths.size(), 40u);
         for (auto& path : paths) Assets::Create(path, canvas);
         engine.Frame(0.02);
+        // A key that no table has shows itself.
+        for (auto& text : canvas->AllBelow<Text>())
+            for (auto table : {"UI_", "ERR_", "DATA_"})
+                if (text->GetText().starts_with(table))
+                    faults.push_back("no table has the text " + text->GetText());
     }
     Log::SetListener({});
     Log::SetSilent(false);

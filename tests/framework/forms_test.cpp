@@ -168,6 +168,24 @@ TEST_F(FormsTest, ClosingAFormTwiceClosesNothingElse) {
     EXPECT_TRUE(forms().Get<StackedA>());
 }
 
+TEST_F(FormsTest, ACoveredQuestionNeverComesBackWithItsOldAnswer) {
+    std::string answers;
+    auto ask = [&](const std::string& name) {
+        TipsMgr::ShowDialogPrompt("", name, false,
+                                  {&engine.Root(), [&answers, name](bool) { answers += name; }});
+        Settle();
+    };
+    ask("buy");
+    Show<StackedA>();
+    ask("other");
+    Click("BtnConfirm");
+    EXPECT_TRUE(IsOpen<StackedA>());
+    forms().CloseUIForms("StackedA");
+    Settle();
+    EXPECT_FALSE(IsOpen<DialogPromptUI>());
+    EXPECT_EQ(answers, "other");
+}
+
 TEST_F(FormsTest, AFormThatCantBeMadeLeavesNothingBehind) {
     size_t before = forms().trans_Cavans->ChildCount();
     EXPECT_FALSE(forms().ShowUIForms("Empty"));

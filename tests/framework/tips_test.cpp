@@ -3,6 +3,7 @@
 #include "engine/audio/Audio.h"
 #include "engine/core/Assets.h"
 #include "framework/ObjectIcon.h"
+#include "framework/ReconfirmUI.h"
 #include "framework/TipsMgr.h"
 #include "proto/Enums.pb.h"
 #include "proto/Records.pb.h"
@@ -93,7 +94,33 @@ TEST_F(TipsTest, GotThingsRiseInAPileAndVanishTogether) {
     EXPECT_THAT(Heights(), ElementsAre());
 }
 
+TEST_F(TipsTest, AQuestionAboutAPriceTellsWhichPricesWereSeenAndAnswersOnce) {
+    std::string answer;
+    for (bool isSecondShown : {true, false}) {
+        auto ask = Show<ReconfirmUI>();
+        ask->ObjMaterial1->SetActive(isSecondShown);
+        ask->CallBack = {&engine.Root(), [&](bool confirmed, bool second) {
+                             answer +=
+                                 std::string(confirmed ? "yes" : "no") + (second ? "2 " : "1 ");
+                         }};
+        auto button = ask->Need<Button>(isSecondShown ? "BtnConfirm" : "BtnClose");
+        button->Click();
+        button->Click();
+        Settle();
+    }
+    EXPECT_EQ(answer, "yes2 no1 ");
+}
+
 TEST_F(TipsTest, LooksRight) {
+    Look("price", [this] {
+        auto ask = Forms().Show<ReconfirmUI>();
+        ask->Title->SetText(GetString("UI_Notice"));
+        ask->Content->SetText(GetString("UI_QuitGamePrompt"));
+        ask->MaterialNumTex->SetText("12.4K");
+        ask->MaterialNumTex1->SetText("200");
+    });
+    Forms().CloseUIForms("ReconfirmUI");
+    Settle();
     Look("exit", [this] { Forms().ShowDialogPromptExit(); });
     Look("error", [] { TipsMgr::ShowErrDialog(Msg::ERR_IAPChannelError); });
     Look("tip", [this] {

@@ -19,6 +19,7 @@
 #include "proto/Trail.pb.h"
 #include "tests/player/support/PlayerFixture.h"
 #include "tests/player/support/RandomMessage.h"
+#include "tests/player/support/RedDotsOfTheHub.h"
 #include "tests/player/support/TestServer.h"
 
 namespace {
@@ -92,60 +93,6 @@ struct SoakTest : PlayerFixture {
         return login;
     }
 
-    // Whatever the hub asks, and more.
-    int AskEverything() {
-        player.GetTeamFighting(1);
-        int dots = 0;
-        for (bool dot : {player.CheckSummon(true),
-                         player.CheckCampSummon(),
-                         player.CheckFragment(),
-                         player.CheckEquipCompose(true),
-                         player.CheckHeroStarUp(false),
-                         player.CheckFormation(true),
-                         player.CheckLineupHeroes(),
-                         player.CheckPetPack(),
-                         player.IsHeroStoryRP(),
-                         player.IsHeroBookActiveOrLevelUp(),
-                         player.CheckRole(),
-                         player.CheckEventCopy(),
-                         player.CheckCopyExtraAward(),
-                         player.CheckChallengeExtraAward(),
-                         player.CheckTrail(),
-                         player.CheckMythicalAward(),
-                         player.CheckHeroMission(),
-                         player.CheckRankingAward(),
-                         player.CheckLadderAwardRp(),
-                         player.CheckAchievement(),
-                         player.CheckDailyQuest(),
-                         player.CheckWeeklyQuest(),
-                         player.CheckBattlePass(),
-                         player.CheckTrailPass(),
-                         player.CheckAcitivityQuest(),
-                         player.CheckRookieQuest(),
-                         player.CheckRookieQusetScoreRp(),
-                         player.CheckRookieCheckIn(),
-                         player.CheckLoginAward(),
-                         player.CheckAlchemy(),
-                         player.CheckLuxuryStarterPack(),
-                         player.CheckAllIapPkg(),
-                         player.CheckStartPackAward(),
-                         player.CheckStarterPurchase(),
-                         player.CheckVipAward(),
-                         player.CheckMail(),
-                         player.CheckFriend(),
-                         player.CheckChatAll(),
-                         player.CheckHeroCollege(),
-                         player.CheckTitle(),
-                         player.CheckFreeValuePack(),
-                         player.CheckStarterSummonTenRp(),
-                         player.DailyRechargeRookieRp(),
-                         player.CheckGuildMonsterRp(),
-                         player::GuildManager::instance().CheckGuildRed()})
-            dots += dot;
-        dots += player.GetLeftTimeToNextDailyUpdate() + player.GetIdleBuffStack() > 0;
-        return dots;
-    }
-
     void ExpectSoundness(int step) {
         for (auto* bag : {&player.EquipBagList, &player.SkillBookList, &player.UsableItemMap})
             for (auto [id, count] : *bag) ASSERT_GT(count, 0) << step;
@@ -189,7 +136,8 @@ TEST_F(SoakTest, TenThousandAnswersAndPushesLeaveASoundPlayer) {
             Answer();
         if (step % 25) continue;
         server.Settle();
-        dots += AskEverything();
+        player.GetTeamFighting(1);
+        dots += RedDotsOfTheHub();
         ExpectSoundness(step);
         if (HasFatalFailure()) return;
     }

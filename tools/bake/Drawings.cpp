@@ -25,11 +25,11 @@ struct Part {
 
 using Parts = std::map<std::string, Part>;
 
-[[noreturn]] void fail(const Sheet& sheet, const std::string& what) {
+[[noreturn]] void Fail(const Sheet& sheet, const std::string& what) {
     throw std::runtime_error(sheet.file + ": " + what);
 }
 
-std::vector<std::unique_ptr<Sheet>> readSheets(const fs::path& folder) {
+std::vector<std::unique_ptr<Sheet>> ReadSheets(const fs::path& folder) {
     std::vector<fs::path> files;
     for (const auto& entry : fs::recursive_directory_iterator(folder))
         if (entry.path().extension() == ".svg") files.push_back(entry.path());
@@ -42,27 +42,27 @@ std::vector<std::unique_ptr<Sheet>> readSheets(const fs::path& folder) {
         sheet->file = inside.generic_string();
         if (inside.has_parent_path()) sheet->tag = inside.begin()->string();
         auto result = sheet->document.load_file(file.c_str());
-        if (!result) fail(*sheet, result.description());
+        if (!result) Fail(*sheet, result.description());
         sheets.push_back(std::move(sheet));
     }
     return sheets;
 }
 
-Parts collectParts(const std::vector<std::unique_ptr<Sheet>>& sheets) {
+Parts CollectParts(const std::vector<std::unique_ptr<Sheet>>& sheets) {
     Parts parts;
     for (const auto& sheet : sheets) {
         for (pugi::xpath_node found : sheet->document.select_nodes("//*[@id]")) {
             std::string id = found.node().attribute("id").value();
             auto [known, added] = parts.try_emplace(id, Part{sheet.get(), found.node()});
             if (!added)
-                fail(*sheet, "\"" + id + "\" is drawn in " + known->second.sheet->file + " too");
+                Fail(*sheet, "\"" + id + "\" is drawn in " + known->second.sheet->file + " too");
         }
     }
     return parts;
 }
 
 // What an attribute refers to: href="#name" or fill="url(#name)"; empty for all others.
-std::string referenceIn(const pugi::xml_attribute& attribute) {
+std::string ReferenceIn(const pugi::xml_attribute& attribute) {
     std::string_view name = attribute.name(), value = attribute.value();
     if (name.ends_with("href") && value.starts_with('#')) return std::string(value.substr(1));
     size_t url = value.find("url(#");
@@ -71,27 +71,27 @@ std::string referenceIn(const pugi::xml_attribute& attribute) {
 }
 
 // Writes everything that a drawing refers to, and what that refers to in turn.
-void writeNeeded(const Parts& parts, const Part& drawing, std::set<std::string>& written,
+void WriteNeeded(const Parts& parts, const Part& drawing, std::set<std::string>& written,
                  std::ostream& out) {
     for (const auto& attribute : drawing.node.attributes()) {
-        std::string name = referenceIn(attribute);
+        std::string name = ReferenceIn(attribute);
         if (name.empty()) continue;
         auto part = parts.find(name);
         if (part == parts.end())
-            fail(*drawing.sheet, "refers to \"" + name + "\", which no sheet draws");
+            Fail(*drawing.sheet, "refers to \"" + name + "\", which no sheet draws");
         if (!written.insert(name).second) continue;
         part->second.node.print(out, "", pugi::format_raw);
-        writeNeeded(parts, part->second, written, out);
+        WriteNeeded(parts, part->second, written, out);
     }
     for (pugi::xml_node child : drawing.node.children())
-        writeNeeded(parts, {drawing.sheet, child}, written, out);
+        WriteNeeded(parts, {drawing.sheet, child}, written, out);
 }
 
-std::string documentOf(const Parts& parts, const Part& drawing) {
+std::string DocumentOf(const Parts& parts, const Part& drawing) {
     std::ostringstream out;
     out << "<defs>";
     std::set<std::string> written;
-    writeNeeded(parts, drawing, written, out);
+    WriteNeeded(parts, drawing, written, out);
     out << "</defs><g";
     // Line and colour may be set once for the whole sheet.
     for (const auto& attribute : drawing.sheet->document.document_element().attributes()) {
@@ -105,52 +105,52 @@ std::string documentOf(const Parts& parts, const Part& drawing) {
     return out.str();
 }
 
-void readNumbers(const Sheet& sheet, pugi::xml_node node, const char* attribute,
+void ReadNumbers(const Sheet& sheet, pugi::xml_node node, const char* attribute,
                  std::initializer_list<double*> numbers) {
     const char* value = node.attribute(attribute).value();
     if (!*value) return;
     std::istringstream text(value);
     for (double* number : numbers)
         if (!(text >> *number))
-            fail(sheet, std::string(attribute) + "=\"" + value + "\" needs " +
+            Fail(sheet, std::string(attribute) + "=\"" + value + "\" needs " +
                             std::to_string(numbers.size()) + " numbers");
 }
 
-Sprite spriteOf(const Parts& parts, const Part& drawing) {
+Sprite SpriteOf(const Parts& parts, const Part& drawing) {
     Sprite sprite;
     sprite.tag = drawing.sheet->tag;
     sprite.file = drawing.sheet->file;
     sprite.name =
         drawing.node.attribute("data-name").as_string(drawing.node.attribute("id").value());
     if (sprite.tag.empty())
-        fail(*drawing.sheet,
+        Fail(*drawing.sheet,
              "\"" + sprite.name +
                  "\" lies in no atlas folder; put it between <defs> if others use it");
     // Size and borders may hold for the whole sheet.
     pugi::xml_node sheet = drawing.sheet->document.document_element();
     pugi::xml_node sized = drawing.node.attribute("data-box") ? drawing.node : sheet;
     if (!sized.attribute("data-box"))
-        fail(*drawing.sheet, "\"" + sprite.name + "\" has no data-box");
-    readNumbers(*drawing.sheet, sized, "data-box",
+        Fail(*drawing.sheet, "\"" + sprite.name + "\" has no data-box");
+    ReadNumbers(*drawing.sheet, sized, "data-box",
                 {&sprite.x, &sprite.y, &sprite.width, &sprite.height});
-    readNumbers(*drawing.sheet, sized, "data-border",
+    ReadNumbers(*drawing.sheet, sized, "data-border",
                 {&sprite.left, &sprite.bottom, &sprite.right, &sprite.top});
-    readNumbers(*drawing.sheet, sheet, "data-scale", {&sprite.scale});
-    readNumbers(*drawing.sheet, drawing.node, "data-scale", {&sprite.scale});
+    ReadNumbers(*drawing.sheet, sheet, "data-scale", {&sprite.scale});
+    ReadNumbers(*drawing.sheet, drawing.node, "data-scale", {&sprite.scale});
     sprite.cut = drawing.node.attribute("data-cut").as_bool();
-    sprite.svg = documentOf(parts, drawing);
+    sprite.svg = DocumentOf(parts, drawing);
     return sprite;
 }
 
 }  // namespace
 
-std::vector<Sprite> readDrawings(const fs::path& folder) {
-    auto sheets = readSheets(folder);
-    Parts parts = collectParts(sheets);
+std::vector<Sprite> ReadDrawings(const fs::path& folder) {
+    auto sheets = ReadSheets(folder);
+    Parts parts = CollectParts(sheets);
     std::vector<Sprite> sprites;
     for (const auto& sheet : sheets)
         for (pugi::xml_node node : sheet->document.document_element().children())
-            if (node.attribute("id")) sprites.push_back(spriteOf(parts, {sheet.get(), node}));
+            if (node.attribute("id")) sprites.push_back(SpriteOf(parts, {sheet.get(), node}));
     std::sort(sprites.begin(), sprites.end(), [](const Sprite& a, const Sprite& b) {
         return std::tie(a.tag, a.name) < std::tie(b.tag, b.name);
     });

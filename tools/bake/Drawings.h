@@ -7,4 +7,4 @@
 
 // Reads every sheet below a folder and answers its pictures, sorted by atlas and name. Throws
 // std::runtime_error with one line that names the file.
-std::vector<Sprite> readDrawings(const std::filesystem::path& folder);
+std::vector<Sprite> ReadDrawings(const std::filesystem::path& folder);

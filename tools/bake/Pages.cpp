@@ -1,53 +1,36 @@
 #include "tools/bake/Pages.h"
 
 #include <algorithm>
-#include <cstring>
 
-#define STB_RECT_PACK_IMPLEMENTATION
-#include <stb/stb_rect_pack.h>
+#include "tools/drawing/Packing.h"
 
 namespace {
 
-constexpr int KGrid = 4;  // pictures start on it, so that halved textures keep them apart
-
-int toGrid(int size) {
-    return (size + KGrid - 1) / KGrid;
-}
-
-bool pack(std::vector<stbrp_rect>& rects, int width) {
-    stbrp_context context;
-    std::vector<stbrp_node> nodes(toGrid(width));
-    stbrp_init_target(&context, toGrid(width), toGrid(KLargestPage), nodes.data(),
-                      int(nodes.size()));
-    return stbrp_pack_rects(&context, rects.data(), int(rects.size()));
-}
-
 // Takes what fits on one page out of the list.
-Page fillPage(std::vector<stbrp_rect>& rects) {
-    long area = 0;
-    for (const auto& rect : rects) area += long(rect.w) * rect.h * KGrid * KGrid;
+Page FillPage(std::vector<Area>& areas) {
+    long all = 0;
+    for (const Area& area : areas) all += long(area.width) * area.height;
     Page page;
-    for (page.width = 64; long(page.width) * page.width < area && page.width < KLargestPage;)
+    page.width = 64;
+    while (long(page.width) * page.width < all && page.width < KLargestPage) page.width *= 2;
+    page.height = PutOnPage(areas, page.width, KLargestPage);
+    while (page.width < KLargestPage && !std::ranges::all_of(areas, &Area::isPlaced)) {
         page.width *= 2;
-    while (!pack(rects, page.width) && page.width < KLargestPage) page.width *= 2;
-
-    for (const auto& rect : rects) {
-        if (!rect.was_packed) continue;
-        page.places.push_back({rect.id, rect.x * KGrid, rect.y * KGrid});
-        page.height = std::max(page.height, (rect.y + rect.h) * KGrid);
+        page.height = PutOnPage(areas, page.width, KLargestPage);
     }
-    std::erase_if(rects, [](const auto& rect) { return rect.was_packed; });
+    for (const Area& area : areas)
+        if (area.isPlaced) page.places.push_back({area.sprite, area.x, area.y});
+    std::erase_if(areas, [](const Area& area) { return area.isPlaced; });
     return page;
 }
 
 }  // namespace
 
-std::vector<Page> layOut(const std::vector<Painted>& sprites) {
-    std::vector<stbrp_rect> rects;
+std::vector<Page> LayOut(const std::vector<Painted>& sprites) {
+    std::vector<Area> areas;
     for (const Painted& sprite : sprites)
-        rects.push_back({int(rects.size()), toGrid(sprite.picture.width),
-                         toGrid(sprite.picture.height), 0, 0, 0});
+        areas.push_back({int(areas.size()), sprite.picture.width, sprite.picture.height});
     std::vector<Page> pages;
-    while (!rects.empty()) pages.push_back(fillPage(rects));
+    while (!areas.empty()) pages.push_back(FillPage(areas));
     return pages;
 }

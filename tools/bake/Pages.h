@@ -15,4 +15,4 @@ struct Page {
 };
 
 // Lays sprites out on as few pages as needed.
-std::vector<Page> layOut(const std::vector<Painted>& sprites);
+std::vector<Page> LayOut(const std::vector<Painted>& sprites);

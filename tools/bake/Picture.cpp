@@ -1,31 +1,28 @@
 #include "tools/bake/Picture.h"
 
-#include <librsvg/rsvg.h>
-
 #include <algorithm>
 #include <cmath>
 #include <cstring>
-#include <memory>
 #include <sstream>
 #include <stdexcept>
+
+#include "tools/drawing/Svg.h"
 
 namespace {
 
 constexpr int KReach = 64;  // units that a drawing may reach over its box
 constexpr int KFaint = 4;   // up to this alpha nothing is seen
 
-struct Release {
-    void operator()(RsvgHandle* handle) const { g_object_unref(handle); }
-    void operator()(cairo_surface_t* surface) const { cairo_surface_destroy(surface); }
-    void operator()(cairo_t* context) const { cairo_destroy(context); }
-};
+std::string NameOf(const Sprite& sprite) {
+    return sprite.file + ": \"" + sprite.name + "\"";
+}
 
-[[noreturn]] void fail(const Sprite& sprite, const std::string& what) {
-    throw std::runtime_error(sprite.file + ": \"" + sprite.name + "\" " + what);
+[[noreturn]] void Fail(const Sprite& sprite, const std::string& what) {
+    throw std::runtime_error(NameOf(sprite) + " " + what);
 }
 
 // Draws a part of the sprite's plane: left and top are pixels outside of its box.
-std::string wholeDocument(const Sprite& sprite, int left, int top, int width, int height) {
+std::string WholeDocument(const Sprite& sprite, int left, int top, int width, int height) {
     std::ostringstream out;
     out << "<svg xmlns=\"http://www.w3.org/2000/svg\" xmlns:xlink=\"http://www.w3.org/1999/xlink\" "
            "width=\""
@@ -35,22 +32,9 @@ std::string wholeDocument(const Sprite& sprite, int left, int top, int width, in
     return out.str();
 }
 
-Picture render(const Sprite& sprite, int left, int top, int width, int height) {
-    std::string text = wholeDocument(sprite, left, top, width, height);
-    GError* error = nullptr;
-    std::unique_ptr<RsvgHandle, Release> handle(rsvg_handle_new_from_data(
-        reinterpret_cast<const guint8*>(text.data()), text.size(), &error));
-    std::unique_ptr<cairo_surface_t, Release> surface(
-        cairo_image_surface_create(CAIRO_FORMAT_ARGB32, width, height));
-    std::unique_ptr<cairo_t, Release> context(cairo_create(surface.get()));
-    RsvgRectangle whole{0, 0, double(width), double(height)};
-    if (!handle || !rsvg_handle_render_document(handle.get(), context.get(), &whole, &error)) {
-        std::string why = error ? error->message : "unknown";
-        g_clear_error(&error);
-        fail(sprite, "can't be drawn: " + why);
-    }
-    cairo_surface_flush(surface.get());
-
+Picture Render(const Sprite& sprite, int left, int top, int width, int height) {
+    auto surface =
+        DrawSvg(NameOf(sprite), WholeDocument(sprite, left, top, width, height), width, height);
     Picture picture(width, height);
     const uint8_t* data = cairo_image_surface_get_data(surface.get());
     int stride = cairo_image_surface_get_stride(surface.get());
@@ -60,7 +44,7 @@ Picture render(const Sprite& sprite, int left, int top, int width, int height) {
             std::memcpy(&argb, data + size_t(y) * stride + x * 4, 4);
             uint32_t alpha = argb >> 24;
             if (alpha == 0) continue;
-            uint8_t* pixel = picture.at(x, y);
+            uint8_t* pixel = picture.At(x, y);
             for (int channel = 0; channel < 3; channel++) {
                 uint32_t value = argb >> (16 - 8 * channel) & 255;
                 pixel[channel] = std::min(255u, (value * 255 + alpha / 2) / alpha);
@@ -71,21 +55,21 @@ Picture render(const Sprite& sprite, int left, int top, int width, int height) {
     return picture;
 }
 
-Picture crop(const Picture& from, int left, int top, int width, int height) {
+Picture Crop(const Picture& from, int left, int top, int width, int height) {
     Picture picture(width, height);
     for (int y = 0; y < height; y++)
-        std::memcpy(picture.at(0, y), from.at(left, top + y), size_t(width) * 4);
+        std::memcpy(picture.At(0, y), from.At(left, top + y), size_t(width) * 4);
     return picture;
 }
 
 // Finds out how far lines and shadow reach over the box.
-Painted fit(const Sprite& sprite, int width, int height) {
+Painted Fit(const Sprite& sprite, int width, int height) {
     int reach = int(std::ceil(KReach * sprite.scale));
-    Picture wide = render(sprite, reach, reach, width + 2 * reach, height + 2 * reach);
+    Picture wide = Render(sprite, reach, reach, width + 2 * reach, height + 2 * reach);
     int left = reach, top = reach, right = reach + width, bottom = reach + height;
     for (int y = 0; y < wide.height; y++) {
         for (int x = 0; x < wide.width; x++) {
-            if (wide.at(x, y)[3] <= KFaint) continue;
+            if (wide.At(x, y)[3] <= KFaint) continue;
             left = std::min(left, x);
             right = std::max(right, x + 1);
             top = std::min(top, y);
@@ -99,31 +83,31 @@ Painted fit(const Sprite& sprite, int width, int height) {
     bottom += bottom > reach + height;
     if (left < KPadding || top < KPadding || right > wide.width - KPadding ||
         bottom > wide.height - KPadding)
-        fail(sprite, "reaches far over its data-box; if it shall end there, say data-cut=\"true\"");
-    Picture picture = crop(wide, left - KPadding, top - KPadding, right - left + 2 * KPadding,
+        Fail(sprite, "reaches far over its data-box; if it shall end there, say data-cut=\"true\"");
+    Picture picture = Crop(wide, left - KPadding, top - KPadding, right - left + 2 * KPadding,
                            bottom - top + 2 * KPadding);
     return {std::move(picture), reach - left, bottom - reach - height, right - reach - width,
             reach - top};
 }
 
-bool inPadding(const Picture& picture, int x, int y) {
+bool InPadding(const Picture& picture, int x, int y) {
     return x < KPadding || y < KPadding || x >= picture.width - KPadding ||
            y >= picture.height - KPadding;
 }
 
-void extendEdges(Picture& picture) {
+void ExtendEdges(Picture& picture) {
     for (int y = 0; y < picture.height; y++)
         for (int x = 0; x < picture.width; x++)
-            if (inPadding(picture, x, y))
-                std::memcpy(picture.at(x, y),
-                            picture.at(std::clamp(x, KPadding, picture.width - KPadding - 1),
+            if (InPadding(picture, x, y))
+                std::memcpy(picture.At(x, y),
+                            picture.At(std::clamp(x, KPadding, picture.width - KPadding - 1),
                                        std::clamp(y, KPadding, picture.height - KPadding - 1)),
                             4);
 }
 
 // Gives transparent pixels the colour of their neighbours, so that no dark rim shows when the
 // picture is filtered.
-void bleedColours(Picture& picture) {
+void BleedColours(Picture& picture) {
     std::vector<uint8_t> coloured(picture.pixels.size() / 4);
     for (size_t i = 0; i < coloured.size(); i++) coloured[i] = picture.pixels[i * 4 + 3] > 0;
     for (int pass = 0; pass < KPadding; pass++) {
@@ -137,13 +121,13 @@ void bleedColours(Picture& picture) {
                          nx++) {
                         if (!before[size_t(ny) * picture.width + nx]) continue;
                         for (int channel = 0; channel < 3; channel++)
-                            sum[channel] += picture.at(nx, ny)[channel];
+                            sum[channel] += picture.At(nx, ny)[channel];
                         count++;
                     }
                 }
                 if (count == 0) continue;
                 for (int channel = 0; channel < 3; channel++)
-                    picture.at(x, y)[channel] = sum[channel] / count;
+                    picture.At(x, y)[channel] = sum[channel] / count;
                 coloured[size_t(y) * picture.width + x] = true;
             }
         }
@@ -152,16 +136,16 @@ void bleedColours(Picture& picture) {
 
 }  // namespace
 
-Painted paint(const Sprite& sprite) {
+Painted Paint(const Sprite& sprite) {
     int width = int(std::lround(sprite.width * sprite.scale));
     int height = int(std::lround(sprite.height * sprite.scale));
-    if (width < 1 || height < 1) fail(sprite, "has an empty data-box");
-    Painted painted = sprite.cut ? Painted{render(sprite, KPadding, KPadding, width + 2 * KPadding,
+    if (width < 1 || height < 1) Fail(sprite, "has an empty data-box");
+    Painted painted = sprite.cut ? Painted{Render(sprite, KPadding, KPadding, width + 2 * KPadding,
                                                   height + 2 * KPadding)}
-                                 : fit(sprite, width, height);
+                                 : Fit(sprite, width, height);
     if (std::max(painted.picture.width, painted.picture.height) > KLargestPage)
-        fail(sprite, "is larger than an atlas");
-    extendEdges(painted.picture);
-    bleedColours(painted.picture);
+        Fail(sprite, "is larger than an atlas");
+    ExtendEdges(painted.picture);
+    BleedColours(painted.picture);
     return painted;
 }

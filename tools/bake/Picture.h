@@ -18,8 +18,8 @@ struct Picture {
 
     Picture() = default;
     Picture(int w, int h) : width(w), height(h), pixels(size_t(w) * h * 4) {}
-    uint8_t* at(int x, int y) { return &pixels[(size_t(y) * width + x) * 4]; }
-    const uint8_t* at(int x, int y) const { return &pixels[(size_t(y) * width + x) * 4]; }
+    uint8_t* At(int x, int y) { return &pixels[(size_t(y) * width + x) * 4]; }
+    const uint8_t* At(int x, int y) const { return &pixels[(size_t(y) * width + x) * 4]; }
 };
 
 // A sprite as it lies in the atlas, with its padding, and how many pixels it has outside of its
@@ -30,4 +30,4 @@ struct Painted {
 };
 
 // Throws std::runtime_error with one line.
-Painted paint(const Sprite& sprite);
+Painted Paint(const Sprite& sprite);

@@ -9,7 +9,7 @@ int main(int count, char** arguments) {
         return 2;
     }
     try {
-        int baked = bakeAtlases(arguments[1], arguments[2]);
+        int baked = BakeAtlases(arguments[1], arguments[2]);
         if (baked > 0) std::cout << "Baked " << baked << (baked == 1 ? " atlas\n" : " atlases\n");
         return 0;
     } catch (const std::exception& error) {

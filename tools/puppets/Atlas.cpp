@@ -1,29 +1,15 @@
 #include "tools/puppets/Atlas.h"
 
+#include <algorithm>
 #include <cmath>
 #include <sstream>
 
 #include "engine/core/Error.h"
-
-#define STB_RECT_PACK_IMPLEMENTATION
-#define STBRP_STATIC
-#include <stb/stb_rect_pack.h>
+#include "tools/drawing/Packing.h"
 
 namespace {
 
 constexpr int KLargestSide = 4096;
-
-// The height that the sprites need on a page of that width; 0 when they don't fit.
-int Arrange(std::vector<stbrp_rect>& rects, int width) {
-    stbrp_context context;
-    std::vector<stbrp_node> nodes(width / KGrid);
-    stbrp_init_target(&context, width / KGrid, KLargestSide / KGrid, nodes.data(),
-                      int(nodes.size()));
-    if (!stbrp_pack_rects(&context, rects.data(), int(rects.size()))) return 0;
-    int height = 0;
-    for (auto& rect : rects) height = std::max(height, (rect.y + rect.h) * KGrid);
-    return height;
-}
 
 }  // namespace
 
@@ -35,31 +21,30 @@ Sprite HalfOf(Sprite sprite) {
 }
 
 Atlas Pack(std::vector<Sprite> sprites) {
-    std::vector<stbrp_rect> rects;
-    double area = 0;
+    std::vector<Area> areas;
+    double all = 0;
     int widest = 0;
     for (auto& sprite : sprites) {
         // One step of empty pixels keeps neighbours apart.
-        int width = (sprite.width + 2 * KGrid - 1) / KGrid,
-            height = (sprite.height + 2 * KGrid - 1) / KGrid;
-        rects.push_back({int(rects.size()), width, height, 0, 0, 0});
-        area += double(width) * height * KGrid * KGrid;
-        widest = std::max(widest, width * KGrid);
+        auto& area = areas.emplace_back(
+            Area{int(areas.size()), sprite.width + KGrid, sprite.height + KGrid});
+        all += double(area.width) * area.height;
+        widest = std::max(widest, area.width);
     }
     Atlas atlas;
-    std::vector<stbrp_rect> best;
-    int start = std::max(widest, int(std::sqrt(area) * .8)) / 64 * 64 + 64;
+    std::vector<Area> best;
+    int start = std::max(widest, int(std::sqrt(all) * .8)) / 64 * 64 + 64;
     for (int width = start; width <= std::min(KLargestSide, start * 2); width += 64) {
-        auto placed = rects;
-        int height = Arrange(placed, width);
-        if (!height || (atlas.width && width * height >= atlas.width * atlas.height)) continue;
+        int height = PutOnPage(areas, width, KLargestSide);
+        bool isWorse = atlas.width && width * height >= atlas.width * atlas.height;
+        if (isWorse || !std::ranges::all_of(areas, &Area::isPlaced)) continue;
         atlas.width = width, atlas.height = height;
-        best = placed;
+        best = areas;
     }
     if (best.empty()) throw engine::Error("the sprites don't fit on one picture");
-    for (auto& rect : best) {
-        sprites[rect.id].x = rect.x * KGrid;
-        sprites[rect.id].y = rect.y * KGrid;
+    for (size_t i = 0; i < best.size(); ++i) {
+        sprites[i].x = best[i].x;
+        sprites[i].y = best[i].y;
     }
     atlas.sprites = std::move(sprites);
     return atlas;

@@ -6,9 +6,6 @@
 
 #include "tools/puppets/Paint.h"
 
-// Even steps, so that a picture of half the size shows the same sprites at half the place.
-constexpr int KGrid = 4;
-
 struct Sprite {
     std::string name;
     Box frame;  // what it shows, in figure units

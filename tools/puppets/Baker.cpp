@@ -1,17 +1,14 @@
 #include "tools/puppets/Baker.h"
 
 #include <atomic>
-#include <cstdint>
-#include <exception>
 #include <filesystem>
 #include <fstream>
-#include <functional>
 #include <iterator>
-#include <mutex>
 #include <sstream>
-#include <thread>
 
 #include "engine/core/Error.h"
+#include "tools/drawing/Crew.h"
+#include "tools/drawing/Digest.h"
 #include "tools/puppets/Figures.h"
 
 namespace fs = std::filesystem;
@@ -32,29 +29,6 @@ void WriteText(const fs::path& file, const std::string& text) {
     if (!out.flush()) throw engine::Error(file.string() + " can't be written");
 }
 
-void ForEach(size_t count, int threads, const std::function<void(size_t)>& work) {
-    if (threads <= 0) threads = int(std::max(1u, std::thread::hardware_concurrency()));
-    std::atomic<size_t> next = 0;
-    std::exception_ptr error;
-    std::mutex mutex;
-    {
-        std::vector<std::jthread> workers;
-        for (int i = 0; i < threads; ++i) {
-            workers.emplace_back([&] {
-                for (size_t item; (item = next++) < count;) {
-                    try {
-                        work(item);
-                    } catch (...) {
-                        std::lock_guard lock(mutex);
-                        if (!error) error = std::current_exception();
-                    }
-                }
-            });
-        }
-    }
-    if (error) std::rethrow_exception(error);
-}
-
 // A picture with its text, known by the digest of all that decides how it looks.
 struct Job {
     std::string name;
@@ -62,20 +36,17 @@ struct Job {
     std::string text;  // the figure; empty for shared sprites
     bool isMask = false;
 
-    std::string Digest() const {
-        uint64_t hash = 14695981039346656037u;
-        auto add = [&](const std::string& part) {
-            for (unsigned char c : part + '\n') hash = (hash ^ c) * 1099511628211u;
-        };
-        add(std::to_string(KVersion) + text);
+    std::string DigestNow() const {
+        Digest digest;
+        digest.Add(std::to_string(KVersion) + text);
         for (auto& sprite : sprites) {
             auto drawing = sprite.draw(false);
             std::ostringstream frame;
             frame << sprite.name << ' ' << sprite.frame.x << ' ' << sprite.frame.y << ' '
                   << sprite.width << ' ' << sprite.height << ' ' << drawing.line;
-            add(frame.str() + drawing.defs + drawing.body);
+            digest.Add(frame.str() + drawing.defs + drawing.body);
         }
-        return std::to_string(hash);
+        return digest.Text();
     }
 
     std::vector<std::string> Endings() const {
@@ -134,8 +105,9 @@ class Baker {
         for (auto& wardrobe : _wardrobes)
             for (auto& row : wardrobe.rows)
                 if (_boxes.try_emplace(row.part->name).second) parts.push_back(row.part);
-        ForEach(parts.size(), _threads,
-                [&](size_t i) { _boxes.at(parts[i]->name) = Measure(*parts[i]); });
+        ForEach(
+            parts.size(), [&](size_t i) { _boxes.at(parts[i]->name) = Measure(*parts[i]); },
+            _threads);
     }
 
     void MakeJobs() {
@@ -172,15 +144,16 @@ class Baker {
 
     int BakeChanged() {
         std::atomic<int> baked = 0;
-        ForEach(_jobs.size(), _threads, [&](size_t i) {
+        auto bake = [&](size_t i) {
             auto& job = _jobs[_jobs.size() - 1 - i];  // the hulls take longest
-            auto digest = job.Digest();
+            auto digest = job.DigestNow();
             auto file = _folder / (job.name + ".digest");
             if (fs::exists(file) && ReadText(file) == digest) return;
             job.Bake(_folder);
             WriteText(file, digest);
             if (!job.text.empty()) ++baked;
-        });
+        };
+        ForEach(_jobs.size(), bake, _threads);
         return baked;
     }
 

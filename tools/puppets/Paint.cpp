@@ -1,7 +1,5 @@
 #include "tools/puppets/Paint.h"
 
-#include <librsvg/rsvg.h>
-
 #include <algorithm>
 #include <sstream>
 
@@ -44,14 +42,6 @@ std::string DefsFor(const PartBook& book, const std::map<std::string, std::strin
 
 }  // namespace
 
-Surface NewSurface(cairo_format_t format, int width, int height) {
-    Surface surface(cairo_image_surface_create(format, width, height), &cairo_surface_destroy);
-    if (cairo_surface_status(surface.get()) != CAIRO_STATUS_SUCCESS)
-        throw engine::Error("no picture of " + std::to_string(width) + " x " +
-                            std::to_string(height) + " can be made");
-    return surface;
-}
-
 Drawing HullOf(const Part& part, double size) {
     return {"<defs><g id='eye'><circle r='14'/></g></defs>", part.hull, KHullLine / size};
 }
@@ -87,21 +77,5 @@ Surface Render(const Drawing& drawing, const Box& frame, int width, int height) 
         << frame.width << ' ' << frame.height << "'>" << drawing.defs << "<g stroke='" << KInk
         << "' stroke-width='" << drawing.line << "' stroke-linejoin='round' stroke-linecap='round'>"
         << drawing.body << "</g></svg>";
-    auto text = svg.str();
-    GError* error = nullptr;
-    auto handle = rsvg_handle_new_from_data(reinterpret_cast<const guint8*>(text.data()),
-                                            text.size(), &error);
-    auto surface = NewSurface(CAIRO_FORMAT_ARGB32, width, height);
-    auto cairo = cairo_create(surface.get());
-    RsvgRectangle viewport{0, 0, double(width), double(height)};
-    bool isDrawn = handle && rsvg_handle_render_document(handle, cairo, &viewport, &error);
-    cairo_destroy(cairo);
-    if (handle) g_object_unref(handle);
-    if (!isDrawn) {
-        std::string why = error ? error->message : "unknown";
-        if (error) g_error_free(error);
-        throw engine::Error("a part can't be drawn: " + why);
-    }
-    cairo_surface_flush(surface.get());
-    return surface;
+    return DrawSvg("a part", svg.str(), width, height);
 }

@@ -1,11 +1,9 @@
 #pragma once
 
-#include <cairo.h>
-
 #include <map>
-#include <memory>
 #include <string>
 
+#include "tools/drawing/Svg.h"
 #include "tools/puppets/Parts.h"
 
 constexpr char KInk[] = "#3B2019";
@@ -14,9 +12,6 @@ constexpr double KHullLine = 13, KFaceLine = 4;  // equally thick on small and b
 struct Box {
     double x = 0, y = 0, width = 0, height = 0;
 };
-
-using Surface = std::unique_ptr<cairo_surface_t, decltype(&cairo_surface_destroy)>;
-Surface NewSurface(cairo_format_t format, int width, int height);
 
 // An SVG document that draws one part, without its size: the frame is set when it is rendered.
 struct Drawing {

@@ -1,11 +1,14 @@
 #include <gtest/gtest.h>
 #include <sys/stat.h>
 
+#include <algorithm>
 #include <cstdlib>
 
 #include "engine/core/Files.h"
+#include "engine/core/Layers.h"
 #include "engine/core/Lists.h"
 #include "engine/core/OrderedMap.h"
+#include "engine/core/Random.h"
 
 using namespace engine;
 
@@ -28,6 +31,35 @@ TEST(Lists, AMissingEntryShowsNothingAndDecidesNothing) {
     EXPECT_EQ(ShownAt(prices, -1), 0);
     EXPECT_EQ(DecidingAt(prices, 1), 20);
     EXPECT_THROW(DecidingAt(prices, 2), Error);
+}
+
+TEST(Random, ATestSetsTheDice) {
+    Random::SetNext({0, 1, 0.5f, 0, 0.99f, 1});
+    for (float draw : {0.f, 1.f, 0.5f}) EXPECT_EQ(Random::Unit(), draw);
+    for (int draw : {0, 9, 9}) EXPECT_EQ(Random::Below(10), draw);
+    EXPECT_EQ(Random::Below(0), 0);
+
+    auto roll = [] {
+        Random::Seed(7);
+        std::vector<float> draws;
+        for (int i = 0; i < 1000; ++i) draws.push_back(Random::Between(2, 4));
+        return draws;
+    };
+    auto draws = roll();
+    EXPECT_EQ(draws, roll());
+    auto [least, most] = std::ranges::minmax(draws);
+    EXPECT_NEAR(least, 2, 0.05f);
+    EXPECT_NEAR(most, 4, 0.05f);
+}
+
+TEST(Layers, HaveNamesOrNumbersThatDontMeet) {
+    const int hero = Layers::Named("Hero");
+    EXPECT_EQ(Layers::Named("Default"), 0);
+    EXPECT_EQ(Layers::Named("Hero"), hero);
+    EXPECT_EQ(Layers::Named("11"), 11);
+    EXPECT_GT(hero, 11);
+    EXPECT_EQ(Layers::Mask({"Hero", "9"}), 1u << hero | 1u << 9);
+    EXPECT_THROW(Layers::Named("32"), Error);
 }
 
 TEST(Files, AWriteThatFailsLeavesTheOldContent) {

@@ -2,6 +2,7 @@
 #include <gtest/gtest.h>
 
 #include "engine/core/Engine.h"
+#include "engine/core/Scenes.h"
 #include "engine/core/Signal.h"
 
 using namespace engine;
@@ -10,7 +11,10 @@ namespace {
 
 struct Mark : Component {};
 struct MakesMore : Component {
-    void OnDestroy() override { made = Host().AddChild("ghost"); }
+    void OnDestroy() override {
+        Host().Destroy();  // again
+        made = Host().AddChild("ghost");
+    }
     static inline Ref<Node> made;
 };
 struct NodeTest : testing::Test {
@@ -58,6 +62,16 @@ TEST_F(NodeTest, SwitchedOnAndShownAreTwoAnswers) {
     EXPECT_FALSE(c->IsShown());
     EXPECT_TRUE(a->Below<Mark>());
     EXPECT_FALSE(engine.Root().Below<Mark>(Search::ShownOnly));
+}
+
+TEST_F(NodeTest, ASearchByNameFindsHiddenNodesAndOneOfAllScenesOnlyShownOnes) {
+    a->SetActive(false);
+    EXPECT_EQ(a->Find("c"), c);
+    EXPECT_EQ(a->Find("b/c"), c);
+    EXPECT_FALSE(Scenes::Find("c"));
+    auto shown = engine.Root().AddChild("z")->AddChild("b")->AddChild("c");
+    EXPECT_EQ(Scenes::Find("c"), shown);
+    EXPECT_EQ(Scenes::Find("b/c"), shown);
 }
 
 TEST_F(NodeTest, ANewParentKeepsTheLocalOrTheWorldValues) {

@@ -5,6 +5,7 @@
 #include "engine/core/Clock.h"
 #include "engine/core/Engine.h"
 #include "engine/core/Log.h"
+#include "engine/core/Signal.h"
 #include "engine/core/Template.h"
 
 using namespace engine;
@@ -71,6 +72,83 @@ TEST_F(OrderTest, AComponentIsStartedOnceAfterItsFieldsAreSetAndBeforeAnyStep) {
                 ElementsAre("Node disable", "Node enable", "Node disable", "Node destroy"));
 }
 
+TEST_F(OrderTest, WhatIsMadeInOneStageIsStartedBeforeTheNext) {
+    struct Newcomer : Component {
+        void OnStart() override { Note("started"); }
+    };
+    for (int stage = 0; stage + 1 < static_cast<int>(Stage::Count); ++stage) {
+        Engine::Current().At(static_cast<Stage>(stage), node.Get(),
+                             [this] { node->AddChild("New")->Add<Newcomer>(); });
+        Engine::Current().At(static_cast<Stage>(stage + 1), node.Get(), [] { Note("next"); });
+    }
+    engine.Frame(0.02);
+    const int pairs = static_cast<int>(Stage::Count) - 1;
+    ASSERT_EQ(theDiary.size(), 2u * pairs);
+    for (int i = 0; i < pairs; ++i) {
+        EXPECT_EQ(theDiary[2 * i], "started") << i;
+        EXPECT_EQ(theDiary[2 * i + 1], "next") << i;
+    }
+}
+
+TEST_F(OrderTest, AStartStepMayNeedOthersToBeStartedAndMakeMore) {
+    struct Maker : Component {
+        void OnStart() override {
+            Engine::Current().StartWaiting();  // as physics by hand does
+            Host().AddChild("Late")->Add<Diary>();
+        }
+    };
+    for (int i = 0; i < 3; ++i) node->Add<Maker>();
+    engine.Frame(0);
+    EXPECT_EQ(std::count(theDiary.begin(), theDiary.end(), "Late start 0"), 3);
+}
+
+TEST_F(OrderTest, CallbacksOfOneKindRunInOrderOfCreation) {
+    struct Worker : Component {
+        void OnUpdate() override { Note(Host().Name()); }
+    };
+    auto first = node->AddChild("first"), second = node->AddChild("second");
+    first->Add<Worker>();
+    second->Add<Worker>();
+    second->SetSiblingIndex(0);
+    first->SetActive(false);
+    engine.Frame(0.01);
+    first->SetActive(true);
+    theDiary.clear();
+    engine.Frame(0.01);
+    EXPECT_THAT(theDiary, ElementsAre("first", "second"));
+}
+
+TEST_F(OrderTest, AHiddenObjectGetsNoUpdatesButItsHandlersAndTimedCallsGoOn) {
+    auto diary = node->Add<Diary>();
+    Signal<> signal;
+    signal.Add(diary.Get(), [] { Note("heard"); });
+    diary->After(0.1, [] { Note("later"); });
+    engine.Frame(0.02);
+    node->SetActive(false);
+    theDiary.clear();
+    signal.Post();
+    engine.RunFor(0.2);
+    EXPECT_THAT(theDiary, ElementsAre("heard", "later"));
+}
+
+TEST_F(OrderTest, ADelayedDestroyCountsGameTimeAndComesAtTheEndOfTheFrame) {
+    auto now = node->AddChild("now"), later = node->AddChild("later");
+    now->Destroy(0);
+    later->Destroy(0.5);
+    EXPECT_TRUE(now);
+    engine.At(Stage::EndOfFrame, node.Get(), [&] { Note(now ? "there" : "gone"); });
+    engine.Frame(0.01);
+    EXPECT_THAT(theDiary, ElementsAre("there"));
+    EXPECT_FALSE(now);
+
+    Clock::SetScale(0);
+    engine.RunFor(1);
+    EXPECT_TRUE(later);
+    Clock::SetScale(2);
+    engine.RunFor(0.3);
+    EXPECT_FALSE(later);
+}
+
 TEST_F(OrderTest, ACopyIsCreatedWhenAllItsNodesExistWithTheirValues) {
     struct Looker : Component {
         void OnCreate() override {
@@ -112,12 +190,20 @@ TEST_F(OrderTest, AnErrorEndsOnlyTheCallbackThatThrewIt) {
     struct Faulty : Component {
         void OnUpdate() override { throw Error("broken"); }
     };
-    node->Add<Faulty>();
+    auto fails = [](const char* what) { return [what] { throw Error(what); }; };
+    auto faulty = node->Add<Faulty>();
     node->Add<Diary>();
-    std::string logged;
-    Log::SetListener([&](LogLevel, std::string_view line) { logged = line; });
+    faulty->After(0, fails("timed"));
+    faulty->After(0, [] { Note("timed call"); });
+    engine.At(Stage::Tweens, faulty.Get(), fails("stage"));
+    Engine::Hand(fails("handed"));
+    Engine::Hand([] { Note("handed call"); });
+
+    std::vector<std::string> logged;
+    Log::SetListener([&](LogLevel, std::string_view line) { logged.emplace_back(line); });
     engine.Frame(0.01);
     Log::SetListener(nullptr);
-    EXPECT_EQ(logged, "Faulty: broken");
-    EXPECT_THAT(theDiary, testing::Contains("update"));
+    EXPECT_THAT(logged, ElementsAre("handed work: handed", "Faulty: broken", "routine: timed",
+                                    "frame: stage"));
+    EXPECT_THAT(theDiary, testing::IsSupersetOf({"handed call", "update", "timed call", "late"}));
 }

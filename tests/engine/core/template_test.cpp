@@ -3,6 +3,7 @@
 
 #include "engine/core/Assets.h"
 #include "engine/core/Engine.h"
+#include "engine/core/Files.h"
 #include "engine/core/Log.h"
 #include "engine/core/Scenes.h"
 
@@ -19,6 +20,13 @@ COMPONENT(Label) {
     it.Has("text", &Label::text);
     it.Links("icon", &Label::SetIcon);
 }
+
+// Wants to leave something behind in its scene.
+struct Heir : Component {
+    void OnDestroy() override { left = Assets::Create("Button", Scenes::Active()); }
+    static inline Ref<Node> left;
+};
+COMPONENT(Heir) {}
 
 struct Memory : AssetSource {
     std::map<std::string, std::string> files;
@@ -100,6 +108,30 @@ TEST_F(TemplateTest, BadInputGivesOneClearLineAndTheRestIsMade) {
     (*files)["Endless.xml"] = "<template><node><use template='Endless'/></node></template>";
     EXPECT_TRUE(Assets::Create("Endless", &engine.Root()));
     EXPECT_THAT(log, testing::HasSubstr("Endless: embeds itself"));
+}
+
+TEST_F(TemplateTest, IsFoundInAnyLetterCaseAndItsCopyStandsWhereItSays) {
+    const std::string folder = testing::TempDir() + "template_test";
+    Files::Write(folder + "/UIForm/MailUI.xml",
+                 "<template><node name='Any' position='1 2 3' scale='4'/></template>");
+    Assets::AddSource(FolderSource(folder));
+    engine.Root().SetLocalPosition({100, 0, 0});
+    auto copy = Assets::Create("uiform/mailUI", &engine.Root());
+    ASSERT_TRUE(copy) << log;
+    EXPECT_EQ(copy->Name(), "mailUI");
+    EXPECT_EQ(copy->LocalPosition(), Vec3(1, 2, 3));
+    EXPECT_EQ(copy->LocalScale(), Vec3(4));
+    Files::Remove(folder);
+}
+
+TEST_F(TemplateTest, NothingIsMadeInASceneThatIsTornDown) {
+    (*files)["Scene/Old.xml"] = "<template><node><Heir/></node></template>";
+    (*files)["Scene/New.xml"] = "<template><node/></template>";
+    Scenes::Load("Old");
+    Scenes::Load("New");
+    EXPECT_FALSE(Heir::left);
+    EXPECT_EQ(engine.Root().ChildCount(), 1u);
+    EXPECT_EQ(log, "");
 }
 
 TEST_F(TemplateTest, OfTwoSceneLoadsTheNewerWinsAndOnlySurvivorsStay) {

@@ -42,6 +42,15 @@ TEST_F(UiTest, ALayoutSettlesWithinTheFrameAndThenLeavesItsWidgetsAlone) {
     EXPECT_NEAR(AreaOf("next").Top(), AreaOf("row").y, 0.01f);
 }
 
+TEST_F(UiTest, ARowCanSpreadOverItsRoom) {
+    auto row = Make(
+        "<box size='1080 100'><Row spreads='true' align='center'/>"
+        "<box name='a' size='216 80'/><box name='b' size='216 80'/><box size='216 80'/></box>");
+    Layout::Rebuild(*row);
+    EXPECT_THAT(AreaOf("a"), IsRect(72, 920, 216, 80)) << "in the middle of the first third";
+    EXPECT_THAT(AreaOf("b"), IsRect(432, 920, 216, 80));
+}
+
 TEST_F(UiTest, AGridFillsRowsFromTheUpperLeft) {
     Make(
         "<box name='grid' size='350 300'><Grid cell='100 80' gap='10 20'/>"

@@ -1,4 +1,4 @@
-#include "framework/EventTriggerListener.h"
+#include "framework/widgets/EventTriggerListener.h"
 
 namespace framework {
 

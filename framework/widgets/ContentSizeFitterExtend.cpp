@@ -1,0 +1,27 @@
+#include "framework/widgets/ContentSizeFitterExtend.h"
+
+#include "engine/core/Log.h"
+
+namespace framework {
+
+using namespace engine;
+
+COMPONENT(ContentSizeFitterExtend) {
+    it.Inherits<Fitter>();
+}
+
+void ContentSizeFitterExtend::OnEnable() {
+    SetFits(Side::Both);
+    SetLeast({KWidth, KLeastHeight});
+    SetMost({KWidth, 1e9f});
+    Fitter::OnEnable();
+    Rebuild(Host());
+}
+
+void ContentSizeFitterExtend::SetMaxWidth(float value) {
+    Log::Info(std::to_string(value));
+    SetMost({value, 1e9f});
+    Rebuild(Host());
+}
+
+}  // namespace framework

@@ -1,0 +1,19 @@
+#pragma once
+
+#include <string>
+
+#include "engine/ui/Image.h"
+
+namespace framework {
+
+// Beside an image whose sprite has its transparency in a picture of its own: puts both together.
+class SplitImageExt : public engine::Component {
+ public:
+    std::string spriteName;  // as AlphaAtlasManager knows it
+    void OnSpriteChanged(const std::string& name);
+    void OnMaterialChanged(const std::shared_ptr<engine::Material>& material);
+
+    void OnEnable() override { OnSpriteChanged(spriteName); }
+};
+
+}  // namespace framework

@@ -1,0 +1,108 @@
+#include "framework/XConsts.h"
+#include "framework/aids/DebugUtil.h"
+#include "framework/tools/PictureNames.h"
+#include "framework/tools/XTools.h"
+#include "tests/framework/support/FormTest.h"
+
+using namespace engine;
+using namespace framework;
+
+namespace {
+
+struct ToolsTest : FormTest {};
+
+struct Manager : VaroSingleton<Manager> {
+    void Init() override { ++inits; }
+    int inits = 0;
+};
+
+}  // namespace
+
+TEST_F(ToolsTest, SpansOfTimeReadAsTexts) {
+    EXPECT_EQ(XTools::GetTimeStr(90061), "1D 01:01:01");
+    EXPECT_EQ(XTools::GetTimeHMSStr(90061), "01:01:01");
+    EXPECT_EQ(XTools::GetShortTimeStr(3600), "1HOUR");
+    EXPECT_EQ(XTools::GetDayAndHourTimeStr(90061), "1D 01:01");
+    EXPECT_EQ(XTools::DateTimeToStamp(XTools::StampToDateTime(1720000000)), 1720000000);
+}
+
+TEST_F(ToolsTest, AnInstallationKeepsItsId) {
+    const std::string id = XTools::GetUDID();
+    EXPECT_EQ(id.size(), 16u);
+    EXPECT_EQ(XTools::GetUDID(), id);
+}
+
+TEST_F(ToolsTest, NamesFollowTheStarsAndNothingLiesOutsideOfATable) {
+    EXPECT_EQ(XConsts::GetQualityBgByStar(7), "小卡框_品质橙");
+    EXPECT_EQ(XConsts::GetQualityBgFragByStar(7), "小卡框_碎片品质红");
+    EXPECT_EQ(XConsts::GetArmorPropertyIconName(11, 5), "主角战靴3");
+    EXPECT_EQ(XConsts::GetKeyStrSkill("ep", 2), "<ep2>");
+    EXPECT_EQ(XConsts::KCampName[7], "");
+    EXPECT_EQ(XConsts::KCampName[-1], "");
+}
+
+TEST_F(ToolsTest, EveryNamedPictureIsDrawn) {
+    const auto& quality = XConsts::KArmorPropertyIconName;
+    for (int i = 0; i < quality.Size() * 4; ++i)
+        EXPECT_TRUE(Sprites::Has(PictureNames::Find(
+            XConsts::KAtlasEquip, XConsts::GetArmorPropertyIconName(i % 4 * 4, i / 4))));
+    for (auto& table : {XConsts::KCampSpriteName,
+                        XConsts::KHeroCampIcon,
+                        XConsts::KHeroCampRestrainIcon,
+                        XConsts::KCampFrameSpriteName,
+                        XConsts::KCampLVSpriteName,
+                        XConsts::KCampBGSpriteName,
+                        XConsts::KHeroDetailCampSpriteName,
+                        XConsts::KItemHeroBookBGSpriteName,
+                        XConsts::KVCampBgSpriteName,
+                        XConsts::KVCampCombatBgSpriteName,
+                        XConsts::KVCampCombatFrontBgSpriteName,
+                        XConsts::KVSPCampBgSpriteName,
+                        XConsts::KVSPAdvanceCampBgSpriteName,
+                        XConsts::KCampSummonBgName,
+                        XConsts::KPetBgSpriteName,
+                        XConsts::KCampSkillAndTalentsImgName,
+                        XConsts::KClassesSpriteName,
+                        XConsts::KClassesCombatSpriteName,
+                        XConsts::KQualityBgSpriteName,
+                        XConsts::KHeroQualityBgSpriteName,
+                        XConsts::KVSPCampBgFragSpriteName,
+                        XConsts::KHeroUpBgSpriteName,
+                        XConsts::KHeroDownBgSpriteName,
+                        XConsts::KHeroQualityBgSpriteNameForHeroBook,
+                        XConsts::KHeroDetailTierSpriteName,
+                        XConsts::KMythicalgSpriteName,
+                        XConsts::KObjectIconSpriteName,
+                        XConsts::GodSkillIcon,
+                        XConsts::GodSkillSlider,
+                        XConsts::GodSkillFull})
+        for (auto name : table)
+            EXPECT_TRUE(Sprites::Has(PictureNames::Find(XConsts::KAtlasCommon, name))) << name;
+}
+
+TEST_F(ToolsTest, TokensOfALoginReachNeitherLogNorScreen) {
+    std::string lines;
+    Log::SetListener([&](LogLevel, std::string_view line) { lines += line; });
+    DebugUtil::ShowMsg(R"({"uid":"7","token":"secret","data":{"accessToken":"secret"}})");
+    EXPECT_NE(lines.find(R"("uid":"7")"), lines.npos);
+    DebugUtil::ShowMsg(R"({"token":"secret")");
+    EXPECT_EQ(lines.find("secret"), lines.npos);
+}
+
+TEST_F(ToolsTest, AManagerIsFoundOrMadeAndNeverTwo) {
+    auto& made = Manager::instance();
+    EXPECT_EQ(made.inits, 1);
+    EXPECT_EQ(made.Host().Name(), "Manager");
+    EXPECT_EQ(&Manager::instance(), &made);
+
+    made.Host().Destroy();
+    auto placed = engine.Root().AddChild("placed")->Add<Manager>();
+    EXPECT_TRUE(placed == &Manager::instance());
+    EXPECT_EQ(placed->inits, 0);
+
+    Manager::SetInstance(nullptr);
+    engine.Root().AddChild("second")->Add<Manager>();
+    EXPECT_EQ(Manager::instance().inits, 1);
+    engine.Frame(0.02);
+    EXPECT_FALSE(placed);
+}

@@ -1,0 +1,105 @@
+#include <benchmark/benchmark.h>
+
+#include "config/LuaFunc.h"
+#include "config/tables/CfgMgr.h"
+#include "config/tables/equip.pb.h"
+#include "config/tables/heroes.pb.h"
+#include "engine/core/Engine.h"
+#include "engine/core/Files.h"
+#include "engine/core/Log.h"
+#include "player/HeroData.h"
+#include "player/PlayerData.h"
+#include "proto/Heroes.pb.h"
+#include "proto/Login.pb.h"
+#include "proto/PlayerData.pb.h"
+#include "tests/player/support/RedDotsOfTheHub.h"
+
+using player::PlayerData;
+
+namespace {
+
+// The answers of a login with 300 heroes and 2,000 things in the bags.
+struct RichPlayer {
+    RichPlayer() {
+        engine::Log::SetSilent(true);
+        engine::Folders::builtIn = ASSETS;
+        config::LuaFunc::instance().Reload();
+        auto& info = *login.mutable_playerinfo();
+        info.set_level(100);
+        info.set_armorid(1);
+        info.set_star(1);
+        info.set_idleformation(1);
+        info.mutable_copy()->set_copyid(10101);
+        for (int function = 1; function <= 41; ++function)
+            login.mutable_conf()->add_gamefunctionunlockcopy()->set_key(function);
+        for (int place = 0; place < 5; ++place) login.mutable_conf()->add_formationunlocklevel(1);
+
+        auto rows = config::CfgMgr::GetTable<Config::heroes>();
+        auto formation = snapshot.add_formationmap();
+        formation->set_key(1);
+        for (int i = 1; i <= 300; ++i) {
+            auto& hero = *heroes.add_herolist();
+            hero.set_id(i);
+            hero.set_staticid(rows->records(i % rows->records_size()).id());
+            hero.set_level(i % 200 + 1);
+            hero.set_tier(i % 6);
+            for (int place = 1; place <= 4; ++place) hero.add_equiponlist(i % 20 * 4 + place);
+            hero.mutable_crystal()->set_level(i % 30);
+            hero.mutable_crystal()->add_propertylist(Msg::EHeroPropertyType_HP);
+            if (i > 5) continue;
+            auto place = formation->mutable_value()->add_formation();
+            place->set_key(i);
+            place->set_value(i);
+        }
+        for (int i = 1; i <= 1000; ++i) {
+            auto item = snapshot.add_usableitemlist();
+            item->set_key(i);
+            item->set_value(i);
+            auto fragment = snapshot.add_fragmentlist();
+            fragment->set_key(400000000 + i);
+            fragment->mutable_value()->set_num(1);
+        }
+        for (int i = 1; i <= 80; ++i) {
+            auto equip = snapshot.add_equipbaglist();
+            equip->set_key(i);
+            equip->set_value(2);
+        }
+    }
+    void Fill() const {
+        PlayerData::ClearInstance();
+        auto& player = PlayerData::instance();
+        player.InitPlayerData(login);
+        player.InitHeroList(heroes);
+        player.InitPlayerBag(snapshot);
+    }
+    engine::Engine engine;
+    Msg::PlayerLoginA login;
+    Msg::GetHeroListA heroes;
+    Msg::GetPlayerDataA snapshot;
+};
+
+const RichPlayer& Rich() {
+    static auto& rich = *new RichPlayer;  // its engine may not outlive the rest
+    return rich;
+}
+
+void FillRichPlayer(benchmark::State& state) {
+    for (auto _ : state) Rich().Fill();
+}
+BENCHMARK(FillRichPlayer)->Unit(benchmark::kMillisecond);
+
+void FightingPowerOf300Heroes(benchmark::State& state) {
+    Rich().Fill();
+    for (auto _ : state)
+        for (auto& [id, hero] : PlayerData::instance().HeroesList)
+            benchmark::DoNotOptimize(hero->GetFighting());
+}
+BENCHMARK(FightingPowerOf300Heroes)->Unit(benchmark::kMicrosecond);
+
+void AllRedDotsOfTheHub(benchmark::State& state) {
+    Rich().Fill();
+    for (auto _ : state) benchmark::DoNotOptimize(RedDotsOfTheHub());
+}
+BENCHMARK(AllRedDotsOfTheHub)->Unit(benchmark::kMicrosecond);
+
+}  // namespace
