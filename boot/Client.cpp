@@ -6,6 +6,7 @@
 #include "engine/core/Files.h"
 #include "engine/core/Scenes.h"
 #include "framework/UIManager.h"
+#include "player/Pushes.h"
 
 namespace boot {
 
@@ -20,6 +21,7 @@ Client::Client(const std::string& moreSettings) {
     framework::Surroundings::SetCurrent(&_surroundings);
     Assets::Create("UIForm/MainCanvas", &Engine::Current().Root());
     framework::UIManager::instance().RefreshLanguage();
+    Engine::Current().Use<player::Pushes>();
 }
 
 Client::~Client() {
