@@ -30,6 +30,8 @@ void DialogPromptUI::OnOpen() {
     _hasToChoose = false;
     Need<Node>("BtnClose")->SetActive(true);
     HeroDecomposePrompt->SetActive(false);
+    TextBtnConfirm->SetKey("UI_Confirm");
+    TextBtnCancel->SetKey("UI_Cancel");
     BtnConfirm->SetLocalPosition(oriPosConfirm);
     BtnCancel->SetLocalPosition(oriPosCancel);
     BtnConfirm->SetActive(true);
