@@ -74,7 +74,10 @@ struct ServerTest : testing::Test {
         EXPECT_GT(::send(socket, request.data(), request.size(), 0), 0);
         char answer[1000];
         ssize_t size = -1;
-        WaitUntil([&] { return (size = ::recv(socket, answer, sizeof answer, 0)) > 0; });
+        WaitUntil([&] {
+            if (size <= 0) size = ::recv(socket, answer, sizeof answer, 0);
+            return size > 0;
+        });
         ::close(socket);
         return {answer, static_cast<size_t>(size)};
     }
