@@ -159,7 +159,7 @@ class XConsts {
         {"None", "UI_Property_HP", "UI_Property_ATK", "UI_Property_DEF", "UI_Property_Speed",
          "UI_Property_Crit", "UI_Property_CritDamage", "UI_Property_Hit", "UI_Property_Dodge",
          "UI_Property_DEFBreak", "UI_Property_DamageReduce", "UI_Property_SkillEffect",
-         "UI_Property_CampDamage"}};
+         "UI_Property_CampDamage", "UI_Property_HealEffect"}};
     static constexpr NameTable KArmorPropertyIconName{
         {"主角武器", "主角盾牌", "主角头盔", "主角铠甲", "主角护手", "主角战靴"}};
     static constexpr NameTable KLanguageShowString{

@@ -8,8 +8,9 @@
 #include "config/tables/guildConfig.pb.h"
 #include "engine/core/Lists.h"
 #include "engine/core/Routine.h"
-#include "framework/UINotificationCenter.h"
+#include "framework/GetString.h"
 #include "player/PlayerData.h"
+#include "player/Post.h"
 #include "player/Screens.h"
 #include "proto/Guild.pb.h"
 #include "proto/Notices.pb.h"
@@ -17,6 +18,7 @@
 
 using config::LanguageManager;
 using config::LuaFunc;
+using framework::GetString;
 using net::MainClient;
 
 namespace player {
@@ -137,7 +139,7 @@ std::string GuildManager::GetGuildPositionName(int32_t position) {
                       : position == 3 ? "UI_VicePresident"
                       : position == 4 ? "UI_President"
                                       : "UI_Member";
-    return LanguageManager::instance().GetString(key);
+    return GetString(key);
 }
 
 // ---------------------------------------------------------------- the mill
@@ -220,8 +222,7 @@ void GuildManager::OnMsgDyncLanguageA(const Msg::DyncLanguageA& msg) {
     if (msg.err()) return;
     PlayerData::instance().AddDyncLanguageData(msg.id(), msg.en(), msg.cn(), msg.tw(), msg.ja(),
                                                msg.kr());
-    framework::UINotificationCenter::Instance().PostNotification(
-        framework::NotificationMsg::DyncLanguageNew, nullptr, framework::EventOneString(msg.id()));
+    Post(NotificationMsg::DyncLanguageNew, framework::EventOneString(msg.id()));
 }
 
 }  // namespace player

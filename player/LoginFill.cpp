@@ -3,9 +3,10 @@
 #include "config/tables/heroes.pb.h"
 #include "config/tables/rookie_quest.pb.h"
 #include "engine/core/Log.h"
+#include "framework/XConsts.h"
 #include "player/GuildManager.h"
-#include "player/HeroData.h"
 #include "player/PlayerData.h"
+#include "player/units/HeroData.h"
 #include "proto/Heroes.pb.h"
 #include "proto/Login.pb.h"
 #include "proto/Maps.h"
@@ -13,6 +14,7 @@
 #include "proto/PlayerData.pb.h"
 
 using config::CfgMgr;
+using framework::XConsts;
 using proto::ToMap;
 
 namespace player {
@@ -60,7 +62,8 @@ void PlayerData::InitPlayerData(const Msg::PlayerLoginA& msg) {
 
 void PlayerData::InitHeroList(const Msg::GetHeroListA& msg) {
     for (auto& info : msg.herolist())
-        if (info.id() != KRoleHeroID && CfgMgr::GetRecordById<Config::heroes>(info.staticid()))
+        if (info.id() != XConsts::KRoleHeroID &&
+            CfgMgr::GetRecordById<Config::heroes>(info.staticid()))
             HeroesList.Set(info.id(), std::make_shared<HeroData>(Share(info)));
     for (auto& unit : msg.herobookinfo()) HeroBookMap.Set(unit.key(), Share(unit.value()));
     RefreshHeroBookProperty();
@@ -109,7 +112,7 @@ void PlayerData::FillFormations(const Msg::GetPlayerDataA& msg) {
     for (int i = 0; i < msg.petformations_size(); ++i) PetFormation.Set(i, msg.petformations(i));
     FormationList.Clear();
     for (auto& formation : msg.formationmap()) SetFormation(formation.key(), formation.value());
-    FormationList.Set(KTrailFormationIndex, {});
+    FormationList.Set(XConsts::KTrailFormationIndex, {});
     HeroIDInCollege = ToMap(msg.heroidincollege());
     CollegeBlockLastAt = ToMap(msg.collegeblocktimestamps());
 }

@@ -1,11 +1,13 @@
 #include "player/PlayerData.h"
 
-#include "config/LanguageManager.h"
 #include "config/PlayerSource.h"
+#include "framework/GetString.h"
 #include "player/BattleSource.h"
 #include "player/GuildManager.h"
-#include "player/HeroData.h"
+#include "player/units/HeroData.h"
 #include "proto/Player.pb.h"
+
+using framework::GetString;
 
 namespace player {
 namespace {
@@ -55,8 +57,7 @@ PlayerData::~PlayerData() = default;
 
 std::string PlayerData::Name() const {
     if (!PlayerInfo->name().empty()) return PlayerInfo->name();
-    return config::LanguageManager::instance().GetString("UI_Name") +
-           std::to_string(PlayerInfo->id());
+    return GetString("UI_Name") + std::to_string(PlayerInfo->id());
 }
 
 bool PlayerData::IsDefaultName() const {

@@ -3,10 +3,10 @@
 #include "config/tables/CfgMgr.h"
 #include "config/tables/iap.pb.h"
 #include "config/tables/quest_award.pb.h"
-#include "framework/UINotificationCenter.h"
 #include "net/MainClient.h"
 #include "player/GuildManager.h"
 #include "player/PlayerData.h"
+#include "player/Post.h"
 #include "proto/Activities.pb.h"
 #include "proto/Arena.pb.h"
 #include "proto/Campaign.pb.h"
@@ -23,8 +23,6 @@
 #include "proto/Summons.pb.h"
 #include "proto/Trail.pb.h"
 
-using framework::NotificationMsg;
-
 namespace player {
 namespace {
 
@@ -36,10 +34,6 @@ PlayerData& Player() {
 
 Msg::PlayerInfo& Info() {
     return *Player().PlayerInfo;
-}
-
-void Post(NotificationMsg name, const framework::EventRecord& record = {}) {
-    framework::UINotificationCenter::Instance().PostNotification(name, nullptr, record);
 }
 
 // Which list of friends a screen has to renew.

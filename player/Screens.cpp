@@ -1,8 +1,8 @@
 #include "player/Screens.h"
 
-#include "engine/core/Log.h"
+#include "framework/TipsMgr.h"
 #include "framework/UIManager.h"
-#include "proto/Enums.pb.h"
+#include "proto/Records.pb.h"
 
 namespace player {
 namespace {
@@ -21,11 +21,15 @@ void Screens::Close(std::string_view form) {
 }
 
 void Screens::ShowErrDialog(Msg::TErrorCode err) {
-    engine::Log::Error("the server refused: " + Msg::TErrorCode_Name(err));
+    framework::TipsMgr::ShowErrDialog(err);
 }
 
 void Screens::ShowTips(const std::string& text) {
-    engine::Log::Info(text);
+    framework::TipsMgr::ShowTips(text);
+}
+
+void Screens::ShowGained(const std::vector<Msg::LootObject>& objects) {
+    framework::TipsMgr::ShowObjectTips(objects);
 }
 
 Screens& Screens::Current() {

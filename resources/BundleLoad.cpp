@@ -130,7 +130,7 @@ void BundleLoad::UnloadBundle(std::string_view path) {
 void BundleLoad::Clear() {
     dict.clear();
     Assets::Renew();
-    Log::Warning("Clear Bundles");
+    Log::Info("Clear Bundles");
 }
 
 }  // namespace resources

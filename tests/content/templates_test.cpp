@@ -56,10 +56,10 @@ TEST(Templates, HoldNothingThatIsMissing) {
         Engine engine;
         auto canvas = engine.Root().AddChild("Canvas");
         canvas->Add<Canvas>();
+        canvas->SetActive(false);  // made, but not begun: scenes would start the game
         const auto paths = TemplatePaths();
         EXPECT_GT(paths.size(), 40u);
         for (auto& path : paths) Assets::Create(path, canvas);
-        engine.Frame(0.02);
         // A key that no table has shows itself.
         for (auto& text : canvas->AllBelow<Text>())
             for (auto table : {"UI_", "ERR_", "DATA_"})

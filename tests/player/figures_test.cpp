@@ -1,8 +1,11 @@
 #include <cstdio>
 #include <sstream>
 
+#include "framework/XConsts.h"
 #include "proto/PlayerRecords.pb.h"
 #include "tests/player/support/PlayerFixture.h"
+
+using framework::XConsts;
 
 namespace {
 
@@ -29,7 +32,7 @@ TEST_F(PlayerFixture, FiguresAreThoseOfTheScriptOverTheSameRows) {
     std::istringstream lines(OutputOf(
         "python3 " SOURCE_DIR "/tests/player/hero_figures.py " PACK_TABLES " " ASSETS "/Config"));
     std::vector<Expected> heroes;
-    player::Formation formation = {{player::KRoleHeroID, 5}};
+    player::Formation formation = {{XConsts::KRoleHeroID, 5}};
     for (std::string line; std::getline(lines, line);) {
         std::istringstream words(line);
         Msg::HeroInfo info;

@@ -5,7 +5,7 @@
 #include "config/tables/heroes.pb.h"
 #include "config/tables/suit.pb.h"
 #include "config/tables/talent.pb.h"
-#include "player/PVPOpponentData.h"
+#include "player/units/PVPOpponentData.h"
 #include "proto/Arena.pb.h"
 #include "tests/player/support/PlayerFixture.h"
 

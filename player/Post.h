@@ -1,0 +1,14 @@
+#pragma once
+
+#include "framework/UINotificationCenter.h"
+
+namespace player {
+
+using framework::NotificationMsg;
+
+// Tells the screens that something has changed.
+inline void Post(NotificationMsg name, const framework::EventRecord& record = {}) {
+    framework::UINotificationCenter::Instance().PostNotification(name, nullptr, record);
+}
+
+}  // namespace player

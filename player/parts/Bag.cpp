@@ -1,0 +1,203 @@
+#include "player/parts/Bag.h"
+
+#include "config/LuaFunc.h"
+#include "config/tables/CfgMgr.h"
+#include "config/tables/equip.pb.h"
+#include "engine/core/Lists.h"
+#include "player/MessageExtend.h"
+#include "player/Numbers.h"
+#include "player/PlayerData.h"
+#include "player/Post.h"
+#include "player/StaticData.h"
+#include "proto/Player.pb.h"
+#include "proto/PlayerRecords.pb.h"
+
+using config::CfgMgr;
+using config::LuaFunc;
+using engine::ShownAt;
+
+namespace player {
+namespace {
+
+constexpr int32_t KMainUiForgeLevel = 20, KCitySummonLevel = 29;  // red dots for beginners only
+constexpr int32_t KEquipPlaces = 4;  // ids of one place's equipment are 4 apart
+
+// What is used up leaves the bag.
+void Change(Counts& bag, int32_t id, int64_t num) {
+    int32_t count = Counted(bag.Get(id), num);
+    if (count > 0)
+        bag.Set(id, count);
+    else
+        bag.Remove(id);
+}
+
+bool IsBetter(const Config::equip_Record& equip, const Config::equip_Record& than) {
+    return equip.quality() > than.quality() ||
+           (equip.quality() == than.quality() && equip.star() > than.star());
+}
+
+}  // namespace
+
+// ---------------------------------------------------------------- fragments
+
+int32_t Bag::getFragmentID(Msg::TFragmentType fragmentType, int32_t param, int32_t star) {
+    int64_t id = fragmentType == Msg::EFragmentType_Hero
+                     ? int64_t{400000000} + param
+                     : int64_t{fragmentType} * 100000 + int64_t{param} * 100 + star;
+    return Narrowed(id);
+}
+
+int32_t Bag::getFragmentID(const Msg::FragmentInfo& fi) {
+    return getFragmentID(fi.fragmenttype(), fi.param(), fi.star());
+}
+
+void Bag::ChangeFragment(Msg::TFragmentType fragmentType, int32_t param, int32_t star,
+                         int64_t num) {
+    int32_t id = getFragmentID(fragmentType, param, star);
+    auto fragment = FragmentList.Get(id);
+    int32_t count = Counted(fragment ? fragment->num() : 0, num);
+    if (count < 1) {
+        FragmentList.Remove(id);
+    } else {
+        if (!fragment) {
+            fragment = std::make_shared<Msg::FragmentInfo>();
+            fragment->set_fragmenttype(fragmentType);
+            fragment->set_param(param);
+            fragment->set_star(star);
+            FragmentList.Set(id, fragment);
+        }
+        fragment->set_num(count);
+    }
+    Post(NotificationMsg::RPHeroes);
+}
+
+void Bag::AddFragment(Msg::TFragmentType fragmentType, int32_t param, int32_t star, int32_t num) {
+    ChangeFragment(fragmentType, param, star, num);
+}
+
+void Bag::SubFragment(Msg::TFragmentType fragmentType, int32_t param, int32_t star, int32_t num) {
+    ChangeFragment(fragmentType, param, star, -int64_t{num});
+}
+
+bool Bag::CheckFragment() const {
+    auto& required = LuaFunc::instance().KFragmentNumRequired;
+    for (auto& [id, fragment] : FragmentList) {
+        auto num = required.find(MessageExtend::GetFragmentStar(*fragment));
+        if (num != required.end() && fragment->num() >= num->second) return true;
+    }
+    return false;
+}
+
+// ---------------------------------------------------------------- equipment
+
+void Bag::SetEquipBagNum(int32_t equipID, int32_t equipNum) {
+    Change(EquipBagList, equipID, int64_t{equipNum} - GetEquipBagNum(equipID));
+}
+
+void Bag::AddEquipBag(int32_t equipID, int32_t num) {
+    Change(EquipBagList, equipID, num);
+    Post(NotificationMsg::RPCity);
+}
+
+void Bag::SubEquipBag(int32_t equipID, int32_t num) {
+    Change(EquipBagList, equipID, -int64_t{num});
+    Post(NotificationMsg::RPCity);
+}
+
+config::RecordRef<Config::equip_Record> Bag::GetBestEquipInBag(
+    Msg::TEquipLocationType locType) const {
+    config::RecordRef<Config::equip_Record> best;
+    for (auto [id, count] : EquipBagList) {
+        auto equip = CfgMgr::GetRecordById<Config::equip>(id);
+        if (equip && equip->location_type() == locType && (!best || IsBetter(*equip, *best)))
+            best = equip;
+    }
+    return best;
+}
+
+bool Bag::CheckBetterEquip(Msg::TEquipLocationType locType, int32_t equipID) const {
+    auto best = GetBestEquipInBag(locType);
+    if (!best || equipID == 0) return best != nullptr;
+    auto worn = CfgMgr::GetRecordById<Config::equip>(equipID);
+    return worn && IsBetter(*best, *worn);
+}
+
+void Bag::GetEquipQuickComposeInfo(Msg::TEquipLocationType equipType, int32_t& money,
+                                   Counts& composedEquipMap) const {
+    money = 0;
+    composedEquipMap.Clear();
+    int32_t needed = LuaFunc::instance().KEquipComposeMaterialNum;
+    if (needed < 1) return;
+    Counts bag = EquipBagList;  // as the forge would leave it
+    int64_t purse = PlayerData::instance().PlayerInfo->money(), cost = 0;
+    for (auto equip = CfgMgr::GetRecordById<Config::equip>(static_cast<int32_t>(equipType)); equip;
+         equip = CfgMgr::GetRecordById<Config::equip>(equip->id() + KEquipPlaces)) {
+        auto next = CfgMgr::GetRecordById<Config::equip>(MessageExtend::GetNextID(*equip));
+        if (!next) break;
+        int64_t wanted = bag.Get(equip->id()) / needed, price = next->compose_money();
+        int64_t affordable = price > 0 ? (purse - cost) / price : wanted;
+        auto made = Narrowed(std::clamp<int64_t>(affordable, 0, wanted));
+        Change(bag, next->id(), made);
+        Change(bag, equip->id(), -int64_t{made * needed});
+        cost += price * made;
+        if (made < wanted) break;
+    }
+    for (auto [id, count] : bag)
+        if (count > GetEquipBagNum(id)) composedEquipMap.Set(id, count - GetEquipBagNum(id));
+    money = Narrowed(cost);
+}
+
+bool Bag::CheckEquipCompose(bool isMainUI) const {
+    auto& player = PlayerData::instance();
+    int32_t needed = LuaFunc::instance().KEquipComposeMaterialNum;
+    if (needed < 1 || !player.IsGameFunctionEnable(Msg::EGameFunction_EquipCompose)) return false;
+    if (isMainUI && player.PlayerInfo->level() > KMainUiForgeLevel) return false;
+    for (auto [id, count] : EquipBagList) {
+        if (count < needed) continue;
+        auto next = CfgMgr::GetRecordById<Config::equip>(StaticData::NextEquipID(id));
+        if (next && player.PlayerInfo->money() >= next->compose_money()) return true;
+    }
+    return false;
+}
+
+// ---------------------------------------------------------------- skill books and usable items
+
+void Bag::AddSkillBook(int32_t skillID, int32_t num) {
+    Change(SkillBookList, skillID, num);
+}
+
+void Bag::SubSkillBook(int32_t skillID, int32_t num) {
+    Change(SkillBookList, skillID, -int64_t{num});
+}
+
+void Bag::AddUsableItem(int32_t itemID, int32_t itemNum) {
+    Change(UsableItemMap, itemID, itemNum);
+}
+
+void Bag::SubUsableItem(int32_t itemID, int32_t itemNum) {
+    Change(UsableItemMap, itemID, -int64_t{itemNum});
+}
+
+// ---------------------------------------------------------------- summons, and the hero bag
+
+bool Bag::CheckSummon(bool isCityButton) const {
+    auto& player = PlayerData::instance();
+    return player.IsGameFunctionEnable(Msg::EGameFunction_HeroSummon) &&
+           player.PlayerInfo->heroicsummonscroll() >= 1 &&
+           (!isCityButton || player.PlayerInfo->level() <= KCitySummonLevel);
+}
+
+bool Bag::CheckCampSummon() const {
+    auto& player = PlayerData::instance();
+    return player.IsGameFunctionEnable(Msg::EGameFunction_CampSummon) &&
+           player.PlayerInfo->miraclegem() > 0;
+}
+
+int32_t Bag::GetBagMaxNum() const {
+    auto& lua = LuaFunc::instance();
+    auto& info = *PlayerData::instance().PlayerInfo;
+    return Narrowed(int64_t{lua.KBuyHeroBagNumEach} * info.boughtbagtimes() +
+                    ShownAt(lua.KVipHeroBagAddition, info.viplevel()) + lua.KHeroBagMaxNum);
+}
+
+}  // namespace player

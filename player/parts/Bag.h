@@ -1,0 +1,75 @@
+#pragma once
+
+#include "player/Records.h"
+
+namespace player {
+
+// What the player has, and the one place where he gains or pays anything (Gains.cpp). Only what the
+// server has confirmed is gained or paid. A count never falls below 0.
+class Bag {
+ public:
+    Records<int32_t, Msg::FragmentInfo> FragmentList;  // by getFragmentID
+    Counts EquipBagList;                               // not worn
+    Counts SkillBookList;
+    Counts UsableItemMap;
+
+    // ---- things of any kind
+    // With refreshCurrencies the displays of money follow at once. The price is for reports only.
+    void GainObject(const Msg::LootObject& lootObj, Msg::TObjectSourceType sourceType,
+                    bool refreshCurrencies = false, int32_t price = 0);
+    void GainObject(Msg::TObjectType objectType, int32_t num, Msg::TObjectSourceType sourceType);
+    void ConsumeObject(const Msg::LootObject& lootObject, Msg::TObjectConsumeType consumeType);
+    void ConsumeObject(Msg::TObjectType objectType, int32_t num,
+                       Msg::TObjectConsumeType consumeType);
+
+    // ---- money, and the role's experience with its levels
+    void AddMoney(int64_t money, Msg::TMoneyAddType addType, bool refreshCurrencies,
+                  int32_t price = 0);
+    void SubMoney(int64_t money, Msg::TMoneySubType subType);
+    void AddVrmb(int32_t vrmb, Msg::TVRmbAddType addType, bool refreshCurrencies,
+                 int32_t price = 0);
+    void SubVrmb(int32_t vrmb, Msg::TVRmbSubType subType);
+    void RoleHeroGainExp(int32_t exp);
+
+    // ---- fragments
+    void AddFragment(Msg::TFragmentType fragmentType, int32_t param, int32_t star, int32_t num);
+    void SubFragment(Msg::TFragmentType fragmentType, int32_t param, int32_t star, int32_t num);
+    static int32_t getFragmentID(Msg::TFragmentType fragmentType, int32_t param, int32_t star);
+    static int32_t getFragmentID(const Msg::FragmentInfo& fi);
+
+    // ---- equipment
+    int32_t GetEquipBagNum(int32_t equipID) const { return EquipBagList.Get(equipID); }
+    void SetEquipBagNum(int32_t equipID, int32_t equipNum);
+    void AddEquipBag(int32_t equipID, int32_t num);
+    void SubEquipBag(int32_t equipID, int32_t num);
+    // Whether the bag has something better for this place than what is worn there; 0: nothing is.
+    bool CheckBetterEquip(Msg::TEquipLocationType locType, int32_t equipID) const;
+    config::RecordRef<Config::equip_Record> GetBestEquipInBag(
+        Msg::TEquipLocationType locType) const;
+    // What one press of the forge would make of the bag, and its whole price.
+    void GetEquipQuickComposeInfo(Msg::TEquipLocationType equipType, int32_t& money,
+                                  Counts& composedEquipMap) const;
+    bool CheckEquipCompose(bool isMainUI) const;
+
+    // ---- skill books and usable items
+    int32_t GetSkillBookNum(int32_t skillID) const { return SkillBookList.Get(skillID); }
+    void AddSkillBook(int32_t skillID, int32_t num);
+    void SubSkillBook(int32_t skillID, int32_t num);
+    int32_t GetUsableItemNum(int32_t itemID) const { return UsableItemMap.Get(itemID); }
+    void AddUsableItem(int32_t itemID, int32_t itemNum);
+    void SubUsableItem(int32_t itemID, int32_t itemNum);
+
+    // ---- red dots, and the size of the hero bag
+    bool CheckSummon(bool isCityButton) const;
+    bool CheckCampSummon() const;
+    bool CheckFragment() const;
+    int32_t GetBagMaxNum() const;
+
+ private:
+    void Gain(const Msg::LootObject& object, Msg::TObjectSourceType sourceType,
+              bool refreshCurrencies);
+    void Consume(const Msg::LootObject& object, Msg::TObjectConsumeType consumeType);
+    void ChangeFragment(Msg::TFragmentType fragmentType, int32_t param, int32_t star, int64_t num);
+};
+
+}  // namespace player

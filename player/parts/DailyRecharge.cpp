@@ -1,0 +1,120 @@
+#include "player/parts/DailyRecharge.h"
+
+#include <algorithm>
+
+#include "config/GameConfigManager.h"
+#include "config/LuaFunc.h"
+#include "config/tables/CfgMgr.h"
+#include "config/tables/activity.pb.h"
+#include "config/tables/daily_recharge_award.pb.h"
+#include "player/PlayerData.h"
+#include "player/StaticData.h"
+#include "proto/Maps.h"
+#include "proto/Player.pb.h"
+#include "proto/PlayerRecords.pb.h"
+
+using config::LuaFunc;
+using proto::EntryOf;
+
+namespace player {
+namespace {
+
+constexpr int32_t KSecondsOfDay = 86400;
+constexpr int32_t KActivityTypeDailyRecharge = 6;
+constexpr int32_t KFinalAward = 0;  // among the days
+
+using Track = std::shared_ptr<Msg::DailyRechargeInfo>;
+
+void Add(const Track& track, float addRmb, const StaticData::RechargeAwards& awards) {
+    if (!track) return;
+    track->set_totalaccumulatedrmb(track->totalaccumulatedrmb() + addRmb);
+    auto award = awards.find(track->curday());
+    auto today = EntryOf(*track->mutable_rechargestatus(), track->curday());
+    if (today && today->value() == Msg::EDailyRechargeStatus_NotSatisfied &&
+        award != awards.end() &&
+        PlayerData::instance().PlayerInfo->dailyaccumulatedrmb() >=
+            static_cast<float>(award->second->req_rmb()))
+        today->set_value(Msg::EDailyRechargeStatus_Satisfied);
+}
+
+bool IsFinished(const Track& track) {
+    if (!track) return false;
+    auto last = EntryOf(track->rechargestatus(), KFinalAward);
+    return last && last->value() == Msg::EDailyRechargeStatus_Received;
+}
+
+void SetReceived(const Track& track, int32_t day) {
+    if (!track) return;
+    if (auto entry = EntryOf(*track->mutable_rechargestatus(), day))
+        entry->set_value(Msg::EDailyRechargeStatus_Received);
+}
+
+bool HasRedDot(const Track& track) {
+    if (!config::GameConfigManager::instance().IsChannelTarn() || !track || IsFinished(track))
+        return false;
+    return PlayerData::instance().CheckDailyRedPoint(Msg::EDailyRedPointType_DailyRecharge) ||
+           std::ranges::any_of(track->rechargestatus(), [](auto& day) {
+               return day.key() != KFinalAward &&
+                      day.value() == Msg::EDailyRechargeStatus_Satisfied;
+           });
+}
+
+}  // namespace
+
+bool DailyRecharge::IsDailyRechargeRookie() const {
+    return PlayerData::instance().GetDayFromCreate() <=
+           LuaFunc::instance().KDailyRechargeDuration / KSecondsOfDay;
+}
+
+bool DailyRecharge::IsDailyRechargeActivity() const {
+    auto& activities = PlayerData::instance().ActivityList;
+    return std::ranges::any_of(activities, [](auto& entry) {
+        auto activity = config::CfgMgr::GetRecordById<Config::activity>(entry.first);
+        return activity && activity->activity_type() == KActivityTypeDailyRecharge;
+    });
+}
+
+void DailyRecharge::RefreshDailyRechargeRookieStatus(float addRmb) {
+    if (IsDailyRechargeRookie())
+        Add(DailyRechargeRookie, addRmb, StaticData::StaticDataRechargeRookie());
+}
+
+void DailyRecharge::RefreshDailyRechargeActivityStatus(float addRmb) {
+    if (IsDailyRechargeActivity())
+        Add(DailyRechargeActivity, addRmb, StaticData::StaticDataRechargeActivity());
+}
+
+bool DailyRecharge::IsDailyRechargeRookieFinished() const {
+    return IsFinished(DailyRechargeRookie);
+}
+
+bool DailyRecharge::IsDailyRechargeActivityFinished() const {
+    return IsFinished(DailyRechargeActivity);
+}
+
+// The period began with the day on which the player was created.
+int32_t DailyRecharge::GetDailyRechargeRookieLeftTime() const {
+    auto& player = PlayerData::instance();
+    int64_t firstDay = player.PlayerInfo->lastdailyupdate() -
+                       int64_t{player.GetDayFromCreate() - 1} * KSecondsOfDay;
+    return player.LeftUntil(firstDay + LuaFunc::instance().KDailyRechargeDuration);
+}
+
+void DailyRecharge::SetDailyRechargeRookieStatus(int32_t day) {
+    SetReceived(DailyRechargeRookie, day);
+}
+
+void DailyRecharge::SetDailyRechargeActivityStatus(int32_t day) {
+    SetReceived(DailyRechargeActivity, day);
+}
+
+bool DailyRecharge::DailyRechargeRookieRp() const {
+    return IsDailyRechargeRookie() && HasRedDot(DailyRechargeRookie);
+}
+
+bool DailyRecharge::DailyRechargeActivityRp() const {
+    return !IsDailyRechargeRookie() && IsDailyRechargeActivity() &&
+           HasRedDot(DailyRechargeActivity);
+}
+
+}  // namespace player

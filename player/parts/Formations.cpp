@@ -1,0 +1,198 @@
+#include "player/parts/Formations.h"
+
+#include <algorithm>
+
+#include "config/GameConfigManager.h"
+#include "config/tables/aura.pb.h"
+#include "framework/XConsts.h"
+#include "player/BattleSource.h"
+#include "player/Numbers.h"
+#include "player/PlayerData.h"
+#include "player/Post.h"
+#include "player/units/HeroData.h"
+#include "proto/Maps.h"
+#include "proto/Player.pb.h"
+#include "proto/Records.pb.h"
+
+using framework::XConsts;
+
+namespace player {
+
+// ---------------------------------------------------------------- formations
+
+const Formation* Formations::CurrentFormation() const {
+    auto& player = PlayerData::instance();
+    switch (BattleSource::Current().FightState()) {
+        case FightState::TrialFightingBoss:
+        case FightState::TeleportingToTrial:
+            return &player.TrailSelfFormation;
+        case FightState::ElderDragonFighting:
+        case FightState::TeleportingToElderDragon:
+            return &player.HuntingFormation();
+        default:
+            return GetFormation(player.CurrentFormationIndex());
+    }
+}
+
+int32_t Formations::GetHeroLocation(int32_t formationIndex, int64_t heroID) const {
+    auto formation = GetFormation(formationIndex);
+    return formation ? formation->Get(heroID) : 0;
+}
+
+bool Formations::IsHeroInFormation(int64_t heroID) const {
+    for (auto& [index, formation] : FormationList)
+        if (formation.Has(heroID)) return true;
+    return false;
+}
+
+HeroList Formations::HeroesOf(int32_t formationIndex) const {
+    HeroList heroes;
+    auto formation = GetFormation(formationIndex);
+    if (!formation) return heroes;
+    for (auto [id, place] : *formation) {
+        if (id == XConsts::KRoleHeroID) continue;
+        if (auto hero = PlayerData::instance().GetHeroByID(id)) heroes.push_back(hero);
+    }
+    return heroes;
+}
+
+void Formations::ChangeFormation(const Msg::FormationInfo& fi, int32_t defaultForamtionIndex,
+                                 int32_t idleFormationIndex, int32_t petID) {
+    auto& player = PlayerData::instance();
+    SetFormation(fi.index(), fi);
+    player.PlayerInfo->set_defaultformation(defaultForamtionIndex);
+    player.PlayerInfo->set_idleformation(idleFormationIndex);
+    PetFormation.Set(fi.index(), petID);
+    ScanActiveAura(fi.index());
+    player.SortHeroList();
+    if (player.RoleHero) player.RoleHero->RefreshRoleData();
+    player.RefreshCurrentAuraProperty();
+    player.RefreshPerAuraPro();
+    FormationChanged = true;
+    Post(NotificationMsg::RPHeroes);
+    player.RefreshGodSkillAndTalents();
+}
+
+// Only heroes that the player has can stand in a formation.
+void Formations::SetFormation(int32_t index, const Msg::FormationInfo& info) {
+    Formation formation;
+    for (auto& place : info.formation())
+        if (place.key() == XConsts::KRoleHeroID ||
+            PlayerData::instance().HeroesList.Has(place.key()))
+            formation.Set(place.key(), place.value());
+    FormationList.Set(index, formation);
+}
+
+void Formations::LeaveFormations(int64_t heroID) {
+    for (auto& [index, formation] : FormationList) {
+        if (!formation.Remove(heroID)) continue;
+        FormationChanged = true;
+        ScanActiveAura(index);
+    }
+}
+
+// ---------------------------------------------------------------- auras, levels, power
+
+void Formations::ScanActiveAura(int32_t formationIndex) {
+    if (FormationList.Has(formationIndex))
+        _activeAuraOfFormation.Set(formationIndex,
+                                   PlayerBase::CheckActiveAura(HeroesOf(formationIndex)));
+}
+
+AuraList Formations::GetActiveAura(int32_t formationIndex) const {
+    return _activeAuraOfFormation.Get(formationIndex);
+}
+
+void Formations::RefreshAvgLevelFormation() {
+    for (auto& [index, formation] : FormationList) {
+        int64_t sum = 0;
+        auto heroes = HeroesOf(index);
+        for (auto& hero : heroes) sum += hero->Level();
+        int64_t average = heroes.empty() ? 1 : sum / static_cast<int64_t>(heroes.size());
+        _avgLevelFormation.Set(index, static_cast<int32_t>(average));
+    }
+}
+
+int32_t Formations::GetAvgLevelCurFormation() const {
+    return _avgLevelFormation.Get(PlayerData::instance().CurrentFormationIndex(), 1);
+}
+
+static float WithAuras(float power, const AuraList& auras) {
+    float percent = 0;
+    for (auto& aura : auras) percent += aura->fighting();
+    return power * (1 + percent / 100);
+}
+
+float Formations::GetTeamFighting(int32_t formationIndex) const {
+    auto& player = PlayerData::instance();
+    float power = 0;
+    for (auto& hero : HeroesOf(formationIndex)) power += hero->GetFighting();
+    if (player.RoleHero) power += player.RoleHero->GetFighting();
+    power = WithAuras(power, GetActiveAura(formationIndex));
+    player.AddRookieQuestProgress(Msg::ERookieQuestType_PR, 0, Whole(power));
+    return power;
+}
+
+float Formations::GetTotalFighting(const HeroData& roleHero, const HeroList& heroList) const {
+    float power = roleHero.GetFighting();
+    for (auto& hero : heroList)
+        if (!hero->IsRoleHero()) power += hero->GetFighting();
+    return WithAuras(power, PlayerBase::CheckActiveAura(heroList));
+}
+
+// ---------------------------------------------------------------- red dots
+
+int32_t Formations::CurFormationUnlockNum() const {
+    auto& player = PlayerData::instance();
+    int32_t places = 0;
+    for (int32_t level : player.GameConf->formationunlocklevel())
+        if (level <= player.PlayerInfo->level()) ++places;
+    return places;
+}
+
+bool Formations::CheckFormation(bool forceCheck) const {
+    auto& player = PlayerData::instance();
+    auto state = BattleSource::Current().FightState();
+    if (!forceCheck && state != FightState::CampaignFightingMobs &&
+        state != FightState::CampaignBossOver)
+        return false;
+    auto formation = CurrentFormation();
+    if (!formation) return false;
+    HeroList fighting, waiting;
+    for (auto& [id, hero] : player.HeroesList)
+        (formation->Has(id) ? fighting : waiting).push_back(hero);
+    if (static_cast<int32_t>(fighting.size()) >= CurFormationUnlockNum()) return false;
+    return std::ranges::any_of(waiting, [&](auto& hero) {
+        return std::ranges::none_of(fighting,
+                                    [&](auto& other) { return player.IsSameHero(*hero, *other); });
+    });
+}
+
+bool Formations::CheckLineupHeroes() const {
+    auto& player = PlayerData::instance();
+    auto formation = CurrentFormation();
+    if (!formation || !player.IsGuideFinished(Msg::EGuideStep_HeroLevelUp)) return false;
+    for (auto [id, place] : *formation) {
+        auto hero = id == XConsts::KRoleHeroID ? nullptr : player.GetHeroByID(id);
+        if (hero && hero->CheckRP()) return true;
+    }
+    return false;
+}
+
+// ---------------------------------------------------------------- pets
+
+std::shared_ptr<Msg::PetInfo> Formations::GetFormationPetInfo(int32_t formationIndex) const {
+    auto pet = PetFormation.Find(formationIndex);
+    if (!pet || !PlayerData::instance().IsGameFunctionEnable(Msg::EGameFunction_Pet))
+        return nullptr;
+    return Pets.Get(*pet);
+}
+
+bool Formations::CheckPetPack() const {
+    auto& player = PlayerData::instance();
+    auto& packs = config::GameConfigManager::instance().PetProductID;
+    return !packs.empty() && player.GetIapLeftTime(packs[0]) > 0 &&
+           player.CheckDailyRedPoint(Msg::EDailyRedPointType_PetPack);
+}
+
+}  // namespace player

@@ -1,0 +1,57 @@
+#include "player/parts/GuildMonster.h"
+
+#include <algorithm>
+
+#include "config/tables/CfgMgr.h"
+#include "config/tables/guildExpData.pb.h"
+#include "player/GuildManager.h"
+#include "player/MessageExtend.h"
+#include "player/PlayerData.h"
+#include "proto/Guild.pb.h"
+#include "proto/Maps.h"
+#include "proto/PlayerRecords.pb.h"
+
+namespace player {
+namespace {
+
+constexpr int32_t KGoldDonation = 1;  // a bit of ContributionIndex
+
+// None while the player can't take part.
+std::shared_ptr<Msg::GuildSelf> Guild(const GuildMonster& player) {
+    bool isOpen = PlayerData::instance().IsGameFunctionEnable(Msg::EGameFunction_GuildMonster);
+    return isOpen && player.GuildMonsterPInfo ? GuildManager::instance().guildSelf : nullptr;
+}
+
+}  // namespace
+
+bool GuildMonster::CheckGuildMonsterAwardRp() const {
+    auto guild = Guild(*this);
+    if (!guild) return false;
+    auto& bosses = guild->guildmonsterginfo().bosslist();
+    return std::ranges::any_of(bosses, [this](auto& boss) {
+        return boss.state() == Msg::Passed &&
+               !proto::EntryOf(std::as_const(*GuildMonsterPInfo).awardstate(), boss.bossid());
+    });
+}
+
+bool GuildMonster::CheckGuildMonsterBattleRp() const {
+    auto guild = Guild(*this);
+    return guild && MessageExtend::IsMonsterStart(guild->guildmonsterginfo()) &&
+           !MessageExtend::IsAllMonsterKilled(guild->guildmonsterginfo()) &&
+           GuildMonsterPInfo->battletimes() == 0;
+}
+
+bool GuildMonster::CheckGuildMonsterContributionRp() const {
+    auto guild = Guild(*this);
+    if (!guild || MessageExtend::IsMonsterStart(guild->guildmonsterginfo())) return false;
+    auto level = config::CfgMgr::GetRecordById<Config::guildExpData>(guild->guild_lv());
+    return level && guild->guildmonsterginfo().contribution() < level->open_monster() &&
+           !(GuildMonsterPInfo->contributionindex() & KGoldDonation);
+}
+
+bool GuildMonster::CheckGuildMonsterRp() const {
+    return CheckGuildMonsterAwardRp() || CheckGuildMonsterBattleRp() ||
+           CheckGuildMonsterContributionRp();
+}
+
+}  // namespace player

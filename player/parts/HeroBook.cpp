@@ -1,0 +1,79 @@
+#include "player/parts/HeroBook.h"
+
+#include <algorithm>
+
+#include "config/tables/CfgMgr.h"
+#include "config/tables/book_hero_property.pb.h"
+#include "config/tables/book_total_property.pb.h"
+#include "engine/core/Lists.h"
+#include "player/MessageExtend.h"
+#include "player/Numbers.h"
+#include "player/PlayerData.h"
+#include "player/units/HeroData.h"
+#include "proto/Enums.pb.h"
+#include "proto/PlayerRecords.pb.h"
+
+using config::CfgMgr;
+using engine::ShownAt;
+
+namespace player {
+namespace {
+
+constexpr int32_t KStoryStar = 3;
+
+bool IsOpen() {
+    return PlayerData::instance().IsGameFunctionEnable(Msg::EGameFunction_HeroBook);
+}
+
+}  // namespace
+
+void HeroBook::AddHeroBook(int32_t heroStaticID) {
+    int32_t id = HeroData::GetHeroBookID(heroStaticID), star = HeroData::GetHeroStar(heroStaticID);
+    auto unit = HeroBookMap.Get(id);
+    if (!unit) {
+        unit = std::make_shared<Msg::HeroBookUnit>();
+        unit->set_herobookid(id);
+        HeroBookMap.Set(id, unit);
+    }
+    unit->set_curtopstar(std::max(unit->curtopstar(), star));
+}
+
+void HeroBook::RefreshHeroBookProperty() {
+    _heroBookPropertyByHero.Clear();
+    _heroBookPropertyByBook.Clear();
+    _heroBookLevel = _heroBookPoint = 0;
+    for (auto& [id, unit] : HeroBookMap) {
+        _heroBookPoint = Counted(_heroBookPoint, unit->level());
+        auto row = CfgMgr::GetRecordById<Config::book_hero_property>(
+            MessageExtend::GetHeroPropertyStaticID(*unit));
+        for (int i = 0; row && i < row->pro_type_size(); ++i) {
+            auto& sum = _heroBookPropertyByHero[row->pro_type(i)];
+            sum = Counted(sum, ShownAt(row->pro_num(), i));
+        }
+    }
+    // Only the level that is reached counts, not those below it.
+    config::RecordRef<Config::book_total_property_Record> reached;
+    auto levels = CfgMgr::GetTable<Config::book_total_property>();
+    for (auto& level : levels->records())
+        if (level.req_point() <= _heroBookPoint && level.id() > _heroBookLevel) {
+            _heroBookLevel = level.id();
+            reached = {levels, &level};
+        }
+    for (int i = 0; reached && i < reached->hero_pro_type_size(); ++i)
+        _heroBookPropertyByBook[reached->hero_pro_type(i)] +=
+            ShownAt(reached->hero_pro_num(), i) / 100;
+}
+
+bool HeroBook::IsHeroStoryRP() const {
+    return IsOpen() && std::ranges::any_of(HeroBookMap, [](auto& entry) {
+               return !entry.second->isgetaward() && entry.second->curtopstar() >= KStoryStar;
+           });
+}
+
+bool HeroBook::IsHeroBookActiveOrLevelUp() const {
+    return IsOpen() && std::ranges::any_of(HeroBookMap, [](auto& entry) {
+               return entry.second->level() == 0 || MessageExtend::IsCanLevelUp(*entry.second);
+           });
+}
+
+}  // namespace player

@@ -1,0 +1,219 @@
+#include "player/parts/Heroes.h"
+
+#include <algorithm>
+#include <set>
+
+#include "config/LuaFunc.h"
+#include "config/tables/CfgMgr.h"
+#include "config/tables/crystal.pb.h"
+#include "config/tables/heroes.pb.h"
+#include "config/tables/upgrade_exp.pb.h"
+#include "engine/core/Lists.h"
+#include "engine/core/Log.h"
+#include "framework/XConsts.h"
+#include "player/Numbers.h"
+#include "player/PlayerData.h"
+#include "player/Post.h"
+#include "player/units/HeroData.h"
+#include "proto/Player.pb.h"
+#include "proto/Records.pb.h"
+
+using config::CfgMgr;
+using config::LuaFunc;
+using engine::ShownAt;
+using framework::XConsts;
+
+namespace player {
+namespace {
+
+constexpr int32_t KStarUpBySameHero = 1, KStarUpBySameCamp = 2;
+constexpr int32_t KWorthlessStar = 2;
+
+template <class Table, class Amount>
+int64_t SumRecordsBelow(int32_t end, Amount amount) {
+    int64_t sum = 0;
+    auto rows = CfgMgr::GetTable<Table>();
+    for (auto& row : rows->records())
+        if (row.id() >= 1 && row.id() < end) sum += amount(row);
+    return sum;
+}
+
+int64_t SumFirst(const std::vector<int32_t>& prices, int32_t count) {
+    int64_t sum = 0;
+    for (int32_t i = 0; i < count && i < static_cast<int32_t>(prices.size()); ++i)
+        sum += ShownAt(prices, i);
+    return sum;
+}
+
+}  // namespace
+
+// ---------------------------------------------------------------- order
+
+void Heroes::SortHeroList() {
+    auto& player = PlayerData::instance();
+    auto formation = player.CurrentFormation();
+    auto placeOf = [&](const HeroRef& hero) {  // who doesn't fight comes last
+        auto place = formation ? formation->Find(hero->DyncID()) : nullptr;
+        return place ? *place : std::numeric_limits<int32_t>::max();
+    };
+    struct Row {
+        int32_t place, level, star, id, camp;
+        HeroRef hero;
+    };
+    std::vector<Row> rows;
+    for (auto& [id, hero] : player.HeroesList)
+        rows.push_back(
+            {placeOf(hero), hero->Level(), hero->Star(), hero->StaticID(), hero->Camp(), hero});
+    std::ranges::stable_sort(rows, [](const Row& one, const Row& other) {
+        if (one.place != other.place) return one.place < other.place;
+        if (one.level != other.level) return one.level > other.level;
+        if (one.star != other.star) return one.star > other.star;
+        if (one.id != other.id) return one.id > other.id;
+        return one.camp < other.camp;
+    });
+    _sortedHeroList.clear();
+    for (auto& row : rows) _sortedHeroList.push_back(row.hero);
+}
+
+HeroRef Heroes::GetPrevHero(const HeroRef& curHero) const {
+    if (curHero->IsRoleHero()) return curHero;
+    if (_sortedHeroList.empty()) return nullptr;
+    auto place = std::ranges::find(_sortedHeroList, curHero);
+    return place == _sortedHeroList.begin() || place == _sortedHeroList.end()
+               ? _sortedHeroList.back()
+               : *std::prev(place);
+}
+
+HeroRef Heroes::GetNextHero(const HeroRef& curHero) const {
+    if (curHero->IsRoleHero()) return curHero;
+    if (_sortedHeroList.empty()) return nullptr;
+    auto place = std::ranges::find(_sortedHeroList, curHero);
+    bool isLast = place == _sortedHeroList.end() || std::next(place) == _sortedHeroList.end();
+    return isLast ? _sortedHeroList.front() : *std::next(place);
+}
+
+// ---------------------------------------------------------------- coming and going
+
+HeroRef Heroes::AddNewHero(const Msg::HeroInfo& info) {
+    auto& player = PlayerData::instance();
+    if (info.id() == XConsts::KRoleHeroID || player.HeroesList.Has(info.id()) ||
+        !CfgMgr::GetRecordById<Config::heroes>(info.staticid()))
+        return nullptr;
+    auto hero = std::make_shared<HeroData>(std::make_shared<Msg::HeroInfo>(info));
+    player.HeroesList.Set(info.id(), hero);
+    return hero;
+}
+
+HeroRef Heroes::AddHeroToUnBattle(const Msg::HeroInfo& info) {
+    if (PlayerData::instance().HeroesList.Has(info.id())) return nullptr;
+    auto added = AddHeroesToUnBattle({info});
+    return added.empty() ? nullptr : added[0];
+}
+
+HeroList Heroes::AddHeroesToUnBattle(const std::vector<Msg::HeroInfo>& heroes) {
+    HeroList added;
+    for (auto& info : heroes) {
+        auto hero = AddNewHero(info);
+        if (!hero) continue;
+        PlayerData::instance().AddHeroBook(hero->StaticID());
+        added.push_back(hero);
+    }
+    if (!added.empty()) SortHeroList();
+    Post(NotificationMsg::RPHeroes);
+    Post(NotificationMsg::RPHeroAdvance);
+    return added;
+}
+
+void Heroes::DeleteHeroes(const std::vector<int64_t>& heroIDs) {
+    auto& player = PlayerData::instance();
+    for (int64_t id : heroIDs) {
+        player.HeroesList.Remove(id);
+        player.LeaveFormations(id);
+        player.LeaveTrail(id);
+        player.LeaveHunt(id);
+        player.HeroIDInCollege.Remove(id);
+    }
+    player.RefreshCurrentAuraProperty();
+    SortHeroList();
+    Post(NotificationMsg::RPHeroAdvance);
+}
+
+// ---------------------------------------------------------------- questions
+
+bool Heroes::IsSameHero(const HeroData& hd1, const HeroData& hd2) const {
+    return HeroData::GetHeroBookID(hd1.HeroInfo()->staticid()) ==
+           HeroData::GetHeroBookID(hd2.HeroInfo()->staticid());
+}
+
+bool Heroes::CheckHasHeroByStarAndLevel(int32_t star, int32_t level) const {
+    return std::ranges::any_of(_sortedHeroList, [&](auto& hero) {
+        return hero->Star() >= star && hero->Level() >= level;
+    });
+}
+
+bool Heroes::CheckHeroDecompose() const {
+    auto& heroes = PlayerData::instance().HeroesList;
+    return std::ranges::any_of(heroes,
+                               [](auto& entry) { return entry.second->Star() <= KWorthlessStar; });
+}
+
+bool Heroes::Is5StarHeroDecompose() const {
+    auto& lua = LuaFunc::instance();
+    auto& info = *PlayerData::instance().PlayerInfo;
+    return info.copy().copyid() > lua.K5StarHeroDecomposeReqCopy ||
+           info.viplevel() >= lua.K5StarHeroDecomposeReqVipLevel;
+}
+
+bool Heroes::IsHeroCanStarUp(const HeroData& heroData) const {
+    auto record = heroData.Record();
+    auto& lua = LuaFunc::instance();
+    if (!record || record->star() < lua.KStarUpMinStar || record->star() >= lua.KMaxHeroStar ||
+        !CfgMgr::GetRecordById<Config::heroes>(record->next_id()))
+        return false;
+    int32_t type = record->starup_type(), found = 0;
+    if (type != KStarUpBySameHero && type != KStarUpBySameCamp) return false;
+    for (auto& hero : _sortedHeroList) {
+        if (hero->DyncID() == heroData.DyncID()) continue;
+        bool fits = type == KStarUpBySameHero
+                        ? hero->StaticID() == record->starup_param()
+                        : hero->Camp() == heroData.Camp() && hero->Star() == record->starup_param();
+        if (fits) ++found;
+        if (found >= record->starup_num()) return true;
+    }
+    return false;
+}
+
+bool Heroes::CheckHeroStarUp(bool ignoreSameCamp) const {
+    if (!PlayerData::instance().IsGameFunctionEnable(Msg::EGameFunction_HeroAdvance)) return false;
+    return std::ranges::any_of(_sortedHeroList, [&](auto& hero) {
+        return !(ignoreSameCamp && hero->Record()->starup_type() == KStarUpBySameCamp) &&
+               IsHeroCanStarUp(*hero);
+    });
+}
+
+// ---------------------------------------------------------------- refunds
+
+int32_t Heroes::GetHeroResetMoney(const HeroData& hd) const {
+    auto& info = *hd.HeroInfo();
+    return Narrowed(SumRecordsBelow<Config::upgrade_exp>(
+                        info.level(), [](auto& row) { return row.hero_money(); }) +
+                    SumFirst(LuaFunc::instance().KHeroTierUpMoney, info.tier()) +
+                    SumRecordsBelow<Config::crystal>(
+                        hd.CrystalLevel(), [](auto& row) { return row.upgrade_money(); }));
+}
+
+int32_t Heroes::GetHeroResetUpgrageExp(const HeroData& hd) const {
+    auto row = CfgMgr::GetRecordById<Config::upgrade_exp>(hd.HeroInfo()->level());
+    return row ? row->hero_decompose_exp() : 0;
+}
+
+int32_t Heroes::GetHeroResetAdvanceExp(const HeroData& hd) const {
+    return Narrowed(SumFirst(LuaFunc::instance().KHeroTierUpAdvanceExp, hd.HeroInfo()->tier()));
+}
+
+int32_t Heroes::GetHeroResetMagicDust(const HeroData& hd) const {
+    return Narrowed(SumRecordsBelow<Config::crystal>(hd.CrystalLevel(),
+                                                     [](auto& row) { return row.upgrade_dust(); }));
+}
+
+}  // namespace player

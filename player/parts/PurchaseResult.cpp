@@ -1,0 +1,223 @@
+#include "config/GameConfigManager.h"
+#include "config/TimeHelper.h"
+#include "config/tables/CfgMgr.h"
+#include "config/tables/iap.pb.h"
+#include "engine/core/Clock.h"
+#include "engine/core/Lists.h"
+#include "framework/GetString.h"
+#include "player/Numbers.h"
+#include "player/PlayerData.h"
+#include "player/Post.h"
+#include "player/Reports.h"
+#include "player/Screens.h"
+#include "player/parts/StarterPacks.h"
+#include "proto/PlayerRecords.pb.h"
+#include "proto/Purchases.pb.h"
+
+using config::GameConfigManager;
+using framework::GetString;
+
+namespace player {
+namespace {
+
+void ReportPaid(const char* event, const Reports::Value& what) {
+    Reports::Current().SendEvent(event, {"pay_success", what});
+}
+
+config::CalendarTime Today() {
+    return config::TimeHelper::GetLocalTime(engine::Clock::UtcSeconds());
+}
+
+int32_t PriceOf(const Config::iap_Record* product) {
+    return product ? Whole(engine::ShownAt(product->price(), 1)) : 0;
+}
+
+// ---------------------------------------------------------------- what the product is
+
+void TellOfPack(const Config::iap_Record& product) {
+    auto& settings = GameConfigManager::instance();
+    if (settings.IsSuperStarterPack(product.id())) {
+        Post(NotificationMsg::RefreshStarterPack);
+        return ReportPaid("rookie_pack", product.id());
+    }
+    if (settings.IsPetPack(product.id())) {
+        Post(NotificationMsg::RefreshPetGift);
+        return ReportPaid("pet_pack", product.id());
+    }
+    Post(NotificationMsg::RefreshTriggerActivityUI);
+    if (product.activate_type() == 2) ReportPaid("copy_pack", product.id());
+    if (product.activate_type() == 3) ReportPaid("level_pack", product.id());
+    if (product.activate_type() == 4) ReportPaid("challenge_pack", product.id());
+}
+
+void TellOfLimitedPack(const Config::iap_Record& product, const char* event) {
+    if (GameConfigManager::instance().IsStarterSalePack(product.id()))
+        return ReportPaid("rookie_recharge", product.id());
+    Post(NotificationMsg::RefreshWelfareCCDWM);
+    ReportPaid(event, product.id());
+}
+
+void TellOfMonthCard(const Config::iap_Record& product) {
+    auto& settings = GameConfigManager::instance();
+    Post(NotificationMsg::RefreshMonthCardBtnState);
+    if (product.id() == settings.MonthProductID)
+        Reports::Current().SendEvent("month_card1", {"pay_success"});
+    else if (product.id() == settings.SuperMonthProductID)
+        Reports::Current().SendEvent("month_card2", {"pay_success"});
+}
+
+void TellOfProduct(const Config::iap_Record& product) {
+    switch (product.product_type()) {
+        case Msg::EIapType_Common:
+            return ReportPaid("diamond_shop", product.id());
+        case Msg::EIapType_Month:
+            return TellOfMonthCard(product);
+        case Msg::EIapType_Once:
+            return TellOfPack(product);
+        case Msg::EIapType_LimitDay:
+            return TellOfLimitedPack(product, "daily_pack");
+        case Msg::EIapType_LimitWeek:
+            return TellOfLimitedPack(product, "weekly_pack");
+        case Msg::EIapType_LimitMonth:
+            return TellOfLimitedPack(product, "monthly_pack");
+        default:
+            return;
+    }
+}
+
+// ---------------------------------------------------------------- passes and funds
+
+void OpenPass(const std::string& productID) {
+    auto& settings = GameConfigManager::instance();
+    auto& player = PlayerData::instance();
+    if (productID == settings.QuestBattlePassProductID) {
+        player.LootQuests->set_loopquestisbattlepass(1);
+        Screens::Current().Close("BattlePassIapUI");
+        Post(NotificationMsg::RefreshIsBattlePass);
+        ReportPaid("battle_pass", 0);
+    }
+    if (productID == settings.QuestTrailPassProductID) {
+        player.LootQuests2->set_loopquest2isbattlepass(1);
+        Screens::Current().Close("TrailPassIapUI");
+        Post(NotificationMsg::RefreshIsTrailPass);
+        ReportPaid("trail_pass", 0);
+    }
+}
+
+void TellOfFund(const std::string& productID) {
+    auto& settings = GameConfigManager::instance();
+    const std::pair<const std::string&, const char*> funds[] = {
+        {settings.CopyPackProductID, "copy_fund"},
+        {settings.ChallengePackProductID, "challenge_fund"},
+        {settings.CopyPackProductID2, "copy_fund2"},
+        {settings.ChallengePackProductID2, "challenge_fund2"},
+        {settings.PackLevelProductID, "packlevel_fund"},
+    };
+    for (auto& [fund, event] : funds)
+        if (productID == fund) {
+            Post(NotificationMsg::RefreshWelfareCC);
+            ReportPaid(event, 0);
+        }
+}
+
+void ShowGained(const Msg::IapA& msg) {
+    std::vector<Msg::LootObject> gained;
+    if (msg.vrmb() != 0) {
+        auto& vrmb = gained.emplace_back();
+        vrmb.set_objtype(Msg::EObject_VRmb);
+        vrmb.set_num(msg.vrmb());
+    }
+    gained.insert(gained.end(), msg.awardlist().begin(), msg.awardlist().end());
+    if (gained.empty())
+        Screens::Current().ShowTips(GetString("UI_PkgBuySuccess"));
+    else
+        Screens::Current().ShowGained(gained);
+}
+
+}  // namespace
+
+// ---------------------------------------------------------------- the result
+
+void Purchases::DealIapA(const Msg::IapA& msg) {
+    if (msg.err()) return Screens::Current().ShowErrDialog(msg.err());
+    auto& player = PlayerData::instance();
+    auto& info = *player.PlayerInfo;
+    const std::string& productID = msg.ii().productid();
+    auto product = config::CfgMgr::GetRecordById<Config::iap>(productID);
+
+    for (auto& award : msg.awardlist()) player.GainObject(award, Msg::EObjectSourceType_Iap, true);
+    CountPurchaseDay();
+    if (info.accumulatedvrmb() == 0) {
+        Reports::Current().SendUserSet("first_charge_time", Today());
+        Reports::Current().SendUserSet("first_charge_amount", PriceOf(product.get()));
+    }
+    info.set_vrmb(Counted(msg.curvrmb(), 0));
+    info.set_accumulatedvrmb(msg.accumulatedvrmb());
+    Reports::Current().SendUserSet("charge_amount", msg.accumulatedvrmb());
+    Reports::Current().SendUserSet("last_recharge_time", Today());
+
+    float rmbBefore = info.accumulatedrmb(), activityBefore = player.ActivityAccumulatedRmb;
+    UnlockStarterPacks(productID, rmbBefore, msg.accumulatedrmb());
+    info.set_accumulatedrmb(msg.accumulatedrmb());
+    info.set_dailyaccumulatedrmb(msg.dailyaccumulatedrmb());
+    player.RefreshDailyRechargeRookieStatus(msg.addrmb());
+    player.RefreshDailyRechargeActivityStatus(msg.addrmb());
+    player.ActivityAccumulatedRmb = msg.activityaccumulatedrmb();
+    player.ScanActivityAccumulated(activityBefore, player.ActivityAccumulatedRmb);
+
+    bool isVipUp = msg.viplevel() > info.viplevel();
+    info.set_viplevel(msg.viplevel());
+    if (isVipUp) player.AddAchievementProgress(Msg::EAchievementType_VipLevel, 0, 1);
+    IapInfoMap.Set(productID, std::make_shared<Msg::IapInfo>(msg.ii()));
+
+    if (product) TellOfProduct(*product);
+    OpenPass(productID);
+    TellOfFund(productID);
+    if (isVipUp) {
+        Screens::Current().Show("VipUI");
+        Post(NotificationMsg::RefreshRandomAward);
+        Reports::Current().SendUserSet("vip_level", info.viplevel());
+        if (info.viplevel() == 1) Reports::Current().SendUserSet("first_vip_level_up", Today());
+    }
+    ShowGained(msg);
+    for (auto name : {NotificationMsg::PlayerInfoChange, NotificationMsg::RechargeInfoChange,
+                      NotificationMsg::RefreshLimitPack, NotificationMsg::RookieQuestChange,
+                      NotificationMsg::ActivityQuestChange})
+        Post(name);
+    if (product && product->product_type() == Msg::EIapType_LimitActivity)
+        Post(NotificationMsg::ActivityIapChange);
+    Reports::Current().OnPurchase({.orderId = msg.orderid(),
+                                   .productId = productID,
+                                   .name = product ? GetString(product->name()) : "",
+                                   .productType = product ? product->product_type() : 0,
+                                   .price = PriceOf(product.get()),
+                                   .account = info.id() / 10000,
+                                   .isFirst = rmbBefore == 0});
+}
+
+void Purchases::CountPurchaseDay() {
+    if (!IsStarterPurchaseShow()) return;
+    int32_t before = StarterPurchaseDays();
+    StarterPurchaseDay.Set(PlayerData::instance().GetDayFromCreate(), true);
+    for (int32_t milestone : {1, 3, 5, 7})
+        if (before < milestone && milestone <= StarterPurchaseDays())
+            Reports::Current().SendEvent("rookie_recharge", {"finish", std::to_string(milestone)});
+}
+
+void Purchases::UnlockStarterPacks(const std::string& productID, float rmbBefore, float rmb) {
+    auto& settings = GameConfigManager::instance();
+    int32_t now = PlayerData::instance().GetCurrentTimestamp();
+    if (!settings.IsChannelTarn()) {
+        if (productID == settings.StarterPackProductID) StarterPackBoughtAt = now;
+        return;
+    }
+    constexpr const char* KReports[] = {"active_6", "active_30", "active_100"};
+    for (int32_t i = 0; i < KStarterPacks; ++i) {
+        auto& thresholds = StarterPackThresholds(i);
+        if (thresholds.empty() || rmbBefore >= thresholds[0] || rmb < thresholds[0]) continue;
+        this->*KStarterPackBoughtAt[i] = now;
+        Reports::Current().SendEvent("first_recharge", {KReports[i], 0});
+    }
+}
+
+}  // namespace player

@@ -1,0 +1,209 @@
+#include "player/parts/Purchases.h"
+
+#include <algorithm>
+
+#include "config/GameConfigManager.h"
+#include "config/LuaFunc.h"
+#include "config/tables/CfgMgr.h"
+#include "config/tables/iap.pb.h"
+#include "config/tables/iap_package.pb.h"
+#include "engine/core/Lists.h"
+#include "player/Numbers.h"
+#include "player/PlayerData.h"
+#include "player/parts/StarterPacks.h"
+#include "proto/Maps.h"
+#include "proto/Player.pb.h"
+#include "proto/PlayerRecords.pb.h"
+
+using config::CfgMgr;
+using config::GameConfigManager;
+using config::LuaFunc;
+
+namespace player {
+namespace {
+
+bool IsMakersChannel() {
+    return GameConfigManager::instance().IsChannelTarn();
+}
+
+// Whether the player has come as far as this step of a fund asks.
+bool IsReached(const Config::iap_package_Record& step) {
+    auto& info = *PlayerData::instance().PlayerInfo;
+    switch (step.type()) {
+        case 1:
+        case 3:
+            return info.copy().copyid() > step.condition();
+        case 2:
+        case 4:
+            return info.challengecopyid() > step.condition();
+        case 5:
+            return info.level() >= step.condition();
+        default:
+            return false;
+    }
+}
+
+template <class Counts>
+bool HasOpenStep(const std::string& productID, const std::vector<bool>& claimed, Counts counts) {
+    auto product = CfgMgr::GetRecordById<Config::iap>(productID);
+    if (!product) return false;
+    return std::ranges::any_of(CfgMgr::GetTable<Config::iap_package>()->records(), [&](auto& step) {
+        return step.type() == product->product_param() && !engine::ShownAt(claimed, step.id()) &&
+               counts(step);
+    });
+}
+
+bool HasClaimable(const Flags& awards, int32_t lastDay) {
+    return std::ranges::any_of(
+        awards, [&](auto& entry) { return entry.first <= lastDay && !entry.second; });
+}
+
+bool AreAllClaimed(const Flags& awards) {
+    return std::ranges::all_of(awards, [](auto& entry) { return entry.second; });
+}
+
+}  // namespace
+
+// ---------------------------------------------------------------- timed offers
+
+int32_t Purchases::GetIapLeftTime(const std::string& productID) const {
+    auto start = IapPackActivationList.Find(productID);
+    auto product = start ? CfgMgr::GetRecordById<Config::iap>(productID) : nullptr;
+    return product ? PlayerData::instance().LeftUntil(int64_t{*start} + product->duration()) : 0;
+}
+
+std::string Purchases::GetIapToShowInMainUI() const {
+    std::string next;
+    int32_t least = 0;
+    for (auto& [productID, start] : IapPackActivationList) {
+        int32_t left = IapInfoMap.Has(productID) ? 0 : GetIapLeftTime(productID);
+        if (left < 1 || (!next.empty() && left >= least)) continue;
+        next = productID;
+        least = left;
+    }
+    return next;
+}
+
+bool Purchases::IsLuxuryStarterPackShow() const {
+    auto& packs = GameConfigManager::instance().SuperStarterPackProductID;
+    return std::ranges::any_of(packs, [this](auto& productID) {
+        return GetIapLeftTime(productID) > 0 && !IapInfoMap.Has(productID);
+    });
+}
+
+bool Purchases::CheckLuxuryStarterPack() const {
+    return IsLuxuryStarterPackShow() &&
+           PlayerData::instance().CheckDailyRedPoint(Msg::EDailyRedPointType_StarterPack);
+}
+
+// ---------------------------------------------------------------- funds
+
+bool Purchases::IsIapPkgAllGet(const std::string& productID) const {
+    return !HasOpenStep(productID, IapPkgGetState, [](auto&) { return true; });
+}
+
+bool Purchases::CheckIapPkgGetState(const std::string& productID) const {
+    return IapInfoMap.Has(productID) && HasOpenStep(productID, IapPkgGetState, IsReached);
+}
+
+bool Purchases::CheckAllIapPkg() const {
+    auto& settings = GameConfigManager::instance();
+    const std::pair<const std::string&, Msg::TDailyRedPointType> funds[] = {
+        {settings.CopyPackProductID, Msg::EDailyRedPointType_CopyPack},
+        {settings.ChallengePackProductID, Msg::EDailyRedPointType_ChallengePack},
+        {settings.CopyPackProductID2, Msg::EDailyRedPointType_CopyPack2},
+        {settings.ChallengePackProductID2, Msg::EDailyRedPointType_ChallengePack2},
+        {settings.PackLevelProductID, Msg::EDailyRedPointType_PackLevel},
+    };
+    return std::ranges::any_of(funds, [this](auto& fund) {
+        return CheckIapPkgGetState(fund.first) ||
+               (GetIapLeftTime(fund.first) >= 1 && !IsIapPkgAllGet(fund.first) &&
+                PlayerData::instance().CheckDailyRedPoint(fund.second));
+    });
+}
+
+// ---------------------------------------------------------------- starter packs
+
+// The maker's channel opens them by money spent, the others by the first purchase and the VIP
+// level.
+bool Purchases::IsStarterPackUnlock(int32_t index) const {
+    if (index < 0 || index >= KStarterPacks) return false;
+    auto& info = *PlayerData::instance().PlayerInfo;
+    auto& thresholds = StarterPackThresholds(index);
+    if (IsMakersChannel()) return !thresholds.empty() && info.accumulatedrmb() >= thresholds[0];
+    if (index == 0) return info.accumulatedrmb() > 0;
+    return thresholds.size() > 1 && info.viplevel() >= Whole(thresholds[1]);
+}
+
+bool Purchases::IsStarterPackBought() const {
+    return !IsMakersChannel() &&
+           IapInfoMap.Has(GameConfigManager::instance().StarterPackProductID) &&
+           StarterPackBoughtAt != 0;
+}
+
+bool Purchases::CheckStartPackAward(int32_t index) const {
+    return IsStarterPackUnlock(index) &&
+           HasClaimable(
+               this->*KStarterPackAwardGet[index],
+               PlayerData::instance().GetDayFromTime(this->*KStarterPackBoughtAt[index]) + 1);
+}
+
+bool Purchases::CheckStartPackAward() const {
+    if (IsMakersChannel())
+        return CheckStartPackAward(0) || CheckStartPackAward(1) || CheckStartPackAward(2);
+    return IsStarterPackBought() &&
+           HasClaimable(StarterPackAwardGet,
+                        PlayerData::instance().GetDayFromTime(StarterPackBoughtAt));
+}
+
+bool Purchases::IsStarterPackAwardAllGet() const {
+    return AreAllClaimed(StarterPackAwardGet) &&
+           (!IsMakersChannel() ||
+            (AreAllClaimed(StarterPackAwardGet1) && AreAllClaimed(StarterPackAwardGet2)));
+}
+
+// ---------------------------------------------------------------- purchases on several days
+
+bool Purchases::IsStarterPurchaseShow() const {
+    return PlayerData::instance().GetCurrentTimestamp() < StarterPurchaseEndAt;
+}
+
+int32_t Purchases::StarterPurchaseDays() const {
+    return static_cast<int32_t>(
+        std::ranges::count_if(StarterPurchaseDay, [](auto& entry) { return entry.second; }));
+}
+
+bool Purchases::CheckStarterPurchase() const {
+    if (IsMakersChannel() || !IsStarterPurchaseShow()) return false;
+    auto& player = PlayerData::instance();
+    if (player.CheckDailyRedPoint(Msg::EDailyRedPointType_StarterSale)) return true;
+    auto& awards = std::as_const(*player.GameConf).newplayerpayaward();
+    return std::ranges::any_of(StarterPurchaseAwardGet, [&](auto& entry) {
+        return !entry.second && entry.first <= StarterPurchaseDays() &&
+               proto::EntryOf(awards, entry.first);
+    });
+}
+
+// ---------------------------------------------------------------- VIP
+
+int32_t Purchases::GetGainFreeVrmbLeftTime() const {
+    auto& player = PlayerData::instance();
+    return std::max(player.LeftUntil(int64_t{player.PlayerInfo->lastgainfreevrmb()} +
+                                     LuaFunc::instance().KFreeVrmbCD),
+                    0);
+}
+
+bool Purchases::CheckVipAward() const {
+    int32_t vipLevel = PlayerData::instance().PlayerInfo->viplevel();
+    for (int32_t level = 1; level <= vipLevel; ++level)
+        if (!VipAwardGet.Get(level)) return true;
+    return false;
+}
+
+bool Purchases::IsIgnoreAd() const {
+    auto& player = PlayerData::instance();
+    return player.IsGameFunctionEnable(Msg::EGameFunction_IAP) &&
+           player.PlayerInfo->viplevel() >= player.GameConf->vipignoreadlevel();
+}
+
+}  // namespace player

@@ -1,0 +1,94 @@
+#include "player/parts/Pvp.h"
+
+#include "config/LuaFunc.h"
+#include "config/tables/CfgMgr.h"
+#include "config/tables/ladder_achievement.pb.h"
+#include "player/PlayerData.h"
+#include "proto/Arena.pb.h"
+#include "proto/Maps.h"
+#include "proto/Player.pb.h"
+
+using config::LuaFunc;
+
+namespace player {
+namespace {
+
+using BattleRecords = Records<int64_t, Msg::PVPBattleRecordDetail>;
+
+// Full, it loses its oldest; of several the new one, else the one that came first.
+void AddRecord(BattleRecords& records, const Msg::PVPBattleRecordDetail& record) {
+    int64_t oldest = record.br().battleid();
+    if (records.Has(oldest)) return;
+    records.Set(oldest, std::make_shared<Msg::PVPBattleRecordDetail>(record));
+    if (static_cast<int64_t>(records.Size()) <= LuaFunc::instance().KMaxPVPBattleRecordNum) return;
+    int32_t timestamp = record.br().timestamp();
+    for (auto& [id, other] : records)
+        if (other->br().timestamp() < timestamp) {
+            timestamp = other->br().timestamp();
+            oldest = id;
+        }
+    records.Remove(oldest);
+}
+
+}  // namespace
+
+// ---------------------------------------------------------------- arena
+
+void Pvp::SetPVPBattleInfo(const Msg::GetPVPBattleInfoA& msg) {
+    PVPScore = msg.score();
+    PVPRank = msg.rank();
+    PVPTicket = msg.pvpticket();
+    PVPTimes = msg.pvptimes();
+    PVPHighestRank = msg.highestrank();
+    PVPRefreshTimes = msg.refreshtimes();
+    PvpSeasonEndTimestamp = msg.seasonendtimestamp();
+    for (auto& record : msg.battlerecordlist())
+        PVPBattleRecordList.Set(record.br().battleid(),
+                                std::make_shared<Msg::PVPBattleRecordDetail>(record));
+    for (auto& opponent : msg.oppoplayerlist())
+        PvpOpponentPlayerList.Set(opponent.playerid(),
+                                  std::make_shared<Msg::PVPOpponentPlayer>(opponent));
+}
+
+void Pvp::AddBattleRecord(const Msg::PVPBattleRecordDetail& battleRecord) {
+    AddRecord(PVPBattleRecordList, battleRecord);
+}
+
+// ---------------------------------------------------------------- ladder
+
+void Pvp::SetLadderInfo(const Msg::GetLadderInfoA& msg) {
+    LadderRank = msg.ladderrank();
+    LadderRankMax = msg.ladderrankmax();
+    LadderTimes = msg.laddertimes();
+    PlayerData::instance().PlayerInfo->set_reputation(msg.ladderreputation());
+    LadderRankTop3.Clear();
+    for (auto& leader : msg.inforank3())
+        LadderRankTop3.Set(leader.rank(), std::make_shared<Msg::PVPOpponentPlayer>(leader));
+    LadderCurOppoList.clear();
+    for (auto& opponent : msg.infocurrent()) {
+        LadderCurOppoList.push_back(std::make_shared<Msg::PVPOpponentPlayer>(opponent));
+        if (opponent.playerid() == 0)
+            LadderCurOppoList.back()->set_playerid(
+                LuaFunc::instance().GetLadderGuard(opponent.rank()));
+    }
+    LadderBattleRecords.Clear();
+    for (auto& record : msg.ladderbattlerecordlist())
+        LadderBattleRecords.Set(record.br().battleid(),
+                                std::make_shared<Msg::PVPBattleRecordDetail>(record));
+    LadderAchievementReceived = proto::ToMap(msg.ladderachievement());
+}
+
+void Pvp::AddLadderBattleRecord(const Msg::PVPBattleRecordDetail& battleRecord) {
+    AddRecord(LadderBattleRecords, battleRecord);
+}
+
+bool Pvp::CheckLadderAwardRp() const {
+    if (LadderRankMax == 0) return false;
+    auto rows = config::CfgMgr::GetTable<Config::ladder_achievement>();
+    for (auto& row : rows->records())
+        if (row.req_rank() >= LadderRankMax && !GetLadderAchievementReceivedState(row.id()))
+            return true;
+    return false;
+}
+
+}  // namespace player

@@ -1,0 +1,276 @@
+#include "player/parts/Quests.h"
+
+#include <algorithm>
+
+#include "config/LuaFunc.h"
+#include "config/tables/CfgMgr.h"
+#include "config/tables/achievement.pb.h"
+#include "config/tables/quest_award.pb.h"
+#include "config/tables/quest_loop.pb.h"
+#include "config/tables/rookie_quest.pb.h"
+#include "player/Numbers.h"
+#include "player/PlayerData.h"
+#include "player/Post.h"
+#include "player/Reports.h"
+#include "player/StaticData.h"
+#include "proto/Maps.h"
+#include "proto/Player.pb.h"
+#include "proto/PlayerRecords.pb.h"
+
+using config::CfgMgr;
+using config::LuaFunc;
+using proto::EntryFor;
+using proto::EntryOf;
+
+namespace player {
+namespace {
+
+constexpr int32_t KSecondsOfDay = 86400;
+enum TQuestAwardType { DailyChest = 1, WeeklyChest = 2, BattlePass = 3, TrailPass = 4 };
+enum TLoopQuestBook { Daily = 1, Weekly = 2 };
+
+auto QuestOf(const Msg::RookieQuestInfo& chain) {
+    return CfgMgr::GetRecordById<Config::rookie_quest>(chain.currecord());
+}
+
+template <class Entries>
+bool IsTrue(const Entries& entries, int32_t key) {
+    auto entry = EntryOf(entries, key);
+    return entry && entry->value();
+}
+
+int32_t ScoreOf(const Msg::LoopQuestInfo& book) {
+    int32_t score = 0;
+    for (auto [id, isClaimed] : proto::ToMap(book.get())) {
+        auto quest = isClaimed ? CfgMgr::GetRecordById<Config::quest_loop>(id) : nullptr;
+        if (quest) score = Counted(score, quest->score());
+    }
+    return score;
+}
+
+bool CheckBook(const Msg::LoopQuestInfo& book, int32_t chests) {
+    for (auto& done : book.num()) {
+        auto quest = CfgMgr::GetRecordById<Config::quest_loop>(done.key());
+        if (quest && done.value() >= quest->require_times() && !IsTrue(book.get(), done.key()))
+            return true;
+    }
+    int32_t score = ScoreOf(book);
+    return std::ranges::any_of(
+        CfgMgr::GetTable<Config::quest_award>()->records(), [&](auto& award) {
+            return award.type() == chests && award.require_score() <= score &&
+                   !IsTrue(book.scoreget(), award.id());
+        });
+}
+
+bool IsPassOpen(int32_t startSeconds) {
+    return PlayerData::instance().GetDayFromCreate() > startSeconds / KSecondsOfDay;
+}
+
+// Each award has a free part and one for who bought the pass: 0 nothing claimed, 1 the free part.
+template <class Claims>
+bool CheckPass(int32_t awards, int64_t money, const Claims& claims, bool isBought) {
+    return std::ranges::any_of(
+        CfgMgr::GetTable<Config::quest_award>()->records(), [&](auto& award) {
+            if (award.type() != awards || award.require_score() > money) return false;
+            auto claim = EntryOf(claims, award.id());
+            return !claim || claim->value() == 0 || (claim->value() == 1 && isBought);
+        });
+}
+
+}  // namespace
+
+Quests::Quests()
+    : LootQuests(std::make_shared<Msg::LoopQuestInfoAll>()),
+      LootQuests2(std::make_shared<Msg::LoopQuest2InfoAll>()) {}
+
+// ---------------------------------------------------------------- achievements
+
+void Quests::AddAchievementProgress(int32_t type, int32_t parameter, int32_t count) {
+    auto achievement = Achievements.Get(IdOf(type, 100, parameter));
+    if (!achievement) return;
+    auto& player = PlayerData::instance();
+    auto& info = *player.PlayerInfo;
+    int32_t progress = achievement->progress();
+    switch (type) {
+        case Msg::EAchievementType_PlayerLevel:
+            progress = info.level();
+            break;
+        case Msg::EAchievementType_PlayerTitle:
+            progress = info.star();
+            break;
+        case Msg::EAchievementType_PassMap:
+            progress = info.copy().copyid() / 100 - 1;
+            break;
+        case Msg::EAchievementType_VipLevel:
+            progress = info.viplevel();
+            break;
+        case Msg::EAchievementType_PassCopy:
+            progress = count;
+            break;
+        case Msg::EAchievementType_HeroLevel:
+        case Msg::EAchievementType_TrailStage:
+            progress = std::max(progress, count);
+            break;
+        case Msg::EAchievementType_ArenaScore:
+            progress = std::max(progress, player.PVPScore);
+            break;
+        default:
+            progress = Counted(progress, count);
+    }
+    achievement->set_progress(progress);
+    Post(NotificationMsg::LoopQuestChange);
+}
+
+bool Quests::CheckAchievement() const {
+    return std::ranges::any_of(Achievements, [](auto& entry) {
+        auto& achievement = *entry.second;
+        auto row = CfgMgr::GetRecordById<Config::achievement>(achievement.currecord());
+        return row && !achievement.iscompleted() && achievement.progress() >= row->req_num();
+    });
+}
+
+// ---------------------------------------------------------------- quests of day and week
+
+void Quests::FinishedLoopQuest(int32_t questType, int32_t times) {
+    if (!PlayerData::instance().IsGameFunctionEnable(Msg::EGameFunction_DailyQuest)) return;
+    auto quests = CfgMgr::GetTable<Config::quest_loop>();
+    for (auto& quest : quests->records()) {
+        if (quest.quest_type() != questType) continue;
+        if (quest.type() != Daily && quest.type() != Weekly) continue;
+        auto book = quest.type() == Daily ? LootQuests->mutable_infodaily()
+                                          : LootQuests->mutable_infoweek();
+        auto done = EntryFor(book->mutable_num(), quest.id());
+        done->set_value(std::min(Counted(done->value(), times), quest.require_times()));
+    }
+    Post(NotificationMsg::LoopQuestChange);
+}
+
+bool Quests::CheckDailyQuest() const {
+    return CheckBook(LootQuests->infodaily(), DailyChest);
+}
+
+bool Quests::CheckWeeklyQuest() const {
+    return CheckBook(LootQuests->infoweek(), WeeklyChest);
+}
+
+int32_t Quests::GetDailyQuestScoreGet() const {
+    return ScoreOf(LootQuests->infodaily());
+}
+
+int32_t Quests::GetWeeklyQuestScoreGet() const {
+    return ScoreOf(LootQuests->infoweek());
+}
+
+// ---------------------------------------------------------------- the two passes
+
+bool Quests::IsLoopQuestsMoneyUnlocked() const {
+    return IsPassOpen(LuaFunc::instance().KLoopQuestsMoneyStart);
+}
+
+bool Quests::IsLoopQuests2MoneyUnlocked() const {
+    return IsPassOpen(LuaFunc::instance().KLoopQuests2MoneyStart);
+}
+
+bool Quests::CheckBattlePass() const {
+    auto& player = PlayerData::instance();
+    if (!player.IsGameFunctionEnable(Msg::EGameFunction_IAP) || !IsLoopQuestsMoneyUnlocked())
+        return false;
+    return player.CheckDailyRedPoint(Msg::EDailyRedPointType_BattlePass) ||
+           CheckPass(BattlePass, LootQuests->loopquestmoney(), LootQuests->loopquestmoneyget(),
+                     LootQuests->loopquestisbattlepass() == 1);
+}
+
+bool Quests::CheckTrailPass() const {
+    auto& player = PlayerData::instance();
+    if (!player.IsGameFunctionEnable(Msg::EGameFunction_IAP) || !IsLoopQuests2MoneyUnlocked())
+        return false;
+    return player.CheckDailyRedPoint(Msg::EDailyRedPointType_TrailPass) ||
+           CheckPass(TrailPass, LootQuests2->loopquest2money(), LootQuests2->loopquest2moneyget(),
+                     LootQuests2->loopquest2isbattlepass() == 1);
+}
+
+// ---------------------------------------------------------------- rookies
+
+void Quests::AddRookieQuestProgress(int32_t questType, int32_t parameter, int32_t count) {
+    if (GetRookieQuestLeftTime() < 0) return;
+    auto& info = *PlayerData::instance().PlayerInfo;
+    for (auto& [day, chains] : RookieQuests)
+        for (auto& chain : chains) {
+            auto quest = QuestOf(*chain);
+            if (!quest || quest->quest_type() != questType) continue;
+            int32_t before = chain->progress(), progress = before;
+            switch (questType) {
+                case Msg::ERookieQuestType_PassMap:
+                    progress = info.copy().copyid();
+                    break;
+                case Msg::ERookieQuestType_PassChallenge:
+                    progress = info.challengecopyid();
+                    break;
+                case Msg::ERookieQuestType_PlayerLevel:
+                    progress = info.level();
+                    break;
+                case Msg::ERookieQuestType_PR:
+                case Msg::ERookieQuestType_HuntingBossHurt:
+                    progress = std::max(progress, count);
+                    break;
+                default:
+                    if (quest->param() != 0 && parameter < quest->param()) continue;
+                    progress = Counted(progress, count);
+                    if (before < quest->require_times() && progress >= quest->require_times())
+                        Reports::Current().SendEvent("rookie_quest",
+                                                     {"finish", std::to_string(quest->id())});
+            }
+            chain->set_progress(progress);
+        }
+    Post(NotificationMsg::RookieQuestChange);
+}
+
+void Quests::RefreshRookieQuestScore() {
+    _rookieQuestScore = 0;
+    auto& questsOf = StaticData::StaticDataRookieQuest();
+    for (auto& [day, chains] : RookieQuests)
+        for (auto& chain : chains) {
+            auto current = QuestOf(*chain);
+            auto quests = current ? questsOf.find(current->quest_type()) : questsOf.end();
+            if (quests == questsOf.end()) continue;
+            for (auto& quest : quests->second)
+                if (quest->id() < current->id() ||
+                    (quest->id() == current->id() && chain->iscompleted()))
+                    _rookieQuestScore = Counted(_rookieQuestScore, quest->score());
+        }
+}
+
+int32_t Quests::GetRookieQuestLeftTime() const {
+    auto& player = PlayerData::instance();
+    return player.LeftUntil(int64_t{player.PlayerInfo->createtime()} +
+                            LuaFunc::instance().KRookieQuestTime);
+}
+
+bool Quests::IsRookieQuestShow() const {
+    return PlayerData::instance().IsGameFunctionEnable(Msg::EGameFunction_RookieQuest) &&
+           GetRookieQuestLeftTime() > 0;
+}
+
+bool Quests::CheckRookieQuest() const {
+    if (GetRookieQuestLeftTime() < 0) return false;
+    return std::ranges::any_of(RookieQuests,
+                               [this](auto& entry) { return CheckRookieQuestByDay(entry.first); });
+}
+
+bool Quests::CheckRookieQuestByDay(int32_t day) const {
+    auto chains = RookieQuests.Find(day);
+    if (!chains || day > PlayerData::instance().GetDayFromCreate()) return false;
+    return std::any_of(chains->begin(), chains->end(), [](auto& chain) {
+        auto quest = QuestOf(*chain);
+        return quest && !chain->iscompleted() && chain->progress() >= quest->require_times();
+    });
+}
+
+bool Quests::CheckRookieQusetScoreRp() const {
+    auto& awards = PlayerData::instance().GameConf->rookiequestscoreaward();
+    return std::ranges::any_of(awards, [this](auto& award) {
+        return _rookieQuestScore >= award.key() && !RookieQuestScoreStatus.Get(award.key());
+    });
+}
+
+}  // namespace player

@@ -1,0 +1,87 @@
+#include "player/parts/RedDots.h"
+
+#include "config/GameConfigManager.h"
+#include "config/LanguageManager.h"
+#include "net/MainClient.h"
+#include "player/PlayerData.h"
+#include "proto/Maps.h"
+#include "proto/Notices.pb.h"
+#include "proto/Player.pb.h"
+
+namespace player {
+namespace {
+
+// The product that makes a red dot pointless once it is bought; many have none.
+std::string ProductOf(Msg::TDailyRedPointType redPointType) {
+    auto& settings = config::GameConfigManager::instance();
+    switch (redPointType) {
+        case Msg::EDailyRedPointType_MonthCard:
+            return settings.MonthProductID;
+        case Msg::EDailyRedPointType_SuperMonthCard:
+            return settings.SuperMonthProductID;
+        case Msg::EDailyRedPointType_CopyPack:
+            return settings.CopyPackProductID;
+        case Msg::EDailyRedPointType_ChallengePack:
+            return settings.ChallengePackProductID;
+        case Msg::EDailyRedPointType_BattlePass:
+            return settings.QuestBattlePassProductID;
+        case Msg::EDailyRedPointType_CopyPack2:
+            return settings.CopyPackProductID2;
+        case Msg::EDailyRedPointType_ChallengePack2:
+            return settings.ChallengePackProductID2;
+        case Msg::EDailyRedPointType_TrailPass:
+            return settings.QuestTrailPassProductID;
+        default:
+            return "";
+    }
+}
+
+}  // namespace
+
+bool RedDots::CheckDailyRedPoint(Msg::TDailyRedPointType redPointType) const {
+    auto& player = PlayerData::instance();
+    if (redPointType != Msg::EDailyRedPointType_Notice &&
+        (!player.IsGameFunctionEnable(Msg::EGameFunction_IAP) ||
+         player.IapInfoMap.Has(ProductOf(redPointType))))
+        return false;
+    return !DailyRPStatus.Get(redPointType);
+}
+
+// Only what the server has listed is told to it.
+void RedDots::DailyRPChecked(Msg::TDailyRedPointType redPointType) {
+    auto isSeen = DailyRPStatus.Find(redPointType);
+    if (!isSeen) return DailyRPStatus.Set(redPointType, true);
+    if (*isSeen) return;
+    *isSeen = true;
+    Msg::SyncDailyRedPoint notice;
+    notice.set_rptype(redPointType);
+    net::MainClient::instance().WriteMsg(notice);
+}
+
+bool RedDots::CheckFreeValuePack() const {
+    auto& player = PlayerData::instance();
+    auto& info = *player.PlayerInfo;
+    return player.IsGameFunctionEnable(Msg::EGameFunction_IAP) &&
+           (!info.isgetdayfree() || !info.isgetmonthfree() || !info.isgetweekfree() ||
+            CheckDailyRedPoint(Msg::EDailyRedPointType_DailyPack) ||
+            CheckDailyRedPoint(Msg::EDailyRedPointType_WeeklyPack) ||
+            CheckDailyRedPoint(Msg::EDailyRedPointType_MonthlyPack));
+}
+
+void RedDots::OnNewNotice(const Msg::NotifyNewNotice& msg) {
+    auto& player = PlayerData::instance();
+    auto notices = proto::ToMap(msg.noticemap());
+    proto::FromMap(notices, player.GameConf->mutable_noticemap());
+    for (auto& [title, text] : notices) {
+        config::LanguageManager::instance().DyncLanguageAdd(title, false);
+        config::LanguageManager::instance().DyncLanguageAdd(text, false);
+    }
+    player.PlayerInfo->set_isnonoticeboard(false);
+    if (auto isSeen = DailyRPStatus.Find(Msg::EDailyRedPointType_Notice)) *isSeen = false;
+}
+
+bool RedDots::CheckNotice() const {
+    return CheckDailyRedPoint(Msg::EDailyRedPointType_Notice);
+}
+
+}  // namespace player

@@ -1,0 +1,143 @@
+#include "player/parts/RoleUnit.h"
+
+#include <algorithm>
+#include <array>
+
+#include "config/LuaFunc.h"
+#include "config/tables/CfgMgr.h"
+#include "config/tables/equip_role.pb.h"
+#include "engine/core/Lists.h"
+#include "engine/core/Log.h"
+#include "framework/XConsts.h"
+#include "player/BattleSource.h"
+#include "player/Numbers.h"
+#include "player/PlayerData.h"
+#include "player/Post.h"
+#include "player/units/HeroData.h"
+#include "proto/Player.pb.h"
+#include "proto/PlayerRecords.pb.h"
+
+using config::LuaFunc;
+using engine::ShownAt;
+using framework::XConsts;
+
+namespace player {
+namespace {
+
+constexpr int32_t KCamps = 6;  // with "none"
+constexpr int32_t KHeroesForCampSkill = 3;
+constexpr int32_t KArmorPiecesOfGrade = 6;
+constexpr int32_t KSecondsOfHour = 3600;
+
+std::string NameOf(const framework::NameTable& names, int32_t skill) {
+    return std::string(names[skill % 100]);
+}
+
+}  // namespace
+
+// ---------------------------------------------------------------- the camp skill
+
+void RoleUnit::RefreshGodSkillAndTalents() {
+    auto& player = PlayerData::instance();
+    std::array<int32_t, KCamps> heroes{};
+    for (auto& hero : player.GetCurFormationHeroesExceptRole())
+        if (hero->Camp() >= 0 && hero->Camp() < KCamps) ++heroes[static_cast<size_t>(hero->Camp())];
+
+    _godSkill = XConsts::KGodSkills[0];
+    _godTalents.clear();
+    for (size_t camp = Msg::ECampType_Water; camp < KCamps; ++camp) {
+        if (heroes[camp] >= KHeroesForCampSkill)
+            _godSkill = XConsts::KGodSkills[static_cast<int64_t>(camp)];
+        if (camp == Msg::ECampType_Light) {
+            if (heroes[camp] >= 1) _godTalents.push_back(XConsts::KGodTalents[5]);
+            if (heroes[camp] >= 2) _godTalents.push_back(XConsts::KGodTalents[2]);
+        } else if (camp == Msg::ECampType_Dark) {
+            if (heroes[camp] >= 1) _godTalents.push_back(XConsts::KGodTalents[3]);
+            if (heroes[camp] >= 2) _godTalents.push_back(XConsts::KGodTalents[4]);
+        } else if (heroes[camp] == 4) {
+            _godTalents.push_back(XConsts::KGodTalents[0]);
+        } else if (heroes[camp] == 5) {
+            _godTalents.push_back(XConsts::KGodTalents[1]);
+        }
+    }
+
+    auto& battle = BattleSource::Current();
+    battle.RefreshGodSkillTalent(_godTalents);
+    battle.PreloadEffect(GodSkillParticle());
+    battle.PreloadEffect(GodSkillUltimateParticle());
+    if (player.NewGameFunctions.contains(Msg::EGameFunction_CampSkill) &&
+        (_godSkill != XConsts::KGodSkills[0] || !_godTalents.empty()))
+        IsShowGodSkillRP = true;
+    Post(NotificationMsg::GodeSkillChange);
+}
+
+std::string RoleUnit::GodSkillParticle() const {
+    return NameOf(XConsts::GodSkillParticle, _godSkill);
+}
+
+std::string RoleUnit::GodSkillUltimateParticle() const {
+    return NameOf(XConsts::GodSkillUltimateParticle, _godSkill);
+}
+
+std::string RoleUnit::GodSkillIcon() const {
+    return NameOf(XConsts::GodSkillIcon, _godSkill);
+}
+
+std::string RoleUnit::GodSkillSlider() const {
+    return NameOf(XConsts::GodSkillSlider, _godSkill);
+}
+
+std::string RoleUnit::GodSkillFull() const {
+    return NameOf(XConsts::GodSkillFull, _godSkill);
+}
+
+// ---------------------------------------------------------------- questions
+
+bool RoleUnit::IsSkillOn(int32_t skillID) const {
+    auto& worn = PlayerData::instance().SkillOnList;
+    return std::ranges::any_of(worn,
+                               [&](auto& entry) { return entry.second->skillid() == skillID; });
+}
+
+bool RoleUnit::IsAutoSkillEnable() const {
+    auto& player = PlayerData::instance();
+    return player.PlayerInfo->level() >= player.GameConf->autoskillreqlevel();
+}
+
+bool RoleUnit::CheckRoleStarUpRp() const {
+    auto& player = PlayerData::instance();
+    auto& info = *player.PlayerInfo;
+    auto& lua = LuaFunc::instance();
+    int32_t star = info.star();
+    for (auto* list : {&lua.KRoleHeroStarUpReqChallenge, &lua.KRoleHeroStarUpReqHeroStar,
+                       &lua.KRoleHeroStarUpReqHeroLevel})
+        if (!HasEntry(*list, star)) return false;
+    // A copy is passed when the player stands behind it. Some stars ask for no challenge.
+    return Reaches(info.level(), lua.KRoleHeroStarUpReqRoleLevel, star) &&
+           Reaches(int64_t{info.copy().copyid()} - 1, lua.KRoleHeroStarUpReqCopy, star) &&
+           (ShownAt(lua.KRoleHeroStarUpReqChallenge, star) < 1 ||
+            Reaches(int64_t{info.challengecopyid()} - 1, lua.KRoleHeroStarUpReqChallenge, star)) &&
+           Reaches(info.money(), lua.KRoleHeroStarUpReqMoney, star) &&
+           player.CheckHasHeroByStarAndLevel(ShownAt(lua.KRoleHeroStarUpReqHeroStar, star),
+                                             ShownAt(lua.KRoleHeroStarUpReqHeroLevel, star));
+}
+
+bool RoleUnit::CheckRoleArmorLevelUpRp() const {
+    auto& player = PlayerData::instance();
+    if (!player.IsGameFunctionEnable(Msg::EGameFunction_RoleArmorUpgrade)) return false;
+    auto grade = config::CfgMgr::GetRecordById<Config::equip_role>(
+        player.PlayerInfo->armorlevel() / KArmorPiecesOfGrade + 1);
+    return grade && player.PlayerInfo->forgestone() >= grade->forge_stone();
+}
+
+int32_t RoleUnit::GetIdleBuffStack() const {
+    auto& player = PlayerData::instance();
+    auto& conf = *player.GameConf;
+    int64_t since =
+        int64_t{player.GetCurrentTimestamp()} - player.PlayerInfo->lastidlebuffrefreshat();
+    if (since <= 0 || player.PlayerInfo->idlebufftimes() >= conf.idlebuffmaxtimes()) return 0;
+    return static_cast<int32_t>(
+        std::clamp<int64_t>(conf.idlebuffmaxstack(), 0, since / KSecondsOfHour));
+}
+
+}  // namespace player

@@ -1,0 +1,47 @@
+#include "player/parts/Technology.h"
+
+#include "config/tables/CfgMgr.h"
+#include "config/tables/technology.pb.h"
+#include "engine/core/Lists.h"
+#include "player/Numbers.h"
+#include "proto/Enums.pb.h"
+
+using engine::ShownAt;
+
+namespace player {
+namespace {
+
+constexpr int32_t KLevelsForOneOfTheRole = 5;
+
+}  // namespace
+
+void Technology::calcTechnologyPropertyByClasses(int32_t classes, int32_t level,
+                                                 Properties& proMap) {
+    proMap.Clear();
+    auto levels = config::CfgMgr::GetTable<Config::technology>();
+    for (auto& row : levels->records())
+        if (row.id() >= 1 && row.id() <= level && HasEntry(row.pro_type(), classes - 1))
+            proMap[ShownAt(row.pro_type(), classes - 1)] +=
+                ShownAt(row.pro_num(), classes - 1) / 100;
+}
+
+void Technology::RefreshTechnologyProperty(int32_t classes) {
+    _technologyTotalLevel = 0;
+    for (auto [ofClass, level] : TechnologyMap)
+        if (ofClass != Msg::EClassesType_Role)
+            _technologyTotalLevel = Counted(_technologyTotalLevel, level);
+    _technologyRoleLevel = _technologyTotalLevel / KLevelsForOneOfTheRole;
+    bool isRole = classes == Msg::EClassesType_Role;
+    if (!isRole && !TechnologyMap.Has(classes)) return;
+    calcTechnologyPropertyByClasses(classes,
+                                    isRole ? _technologyRoleLevel : TechnologyMap.Get(classes),
+                                    _technologyProperty[classes]);
+}
+
+void Technology::RefreshTechnologyPropertyAll() {
+    _technologyProperty.Clear();
+    for (int32_t classes = Msg::EClassesType_Role; classes <= Msg::EClassesType_Priest; ++classes)
+        RefreshTechnologyProperty(classes);
+}
+
+}  // namespace player

@@ -1,0 +1,128 @@
+#include "player/parts/Titles.h"
+
+#include <algorithm>
+#include <utility>
+
+#include "config/tables/CfgMgr.h"
+#include "config/tables/title.pb.h"
+#include "engine/core/Lists.h"
+#include "net/MainClient.h"
+#include "player/PlayerData.h"
+#include "player/Post.h"
+#include "proto/Player.pb.h"
+#include "proto/PlayerRecords.pb.h"
+#include "proto/Role.pb.h"
+
+namespace player {
+namespace {
+
+constexpr int64_t KNever = INT64_MAX;
+
+void Tell(const google::protobuf::Message& notice) {
+    net::MainClient::instance().WriteMsg(notice);
+}
+
+auto RecordOf(const Msg::TitleUnit& title) {
+    return config::CfgMgr::GetRecordById<Config::title>(title.id());
+}
+
+int64_t ExpiryOf(const Msg::TitleUnit& title, const Config::title_Record& record) {
+    return record.duration() == 0 ? KNever : int64_t{title.timestamp()} + record.duration();
+}
+
+bool HasNew(const Flags& owned) {
+    return std::ranges::any_of(owned, [](auto& entry) { return entry.second; });
+}
+
+}  // namespace
+
+// ---------------------------------------------------------------- bonuses
+
+const Properties& Titles::TitleProperty() const {
+    if (_nextExpiry != KNever && PlayerData::instance().GetCurrentTimestamp() >= _nextExpiry)
+        SumTitles();
+    return _titleProperty;
+}
+
+void Titles::RefreshTitleProperty() {
+    SumTitles();
+}
+
+void Titles::SumTitles() const {
+    _titleProperty.Clear();
+    _nextExpiry = KNever;
+    int64_t now = PlayerData::instance().GetCurrentTimestamp();
+    for (auto& [id, title] : TitleList) {
+        auto record = RecordOf(*title);
+        if (!record || ExpiryOf(*title, *record) <= now) continue;
+        _nextExpiry = std::min(_nextExpiry, ExpiryOf(*title, *record));
+        for (int i = 0; i < record->pro_type_size(); ++i)
+            _titleProperty[record->pro_type(i)] += engine::ShownAt(record->pro_num(), i) / 100;
+    }
+}
+
+int32_t Titles::GetValidTitleNum() const {
+    int64_t now = PlayerData::instance().GetCurrentTimestamp();
+    return static_cast<int32_t>(std::ranges::count_if(TitleList, [now](auto& entry) {
+        auto record = RecordOf(*entry.second);
+        return record && now < ExpiryOf(*entry.second, *record);
+    }));
+}
+
+void Titles::CheckShowTitleExpire() {
+    auto& player = PlayerData::instance();
+    auto title = TitleList.Get(player.PlayerInfo->showtitle());
+    auto record = title ? RecordOf(*title) : nullptr;
+    if (!record || player.GetCurrentTimestamp() < ExpiryOf(*title, *record)) return;
+    RefreshTitleProperty();
+    player.PlayerInfo->set_showtitle(0);
+    Tell(Msg::SyncChangeShowTitle());
+    Post(NotificationMsg::TitleChange);
+}
+
+// ---------------------------------------------------------------- what is new
+
+static bool See(Flags& owned, int32_t id) {
+    auto isNew = owned.Find(id);
+    return isNew && std::exchange(*isNew, false);
+}
+
+void Titles::KnowNewPortrait(int32_t portraitID) {
+    if (!See(PortrailList, portraitID)) return;
+    Msg::SyncKnowNewPortrait notice;
+    notice.set_portraitid(portraitID);
+    Tell(notice);
+    Post(NotificationMsg::PlayerInfoChange);
+}
+
+void Titles::KnowNewFrame(int32_t frameID) {
+    if (!See(FrameList, frameID)) return;
+    Msg::SyncKnowNewFrame notice;
+    notice.set_frameid(frameID);
+    Tell(notice);
+    Post(NotificationMsg::PlayerInfoChange);
+}
+
+void Titles::KnowNewTitle(int32_t titleID) {
+    auto title = TitleList.Get(titleID);
+    if (!title || !title->isnew()) return;
+    title->set_isnew(false);
+    Msg::SyncKnowNewTitle notice;
+    notice.set_titleid(titleID);
+    Tell(notice);
+    Post(NotificationMsg::RPTitle);
+}
+
+bool Titles::CheckPortraiRP() const {
+    return HasNew(PortrailList);
+}
+
+bool Titles::CheckFrameRP() const {
+    return HasNew(FrameList);
+}
+
+bool Titles::CheckTitle() const {
+    return std::ranges::any_of(TitleList, [](auto& entry) { return entry.second->isnew(); });
+}
+
+}  // namespace player

@@ -1,0 +1,94 @@
+#include "player/parts/Trail.h"
+
+#include "engine/core/Log.h"
+#include "player/PlayerData.h"
+#include "player/units/HeroData.h"
+#include "proto/Maps.h"
+#include "proto/Records.pb.h"
+#include "proto/Trail.pb.h"
+
+namespace player {
+namespace {
+
+// Enemies and helpers belong to nobody, so that nobody's auras strengthen them.
+TrailHero Stranger(const Msg::TrailHeroRobot& robot) {
+    auto hero = std::make_shared<HeroData>(std::make_shared<Msg::HeroInfo>(robot.hi()));
+    hero->SetOwner(nullptr);
+    return {hero, robot.curhp(), robot.curpower()};
+}
+
+}  // namespace
+
+void Trail::SetTrailInfo(const Msg::TrailInfo& ti) {
+    TrailInfo = std::make_shared<Msg::TrailInfo>(ti);
+    TrailEnemies.Clear();
+    TrailEnemyFormation.Clear();
+    for (auto& [id, enemy] : proto::ToMap(ti.curenemies())) {
+        engine::Log::Info("TrailEnemy staticID: " + std::to_string(enemy.hi().staticid()));
+        TrailEnemies.Set(enemy.hi().id(), Stranger(enemy));
+        TrailEnemyFormation.Set(enemy.hi().id(), enemy.location());
+    }
+
+    TrailSelfHeroes.Clear();
+    TrailSelfFormation.Clear();
+    for (auto& [id, self] : proto::ToMap(ti.selfheroes())) {
+        auto hero = PlayerData::instance().GetHeroByID(self.heroid());
+        if (!hero) continue;
+        TrailSelfHeroes.Set(self.heroid(), {hero, self.curhp(), self.curpower()});
+        if (self.location()) TrailSelfFormation.Set(self.heroid(), self.location());
+    }
+    for (auto& [id, helper] : proto::ToMap(ti.assistheroes())) {
+        TrailSelfHeroes.Set(helper.hi().id(), Stranger(helper));
+        if (helper.location()) TrailSelfFormation.Set(helper.hi().id(), helper.location());
+    }
+
+    TrailBuffs.clear();
+    for (auto& [id, isHeld] : proto::ToMap(ti.bufflist())) TrailBuffs.push_back(id);
+    TrailAwardReceived = proto::ToMap(ti.awardrecieved());
+}
+
+void Trail::RefreshTrailAura() {
+    HeroList heroes;
+    for (auto [id, place] : TrailSelfFormation)
+        if (auto hero = TrailSelfHeroes.Find(id)) heroes.push_back(hero->hd);
+    _auraTrailFormation = PlayerBase::CheckActiveAura(heroes);
+}
+
+bool Trail::CheckTrail() const {
+    return PlayerData::instance().IsGameFunctionEnable(Msg::EGameFunction_Trail) &&
+           TrailCurStage() == 1;
+}
+
+void Trail::LeaveTrail(int64_t heroID) {
+    TrailSelfHeroes.Remove(heroID);
+    TrailSelfFormation.Remove(heroID);
+}
+
+// ---------------------------------------------------------------- parts of the record
+
+std::shared_ptr<Msg::PetInfo> Trail::TrailPetInfo() const {
+    if (!TrailInfo || !TrailInfo->has_pet()) return nullptr;
+    return {TrailInfo, TrailInfo->mutable_pet()};
+}
+
+void Trail::SetTrailPetInfo(const Msg::PetInfo& pet) {
+    if (TrailInfo) *TrailInfo->mutable_pet() = pet;
+}
+
+int32_t Trail::TrailCurStage() const {
+    return TrailInfo ? TrailInfo->curstage() : 0;
+}
+
+void Trail::SetTrailCurStage(int32_t stage) {
+    if (TrailInfo) TrailInfo->set_curstage(stage);
+}
+
+int32_t Trail::TrailItem() const {
+    return TrailInfo ? TrailInfo->trailitem() : 0;
+}
+
+void Trail::SetTrailItem(int32_t count) {
+    if (TrailInfo) TrailInfo->set_trailitem(count);
+}
+
+}  // namespace player

@@ -1,0 +1,97 @@
+#include "player/parts/Welfare.h"
+
+#include <algorithm>
+
+#include "config/LuaFunc.h"
+#include "config/tables/CfgMgr.h"
+#include "config/tables/rookie_checkin.pb.h"
+#include "player/PlayerData.h"
+#include "proto/Player.pb.h"
+#include "proto/PlayerRecords.pb.h"
+#include "proto/Records.pb.h"
+
+using config::LuaFunc;
+
+namespace player {
+namespace {
+
+constexpr size_t KRookieWeek = 7;
+
+int32_t RookieCheckIns() {
+    return config::CfgMgr::GetTable<Config::rookie_checkin>()->records_size();
+}
+
+}  // namespace
+
+// ---------------------------------------------------------------- check-ins
+
+bool Welfare::CheckRookieCheckIn() const {
+    int32_t last = std::min(PlayerData::instance().GetDayFromCreate(), RookieCheckIns());
+    for (int32_t day = 1; day <= last; ++day) {
+        if (!RookieCheckInReceived.contains(day)) return true;
+        if (RookieCheckInReceived.size() >= KRookieWeek) return false;
+    }
+    return false;
+}
+
+bool Welfare::IsRookieCheckInShow() const {
+    return static_cast<int32_t>(RookieCheckInReceived.size()) < RookieCheckIns();
+}
+
+bool Welfare::CheckLoginAward() const {
+    auto& award = PlayerData::instance().PlayerInfo->loginaward();
+    return award.awardrecieved() < award.awardcanrecieve() || CheckAccumulatedCheckInAward();
+}
+
+bool Welfare::CheckAccumulatedCheckInAward() const {
+    auto& player = PlayerData::instance();
+    auto& awards = player.GameConf->accumulatedcheckinaward();
+    return std::ranges::any_of(awards, [&](auto& award) {
+        auto isReceived = AccumulatedCheckInStatus.Find(award.key());
+        return isReceived && !*isReceived &&
+               player.PlayerInfo->accumulatedcheckintimes() >= award.key();
+    });
+}
+
+// ---------------------------------------------------------------- ads and alchemy
+
+bool Welfare::IsDailyADFinished() const {
+    return DailyAdProgress >= static_cast<int32_t>(DailyAdAward.size());
+}
+
+int32_t Welfare::GetAlchemyRefreshTime() const {
+    auto& player = PlayerData::instance();
+    return std::max(player.LeftUntil(int64_t{player.PlayerInfo->lastrecievealchemy()} +
+                                     LuaFunc::instance().KAlchemyRefreshCD),
+                    0);
+}
+
+bool Welfare::CheckAlchemy() const {
+    auto isTaken = AlchemyInfo.Find(Msg::EAlchemyType_Free);
+    return isTaken && !*isTaken &&
+           PlayerData::instance().IsGameFunctionEnable(Msg::EGameFunction_Alchemy);
+}
+
+// ---------------------------------------------------------------- the starter's summon
+
+int32_t Welfare::GetStarterSummonTenLeftTime() const {
+    auto& player = PlayerData::instance();
+    return player.LeftUntil(int64_t{player.PlayerInfo->createtime()} +
+                            LuaFunc::instance().KStarterSummonTenDuration);
+}
+
+bool Welfare::IsStarterTenSummonShow() const {
+    return StarterSummonInfo && !StarterSummonInfo->isrecieved() &&
+           PlayerData::instance().PlayerInfo->copy().copyid() >
+               LuaFunc::instance().KStarterSummonTenUnlockCopy &&
+           GetStarterSummonTenLeftTime() >= 1;
+}
+
+bool Welfare::CheckStarterSummonTenRp() const {
+    if (!IsStarterTenSummonShow()) return false;
+    for (auto& summon : StarterSummonInfo->result())
+        if (summon.value().heroidlist().empty()) return true;
+    return PlayerData::instance().GetDayFromCreate() > 1;
+}
+
+}  // namespace player

@@ -1,0 +1,152 @@
+#include <algorithm>
+
+#include "config/LuaFunc.h"
+#include "config/tables/CfgMgr.h"
+#include "config/tables/crystal.pb.h"
+#include "config/tables/equip.pb.h"
+#include "config/tables/heroes.pb.h"
+#include "config/tables/skill.pb.h"
+#include "config/tables/upgrade_exp.pb.h"
+#include "engine/core/Lists.h"
+#include "engine/core/Log.h"
+#include "player/Numbers.h"
+#include "player/PlayerData.h"
+#include "player/Post.h"
+#include "player/units/HeroData.h"
+#include "proto/Enums.pb.h"
+#include "proto/Player.pb.h"
+#include "proto/Records.pb.h"
+
+using config::CfgMgr;
+using config::LuaFunc;
+using engine::ShownAt;
+
+namespace player {
+
+// ---------------------------------------------------------------- limits
+
+int32_t HeroData::GetMaxTierByStar(int32_t star) {
+    return std::min(star, LuaFunc::instance().KMaxHeroTier);
+}
+
+int32_t HeroData::GetMaxLevel(int32_t star) {
+    return ShownAt(LuaFunc::instance().KHeroMaxLevelForTier, star);
+}
+
+int32_t HeroData::GetMaxLevel() const {
+    return GetMaxLevel(Tier() < LuaFunc::instance().KMaxHeroTier ? Tier() : Star());
+}
+
+bool HeroData::IsMaxTier() const {
+    return _heroInfo->tier() >= GetMaxTier();
+}
+
+// ---------------------------------------------------------------- possible now?
+
+bool HeroData::IsCanLevelUp() const {
+    if (IsInColloge() || IsMaxLevel()) return false;
+    auto cost = CfgMgr::GetRecordById<Config::upgrade_exp>(_heroInfo->level());
+    auto& purse = *PlayerData::instance().PlayerInfo;
+    return cost && purse.money() >= cost->hero_money() &&
+           purse.heroupgradeexp() >= cost->hero_exp();
+}
+
+bool HeroData::IsCanTierUp() const {
+    if (IsInColloge() || !IsMaxLevel() || IsMaxTier()) return false;
+    auto& purse = *PlayerData::instance().PlayerInfo;
+    auto& lua = LuaFunc::instance();
+    return Reaches(purse.money(), lua.KHeroTierUpMoney, _heroInfo->tier()) &&
+           Reaches(purse.heroadvanceexp(), lua.KHeroTierUpAdvanceExp, _heroInfo->tier());
+}
+
+bool HeroData::checkBetterEquip() const {
+    for (auto location : {Msg::EEquipLocationType_Weapon, Msg::EEquipLocationType_Head,
+                          Msg::EEquipLocationType_Chest, Msg::EEquipLocationType_Trinket}) {
+        auto worn = _equipOnList->Get(location);
+        if (PlayerData::instance().CheckBetterEquip(location, worn ? worn->id() : 0)) return true;
+    }
+    return false;
+}
+
+bool HeroData::checkCrystal() const {
+    if (IsRoleHero()) return false;
+    if (_crystalLevel == 0) return Star() >= LuaFunc::instance().KCrystalUnlockStar;
+    auto crystal = CfgMgr::GetRecordById<Config::crystal>(_crystalLevel);
+    if (!crystal || !CfgMgr::GetRecordById<Config::crystal>(_crystalLevel + 1)) return false;
+    auto& purse = *PlayerData::instance().PlayerInfo;
+    return purse.magicdust() >= crystal->upgrade_dust() &&
+           purse.money() >= crystal->upgrade_money();
+}
+
+// Only who fights or studies is worth a red dot, and nobody below three stars.
+bool HeroData::CheckRP() const {
+    if (Star() < 3) return false;
+    auto& player = PlayerData::instance();
+    auto formation = player.CurrentFormation();
+    if (formation && formation->Has(DyncID()) &&
+        (IsCanLevelUp() || IsCanTierUp() || checkBetterEquip() || checkCrystal()))
+        return true;
+    return player.IsHeroInCollege(DyncID()) && checkBetterEquip();
+}
+
+int32_t HeroData::GetHeroesMinStar(const HeroList& heroes) {
+    auto count = static_cast<int32_t>(heroes.size());
+    if (count != LuaFunc::instance().KMaxBattleHeroNum) return count > 3 ? 2 : count > 1 ? 1 : 0;
+    int32_t star = count ? heroes[0]->Star() : 0;
+    for (auto& hero : heroes) star = std::min(star, hero->Star());
+    return star;
+}
+
+// ---------------------------------------------------------------- growth
+
+bool HeroData::Become(int32_t staticID) {
+    auto record = CfgMgr::GetRecordById<Config::heroes>(staticID);
+    if (!record) {
+        engine::Log::Error("hero " + std::to_string(StaticID()) + " can't become " +
+                           std::to_string(staticID) + ": heroes has no such record");
+        return false;
+    }
+    _heroInfo->set_staticid(staticID);
+    _record = record;
+    _recordSkill = CfgMgr::GetRecordById<Config::skill>(GetSkillID());
+    return true;
+}
+
+void HeroData::StarUp() {
+    Become(Row().next_id());
+}
+
+void HeroData::ClassesExchange(int32_t newStaticID) {
+    if (!Become(newStaticID)) return;
+    CalcTalentSkillProperty();
+    RefreshEquipProperty();
+}
+
+void HeroData::HeroReset() {
+    _heroInfo->set_level(1);
+    _heroInfo->set_tier(0);
+    _heroInfo->clear_crystal();
+    SetCrystalInfo(0, {});
+    _equipOnList->Clear();
+}
+
+void HeroData::ChangeArmorID(int32_t armorID) {
+    if (!IsRoleHero() || armorID == ArmorID()) return;
+    _record = RoleRecord(armorID, StaticID() % 100);
+    _recordSkill = CfgMgr::GetRecordById<Config::skill>(GetSkillID());
+    Post(NotificationMsg::RoleHeroArmorChange);
+}
+
+void HeroData::RefreshRoleData() {
+    _recordSkill = CfgMgr::GetRecordById<Config::skill>(GetSkillID());
+    CalcTalentSkillProperty();
+}
+
+void HeroData::FollowPlayer(const Msg::PlayerInfo& player) {
+    SetLevel(player.level());
+    if (auto record = RoleRecord(player.armorid(), player.star())) _record = record;
+    RefreshRoleData();
+    RefreshEquipProperty();
+}
+
+}  // namespace player

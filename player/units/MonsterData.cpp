@@ -1,0 +1,47 @@
+#include "player/units/MonsterData.h"
+
+#include "config/tables/CfgMgr.h"
+#include "config/tables/monsters.pb.h"
+
+using config::CfgMgr;
+
+namespace player {
+
+MonsterBase::Row MonsterData::RowOf(const Config::monsters_Record& record) {
+    Row row;
+    row.id = record.id();
+    row.star = record.star();
+    row.classes = record.classes();
+    row.camp = record.camp();
+    row.skillID = record.skill_id();
+    row.image = record.image();
+    row.prepareAttack = record.prepare_attack();
+    row.normalAttack = record.normal_attack();
+    row.range = record.range();
+    row.speed = record.speed();
+    row.skillSpeed = record.skill_speed();
+    row.hp = record.hp_base();
+    row.hpUp = record.hp_up();
+    row.atk = record.atk_base();
+    row.atkUp = record.atk_up();
+    row.def = record.def_base();
+    row.defUp = record.def_up();
+    row.crit = record.crit();
+    row.critDamage = record.crit_damage();
+    row.hit = record.hit();
+    row.dodge = record.dodge();
+    row.defBreak = record.def_break();
+    row.talents = {record.talent_id().begin(), record.talent_id().end()};
+    return row;
+}
+
+MonsterData::MonsterData(int32_t static_id, int32_t level)
+    : MonsterBase(static_id, level, RowOf(*CfgMgr::NeedRecordById<Config::monsters>(static_id))),
+      _record(CfgMgr::GetRecordById<Config::monsters>(static_id)) {}
+
+void MonsterData::SetRecord(config::RecordRef<Config::monsters_Record> record) {
+    SetRow(record ? RowOf(*record) : Row());
+    _record = std::move(record);
+}
+
+}  // namespace player

@@ -1,0 +1,68 @@
+#include "player/units/PlayerBase.h"
+
+#include <algorithm>
+
+#include "config/LuaFunc.h"
+#include "config/tables/CfgMgr.h"
+#include "config/tables/aura.pb.h"
+#include "engine/core/Lists.h"
+#include "framework/XConsts.h"
+#include "player/MessageExtend.h"
+#include "player/units/HeroData.h"
+#include "proto/Enums.pb.h"
+
+using engine::ShownAt;
+using framework::XConsts;
+
+namespace player {
+
+void PlayerBase::SetCurrentFormationIndex(int32_t index) {
+    _currentFormationIndex = index;
+    RefreshCurrentAuraProperty();
+}
+
+HeroRef PlayerBase::GetHeroByID(int64_t id) const {
+    return id == XConsts::KRoleHeroID ? RoleHero : HeroesList.Get(id);
+}
+
+int32_t PlayerBase::GetCurFormationHeroesMinStar() const {
+    auto heroes = GetCurFormationHeroesExceptRole();
+    if (heroes.empty() ||
+        static_cast<int32_t>(heroes.size()) != config::LuaFunc::instance().KMaxBattleHeroNum)
+        return 0;
+    int32_t star = heroes[0]->Star();
+    for (auto& hero : heroes) star = std::min(star, hero->Star());
+    return star;
+}
+
+AuraList PlayerBase::CheckActiveAura(const HeroList& heroList) {
+    Counts heroesOfCamp;
+    for (auto& hero : heroList)
+        if (!hero->IsRoleHero()) ++heroesOfCamp[hero->Camp()];
+
+    engine::OrderedMap<int32_t, config::RecordRef<Config::aura_Record>> ofCamp;
+    auto auras = config::CfgMgr::GetTable<Config::aura>();
+    for (auto& aura : auras->records()) {
+        auto heroes = heroesOfCamp.Find(aura.param());
+        if (!heroes || *heroes < aura.num()) continue;
+        auto& best = ofCamp[aura.param()];
+        if (!best || aura.num() > best->num()) best = {auras, &aura};
+    }
+    AuraList active;
+    for (auto& [camp, aura] : ofCamp) active.push_back(aura);
+    return active;
+}
+
+void PlayerBase::RefreshCurrentAuraProperty() {
+    _auraProperty.Clear();
+    for (auto& aura : GetCurrentActiveAura())
+        for (int i = 0; i < aura->property_type_size(); ++i)
+            _auraProperty[aura->property_type(i)] += ShownAt(aura->property_num(), i) / 100;
+}
+
+void PlayerBase::RefreshPerAuraPro() {
+    PetAuraPro.Clear();
+    if (auto pet = GetCurFormationPetInfo()) MessageExtend::GetPetAuraProperty(*pet, PetAuraPro);
+}
+
+}  // namespace player
