@@ -18,14 +18,16 @@ Client::Client(const std::string& moreSettings) {
     if (!moreSettings.empty()) build.Load(moreSettings);
     net::ConnectionHost::SetCurrent(&_link);
     Battlefield::SetInstance(&_battlefield);
-    Engine::Current().Use<player::Pushes>();
+    framework::Surroundings::SetCurrent(&_surroundings);
     Assets::Create("UIForm/MainCanvas", &Engine::Current().Root());
     framework::UIManager::instance().RefreshLanguage();
+    Engine::Current().Use<player::Pushes>();
 }
 
 Client::~Client() {
     net::ConnectionHost::SetCurrent(nullptr);
     Battlefield::SetInstance(nullptr);
+    framework::Surroundings::SetCurrent(nullptr);
 }
 
 void Client::Start() {

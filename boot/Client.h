@@ -3,6 +3,7 @@
 #include <string>
 
 #include "boot/Battlefield.h"
+#include "boot/GameSurroundings.h"
 #include "boot/ServerLink.h"
 
 namespace boot {
@@ -22,6 +23,7 @@ class Client {
  private:
     ServerLink _link;
     Battlefield _battlefield;
+    GameSurroundings _surroundings;
 };
 
 }  // namespace boot
