@@ -16,6 +16,7 @@ Client::Client(const std::string& moreSettings) {
     build.Load(Folders::builtIn + "/game.settings");
     if (!moreSettings.empty()) build.Load(moreSettings);
     net::ConnectionHost::SetCurrent(&_link);
+    framework::Surroundings::SetCurrent(&_surroundings);
     Battlefield::SetInstance(&_battlefield);
     Assets::Create("UIForm/MainCanvas", &Engine::Current().Root());
     framework::UIManager::instance().RefreshLanguage();
@@ -23,6 +24,7 @@ Client::Client(const std::string& moreSettings) {
 
 Client::~Client() {
     net::ConnectionHost::SetCurrent(nullptr);
+    framework::Surroundings::SetCurrent(nullptr);
     Battlefield::SetInstance(nullptr);
 }
 
