@@ -9,6 +9,7 @@
 #include "framework/GetString.h"
 #include "framework/TipsMgr.h"
 #include "net/MainClient.h"
+#include "proto/Records.pb.h"
 #include "sdk/SdkBase.h"
 #include "tests/ui/support/GameTest.h"
 #include "ui/settings/ChangeNameUI.h"
@@ -161,6 +162,17 @@ TEST_F(SettingsTest, TheChoiceNotToBeAskedAgainIsKeptAndTold) {
 }
 
 TEST_F(SettingsTest, LooksRight) {
+    Look("got", [this] {
+        Msg::LootObjectList list;
+        for (auto kind : {Msg::EObject_Money, Msg::EObject_VRmb, Msg::EObject_HeroicSummonScroll}) {
+            auto& object = *list.add_objlist();
+            object.set_objtype(kind);
+            object.set_num(kind * 12345);
+        }
+        engine.RunFor(2.5);
+        TipsMgr::ShowObjectTips(list.objlist());
+    });
+    engine.RunFor(3);
     Look("decompose", [] {
         auto prompt =
             TipsMgr::ShowDialogPrompt(GetString("UI_Notice"), GetString("UI_QuitGamePrompt"));
