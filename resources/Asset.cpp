@@ -1,16 +1,16 @@
 #include "resources/Asset.h"
 
-#include "config/Format.h"
-#include "config/LanguageManager.h"
 #include "engine/core/Clock.h"
 #include "engine/core/Digest.h"
 #include "engine/core/Files.h"
+#include "framework/GetString.h"
 #include "resources/BundleFolder.h"
 #include "resources/BundleLoad.h"
 
 namespace resources {
 
 using namespace engine;
+using framework::GetString;
 
 COMPONENT(Asset) {
     it.Has("isUpdateDataClose", &Asset::isUpdateDataClose);
@@ -19,10 +19,6 @@ COMPONENT(Asset) {
 namespace {
 
 constexpr double KPatience = 30;  // seconds for the server's answer
-
-std::string Text(const char* key) {
-    return config::LanguageManager::instance().GetString(key);
-}
 
 }  // namespace
 
@@ -52,7 +48,7 @@ Routine Asset::UpdateCheckNew() {
     UpdateDataFailed = false;
     if (isUpdateDataClose || _update.IsRunning()) co_return;
 
-    UpdateDataStr = Text("UI_UpdateDataBegin");
+    UpdateDataStr = GetString("UI_UpdateDataBegin");
     auto question = Ask();
     co_await Until([question] { return question.IsOver(); });
     if (!question.request.IsAnswered()) {
@@ -73,7 +69,7 @@ void Asset::Obey(const Msg::ResourceUpdateZipCheckA& answer) {
     if (answer.isruzneedupdate()) {
         _update = Run(UpdateZip(answer.updatedataurl() + "/" + KResourceUpdateZipName));
     } else {
-        UpdateDataStr = Text("UI_UpdateDataNull");
+        UpdateDataStr = GetString("UI_UpdateDataNull");
         UpdateDataRet = true;
     }
 }

@@ -3,13 +3,12 @@
 
 #include <chrono>
 
-#include "config/Format.h"
-#include "config/LanguageManager.h"
 #include "engine/core/Digest.h"
 #include "engine/core/Files.h"
 #include "engine/core/Log.h"
 #include "engine/draw/Texture.h"
 #include "engine/web/Web.h"
+#include "framework/GetString.h"
 #include "resources/Asset.h"
 #include "resources/Background.h"
 #include "resources/BundleFolder.h"
@@ -20,15 +19,12 @@
 namespace resources {
 
 using namespace engine;
+using framework::GetString;
 
 namespace {
 
 std::string ArchivePath() {
     return Folders::writable + "/" + Asset::KResourceUpdateZipName;
-}
-
-std::string Percent(const char* key, int percentage) {
-    return config::Format(config::LanguageManager::instance().GetString(key), percentage);
 }
 
 // As much as fits in a third of a frame. False when all is unpacked.
@@ -70,15 +66,15 @@ Routine Asset::Download(std::string address) {
     auto request = Web::Download(address, ArchivePath(), ArchiveReader::KMaxBytes);
     while (!request.IsDone()) {
         int percentage = static_cast<int>(request.Progress() * 100);
-        UpdateDataStr = Percent("UI_UpdateDataDown", percentage);
+        UpdateDataStr = GetString("UI_UpdateDataDown", percentage);
         co_await NextFrame();
     }
-    if (!request.Answer().IsOk()) throw Error(address + ": " + request.Answer().error);
-    UpdateDataStr = Percent("UI_UpdateDataDown", 100);
+    if (!request.Answer().IsOk()) throw Error(request.Answer().error);
+    UpdateDataStr = GetString("UI_UpdateDataDown", 100);
 }
 
 Routine Asset::DeBuildZip() {
-    UpdateDataStr = Percent("UI_UpdateDataZip", 0);
+    UpdateDataStr = GetString("UI_UpdateDataZip", 0);
     MappedFile archive(ArchivePath());
     std::string digest;
     co_await InBackground([&] { digest = Md5(archive.Bytes()); });
@@ -87,7 +83,7 @@ Routine Asset::DeBuildZip() {
     Files::Remove(folder);
     Unpacking unpacking(archive.Bytes(), folder);
     while (UnpackSome(unpacking)) {
-        UpdateDataStr = Percent("UI_UpdateDataZip", unpacking.Percentage());
+        UpdateDataStr = GetString("UI_UpdateDataZip", unpacking.Percentage());
         co_await NextFrame();
     }
     co_await InBackground([&] { Settle(folder); });

@@ -7,6 +7,7 @@
 #include "engine/core/Scenes.h"
 #include "engine/draw/Model.h"
 #include "engine/physics/Body.h"
+#include "framework/UI_Loading.h"
 
 namespace resources {
 
@@ -37,6 +38,7 @@ Routine StaticBatchHelper::DoBatch() {
     }
     co_await NextFrame();
     co_await Seconds(0.1);
+    if (auto loading = Scenes::Find<framework::UI_Loading>()) loading->LoadingMax = 100;
     OnComplated.Post();
 }
 

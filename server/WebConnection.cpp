@@ -37,7 +37,7 @@ void WebConnection::OnBytes(std::string_view bytes) {
 
     std::string method, path;
     std::istringstream(head) >> method >> path;
-    path.erase(0, 1);  // the slash
+    path = path.substr(1, path.find('?') - 1);
     if (method == "POST") {
         TakeOrder(path, body);
     } else {

@@ -4,6 +4,7 @@
 
 #include <memory>
 
+#include "engine/core/Base64.h"
 #include "engine/core/Error.h"
 
 namespace engine {
@@ -18,22 +19,6 @@ const unsigned char* Bytes(std::string_view text) {
 
 unsigned char* Bytes(std::string& text) {
     return reinterpret_cast<unsigned char*>(text.data());
-}
-
-std::string ToBase64(std::string_view bytes) {
-    std::string text(4 * ((bytes.size() + 2) / 3) + 1, '\0');
-    text.resize(static_cast<size_t>(
-        EVP_EncodeBlock(Bytes(text), Bytes(bytes), static_cast<int>(bytes.size()))));
-    return text;
-}
-
-// Empty for a text that is no base64.
-std::string FromBase64(std::string_view text) {
-    std::string bytes(3 * (text.size() / 4) + 3, '\0');
-    int length = EVP_DecodeBlock(Bytes(bytes), Bytes(text), static_cast<int>(text.size()));
-    size_t padding = text.ends_with("==") ? 2 : text.ends_with("=") ? 1 : 0;
-    bytes.resize(length < 0 ? 0 : static_cast<size_t>(length) - padding);
-    return bytes;
 }
 
 std::string Raw(EVP_PKEY* key, int (*get)(const EVP_PKEY*, unsigned char*, size_t*)) {

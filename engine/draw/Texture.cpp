@@ -23,24 +23,26 @@ const stbi_uc* Bytes(const std::string& file) {
     return reinterpret_cast<const stbi_uc*>(file.data());
 }
 
-TextureRef Open(std::string_view path) {
-    std::string file = std::string(path) + ".png";
-    auto content = Assets::Read(file);
-    if (!content) {
-        Log::Error("picture " + file + " is missing");
-        return Textures::Missing();
-    }
+// With its size, and no pixels yet.
+TextureRef Open(std::string_view name, const std::string& asset, const std::string& content) {
     auto texture = std::make_shared<Texture>();
     int channels = 0;
-    if (!stbi_info_from_memory(Bytes(*content), static_cast<int>(content->size()), &texture->width,
+    if (!stbi_info_from_memory(Bytes(content), static_cast<int>(content.size()), &texture->width,
                                &texture->height, &channels)) {
-        Log::Error("picture " + file + " can't be read: " + stbi_failure_reason());
+        Log::Error("picture " + asset + " can't be read: " + stbi_failure_reason());
         return Textures::Missing();
     }
     texture->channels = channels == 1 ? 1 : 4;
-    texture->name = path;
-    texture->asset = file;
+    texture->name = name;
+    texture->asset = asset;
     return texture;
+}
+
+TextureRef Open(std::string_view path) {
+    std::string file = std::string(path) + ".png";
+    if (auto content = Assets::Read(file)) return Open(path, file, *content);
+    Log::Error("picture " + file + " is missing");
+    return Textures::Missing();
 }
 
 // A pale tile with a cross.
@@ -66,6 +68,12 @@ TextureRef Textures::Get(std::string_view path) {
     auto& known = Known()[LowerCase(path)];
     auto texture = known.lock();
     if (!texture) known = texture = Open(path);
+    return texture;
+}
+
+TextureRef Textures::FromFile(std::string_view name, std::string png) {
+    auto texture = Open(name, std::string(name), png);
+    if (texture != Missing()) texture->file = std::move(png);
     return texture;
 }
 

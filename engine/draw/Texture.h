@@ -20,7 +20,7 @@ struct Texture {
     uint32_t handle = 0;  // the drawing side's own
 
     std::string asset;  // where the pixels come from once they are needed; none: from code
-    std::string file;   // what the asset held when the texture was made, if that has changed since
+    std::string file;   // what to read in place of the asset: it is none, or has changed since
     bool keepsPixels =
         false;  // they change again: only the rows below are uploaded, nothing emptied
     int dirtyFrom = 0, dirtyTo = 0;
@@ -34,6 +34,7 @@ class Textures {
     // now. One of a single channel is a mask. A missing or broken one is one line in the log and
     // answers the plain mark.
     static TextureRef Get(std::string_view path);
+    static TextureRef FromFile(std::string_view name, std::string png);
     static TextureRef FromPixels(std::string_view name, int width, int height,
                                  std::vector<uint8_t> pixels, int channels = 4);
     static TextureRef Target(std::string_view name, int width, int height);

@@ -72,6 +72,7 @@ class Text : public Graphic {
     const Lines::Faces& Faces() const;
     const Setting& GetSetting() const;
     float Height(const Lines& lines) const;
+    float RoomOf(const Letters::Letter& letter, float size) const;
     template <class Visit>
     void ForEachLine(const Visit& visit) const;
     template <class Visit>

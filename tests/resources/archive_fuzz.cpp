@@ -1,5 +1,6 @@
 // Feeds the readers of resource archives and bundles with whatever may break them:
-//     ninja fuzz_archive && tests/fuzz_archive NEW_FOLDER tests/resources/corpus -max_total_time=300
+//     ninja fuzz_archive && tests/fuzz_archive NEW_FOLDER tests/resources/corpus
+//     -max_total_time=300
 // What it finds goes into the corpus, which the tests read.
 #include "tests/resources/ReadAnything.h"
 

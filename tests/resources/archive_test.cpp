@@ -3,6 +3,7 @@
 #include "engine/core/Random.h"
 #include "resources/LZMA.h"
 #include "resources/Unpacking.h"
+#include "tests/resources/ReadAnything.h"
 #include "tests/resources/ResourcesTest.h"
 
 namespace fs = std::filesystem;
@@ -138,6 +139,15 @@ TEST_F(ArchiveTest, ADamagedOrCutArchiveIsAnError) {
         damaged.replace(place, bytes.size(), bytes);
         EXPECT_THAT(Unpack(damaged), HasSubstr(message)) << what;
     }
+}
+
+TEST(ArchiveCorpus, WhatTheFuzzerFoundIsRead) {
+    size_t count = 0;
+    for (auto& file : fs::directory_iterator(SOURCE_DIR "/tests/resources/corpus")) {
+        ReadAnything(Files::Read(file.path()).value());
+        ++count;
+    }
+    EXPECT_GT(count, 50u);
 }
 
 TEST_F(ArchiveTest, AFileThatDoesNotFitIsRefused) {
