@@ -6,6 +6,7 @@
 #include "engine/core/Files.h"
 #include "engine/core/Scenes.h"
 #include "framework/UIManager.h"
+#include "resources/BundleLoad.h"
 
 namespace boot {
 
@@ -17,6 +18,7 @@ Client::Client(const std::string& moreSettings) {
     if (!moreSettings.empty()) build.Load(moreSettings);
     net::ConnectionHost::SetCurrent(&_link);
     Battlefield::SetInstance(&_battlefield);
+    resources::BundleLoad::instance();
     Assets::Create("UIForm/MainCanvas", &Engine::Current().Root());
     framework::UIManager::instance().RefreshLanguage();
 }

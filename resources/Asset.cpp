@@ -5,7 +5,6 @@
 #include "engine/core/Files.h"
 #include "framework/GetString.h"
 #include "resources/BundleFolder.h"
-#include "resources/BundleLoad.h"
 
 namespace resources {
 
@@ -25,7 +24,6 @@ constexpr double KPatience = 30;  // seconds for the server's answer
 void Asset::OnCreate() {
     Ins = this;
     Host().SurviveSceneChanges();
-    BundleLoad::instance();
     if (auto patch = Files::Read(Folders::writable + "/" + KIFixFileName)) KIFixMD5 = Md5(*patch);
 }
 
