@@ -84,6 +84,9 @@ struct UpdateTest : ResourcesTest, Offering {
     // A login's check, to its end.
     std::string Check(double frame = 0.001) {
         asset->Run(asset->UpdateCheckNew());
+        return End(frame);
+    }
+    std::string End(double frame = 0.001) {
         RunUntil([&] { return asset->UpdateDataRet || asset->UpdateDataFailed; }, frame);
         if (asset->UpdateDataFailed) return "failed";
         bool isNothing = asset->UpdateDataStr == framework::GetString("UI_UpdateDataNull");
@@ -148,6 +151,23 @@ TEST_F(UpdateTest, AnArchiveIsFetchedOnceAndDeletedWhenTheServerHasNone) {
     EXPECT_EQ(Check(), "nothing");
     EXPECT_FALSE(Files::Exists(BundleFolder::Path()));
     EXPECT_EQ(Hub(), "first") << "open bundles serve until the next start";
+}
+
+TEST_F(UpdateTest, AListOnTheWebLeadsToTheArchiveOfThisBuild) {
+    Offer("listed");
+    Connect();
+    asset->verUrl = server.WebAddress() + "/list";
+    auto check = [&](const std::string& list) {
+        Write(folder + "/server/downloads/list", list);
+        asset->Run(asset->UpdateCheck());
+        return End();
+    };
+    auto archive = server.WebAddress() + "/" + KArchive + "]]";
+    EXPECT_EQ(check("[[0_5_0=" + archive), "nothing");
+    EXPECT_EQ(check("[[0_5_0=x]]\n[[0_4_0=" + archive), "updated");
+    EXPECT_EQ(Hub(), "listed");
+    EXPECT_EQ(check("[[0_4_0=" + archive), "nothing");
+    EXPECT_EQ(check("[[0_4_0=" + server.WebAddress() + "/none]]"), "failed");
 }
 
 TEST_F(UpdateTest, AFailureKeepsTheOldSetAndTheNextLoginTriesAgain) {
