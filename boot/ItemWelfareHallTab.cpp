@@ -2,6 +2,7 @@
 
 #include "engine/ui/Text.h"
 #include "engine/ui/Toggle.h"
+#include "framework/GetString.h"
 
 namespace boot {
 
@@ -17,8 +18,8 @@ void ItemWelfareHallTab::OnCreate() {
 
 void ItemWelfareHallTab::SetDataForNoticeBoardUI(const std::string& titleKey) {
     _noticeTitle = titleKey;
-    Need<Text>("On/Label")->SetKey(titleKey);
-    Need<Text>("Off/Label")->SetKey(titleKey);
+    for (auto label : {"On/Label", "Off/Label"})
+        Need<Text>(label)->SetText(framework::GetString(titleKey));
 }
 
 void ItemWelfareHallTab::Choose() {

@@ -93,7 +93,7 @@ class LoginAttempt : public engine::Component {
 
     Kind _kind = Kind::First;
     engine::Ref<LockScreen> _lock;  // held during a reconnect
-    bool _isPrivate = false;  // the account has agreed before
+    bool _isPrivate = false;        // the account has agreed before
     bool _isStoryOver = false;
     std::optional<bool> _channelResult;
     std::optional<engine::WebRequest> _download;

@@ -23,6 +23,7 @@ COMPONENT(NoticeBoardUI) {}
 void NoticeBoardUI::OnCreate() {
     BaseUIForm::OnCreate();
     Need<Toggle>("EjectTog")->changed.Add(this, &NoticeBoardUI::OnClickEjectTogChange);
+    Listen(NotificationMsg::DyncLanguageNew, &NoticeBoardUI::FillTabs);  // the server's texts
 }
 
 void NoticeBoardUI::OnOpen() {
@@ -32,6 +33,19 @@ void NoticeBoardUI::OnOpen() {
 
 void NoticeBoardUI::SetData(const std::string& title) {
     if (!title.empty()) _noticeTitle = title;
+    if (size_t count = FillTabs()) {
+        auto wanted = _tabList.front();
+        for (size_t i = 0; i < count; ++i)
+            if (_tabList[i]->NoticeTitle() == _noticeTitle) wanted = _tabList[i];
+        wanted->Choose();
+    }
+    auto& player = PlayerData::instance();
+    Need<Toggle>("EjectTog")->SetOnSilently(player.PlayerInfo->isnonoticeboard());
+    player.DailyRPChecked(Msg::EDailyRedPointType_Notice);
+    UINotificationCenter::Instance().PostNotification(NotificationMsg::RPNotice);
+}
+
+size_t NoticeBoardUI::FillTabs() {
     auto notices = proto::ToMap(PlayerData::instance().GameConf->noticemap());
     size_t count = 0;
     for (auto& [key, text] : notices) {
@@ -41,18 +55,10 @@ void NoticeBoardUI::SetData(const std::string& title) {
         auto& tab = _tabList[count++];
         tab->SetDataForNoticeBoardUI(key);
         tab->OnTabChange = {this, [this, key = key] { ShowNotice(key); }};
+        if (key == _noticeTitle) ShowNotice(key);
     }
     for (size_t i = 0; i < _tabList.size(); ++i) _tabList[i]->Host().SetActive(i < count);
-
-    if (count > 0) {
-        const auto* wanted = &_tabList.front();
-        for (size_t i = 0; i < count; ++i)
-            if (_tabList[i]->NoticeTitle() == _noticeTitle) wanted = &_tabList[i];
-        (*wanted)->Choose();
-    }
-    Need<Toggle>("EjectTog")->SetOnSilently(PlayerData::instance().PlayerInfo->isnonoticeboard());
-    PlayerData::instance().DailyRPChecked(Msg::EDailyRedPointType_Notice);
-    UINotificationCenter::Instance().PostNotification(NotificationMsg::RPNotice);
+    return count;
 }
 
 void NoticeBoardUI::ShowNotice(const std::string& title) {

@@ -17,8 +17,10 @@ class NoticeBoardUI : public framework::BaseUIForm {
 
     void OnCreate() override;
     void OnOpen() override;
+    void RefreshLanguageString() override { FillTabs(); }
 
  private:
+    size_t FillTabs();  // answers how many notices there are
     void ShowNotice(const std::string& title);
     void OnClickEjectTogChange(bool on);
 

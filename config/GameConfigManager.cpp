@@ -28,8 +28,9 @@ void Parse(std::string_view text, Value& value) {
 
 template <class Value>
 void Parse(std::string_view text, std::vector<Value>& values) {
-    values.clear();
-    for (auto part : Split(text, " ")) values.push_back(engine::ParseValue<Value>(part));
+    std::vector<Value> read;
+    for (auto part : Split(text, " ")) read.push_back(engine::ParseValue<Value>(part));
+    values = read;
 }
 
 void Parse(std::string_view text, GameConfigManager::TChannelType& channel) {

@@ -1,8 +1,14 @@
 #include "config/LauguageMgr.h"
 
+#include "config/ConfigManagerByJson.h"
 #include "engine/core/Log.h"
 
 namespace config {
+
+LauguageMgr::LauguageMgr() {
+    engine::Guard("the older texts",
+                  [this] { _texts = ConfigManagerByJson("LauguageJSONConfig").AppSetting(); });
+}
 
 LauguageMgr& LauguageMgr::GetInstance() {
     static LauguageMgr manager;
@@ -10,9 +16,11 @@ LauguageMgr& LauguageMgr::GetInstance() {
 }
 
 Text LauguageMgr::ShowText(const std::string& lauguageID) const {
-    auto text = _texts.AppSetting().find(lauguageID);
-    if (text != _texts.AppSetting().end()) return text->second;
-    if (!lauguageID.empty()) engine::Log::Warning("no text for the id " + lauguageID);
+    auto text = _texts.find(lauguageID);
+    if (text != _texts.end()) return text->second;
+    if (!lauguageID.empty())
+        engine::Log::Error(
+            "Mirelow.LauguageMgr/ShowText()/ Query is Null!  Parameter lauguageID: " + lauguageID);
     return Text::Missing();
 }
 

@@ -1,8 +1,8 @@
 #pragma once
 
+#include <map>
 #include <string>
 
-#include "config/ConfigManagerByJson.h"
 #include "config/Text.h"
 
 namespace config {
@@ -16,7 +16,9 @@ class LauguageMgr {
     Text ShowText(const std::string& lauguageID) const;
 
  private:
-    ConfigManagerByJson _texts{"LauguageJSONConfig"};
+    LauguageMgr();
+
+    std::map<std::string, std::string> _texts;
 };
 
 }  // namespace config

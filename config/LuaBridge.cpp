@@ -53,7 +53,6 @@ void ReadValue(lua_State* lua, int index, std::vector<Value>& values) {
         lua_pop(lua, 1);
         if (isEnd) return;
     }
-    engine::Log::Error("formula script: a list has more than 99 elements, of which 100 are read");
 }
 
 template <class Value>
@@ -67,6 +66,34 @@ void ReadValue(lua_State* lua, int index, std::vector<std::pair<Value, Value>>& 
     }
 }
 
+// A script may give its globals a rule that raises errors, which outside a call end the program.
+void PushGlobal(lua_State* lua, const char* name) {
+    lua_pushcfunction(lua, [](lua_State* inside) {
+        lua_getglobal(inside, lua_tostring(inside, 1));
+        return 1;
+    });
+    lua_pushstring(lua, name);
+    if (lua_pcall(lua, 1, 1, 0) == LUA_OK) return;
+    lua_pop(lua, 1);
+    lua_pushnil(lua);
+}
+
+std::string Problem(lua_State* lua) {
+    std::string problem;
+    ReadValue(lua, -1, problem);
+    return problem.empty() ? "an error without a text" : problem;
+}
+
+template <class Value>
+void CheckLength(const char*, const Value&) {}
+
+template <class Number>
+requires std::is_arithmetic_v<Number>
+void CheckLength(const char* name, const std::vector<Number>& list) {
+    if (list.size() == KMaxElements)
+        engine::Log::Error("formula script, " + std::string(name) + ": Too much element in array.");
+}
+
 template <class Value>
 constexpr bool KIsTable = requires(Value value) {
     value.emplace_back();
@@ -77,11 +104,12 @@ Value GetGlobal(lua_State* lua, const char* name) {
     Value value{};
     if (!lua) return value;
     StackKeeper keeper(lua);
-    lua_getglobal(lua, name);
+    PushGlobal(lua, name);
     if (lua_isnil(lua, -1) || (KIsTable<Value> && !lua_istable(lua, -1))) {
         engine::Log::Error("formula script: no " + std::string(name));
     } else {
         ReadValue(lua, -1, value);
+        CheckLength(name, value);
     }
     return value;
 }
@@ -91,7 +119,7 @@ Result Call(lua_State* lua, const char* name, const std::vector<Argument>& argum
     Result result{};
     if (!lua) return result;
     StackKeeper keeper(lua);
-    lua_getglobal(lua, name);
+    PushGlobal(lua, name);
     if (!lua_isfunction(lua, -1)) {
         engine::Log::Error("formula script: no function " + std::string(name));
         return result;
@@ -100,10 +128,9 @@ Result Call(lua_State* lua, const char* name, const std::vector<Argument>& argum
     for (Argument argument : arguments) lua_pushnumber(lua, argument);
     if (lua_pcall(lua, static_cast<int>(arguments.size()), 1, 0) == LUA_OK) {
         ReadValue(lua, -1, result);
+        CheckLength(name, result);
     } else {
-        std::string problem;
-        ReadValue(lua, -1, problem);
-        engine::Log::Error("formula script, " + std::string(name) + ": " + problem);
+        engine::Log::Error("formula script, " + std::string(name) + ": " + Problem(lua));
     }
     return result;
 }
@@ -126,9 +153,7 @@ void LuaBridge::Load(const std::string& fileName) {
     if (!_lua) _lua = NewInterpreter();
     StackKeeper keeper(_lua);
     if (LoadFile(_lua, fileName) == LUA_OK && lua_pcall(_lua, 0, 0, 0) == LUA_OK) return;
-    std::string problem;
-    ReadValue(_lua, -1, problem);
-    throw engine::Error(problem);
+    throw engine::Error("formula script: " + Problem(_lua));
 }
 
 int32_t LuaBridge::GetIntValue(const char* varName) {

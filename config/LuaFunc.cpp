@@ -66,6 +66,7 @@ void LuaFunc::Run() {
     if (!content) throw engine::Error(std::string("no formula script ") + KLuaCFileName);
     Script().Load(KLuaCFileName);
     KLuaMD5 = engine::Md5(*content);
+    engine::Log::Info("Lua MD5: " + KLuaMD5);
     ReadConstants();
 }
 

@@ -1,6 +1,7 @@
 #pragma once
 
 #include <string>
+#include <string_view>
 
 namespace config {
 
@@ -9,6 +10,8 @@ class RandomOperate {
  public:
     static std::string GenerateCheckCode(int codeCount);     // digits and capital letters
     static std::string GenerateCheckCodeNum(int codeCount);  // digits
+    // Entries of a list such as "a,b,c", none twice in a row while there is another.
+    static std::string GetRandomCode(std::string_view allChar, int codeCount);
 };
 
 }  // namespace config

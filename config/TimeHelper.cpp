@@ -4,6 +4,7 @@
 #include <optional>
 
 #include "engine/core/Clock.h"
+#include "engine/core/Log.h"
 
 namespace config {
 namespace {
@@ -35,6 +36,7 @@ int64_t TimeHelper::Timestamp() {
 
 void TimeHelper::SetAdjustedTime(int32_t t1, int32_t t2, int32_t t3, int32_t t4) {
     theCorrection = {t1, t2, t3, t4};
+    engine::Log::Info("SetAdjustedTime AdTime.t is " + std::to_string(theCorrection->t()));
 }
 
 bool TimeHelper::TimeIsRight() {

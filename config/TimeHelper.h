@@ -17,14 +17,17 @@ class TimeHelper {
     // A correction of the device's clock from one exchange with a server: when the client sent, the
     // server received, the server sent and the client received.
     struct AdjustTime {
-        int32_t t1 = 0, t2 = 0, t3 = 0, t4 = 0;
-        int32_t d() const { return t2 + t4 - t1 - t3; }        // there and back
-        int32_t t() const { return (t2 + t3 - t1 - t4) / 2; }  // to add to the clock
+        int64_t t1 = 0, t2 = 0, t3 = 0, t4 = 0;
+        int64_t d() const { return t2 + t4 - t1 - t3; }        // there and back
+        int64_t t() const { return (t2 + t3 - t1 - t4) / 2; }  // to add to the clock
     };
     static void SetAdjustedTime(int32_t t1, int32_t t2, int32_t t3, int32_t t4);
     static bool TimeIsRight();  // whether there is a correction
+
+    // The corrected clock, and seconds from now to a time.
     static int64_t UtcNow();
     static CalendarTime Now();
+    static int64_t FromNowTo(int64_t time) { return time - UtcNow(); }
 };
 
 }  // namespace config

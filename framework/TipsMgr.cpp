@@ -67,12 +67,6 @@ Ref<DialogPromptUI> TipsMgr::ShowDialogPrompt(const std::string& title, const st
     return prompt;
 }
 
-bool TipsMgr::IsOk(Msg::TErrorCode err) {
-    if (err == Msg::ERR_OK) return true;
-    ShowErrDialog(err);
-    return false;
-}
-
 Ref<DialogPromptUI> TipsMgr::ShowErrDialog(Msg::TErrorCode err) {
     auto& forms = UIManager::instance();
     if (err == Msg::ERR_HeroBagMaxNum && forms.ShowUIForms("DialogBagFullUI")) return nullptr;

@@ -38,9 +38,6 @@ class TipsMgr {
                                                         engine::Callback<bool> callBack = {});
 
     // ---- result codes of the server
-    // Whether an answer is a success; if not, a dialog tells the player why.
-    //     if (!TipsMgr::IsOk(answer.err())) return;
-    static bool IsOk(Msg::TErrorCode err);
     // Nothing for the codes that have a dialog of their own.
     static engine::Ref<DialogPromptUI> ShowErrDialog(Msg::TErrorCode err);
     static void ShowErrTips(Msg::TErrorCode err);

@@ -73,11 +73,11 @@ int32_t MessageExtend::GetNextID(const Config::equip_Record& equip) {
 
 // ---------------------------------------------------------------- pets
 
-std::shared_ptr<const Config::pet_Record> MessageExtend::GetPetRecord(const Msg::PetInfo& pet) {
+config::RecordRef<Config::pet_Record> MessageExtend::GetPetRecord(const Msg::PetInfo& pet) {
     return CfgMgr::GetRecordById<Config::pet>(IdOf(pet.id(), 100, pet.star()));
 }
 
-std::shared_ptr<const Config::pet_skill_Record> MessageExtend::GetPetSkillRecord(
+config::RecordRef<Config::pet_skill_Record> MessageExtend::GetPetSkillRecord(
     const Msg::PetInfo& pet) {
     auto record = GetPetRecord(pet);
     return record ? CfgMgr::GetRecordById<Config::pet_skill>(record->skill_id()) : nullptr;
@@ -168,7 +168,7 @@ bool MessageExtend::IsCanLevelUp(const Msg::HeroBookUnit& unit) {
     return unit.level() < unit.curtopstar();
 }
 
-std::shared_ptr<const Config::heroes_Record> MessageExtend::GetHeroRecord(
+config::RecordRef<Config::heroes_Record> MessageExtend::GetHeroRecord(
     const Msg::HeroBookUnit& unit) {
     return CfgMgr::GetRecordById<Config::heroes>(IdOf(GroupOf(unit), 10000, unit.herobookid()));
 }

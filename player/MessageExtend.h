@@ -27,11 +27,10 @@ class MessageExtend : public config::MessageExtend {
     static int32_t GetNextID(const Config::equip_Record& equip);  // 0 for the last of its chain
 
     // ---- pets
-    static std::shared_ptr<const Config::pet_Record> GetPetRecord(const Msg::PetInfo& pet);
-    static std::shared_ptr<const Config::pet_skill_Record> GetPetSkillRecord(
-        const Msg::PetInfo& pet);
+    static config::RecordRef<Config::pet_Record> GetPetRecord(const Msg::PetInfo& pet);
+    static config::RecordRef<Config::pet_skill_Record> GetPetSkillRecord(const Msg::PetInfo& pet);
     struct PetTalent {
-        std::shared_ptr<const Config::pet_skill_Record> record;
+        config::RecordRef<Config::pet_skill_Record> record;
         int32_t level;
     };
     static std::vector<PetTalent> GetPetAuraInfo(const Msg::PetInfo& pet);
@@ -44,8 +43,7 @@ class MessageExtend : public config::MessageExtend {
     static int32_t GetCurMaxLevel(const Msg::HeroBookUnit& unit);
     static int32_t GetMaxLevel(const Msg::HeroBookUnit& unit);
     static bool IsCanLevelUp(const Msg::HeroBookUnit& unit);
-    static std::shared_ptr<const Config::heroes_Record> GetHeroRecord(
-        const Msg::HeroBookUnit& unit);
+    static config::RecordRef<Config::heroes_Record> GetHeroRecord(const Msg::HeroBookUnit& unit);
 
     // ---- opponents and the guild's monsters
     static bool IsLadderGurard(const Msg::PVPOpponentPlayer& opponent);

@@ -4,6 +4,7 @@
 #include <memory>
 #include <vector>
 
+#include "config/tables/RecordRef.h"
 #include "engine/core/OrderedMap.h"
 
 // What the player state is made of. Messages are only named here: whoever looks into one includes
@@ -109,7 +110,7 @@ using Properties = engine::OrderedMap<int32_t, float>;   // by Msg::THeroPropert
 using Formation = engine::OrderedMap<int64_t, int32_t>;  // hero id to grid position; 0: the role
 
 template <class Record>
-using RecordList = std::vector<std::shared_ptr<const Record>>;
+using RecordList = std::vector<config::RecordRef<Record>>;
 using AuraList = RecordList<Config::aura_Record>;
 using TalentList = RecordList<Config::talent_Record>;
 

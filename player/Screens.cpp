@@ -2,6 +2,7 @@
 
 #include "framework/TipsMgr.h"
 #include "framework/UIManager.h"
+#include "proto/Records.pb.h"
 
 namespace player {
 namespace {
@@ -25,6 +26,10 @@ void Screens::ShowErrDialog(Msg::TErrorCode err) {
 
 void Screens::ShowTips(const std::string& text) {
     framework::TipsMgr::ShowTips(text);
+}
+
+void Screens::ShowGained(const std::vector<Msg::LootObject>& objects) {
+    framework::TipsMgr::ShowObjectTips(objects);
 }
 
 Screens& Screens::Current() {

@@ -21,7 +21,7 @@ class Screens {
     virtual void ShowErrDialog(Msg::TErrorCode err);
     virtual void ShowTips(const std::string& text);
     // What the player has just got, one thing or many. The floor of the screens fills it.
-    virtual void ShowGained(const std::vector<Msg::LootObject>& /*objects*/) {}
+    virtual void ShowGained(const std::vector<Msg::LootObject>& objects);
 
     static Screens& Current();
     static void SetCurrent(Screens* screens);  // none: the framework's

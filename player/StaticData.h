@@ -17,7 +17,7 @@ class StaticData {
     StaticDataMythical();
     // By day.
     using RechargeAwards =
-        std::map<int32_t, std::shared_ptr<const Config::daily_recharge_award_Record>>;
+        std::map<int32_t, config::RecordRef<Config::daily_recharge_award_Record>>;
     static const RechargeAwards& StaticDataRechargeRookie();
     static const RechargeAwards& StaticDataRechargeActivity();
 

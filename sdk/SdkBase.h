@@ -19,6 +19,7 @@ class SdkBase : public engine::Tracked {
         LoginResult = std::move(result);
         Login();
     }
+    virtual void Logout() {}
     virtual std::string GetUid() const { return ""; }
     virtual std::string GetName() const { return ""; }
     // The store's price of a product of the table iap, empty until it is known.

@@ -56,7 +56,7 @@ void GameConnection::Take(const std::string& body) {
     auto handler = Answers::Find(id);
     if (!handler) return engine::Log::Warning(name + ": the practice server has no answer yet");
     (*handler)(body, *this);
-    if (player) server.players.Save(*player);
+    if (player) server.players.SetChanged(*player);
 }
 
 void GameConnection::Send(const google::protobuf::Message& message) {

@@ -11,7 +11,8 @@ namespace server {
 std::vector<std::pair<std::string, google::protobuf::Message*>> Player::Parts() {
     return {{"info", &info},   {"heroes", &heroes},   {"data", &data},
             {"arena", &arena}, {"friends", &friends}, {"mails", &mails},
-            {"chat", &chat},   {"trail", &trail},     {"activities", &activities}};
+            {"chat", &chat},   {"trail", &trail},     {"activities", &activities},
+            {"gifts", &gifts}};
 }
 
 void Player::Push(const google::protobuf::Message& message) const {

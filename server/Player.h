@@ -12,6 +12,7 @@
 #include "proto/Mail.pb.h"
 #include "proto/Player.pb.h"
 #include "proto/PlayerData.pb.h"
+#include "proto/PlayerRecords.pb.h"
 #include "proto/Trail.pb.h"
 
 namespace server {
@@ -31,6 +32,7 @@ struct Player {
     Msg::GetCacheChatListA chat;
     Msg::GetTrailInfoA trail;
     Msg::GetActivityInfoA activities;
+    Msg::HeroIdList gifts;  // the awards of gift codes that he has had
 
     GameConnection* connection = nullptr;  // none while the player is away
     // Sends a push, if the player is there.

@@ -60,16 +60,20 @@ Player& Players::FindOrMake(std::string_view device, int serverID) {
     info.set_lastdailyupdate(now - now % 86400);
     info.mutable_rookieaward()->set_lastreceivetimestamp(now);
     auto& made = *(_players[id] = std::move(player));
-    Save(made);
+    SetChanged(made);
     return made;
 }
 
-void Players::Save(const Player& player) const {
-    engine::Files::Write(PathOf(player), player.ToText());
+void Players::SaveSoon() {
+    if (std::chrono::steady_clock::now() - _savedAt > std::chrono::seconds(1)) Save();
 }
 
-std::string Players::PathOf(const Player& player) const {
-    return _folder + "/" + std::to_string(player.info.id()) + ".txt";
+void Players::Save() {
+    _savedAt = std::chrono::steady_clock::now();
+    for (auto id : std::exchange(_changed, {}))
+        engine::Guard("saving a player", [&] {
+            engine::Files::Write(_folder + "/" + std::to_string(id) + ".txt", Find(id)->ToText());
+        });
 }
 
 }  // namespace server

@@ -1,7 +1,9 @@
 #pragma once
 
+#include <chrono>
 #include <map>
 #include <memory>
+#include <set>
 #include <string>
 #include <string_view>
 #include <vector>
@@ -20,13 +22,19 @@ class Players {
     // The players of a device, one for each server.
     std::vector<Player*> Of(std::string_view device) const;
     Player& FindOrMake(std::string_view device, int serverID);
-    void Save(const Player& player) const;
+
+    // To be written soon: within a second, or when the server ends.
+    void SetChanged(const Player& player) { _changed.insert(player.info.id()); }
+    void SaveSoon();
+    ~Players() { Save(); }
 
  private:
-    std::string PathOf(const Player& player) const;
+    void Save();
 
     std::string _folder, _newcomer;
     std::map<int64_t, std::unique_ptr<Player>> _players;
+    std::set<int64_t> _changed;
+    std::chrono::steady_clock::time_point _savedAt;
 };
 
 }  // namespace server

@@ -87,6 +87,7 @@ void PracticeServer::Poll(int milliseconds) {
     Accept(_webPort, _requests, *this);
     Serve(_clients);
     Serve(_requests);
+    players.SaveSoon();
 }
 
 void PracticeServer::Push(const google::protobuf::Message& message) {

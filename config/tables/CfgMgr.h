@@ -9,13 +9,9 @@
 #include <type_traits>
 #include <unordered_map>
 
-#include "engine/core/Error.h"
+#include "config/tables/RecordRef.h"
 
 namespace config {
-
-// A record of a table, or nothing. It keeps its table alive when a download replaces that.
-template <class Table>
-using RecordRef = std::shared_ptr<const typename Table::Record>;
 
 // The game's configuration tables. The first use loads them all: each from the writable folder
 // when a downloaded file is there, else from the built-in set.
@@ -37,15 +33,16 @@ class CfgMgr {
 
     // Empty when no record has the id; of two records with one id the later one.
     template <class Table, class Id>
-    static RecordRef<Table> GetRecordById(const Id& id) {
+    static RecordRef<typename Table::Record> GetRecordById(const Id& id) {
         return IndexOf<Table>().Find(GetTable<Table>(), id);
     }
 
     // For a record that has to be there: throws Error when it isn't.
     template <class Table, class Id>
-    static RecordRef<Table> NeedRecordById(const Id& id) {
-        if (auto record = GetRecordById<Table>(id)) return record;
-        throw engine::Error("table " + Table::descriptor()->name() + " has no record " + Text(id));
+    static RecordRef<typename Table::Record> NeedRecordById(const Id& id) {
+        auto record = GetRecordById<Table>(id);
+        *record;
+        return record;
     }
 
     static int64_t GetTableVersion(const std::string& name);
@@ -65,19 +62,22 @@ class CfgMgr {
     template <class Table>
     class Index {
      public:
+        using Record = typename Table::Record;
+
         template <class Id>
-        RecordRef<Table> Find(const std::shared_ptr<const Table>& table, const Id& id) {
+        RecordRef<Record> Find(const std::shared_ptr<const Table>& table, const Id& id) {
             if (table != _table || table->records_size() != _size) Build(table);
             const auto found = _records.find(Key(id));
-            return found == _records.end() ? nullptr : RecordRef<Table>(table, found->second);
+            if (found == _records.end()) return RecordRef<Record>::Missing(Text(id));
+            return {table, found->second};
         }
 
      private:
-        using Key = std::decay_t<decltype(std::declval<const typename Table::Record&>().id())>;
+        using Key = std::decay_t<decltype(std::declval<const Record&>().id())>;
 
         std::shared_ptr<const Table> _table;
         int _size = 0;
-        std::unordered_map<Key, const typename Table::Record*> _records;
+        std::unordered_map<Key, const Record*> _records;
 
         void Build(const std::shared_ptr<const Table>& table) {
             _records.clear();

@@ -77,7 +77,8 @@ KSkillTapTapPowerRecover = 20
 KSkillTapTapPowerRecoverAuto = 3
 KSkillTapTapCD = 0.25
 KSkillTapTapPowerRecoverCD = 2.0
--- Share of the role's attack, in the idle campaign and against its bosses.
+-- What a tap takes where no stage says it: in idle waves a share of the target's full health, in all
+-- other fights a share of the role's attack.
 KSkillTapTapDamageIdle = 0.2
 KSkillTapTapDamageBoss = 0.35
 KSkillTapTapDistance = 12.0
@@ -257,7 +258,7 @@ KGuildBossVipTimes = {2, 2, 2, 2, 3, 3, 3, 3, 3, 3, 3, 3, 3}
 -- Without an answer for so long the connection counts as lost.
 KHeartbeatTimeoutSeconds = 30
 -- The colour of each kind of thing, by its object type.
-KObjectQuality = {[1] = 2, [2] = 2, [3] = 3, [4] = 5, [9] = 3, [10] = 3, [11] = 3, [12] = 4, [14] = 5, [15] = 3, [16] = 4, [17] = 4, [18] = 5, [19] = 4, [20] = 2, [21] = 3, [23] = 3, [24] = 5, [25] = 4, [26] = 3, [28] = 3, [30] = 3, [31] = 4, [32] = 4, [34] = 6, [35] = 4, [36] = 4, [37] = 4}
+KObjectQuality = {[1] = 2, [2] = 2, [3] = 3, [4] = 5, [8] = 3, [9] = 3, [10] = 3, [11] = 3, [12] = 4, [13] = 2, [14] = 5, [15] = 3, [16] = 4, [17] = 4, [18] = 5, [19] = 4, [20] = 2, [21] = 3, [22] = 4, [23] = 3, [24] = 5, [25] = 4, [26] = 3, [27] = 2, [28] = 3, [29] = 3, [30] = 3, [31] = 4, [32] = 4, [34] = 6, [35] = 4, [36] = 4, [37] = 4}
 
 -- ---- formulas
 
@@ -284,7 +285,11 @@ end
 
 function get_daily_quest_award_num(level, kind) return idle_income(level, kind, 0.4) end
 
-function get_summon_score_award(level, kind) return idle_income(level, kind, 1) end
+function get_summon_score_award(level, kind)
+  local advance_exp = 12
+  if kind == advance_exp then return 100 + level end
+  return idle_income(level, kind, 1)
+end
 
 -- Alchemy has three sizes.
 function get_alchemy_money(size, level) return idle_income(level, 1, ({1, 2, 4})[size] or 0) end

@@ -24,6 +24,8 @@ class Font {
     virtual float Ascent() const = 0;      // for size 1
     virtual float LineHeight() const = 0;  // for size 1
     virtual float Advance(char32_t letter) const = 0;
+    // What two neighbours stand nearer to each other (below 0) or further apart, for size 1.
+    virtual float Between(char32_t /*before*/, char32_t /*after*/) const { return 0; }
     // Drawn at about this size in pixels. The outline is the width of a pen that follows the edge
     // of the letter (half of it shows outside), as a part of the size; 0 for none.
     virtual const Glyph& Get(char32_t letter, float pixelSize, float outline) = 0;

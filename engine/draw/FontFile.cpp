@@ -51,6 +51,7 @@ FontFile::FontFile(const std::string& path, int faceIndex) {
     auto unit = static_cast<float>(_face->units_per_EM);
     _ascent = static_cast<float>(_face->ascender) / unit;
     _lineHeight = static_cast<float>(_face->height) / unit;
+    _kerning.emplace(_face);
 }
 
 FontFile::~FontFile() {

@@ -1,11 +1,12 @@
 #pragma once
 
+#include <optional>
 #include <string>
 #include <unordered_map>
 
 #include "engine/draw/Font.h"
+#include "engine/draw/Kerning.h"
 
-typedef struct FT_FaceRec_* FT_Face;
 typedef struct FT_GlyphRec_* FT_Glyph;
 
 namespace engine {
@@ -19,6 +20,9 @@ class FontFile : public Font {
     float Ascent() const override { return _ascent; }
     float LineHeight() const override { return _lineHeight; }
     float Advance(char32_t letter) const override;
+    float Between(char32_t before, char32_t after) const override {
+        return _kerning->Between(before, after);
+    }
     const Glyph& Get(char32_t letter, float pixelSize, float outline) override;
     void DropGlyphs() override { _glyphs.clear(); }
 
@@ -34,6 +38,7 @@ class FontFile : public Font {
     int _quarters = 0;  // the size that the face is set to
     float _ascent = 0, _lineHeight = 0;
     mutable std::unordered_map<char32_t, float> _advances;
+    mutable std::optional<Kerning> _kerning;
     std::unordered_map<uint64_t, Glyph> _glyphs;
 };
 

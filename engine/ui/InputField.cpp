@@ -191,8 +191,9 @@ void InputField::PlaceCaret() {
         image->SetTakesHits(false);
     }
     const Rect box = _shown->CaretBox(_caret - _first);
-    Widget::Of(*_caretNode)->SetSize({4, box.height * 0.75f});
-    _caretNode->SetLocalPosition(Vec3(box.Center(), 0));
+    const float gap = _caret == _letters.size() ? 8 : 0;  // clear of the last letter
+    Widget::Of(*_caretNode)->SetSize({5, box.height * 0.75f});
+    _caretNode->SetLocalPosition(Vec3(box.Center() + Vec2(gap, -box.height / 18), 0));
     _caretNode->SetActive(true);
     _caretSince = Clock::RealTime();
 }

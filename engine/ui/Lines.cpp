@@ -32,12 +32,16 @@ bool MayBreakBetween(char32_t before, char32_t after) {
 
 }  // namespace
 
-float AdvanceOf(const Letters::Letter& letter, const Letters& letters, const Lines::Faces& faces,
-                float size) {
+float AdvanceOf(const Letters& letters, size_t index, const Lines::Faces& faces, float size) {
+    auto& letter = letters.all[index];
     auto& format = letters.formats[letter.format];
-    float own = format.size > 0 ? format.size : size;
-    return own *
-           (letter.code == Letters::KGap ? format.gap : faces.Of(format).Advance(letter.code));
+    const float own = format.size > 0 ? format.size : size;
+    if (letter.code == Letters::KGap) return own * format.gap;
+    auto& font = faces.Of(format);
+    float advance = font.Advance(letter.code);
+    if (index + 1 < letters.all.size() && letters.all[index + 1].format == letter.format)
+        advance += font.Between(letter.code, letters.all[index + 1].code);
+    return own * advance;
 }
 
 Lines Lines::Break(const Letters& letters, const Faces& faces, float size, float width) {
@@ -53,7 +57,7 @@ Lines Lines::Break(const Letters& letters, const Faces& faces, float size, float
         for (size_t i = first; i < end; ++i) {
             float own = letters.formats[all[i].format].size;
             largest = std::max(largest, own > 0 ? own : size);
-            if (i < seen) length += AdvanceOf(all[i], letters, faces, size);
+            if (i < seen) length += AdvanceOf(letters, i, faces, size);
         }
         if (first == end) largest = size;
         lines.all.push_back({first, end, length, largest});
@@ -71,13 +75,13 @@ Lines Lines::Break(const Letters& letters, const Faces& faces, float size, float
             continue;
         }
         if (i > first && MayBreakBetween(all[i - 1].code, all[i].code)) lastChance = i;
-        length += AdvanceOf(all[i], letters, faces, size);
+        length += AdvanceOf(letters, i, faces, size);
         if (length <= room || all[i].code == ' ' || i == first) continue;
         size_t end = lastChance > first ? lastChance : i;
         add(first, end);
         first = lastChance = end;
         length = 0;
-        for (size_t k = end; k <= i; ++k) length += AdvanceOf(all[k], letters, faces, size);
+        for (size_t k = end; k <= i; ++k) length += AdvanceOf(letters, k, faces, size);
     }
     if (first < all.size() || all.empty() || all.back().code == '\n') add(first, all.size());
     return lines;

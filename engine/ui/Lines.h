@@ -30,8 +30,7 @@ struct Lines {
     float height = 0;  // with a line spacing of 1
 };
 
-// The room that one letter takes.
-float AdvanceOf(const Letters::Letter& letter, const Letters& letters, const Lines::Faces& faces,
-                float size);
+// From one letter to where the next one begins.
+float AdvanceOf(const Letters& letters, size_t index, const Lines::Faces& faces, float size);
 
 }  // namespace engine

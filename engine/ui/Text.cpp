@@ -218,9 +218,13 @@ void Text::ForEachLetter(const Visit& visit) const {
             auto& letter = _letters.all[i];
             const float own = _letters.formats[letter.format].size;
             visit(letter, x, baseline, own > 0 ? own : _setting.size);
-            x += AdvanceOf(letter, _letters, _faces, _setting.size);
+            x += AdvanceOf(_letters, i, _faces, _setting.size);
         }
     });
+}
+
+float Text::RoomOf(const Letters::Letter& letter, float size) const {
+    return AdvanceOf(_letters, static_cast<size_t>(&letter - _letters.all.data()), _faces, size);
 }
 
 size_t Text::LetterCount() const {
@@ -233,7 +237,7 @@ Rect Text::LetterBox(size_t index) const {
     ForEachLetter([&](const Letters::Letter& letter, float x, float baseline, float size) {
         if (letter.place != index) return;
         box = {x, baseline - (faces.plain->LineHeight() - faces.plain->Ascent()) * size,
-               AdvanceOf(letter, _letters, faces, size), faces.plain->LineHeight() * size};
+               RoomOf(letter, size), faces.plain->LineHeight() * size};
     });
     return box;
 }
@@ -244,7 +248,7 @@ std::vector<Rect> Text::LineBoxes(size_t first, size_t end) const {
     float line = 0;
     ForEachLetter([&](const Letters::Letter& letter, float x, float baseline, float size) {
         if (letter.place < first || letter.place >= end) return;
-        const float width = AdvanceOf(letter, _letters, faces, size);
+        const float width = RoomOf(letter, size);
         if (boxes.empty() || baseline != line)
             boxes.push_back({x,
                              baseline - (faces.plain->LineHeight() - faces.plain->Ascent()) * size,
@@ -261,7 +265,7 @@ Rect Text::CaretBox(size_t index) const {
     ForEachLine([&](const Lines::Line& line, float x, float baseline) {
         if (line.first > 0 && _letters.all[line.first].place > index) return;
         for (size_t i = line.first; i < line.end && _letters.all[i].place < index; ++i)
-            x += AdvanceOf(_letters.all[i], _letters, _faces, _setting.size);
+            x += AdvanceOf(_letters, i, _faces, _setting.size);
         auto& font = *_faces.plain;
         box = {x, baseline - (font.LineHeight() - font.Ascent()) * line.size, 0,
                font.LineHeight() * line.size};
@@ -272,6 +276,7 @@ Rect Text::CaretBox(size_t index) const {
 // ---------------------------------------------------------------- drawing
 
 void Text::Fill(Shape& shape, float pixels) {
+    _drawnLanguage = Language::Version();
     const bool isOff = IsGrey() && HasOwnGrey();
     Color color = GetColor();
     if (isOff) {

@@ -58,7 +58,7 @@ class Text : public Graphic {
 
  protected:
     void Fill(Shape& shape, float pixels) override;
-    bool IsOutdated() const override { return _languageVersion != Language::Version(); }
+    bool IsOutdated() const override { return _drawnLanguage != Language::Version(); }
     bool HasOwnGrey() const override { return _style.greyColor.has_value(); }
 
  private:
@@ -72,6 +72,7 @@ class Text : public Graphic {
     const Lines::Faces& Faces() const;
     const Setting& GetSetting() const;
     float Height(const Lines& lines) const;
+    float RoomOf(const Letters::Letter& letter, float size) const;
     template <class Visit>
     void ForEachLine(const Visit& visit) const;
     template <class Visit>
@@ -87,6 +88,7 @@ class Text : public Graphic {
     mutable Letters _letters;
     mutable bool _isRead = false;
     mutable uint32_t _languageVersion = 0;
+    uint32_t _drawnLanguage = 0;  // it may have been measured since
     mutable Lines::Faces _faces;
     mutable Setting _setting;
     mutable bool _isSet = false;

@@ -104,9 +104,9 @@ void Bag::SubEquipBag(int32_t equipID, int32_t num) {
     Post(NotificationMsg::RPCity);
 }
 
-std::shared_ptr<const Config::equip_Record> Bag::GetBestEquipInBag(
+config::RecordRef<Config::equip_Record> Bag::GetBestEquipInBag(
     Msg::TEquipLocationType locType) const {
-    std::shared_ptr<const Config::equip_Record> best;
+    config::RecordRef<Config::equip_Record> best;
     for (auto [id, count] : EquipBagList) {
         auto equip = CfgMgr::GetRecordById<Config::equip>(id);
         if (equip && equip->location_type() == locType && (!best || IsBetter(*equip, *best)))

@@ -44,7 +44,7 @@ class Bag {
     void SubEquipBag(int32_t equipID, int32_t num);
     // Whether the bag has something better for this place than what is worn there; 0: nothing is.
     bool CheckBetterEquip(Msg::TEquipLocationType locType, int32_t equipID) const;
-    std::shared_ptr<const Config::equip_Record> GetBestEquipInBag(
+    config::RecordRef<Config::equip_Record> GetBestEquipInBag(
         Msg::TEquipLocationType locType) const;
     // What one press of the forge would make of the bag, and its whole price.
     void GetEquipQuickComposeInfo(Msg::TEquipLocationType equipType, int32_t& money,

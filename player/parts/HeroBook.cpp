@@ -52,7 +52,7 @@ void HeroBook::RefreshHeroBookProperty() {
         }
     }
     // Only the level that is reached counts, not those below it.
-    std::shared_ptr<const Config::book_total_property_Record> reached;
+    config::RecordRef<Config::book_total_property_Record> reached;
     auto levels = CfgMgr::GetTable<Config::book_total_property>();
     for (auto& level : levels->records())
         if (level.req_point() <= _heroBookPoint && level.id() > _heroBookLevel) {

@@ -49,8 +49,8 @@ class BaseData {
     virtual int32_t ArmorID() const { return 0; }
     virtual int32_t MaxPower() const;  // of the skill's bar
 
-    virtual std::shared_ptr<const Config::skill_Record> RecordSkill() const { return nullptr; }
-    virtual void SetRecordSkill(std::shared_ptr<const Config::skill_Record>) {}
+    virtual config::RecordRef<Config::skill_Record> RecordSkill() const { return nullptr; }
+    virtual void SetRecordSkill(config::RecordRef<Config::skill_Record>) {}
     virtual TalentList GetActiveTalent() const { return {}; }
 
     // Whose bonuses count for this unit; may be none.

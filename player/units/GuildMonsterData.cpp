@@ -38,7 +38,7 @@ GuildMonsterData::GuildMonsterData(int32_t static_id, int32_t level)
                   RowOf(*CfgMgr::NeedRecordById<Config::guild_monster>(static_id))),
       _record(CfgMgr::GetRecordById<Config::guild_monster>(static_id)) {}
 
-void GuildMonsterData::SetRecord(std::shared_ptr<const Config::guild_monster_Record> record) {
+void GuildMonsterData::SetRecord(config::RecordRef<Config::guild_monster_Record> record) {
     SetRow(record ? RowOf(*record) : Row());
     _record = std::move(record);
 }

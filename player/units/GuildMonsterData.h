@@ -9,15 +9,15 @@ class GuildMonsterData final : public MonsterBase {
  public:
     GuildMonsterData(int32_t static_id, int32_t level);  // throws Error for an id without a record
 
-    std::shared_ptr<const Config::guild_monster_Record> Record() const { return _record; }
+    config::RecordRef<Config::guild_monster_Record> Record() const { return _record; }
     // Skill and talents stay those of the first record.
-    void SetRecord(std::shared_ptr<const Config::guild_monster_Record> record);
+    void SetRecord(config::RecordRef<Config::guild_monster_Record> record);
     int32_t MaxPower() const override;
 
  private:
     static Row RowOf(const Config::guild_monster_Record& record);
 
-    std::shared_ptr<const Config::guild_monster_Record> _record;
+    config::RecordRef<Config::guild_monster_Record> _record;
 };
 
 }  // namespace player

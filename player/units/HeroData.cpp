@@ -70,7 +70,7 @@ HeroData::HeroData(const HeroData& hero, PlayerBase* owner)
     RefreshEquipProperty();
 }
 
-std::shared_ptr<const Config::heroes_Record> HeroData::RoleRecord(int32_t armorID, int32_t star) {
+config::RecordRef<Config::heroes_Record> HeroData::RoleRecord(int32_t armorID, int32_t star) {
     auto record = CfgMgr::GetRecordById<Config::heroes>(IdOf(armorID, 100, star));
     if (!record)
         engine::Log::Error("主角数据不存在: " + std::to_string(armorID) + ", " +
@@ -100,11 +100,11 @@ void HeroData::SetHeroInfo(std::shared_ptr<Msg::HeroInfo> info) {
     RefreshEquipProperty();
 }
 
-void HeroData::SetRecord(std::shared_ptr<const Config::heroes_Record> record) {
+void HeroData::SetRecord(config::RecordRef<Config::heroes_Record> record) {
     _record = std::move(record);
 }
 
-void HeroData::SetRecordSkill(std::shared_ptr<const Config::skill_Record> record) {
+void HeroData::SetRecordSkill(config::RecordRef<Config::skill_Record> record) {
     _recordSkill = std::move(record);
 }
 

@@ -13,7 +13,7 @@ namespace player {
 class HeroData final : public BaseData {
  public:
     using EquipList =
-        engine::OrderedMap<int32_t, std::shared_ptr<const Config::equip_Record>>;  // by location
+        engine::OrderedMap<int32_t, config::RecordRef<Config::equip_Record>>;  // by location
 
     // Without an owner he belongs to the player.
     explicit HeroData(std::shared_ptr<Msg::HeroInfo> info, PlayerBase* owner = nullptr);
@@ -29,12 +29,10 @@ class HeroData final : public BaseData {
     // ---- who he is
     std::shared_ptr<Msg::HeroInfo> HeroInfo() const { return _heroInfo; }
     void SetHeroInfo(std::shared_ptr<Msg::HeroInfo> info);
-    std::shared_ptr<const Config::heroes_Record> Record() const { return _record; }
-    void SetRecord(std::shared_ptr<const Config::heroes_Record> record);
-    std::shared_ptr<const Config::skill_Record> RecordSkill() const override {
-        return _recordSkill;
-    }
-    void SetRecordSkill(std::shared_ptr<const Config::skill_Record> record) override;
+    config::RecordRef<Config::heroes_Record> Record() const { return _record; }
+    void SetRecord(config::RecordRef<Config::heroes_Record> record);
+    config::RecordRef<Config::skill_Record> RecordSkill() const override { return _recordSkill; }
+    void SetRecordSkill(config::RecordRef<Config::skill_Record> record) override;
     PlayerBase* Owner() const override { return _owner.Get(); }
     void SetOwner(PlayerBase* owner) override { _owner = owner; }
 
@@ -124,7 +122,7 @@ class HeroData final : public BaseData {
 
  private:
     HeroData(int32_t level, int32_t armorID, int32_t star, PlayerBase* owner);
-    static std::shared_ptr<const Config::heroes_Record> RoleRecord(int32_t armorID, int32_t star);
+    static config::RecordRef<Config::heroes_Record> RoleRecord(int32_t armorID, int32_t star);
     bool Become(int32_t staticID);
     void LookUpRecords();
     void TakeWhatHeHas();                      // equipment and crystal, from the server's record
@@ -135,8 +133,8 @@ class HeroData final : public BaseData {
     float Raised(int32_t proType, float start, bool isAura) const;
 
     std::shared_ptr<Msg::HeroInfo> _heroInfo;
-    std::shared_ptr<const Config::heroes_Record> _record;
-    std::shared_ptr<const Config::skill_Record> _recordSkill;
+    config::RecordRef<Config::heroes_Record> _record;
+    config::RecordRef<Config::skill_Record> _recordSkill;
     engine::Ref<PlayerBase> _owner;
     std::shared_ptr<EquipList> _equipOnList;
     std::shared_ptr<Properties> _crystalPropertyList;

@@ -37,9 +37,7 @@ class MonsterBase : public BaseData {
         return static_cast<Msg::TClassesType>(_row.classes);
     }
     int32_t Star() const override { return _row.star; }
-    std::shared_ptr<const Config::skill_Record> RecordSkill() const override {
-        return _recordSkill;
-    }
+    config::RecordRef<Config::skill_Record> RecordSkill() const override { return _recordSkill; }
     bool isTalentActive(int32_t index) const;
     TalentList GetActiveTalent() const override;
 
@@ -64,7 +62,7 @@ class MonsterBase : public BaseData {
 
     int32_t _static, _level;
     Row _row;
-    std::shared_ptr<const Config::skill_Record> _recordSkill;
+    config::RecordRef<Config::skill_Record> _recordSkill;
     Properties _talentSkillPropertyList;
 };
 

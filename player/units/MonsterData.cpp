@@ -39,7 +39,7 @@ MonsterData::MonsterData(int32_t static_id, int32_t level)
     : MonsterBase(static_id, level, RowOf(*CfgMgr::NeedRecordById<Config::monsters>(static_id))),
       _record(CfgMgr::GetRecordById<Config::monsters>(static_id)) {}
 
-void MonsterData::SetRecord(std::shared_ptr<const Config::monsters_Record> record) {
+void MonsterData::SetRecord(config::RecordRef<Config::monsters_Record> record) {
     SetRow(record ? RowOf(*record) : Row());
     _record = std::move(record);
 }

@@ -9,14 +9,14 @@ class MonsterData final : public MonsterBase {
  public:
     MonsterData(int32_t static_id, int32_t level);  // throws Error for an id without a record
 
-    std::shared_ptr<const Config::monsters_Record> Record() const { return _record; }
+    config::RecordRef<Config::monsters_Record> Record() const { return _record; }
     // Skill and talents stay those of the first record.
-    void SetRecord(std::shared_ptr<const Config::monsters_Record> record);
+    void SetRecord(config::RecordRef<Config::monsters_Record> record);
 
  private:
     static Row RowOf(const Config::monsters_Record& record);
 
-    std::shared_ptr<const Config::monsters_Record> _record;
+    config::RecordRef<Config::monsters_Record> _record;
 };
 
 }  // namespace player

@@ -40,7 +40,7 @@ AuraList PlayerBase::CheckActiveAura(const HeroList& heroList) {
     for (auto& hero : heroList)
         if (!hero->IsRoleHero()) ++heroesOfCamp[hero->Camp()];
 
-    engine::OrderedMap<int32_t, std::shared_ptr<const Config::aura_Record>> ofCamp;
+    engine::OrderedMap<int32_t, config::RecordRef<Config::aura_Record>> ofCamp;
     auto auras = config::CfgMgr::GetTable<Config::aura>();
     for (auto& aura : auras->records()) {
         auto heroes = heroesOfCamp.Find(aura.param());

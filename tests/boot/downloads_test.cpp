@@ -93,7 +93,7 @@ TEST_F(DownloadsTest, AReconnectFetchesNothingButReturnsToTheLoginScene) {
     server->troubles.Add("cut Ping");
     WaitUntil("the loss", [&] { return !IsPlaying(); });
     AnswerUntilPlaying();
-    EXPECT_EQ(Heard().find("VersionCheckR DeviceLoginNewR TableCheckR VersionCheckR"), 0u)
+    EXPECT_EQ(Heard().find("VersionCheckR DeviceLoginNewR TableCheckR ResourceUpdate"), 0u)
         << Heard();
     EXPECT_EQ(Fetched(), "aura.bytes");
 }

@@ -39,6 +39,8 @@ std::vector<Loss> Losses() {
         losses.push_back({InPlay, "withhold " + step + "A", {KPrompt, KPrompt}});
         losses.push_back({InPlay, "damage " + step + "A", {KPrompt, KLost}});
     }
+    losses.push_back({AtLogin, "withhold ResourceUpdateZipCheckA", {KPrompt}});
+    losses.push_back({InPlay, "cut ResourceUpdateZipCheckR", {KPrompt, KPrompt}});
     for (auto size : {1, 2, 3, 4, 5, 20}) {
         losses.push_back({AtLogin, "split " + std::to_string(size), {}});
         losses.push_back({InPlay, "split " + std::to_string(size), {KPrompt}});

@@ -120,5 +120,6 @@ TEST_F(ReconnectTest, TheMakersBuildAsksForAgreementAtEachLoginButNotInAReconnec
     heard.clear();
     Lose();
     AnswerUntilPlaying();
-    EXPECT_NE(Heard().find("TableCheckR PlayerLoginR"), std::string::npos) << Heard();
+    EXPECT_NE(Heard().find("TableCheckR ResourceUpdateZipCheckR PlayerLoginR"), std::string::npos)
+        << Heard();
 }

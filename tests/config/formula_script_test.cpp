@@ -6,6 +6,7 @@
 #include "config/LuaBridge.h"
 #include "config/LuaFunc.h"
 #include "engine/core/Files.h"
+#include "proto/Enums.pb.h"
 #include "proto/Records.pb.h"
 #include "tests/config/support/GameFixture.h"
 
@@ -100,6 +101,13 @@ TEST_F(FormulaScriptTest, ListsHaveAnEntryForEachLevelOrStar) {
         EXPECT_THAT(f.GetHuntingBossEquipLootShow(region * 10000), Not(IsEmpty()));
 }
 
+// Heroes, fragments, equipment and usable items have a quality of their own.
+TEST_F(FormulaScriptTest, EveryKindOfPlainThingHasAColour) {
+    for (int kind = 1; kind <= Msg::EObject_LoopQuest2Money; ++kind)
+        if ((kind < 5 || kind > 7) && kind != Msg::EObject_UsableItem)
+            EXPECT_THAT(f.KObjectQuality[Msg::TObjectType(kind)], AllOf(Ge(1), Le(6))) << kind;
+}
+
 // Screens find the super month card by the setting, its daily awards stand in the script.
 TEST_F(FormulaScriptTest, NamesTheSuperMonthCardOfTheSettings) {
     EXPECT_EQ(f.KSuperMonthCardProductID,
@@ -109,6 +117,7 @@ TEST_F(FormulaScriptTest, NamesTheSuperMonthCardOfTheSettings) {
 TEST_F(FormulaScriptTest, AwardsGrowWithThePlayerAndGuardsGetWeakerDownTheLadder) {
     for (int level = 1; level < 300; ++level) {
         EXPECT_GT(f.GetSummonScoreAward(level, 1), f.GetSummonScoreAward(level, 3));
+        EXPECT_THAT(f.GetSummonScoreAward(level, Msg::EObject_AdvanceExp), AllOf(Ge(100), Le(500)));
         EXPECT_GE(f.GetDailyQuestAwardNum(level + 1, 3), f.GetDailyQuestAwardNum(level, 3));
         EXPECT_GT(f.GetAlchemyMoney(3, level), f.GetAlchemyMoney(1, level));
         EXPECT_GT(f.GetTrailStageAward(level, 10, 1), f.GetTrailStageAward(level, 1, 1));

@@ -60,7 +60,7 @@ TEST_F(FormulaTest, ValuesOfTheScriptBecomeNumbersByCuttingOff) {
     EXPECT_THAT(bridge.GetDoubleDict("pairs_"), ElementsAre(std::pair(3.0, 5.0)));
     EXPECT_THAT(log, IsEmpty());
     EXPECT_THAT(bridge.GetIntArray("long"), SizeIs(100));
-    EXPECT_THAT(log, SizeIs(1));
+    EXPECT_THAT(log, ElementsAre(HasSubstr("long")));
 }
 
 TEST_F(FormulaTest, WhatIsMissingOrFailsIsOneLineAndTheGameGoesOn) {
@@ -72,6 +72,12 @@ TEST_F(FormulaTest, WhatIsMissingOrFailsIsOneLineAndTheGameGoesOn) {
     EXPECT_THAT(bridge.GetIntArray("number"), IsEmpty());
     EXPECT_THAT(log, ElementsAre(HasSubstr("no luck"), HasSubstr("stack overflow"),
                                  HasSubstr("number"), HasSubstr("number")));
+    log.clear();
+    Run("setmetatable(_G, {__index = function(_, name) error('no ' .. name) end})");
+    EXPECT_EQ(bridge.GetIntValue("nothing"), 0);
+    EXPECT_EQ(bridge.ExecFuncRetInt("nothing", {}), 0);
+    EXPECT_THAT(log, SizeIs(2));
+    Run("setmetatable(_G, nil)");
     for (int i = 0; i < 1000; ++i) bridge.GetIntValue("nothing");  // leaves nothing behind
     EXPECT_EQ(bridge.ExecFuncRetDouble("twice", {1.25}), 2.5);
     EXPECT_THAT(bridge.ExecFuncRetIntArray("list", {}), ElementsAre(1, 2));

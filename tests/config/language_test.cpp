@@ -7,11 +7,13 @@
 #include "config/tables/aura_hunting.pb.h"
 #include "config/tables/language_data.pb.h"
 #include "config/tables/language_ui.pb.h"
+#include "engine/core/Files.h"
 #include "proto/Enums.pb.h"
 #include "tests/config/support/GameFixture.h"
 
 using config::LanguageManager;
 using config::Text;
+using testing::SizeIs;
 
 namespace {
 
@@ -68,6 +70,14 @@ TEST_F(LanguageTest, ATextFromTheServerOutlivesTheProgram) {
     EXPECT_EQ(Language().GetString("DYNC_5"), "新聞");
     Restart();
     EXPECT_EQ(Language().GetString("DYNC_5"), "新聞");
+}
+
+TEST_F(LanguageTest, ATextThatCannotBeKeptIsShownAllTheSame) {
+    engine::Files::Write(engine::Folders::writable + "/staticdata0_9",
+                         "where the folder should be");
+    Language().AddDyncLanguageData("DYNC_5", {"news", "", "", "", ""});
+    EXPECT_EQ(Language().GetString("DYNC_5"), "news");
+    EXPECT_THAT(log, SizeIs(1));
 }
 
 TEST_F(LanguageTest, WritesCountsShort) {

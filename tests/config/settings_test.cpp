@@ -21,7 +21,8 @@ TEST_F(BuildSettingsTest, TheFileChangesWhatItNames) {
     std::string file = engine::Folders::builtIn + "/game.settings";
     engine::Files::Write(file,
                          "# a build\nChannel Tarn\nIP play.example.com\nPort   7001\n"
-                         "HuntingBossMapID 1 2 3\n_isCanRecharge false\nPort many\nPrt 5\n");
+                         "HuntingBossMapID 1 2 3\n_isCanRecharge false\nPort many\nPrt 5\n"
+                         "HuntingBossMapID 4 five\n");
     auto& settings = GameConfigManager::instance();
     settings.Load(file);
     EXPECT_TRUE(settings.IsChannelTarn());
@@ -30,7 +31,8 @@ TEST_F(BuildSettingsTest, TheFileChangesWhatItNames) {
     EXPECT_THAT(settings.HuntingBossMapID, ElementsAre(1, 2, 3));
     EXPECT_FALSE(settings.IsCanRecharge());
     EXPECT_EQ(settings.MinorVersion, 4);
-    EXPECT_THAT(log, ElementsAre(HasSubstr("Port: "), HasSubstr("Prt: no such setting")));
+    EXPECT_THAT(log, ElementsAre(HasSubstr("Port: "), HasSubstr("Prt: no such setting"),
+                                 HasSubstr("HuntingBossMapID: ")));
     settings.Channel = GameConfigManager::KesTova;
     EXPECT_TRUE(settings.IsCanRecharge());
 }

@@ -114,9 +114,12 @@ TEST_F(Tables, AMissingRecordIsEmptyOrAnErrorAndALaterOneWins) {
     CfgMgr::SaveTable("heroes", HeroesFile(1, {{0, 1}, {3, 1}, {3, 2}}));
     EXPECT_EQ(StarOf(0), 1);
     EXPECT_EQ(StarOf(3), 2);
-    EXPECT_FALSE(CfgMgr::GetRecordById<Config::heroes>(4));
-    EXPECT_THAT([] { CfgMgr::NeedRecordById<Config::heroes>(4); },
+    const auto missing = CfgMgr::GetRecordById<Config::heroes>(4);
+    EXPECT_FALSE(missing);
+    EXPECT_THAT([&] { missing->star(); },
                 ThrowsMessage<engine::Error>("table heroes has no record 4"));
+    EXPECT_THROW(CfgMgr::NeedRecordById<Config::heroes>(4), engine::Error);
+    EXPECT_THROW(config::RecordRef<Config::heroes_Record>()->star(), engine::Error);
 }
 
 TEST_F(Tables, DynamicTextsAreFoundOnceAddedAndSurviveARestart) {

@@ -64,7 +64,7 @@ TEST_F(TipsTest, AFailureIsToldInTheWordsOfItsCode) {
                             "Somebody else has this name."},
                            {99999, "Error 99999", "99999"}}) {
         auto err = static_cast<Msg::TErrorCode>(code);
-        EXPECT_FALSE(TipsMgr::IsOk(err));
+        TipsMgr::ShowErrDialog(err);
         auto prompt = Forms().Get<DialogPromptUI>();
         EXPECT_EQ(prompt->Content->GetText(), dialog);
         EXPECT_FALSE(prompt->Host().Find("BtnCancel")->IsActive());
@@ -74,7 +74,6 @@ TEST_F(TipsTest, AFailureIsToldInTheWordsOfItsCode) {
     }
     Ask("with both buttons again");
     EXPECT_TRUE(Forms().Get<DialogPromptUI>()->Host().Find("BtnCancel")->IsActive());
-    EXPECT_TRUE(TipsMgr::IsOk(Msg::ERR_OK));
 }
 
 TEST_F(TipsTest, GotThingsRiseInAPileAndVanishTogether) {

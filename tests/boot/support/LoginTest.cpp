@@ -5,11 +5,9 @@
 #include "boot/Battlefield.h"
 #include "config/GameConfigManager.h"
 #include "config/LuaFunc.h"
-#include "config/tables/CfgMgr.h"
 #include "engine/core/Assets.h"
 #include "engine/core/Clock.h"
 #include "engine/core/Files.h"
-#include "engine/core/Log.h"
 #include "engine/core/Scenes.h"
 #include "engine/ui/Finger.h"
 #include "framework/UIManager.h"
@@ -38,14 +36,8 @@ LoginTest::LoginTest() {
     Folders::builtIn = ASSETS;
     Folders::writable = folder + "/data";
     Folders::cache = folder + "/cache";
-    config::CfgMgr::Unload();
     config::LuaFunc::instance().Reload();
     Assets::AddSource(FolderSource(ASSETS));
-    Log::SetSilent(true);
-    Log::SetListener([this](LogLevel, std::string_view line) {
-        log.emplace_back(line);
-        if (getenv("SHOW")) std::printf("%.2f %s\n", Clock::RealTime(), std::string(line).c_str());
-    });
 
     server = std::make_unique<server::PracticeServer>(
         server::PracticeServer::Options{folder + "/server", PRACTICE});
@@ -60,8 +52,6 @@ LoginTest::LoginTest() {
 LoginTest::~LoginTest() {
     player::PlayerData::ClearInstance();
     config::GameConfigManager::instance() = {};
-    Log::SetListener({});
-    Log::SetSilent(false);
     Assets::ClearSources();
     Files::Remove(Folders::writable + "/..");
 }

@@ -9,6 +9,7 @@
 
 #include "boot/Client.h"
 #include "engine/core/Engine.h"
+#include "engine/core/Log.h"
 #include "server/PracticeServer.h"
 
 // The client against the practice server over real sockets, both in this thread and without a
@@ -35,12 +36,15 @@ class LoginTest : public testing::Test {
 
     void Step();
 
+    struct Quiet {  // from the first to the last line that anything here logs
+        Quiet() { engine::Log::SetSilent(true); }
+        ~Quiet() { engine::Log::SetSilent(false); }
+    } quiet;
     std::unique_ptr<server::PracticeServer> server;
     engine::Engine engine;
     std::unique_ptr<boot::Client> client;
     std::vector<std::string> heard;
     std::vector<std::string> dialogs;  // that the player answered
-    std::vector<std::string> log;
 
  private:
     void AnswerDialogs();

@@ -24,8 +24,9 @@ GameFixture::GameFixture() {
     config::GameConfigManager::instance() = {};
     Restart();
     engine::Log::SetSilent(true);
-    engine::Log::SetListener(
-        [this](engine::LogLevel, std::string_view line) { log.emplace_back(line); });
+    engine::Log::SetListener([this](engine::LogLevel level, std::string_view line) {
+        if (level != engine::LogLevel::Info) log.emplace_back(line);
+    });
 }
 
 GameFixture::~GameFixture() {

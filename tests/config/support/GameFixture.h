@@ -8,8 +8,8 @@
 
 #include "config/tables/CfgMgr.h"
 
-// A fresh installation: empty folders, empty tables, the build's own settings. What is logged is
-// kept.
+// A fresh installation: empty folders, empty tables, the build's own settings. Warnings and errors
+// are kept.
 class GameFixture : public testing::Test {
  protected:
     GameFixture();

@@ -81,6 +81,17 @@ TEST_F(TemplateTest, EmbedsOthersWithParametersValuesAndChanges) {
     EXPECT_EQ(log, "");
 }
 
+TEST_F(TemplateTest, WhatCodeNeedsAndTheTemplateLacksIsNamedWithBoth) {
+    struct Mail : Component {
+        void OnCreate() override { Need<Label>("Button/Title"); }
+    };
+    Registry::Add<Mail>("Mail", [](ClassOf<Mail>&) {});
+    (*files)["UIForm/MailUI.xml"] =
+        "<template><node><Mail/><use template='Button'/></node></template>";
+    EXPECT_TRUE(Assets::Create("UIForm/MailUI", &engine.Root()));
+    EXPECT_EQ(log, "Mail created: UIForm/MailUI: MailUI has no Label at 'Button/Title'\n");
+}
+
 TEST_F(TemplateTest, BadInputGivesOneClearLineAndTheRestIsMade) {
     struct Case {
         const char* xml;

@@ -41,6 +41,12 @@ TEST(Font, ForgetsLettersThatFillTooMuchMemoryButNotWhatIsInUse) {
     EXPECT_NE(font->Get(U'A', 40, 0).texture, used.texture);
 }
 
+TEST(Font, SetsLettersNearerThatHaveRoomForEachOther) {
+    auto font = Fonts::Get("Sans", "en");
+    EXPECT_NEAR(font->Between('T', 'a'), -0.075f, 0.01f);
+    EXPECT_EQ(font->Between('l', 'l'), 0);
+}
+
 TEST(Font, GrowsLettersByHalfThePen) {
     auto font = Fonts::Get("Serif", "en");
     auto& letter = font->Get(U'H', 100, 0.2f);

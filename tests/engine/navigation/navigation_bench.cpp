@@ -1,8 +1,11 @@
 #include <benchmark/benchmark.h>
 
+#include "engine/animation/Actor.h"
+#include "engine/core/Assets.h"
 #include "engine/core/Random.h"
 #include "engine/navigation/Navigation.h"
 #include "engine/physics/BoxBody.h"
+#include "engine/puppet/Puppet.h"
 
 using namespace engine;
 
@@ -27,18 +30,26 @@ Vec3 AnyPlace() {
 
 }  // namespace
 
-// 1,000 seconds of game time at 60 frames a second: 30 agents that always walk, each to the place
-// of another, which is the most that a fight asks for, among ten that stand.
-static void ThirtyAgentsFor1000Seconds(benchmark::State& state) {
+// 1,000 seconds of game time at 60 frames a second: 30 figures that always walk, each to the place
+// of another, and strike on their way, which is the most that a fight asks for, among ten that
+// stand.
+static void ThirtyAnimatedAgentsFor1000Seconds(benchmark::State& state) {
+    Assets::AddSource(FolderSource(ASSETS));
     for (auto _ : state) {
         Random::Seed(1);
         Engine engine;
         AddField(engine);
         std::vector<Ref<Agent>> agents;
+        int hits = 0;
         for (int i = 0; i < 30; ++i) {
             auto agent = agents.emplace_back(engine.Root().AddChild("Agent")->Add<Agent>());
             agent->speed = 10;
             agent->Warp(AnyPlace());
+            agent->Host().Add<Puppet>()->SetFigure("rusk");
+            auto actor = agent->Host().Add<Actor>();
+            actor->SetStates("hero");
+            actor->Set("Attack", true);
+            actor->events.Add(&*actor, [&](const std::string& event) { hits += event == "hit"; });
         }
         for (int i = 0; i < 10; ++i) {
             auto stone = engine.Root().AddChild("Stone");
@@ -51,9 +62,11 @@ static void ThirtyAgentsFor1000Seconds(benchmark::State& state) {
             agents[Random::Below(30)]->Warp(AnyPlace());
         });
         engine.RunFor(1000);
+        state.counters["hits"] = hits;
     }
+    Assets::ClearSources();
 }
-BENCHMARK(ThirtyAgentsFor1000Seconds)->Unit(benchmark::kSecond);
+BENCHMARK(ThirtyAnimatedAgentsFor1000Seconds)->Unit(benchmark::kSecond);
 
 static void MakeTheGroundOfAMap(benchmark::State& state) {
     for (auto _ : state) {

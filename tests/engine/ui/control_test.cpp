@@ -75,7 +75,7 @@ TEST_F(InputFieldTest, ALongTextShowsThePartAroundTheCaret) {
     auto text = The<Text>("text");
     EXPECT_EQ(text->GetText(), "二三四五六七八九十") << "280 has room for nine";
     auto caret = canvas->Find("Caret");
-    EXPECT_NEAR(caret->Position().x, 400 + 270, 1);
+    EXPECT_NEAR(caret->Position().x, 400 + 270 + 8, 1);
     Press({Key::Home});
     EXPECT_EQ(text->GetText(), "一二三四五六七八九");
     EXPECT_NEAR(caret->Position().x, 400, 1);

@@ -19,6 +19,9 @@ TEST_F(UiTest, HiddenAndLooseWidgetsTakeNoRoom) {
     Layout::Rebuild(*canvas->Find("list"));
     EXPECT_THAT(AreaOf("list"), IsRect(390, 1725, 300, 195));
     EXPECT_THAT(AreaOf("c"), IsRect(490, 1870, 100, 30));
+    canvas->Find("b")->Destroy();
+    Layout::Rebuild(*canvas->Find("list"));
+    EXPECT_THAT(AreaOf("list"), IsRect(390, 1805, 300, 115));
 }
 
 TEST_F(UiTest, ALayoutSettlesWithinTheFrameAndThenLeavesItsWidgetsAlone) {

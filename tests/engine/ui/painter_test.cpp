@@ -94,6 +94,7 @@ TEST_F(PainterTest, AShownTextChangesWithTheLanguage) {
         [](std::string_view) { return Language::Code() == "ja" ? "はい" : "Yes!"; });
     const size_t corners = Drawn().vertices.size();
     Language::Set("ja");
+    engine.Root().Below<Text>()->ContentWidth();  // a layout measures it before it is drawn
     EXPECT_EQ(Drawn().vertices.size(), corners / 2);
     Language::SetTranslator({});
     Language::Set("en");

@@ -1,5 +1,7 @@
 #include "tests/framework/support/FormTest.h"
 
+#include <unistd.h>
+
 #include <cstdlib>
 
 #include "config/LanguageManager.h"
@@ -15,8 +17,11 @@ using namespace engine;
 
 FormTest::FormTest() {
     Folders::builtIn = ASSETS;
-    Folders::writable = testing::TempDir() + "form_test";
+    static int count = 0;  // a fresh installation for each test
+    Folders::writable = testing::TempDir() + "form_test." + std::to_string(::getpid()) + "." +
+                        std::to_string(++count);
     Files::Remove(Folders::writable);
+    config::LanguageManager::ClearInstance();
     Assets::AddSource(FolderSource(ASSETS));
     Log::SetSilent(true);
     Log::SetListener([this](LogLevel level, std::string_view line) {
@@ -29,6 +34,7 @@ FormTest::~FormTest() {
     Log::SetListener({});
     Log::SetSilent(false);
     Assets::ClearSources();
+    Files::Remove(Folders::writable);
 }
 
 void FormTest::Click(std::string_view name) {

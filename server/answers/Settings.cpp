@@ -1,0 +1,72 @@
+// What a player sets about himself: his name, his account; and gift codes.
+#include <algorithm>
+#include <map>
+
+#include "config/LuaFunc.h"
+#include "config/tables/CfgMgr.h"
+#include "config/tables/gift_code_award.pb.h"
+#include "proto/Login.pb.h"
+#include "proto/Notices.pb.h"
+#include "proto/Purchases.pb.h"
+#include "server/Answers.h"
+#include "server/Purse.h"
+
+namespace server {
+namespace {
+
+constexpr int KLongestName = 14;
+
+// The codes that are known here, with their record in the table gift_code_award.
+const std::map<std::string, int32_t> KGiftCodes = {{"LANTERN", 1}, {"HEARTH", 2}, {"HEROES", 3}};
+
+auto LetterCount(const std::string& text) {
+    return std::count_if(text.begin(), text.end(), [](char c) { return (c & 0xC0) != 0x80; });
+}
+
+void Rename(Player& player, const std::string& name, Msg::ChangePlayerInfoA& answer) {
+    if (LetterCount(name) > KLongestName) throw Refusal(Msg::ERR_PlayerNameMaxLength);
+    const int32_t price =
+        player.info.ischangename() ? config::LuaFunc::instance().KChangePlayerNameConsumeVrmb : 0;
+    Purse(player).Take(Msg::EObject_VRmb, price);
+    player.info.set_name(name);
+    player.info.set_ischangename(true);
+    answer.set_newname(name);
+    answer.set_consumevrmb(price);
+}
+
+}  // namespace
+
+ANSWER(ChangePlayerInfoR, ChangePlayerInfoA) {
+    if (!request.newname().empty()) Rename(player, request.newname(), answer);
+    if (request.portrait()) player.info.set_portrait(request.portrait());
+    if (!request.newregion().empty()) player.info.set_region(request.newregion());
+    answer.set_portrait(request.portrait());
+    answer.set_newregion(request.newregion());
+}
+
+ANSWER(GiftCodeAwardR, GiftCodeAwardA) {
+    auto code = KGiftCodes.find(request.code());
+    if (code == KGiftCodes.end()) throw Refusal(Msg::ERR_GiftCodeNotExsit);
+    auto& had = *player.gifts.mutable_heroidlist();
+    if (std::find(had.begin(), had.end(), code->second) != had.end())
+        throw Refusal(Msg::ERR_GiftCodeHasUsed);
+    auto award = config::CfgMgr::NeedRecordById<Config::gift_code_award>(code->second);
+    for (int i = 0; i < award->type_size(); ++i) {
+        auto& object = *answer.add_awardlist();
+        object.set_objtype(static_cast<Msg::TObjectType>(award->type(i)));
+        object.set_param1(award->param1(i));
+        object.set_param2(award->param2(i));
+        object.set_param3(award->param3(i));
+        object.set_num(award->num(i));
+        Purse(player).Give(object);
+    }
+    had.Add(code->second);
+}
+
+ANSWER(AccountBindR, AccountBindA) {
+    player.info.set_accountid(request.accountid());
+    answer.set_accountid(request.accountid());
+    answer.set_playerid(player.info.id());
+}
+
+}  // namespace server

@@ -1,0 +1,69 @@
+#include "tests/ui/support/GameTest.h"
+
+#include <unistd.h>
+
+#include "config/LuaFunc.h"
+#include "config/tables/CfgMgr.h"
+#include "engine/core/Files.h"
+#include "net/MainClient.h"
+#include "proto/Login.pb.h"
+
+using namespace engine;
+using net::MainClient;
+
+GameTest::GameTest() {
+    config::CfgMgr::Unload();
+    config::LuaFunc::instance().Reload();
+    server = std::make_unique<server::PracticeServer>(
+        server::PracticeServer::Options{Folders::writable + "/server", PRACTICE});
+    server->onHeard = [this](const std::string& name) {
+        if (name != "Ping" && name != "DyncLanguageR") heard.push_back(name);
+    };
+    engine.At(Stage::Input, &engine.Root(), [this] {
+        if (server) server->Poll(1);
+    });
+    LogIn();
+    heard.clear();
+}
+
+GameTest::~GameTest() {
+    server.reset();
+    player::PlayerData::ClearInstance();
+}
+
+template <class Answer, class Request>
+Answer GameTest::Ask(const Request& request) {
+    Answer answer;
+    bool isThere = false;
+    auto& connection = MainClient::instance();
+    connection.RequestMessage<Answer>(request, &connection, [&](const Answer& received) {
+        answer = received;
+        isThere = true;
+    });
+    for (int frame = 0; frame < 1000 && !isThere; ++frame) engine.Frame(0.001);
+    EXPECT_TRUE(isThere) << Request::descriptor()->name() << " got no answer";
+    return answer;
+}
+
+void GameTest::LogIn() {
+    auto& connection = MainClient::instance();
+    Routines::Start(&connection, connection.Connect("127.0.0.1", server->Port()));
+    while (!connection.Connected()) {
+        ::usleep(100);  // it happens on a thread of its own
+        engine.Frame(0.001);
+    }
+    Msg::DeviceLoginNewR device;
+    device.set_deviceid("test");
+    Msg::PlayerLoginR login;
+    login.set_playerid(Ask<Msg::DeviceLoginNewA>(device).loginplayerid());
+    player().InitPlayerData(Ask<Msg::PlayerLoginA>(login));
+    player().InitHeroList(Ask<Msg::GetHeroListA>(Msg::GetHeroListR()));
+    player().InitPlayerBag(Ask<Msg::GetPlayerDataA>(Msg::GetPlayerDataR()));
+    player().SetPVPBattleInfo(Ask<Msg::GetPVPBattleInfoA>(Msg::GetPVPBattleInfoR()));
+    player().SetFriendList(Ask<Msg::GetFriendListA>(Msg::GetFriendListR()));
+    player().SetMailList(Ask<Msg::GetMailListA>(Msg::GetMailListR()));
+    player().SetCacheChatList(Ask<Msg::GetCacheChatListA>(Msg::GetCacheChatListR()));
+    player().SetTrailInfo(Ask<Msg::GetTrailInfoA>(Msg::GetTrailInfoR()).ti());
+    player().InitActivityList(Ask<Msg::GetActivityInfoA>(Msg::GetActivityInfoR()));
+    player().InitDataWhenEnterGame();
+}

@@ -1,0 +1,84 @@
+#include "ui/settings/ChangeNameUI.h"
+
+#include <algorithm>
+
+#include "config/LuaFunc.h"
+#include "framework/Fill.h"
+#include "framework/TipsMgr.h"
+#include "player/Ask.h"
+#include "player/PlayerData.h"
+#include "player/Reports.h"
+#include "proto/Notices.pb.h"
+#include "proto/Player.pb.h"
+
+namespace ui {
+
+using namespace engine;
+using namespace framework;
+using player::PlayerData;
+
+COMPONENT(ChangeNameUI) {}
+
+namespace {
+
+// "Player" and more than two digits: one that nobody has chosen.
+bool IsGivenName(const std::string& name) {
+    constexpr auto KLongest = 8;
+    auto begins = [](char byte) { return (byte & 0xC0) != 0x80; };  // a letter
+    return name.find("Player") != name.npos &&
+           std::count_if(name.begin(), name.end(), begins) > KLongest;
+}
+
+}  // namespace
+
+void ChangeNameUI::OnCreate() {
+    BaseUIForm::OnCreate();
+    IFNewName = Need<InputField>("IFNewName");
+    IFNewName->changed.Add(this, [this](const std::string& name) {
+        if (!name.empty()) ShowPrice();
+    });
+    OnClick("BtnConfirm", &ChangeNameUI::OnBtnConfirm);
+}
+
+void ChangeNameUI::OnOpen() {
+    BaseUIForm::OnOpen();
+    Fill(this).Text("Price/Text",
+                    std::to_string(config::LuaFunc::instance().KChangePlayerNameConsumeVrmb));
+    const std::string& name = PlayerData::instance().PlayerInfo->name();
+    IFNewName->SetText(IsGivenName(name) ? "" : name);
+    ShowPrice();
+}
+
+void ChangeNameUI::ShowPrice() {
+    auto& player = PlayerData::instance();
+    const bool isFree = !player.PlayerInfo->ischangename() || IFNewName->GetText() == player.Name();
+    Fill(this).Shown("Free", isFree).Shown("Price", !isFree).Shown("NameTitle", !isFree);
+}
+
+void ChangeNameUI::OnBtnConfirm() {
+    if (IFNewName->GetText().empty()) return TipsMgr::ShowErrTips(Msg::ERR_PlayerNameEmpty);
+    Msg::ChangePlayerInfoR wish;
+    wish.set_newname(IFNewName->GetText());
+    player::Ask<Msg::ChangePlayerInfoA>(wish, this, &ChangeNameUI::OnRecvChangeName);
+}
+
+void ChangeNameUI::OnRecvChangeName(const Msg::ChangePlayerInfoA& answer) {
+    auto& player = PlayerData::instance();
+    if (!answer.newname().empty()) {
+        player.PlayerInfo->set_name(answer.newname());
+        player.SubVrmb(answer.consumevrmb(), Msg::EVRmbSubType_ChangePlayerName);
+        player.PlayerInfo->set_ischangename(true);
+    }
+    player::Reports::Current().SendUserSet("role_name", player.Name());
+    UINotificationCenter::Instance().PostNotification(NotificationMsg::PlayerInfoChange);
+    TipsMgr::ShowTips(GetString("UI_ChangeCountryTip"));
+    OnCloseAsked();
+}
+
+// The tutorial goes on once the form is closed.
+void ChangeNameUI::OnCloseAsked() {
+    CloseUIForm();
+    UINotificationCenter::Instance().PostNotification(NotificationMsg::RefreshGuide);
+}
+
+}  // namespace ui

@@ -1,0 +1,26 @@
+#pragma once
+
+#include "engine/ui/InputField.h"
+#include "framework/BaseUIForm.h"
+
+namespace Msg {
+class GiftCodeAwardA;
+}
+
+namespace ui {
+
+// Takes a gift code and shows what it brings.
+class GiftCodeExchangeUI : public framework::BaseUIForm {
+ public:
+    GiftCodeExchangeUI() : BaseUIForm(framework::UIType::PopUp()) {}
+    void OnCreate() override;
+    void OnOpen() override;
+
+ private:
+    void OnBtnClick();
+    void ReceiveGiftCodeAward(const Msg::GiftCodeAwardA& answer);
+
+    engine::Ref<engine::InputField> InputContent;
+};
+
+}  // namespace ui

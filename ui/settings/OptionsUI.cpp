@@ -1,0 +1,117 @@
+#include "ui/settings/OptionsUI.h"
+
+#include "boot/RenderQualityMgr.h"
+#include "config/XPlayerPrefs.h"
+#include "engine/audio/Audio.h"
+#include "engine/device/Device.h"
+#include "engine/ui/Slider.h"
+#include "engine/ui/Toggle.h"
+#include "framework/Fill.h"
+#include "framework/TipsMgr.h"
+#include "framework/XConsts.h"
+#include "net/MainClient.h"
+#include "player/PlayerData.h"
+#include "proto/Enums.pb.h"
+#include "proto/Login.pb.h"
+#include "proto/Player.pb.h"
+#include "sdk/SdkBase.h"
+
+namespace ui {
+
+using namespace engine;
+using namespace framework;
+using config::XPlayerPrefs;
+using player::PlayerData;
+
+COMPONENT(OptionsUI) {}
+
+void OptionsUI::OnCreate() {
+    BaseUIForm::OnCreate();
+    Need<Slider>("Music")->changed.Add(this, &OptionsUI::OnMusicChange);
+    Need<Slider>("Sound")->changed.Add(this, &OptionsUI::OnSoundChange);
+    Need<Toggle>("High")->changed.Add(this, &OptionsUI::PictureQualityButton);
+    OnClick("BtnLanguage", [] { OpenUIForm("LanguageUI"); });
+    OnClick("BtnLogin", &OptionsUI::OnBtnLogin);
+    OnClick("BtnLogout", &OptionsUI::OnBtnLogout);
+    OnClick("BtnDiscord", &OptionsUI::OnBtnDiscord);
+}
+
+void OptionsUI::OnStart() {
+    auto& settings = XPlayerPrefs::instance();
+    Need<Slider>("Music")->SetValueSilently(settings.MusicVolume);
+    Need<Slider>("Sound")->SetValueSilently(settings.SoundVolume);
+    Need<Toggle>(settings.PictureQuality == 1 ? "High" : "Low")->SetOnSilently(true);
+}
+
+void OptionsUI::OnMusicChange(float volume) {
+    XPlayerPrefs::instance().MusicVolume = volume;
+    Audio::SetCategoryVolume(XConsts::AudioController_Category_Music, volume);
+}
+
+void OptionsUI::OnSoundChange(float volume) {
+    XPlayerPrefs::instance().SoundVolume = volume;
+    for (auto category :
+         {XConsts::AudioController_Category_Noisy, XConsts::AudioController_Category_UI,
+          XConsts::AudioController_Category_Skill})
+        Audio::SetCategoryVolume(category, volume);
+}
+
+void OptionsUI::PictureQualityButton(bool high) {
+    boot::RenderQualityMgr::EnableHighQulity(high);
+    XPlayerPrefs::instance().PictureQuality = high ? 1 : 0;
+}
+
+// ---------------------------------------------------------------- the account
+
+void OptionsUI::RefreshAccountStatus() {
+    const bool isLoggedIn = XPlayerPrefs::instance().LoginType == Msg::ELoginType_GPOrGC;
+    const bool isUnbound = PlayerData::instance().PlayerInfo->accountid().empty();
+    Fill(this)
+        .Shown("BtnLogout", isLoggedIn)
+        .Shown("BtnLogin", !isLoggedIn)
+        .Shown("RPAccount", !isLoggedIn && isUnbound)
+        .Text("Account", isLoggedIn
+                             ? GetString("UI_GPAccountLogin", sdk::SdkBase::instances().GetName())
+                             : GetString("UI_GPAccountNotLogin"));
+}
+
+void OptionsUI::OnBtnLogin() {
+    auto& channel = sdk::SdkBase::instances();
+    if (channel.GetUid().empty()) channel.Login({this, &OptionsUI::OnLoginResult});
+}
+
+void OptionsUI::OnLoginResult(bool success) {
+    if (!success) return TipsMgr::ShowTips(GetString("UI_GoogleFailed"));
+    Msg::AccountBindR wish;
+    wish.set_accountid(sdk::SdkBase::instances().GetUid());
+    net::MainClient::instance().RequestMessage<Msg::AccountBindA>(wish, this,
+                                                                  &OptionsUI::OnAccountBind);
+}
+
+void OptionsUI::OnAccountBind(const Msg::AccountBindA& answer) {
+    const bool isTaken = answer.err() == Msg::ERR_AccountBindOtherPlayer ||
+                         answer.err() == Msg::ERR_PlayerBindOtherAccount;
+    if (answer.err() != Msg::ERR_OK && !isTaken) {
+        TipsMgr::ShowErrDialog(answer.err());
+        return;
+    }
+    XPlayerPrefs::instance().LoginType = Msg::ELoginType_GPOrGC;
+    // The account has a player of its own: the login begins anew, with that one.
+    if (isTaken) return net::MainClient::instance().Disconnect(true);
+    PlayerData::instance().PlayerInfo->set_accountid(answer.accountid());
+    RefreshAccountStatus();
+    UINotificationCenter::Instance().PostNotification(NotificationMsg::PlayerInfoChange);
+}
+
+void OptionsUI::OnBtnLogout() {
+    XPlayerPrefs::instance().LoginType = Msg::ELoginType_Device;
+    net::MainClient::instance().Disconnect(true);
+    sdk::SdkBase::instances().Logout();
+}
+
+void OptionsUI::OnBtnDiscord() {
+    const std::string address = PlayerData::instance().GameConf->discordurl();
+    if (!address.empty()) Device::OpenAddress(address);
+}
+
+}  // namespace ui

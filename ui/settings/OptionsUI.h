@@ -1,0 +1,32 @@
+#pragma once
+
+#include "framework/BaseUIForm.h"
+
+namespace Msg {
+class AccountBindA;
+}
+
+namespace ui {
+
+// Volumes, pictures, language and account. Every change holds at once and stays on the device.
+class OptionsUI : public framework::BaseUIForm {
+ public:
+    OptionsUI() : BaseUIForm(framework::UIType::PopUp()) {}
+    void OnCreate() override;
+    void OnStart() override;
+    void RefreshLanguageString() override { RefreshAccountStatus(); }
+
+ private:
+    void OnMusicChange(float volume);
+    void OnSoundChange(float volume);
+    void PictureQualityButton(bool high);
+
+    void RefreshAccountStatus();
+    void OnBtnLogin();
+    void OnLoginResult(bool success);
+    void OnAccountBind(const Msg::AccountBindA& answer);
+    void OnBtnLogout();
+    void OnBtnDiscord();
+};
+
+}  // namespace ui
