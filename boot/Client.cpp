@@ -7,6 +7,7 @@
 #include "engine/core/Scenes.h"
 #include "framework/UIManager.h"
 #include "player/Pushes.h"
+#include "resources/BundleLoad.h"
 
 namespace boot {
 
@@ -19,6 +20,7 @@ Client::Client(const std::string& moreSettings) {
     net::ConnectionHost::SetCurrent(&_link);
     Battlefield::SetInstance(&_battlefield);
     framework::Surroundings::SetCurrent(&_surroundings);
+    resources::BundleLoad::instance();
     Assets::Create("UIForm/MainCanvas", &Engine::Current().Root());
     framework::UIManager::instance().RefreshLanguage();
     Engine::Current().Use<player::Pushes>();
