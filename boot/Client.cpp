@@ -6,6 +6,8 @@
 #include "engine/core/Files.h"
 #include "engine/core/Scenes.h"
 #include "framework/UIManager.h"
+#include "player/Pushes.h"
+#include "resources/BundleLoad.h"
 
 namespace boot {
 
@@ -17,13 +19,17 @@ Client::Client(const std::string& moreSettings) {
     if (!moreSettings.empty()) build.Load(moreSettings);
     net::ConnectionHost::SetCurrent(&_link);
     Battlefield::SetInstance(&_battlefield);
+    framework::Surroundings::SetCurrent(&_surroundings);
+    resources::BundleLoad::instance();
     Assets::Create("UIForm/MainCanvas", &Engine::Current().Root());
     framework::UIManager::instance().RefreshLanguage();
+    Engine::Current().Use<player::Pushes>();
 }
 
 Client::~Client() {
     net::ConnectionHost::SetCurrent(nullptr);
     Battlefield::SetInstance(nullptr);
+    framework::Surroundings::SetCurrent(nullptr);
 }
 
 void Client::Start() {

@@ -3,6 +3,7 @@
 #include <string>
 
 #include "boot/Battlefield.h"
+#include "boot/FormSurroundings.h"
 #include "boot/ServerLink.h"
 
 namespace boot {
@@ -21,6 +22,7 @@ class Client {
 
  private:
     ServerLink _link;
+    FormSurroundings _surroundings;
     Battlefield _battlefield;
 };
 
