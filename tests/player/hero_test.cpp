@@ -138,4 +138,7 @@ TEST_F(HeroTest, InTheCollegeAHeroHasTheLevelOfTheFifthBest) {
     auto opponent = std::make_shared<Msg::PVPOpponentInfo>();
     *opponent->add_herolist() = *student->HeroInfo();
     EXPECT_EQ(player::PVPOpponentData(opponent).GetHeroByID(9)->Level(), 1) << "not his college";
+    player.DeleteHeroes({1});
+    player.RefreshHeroesCollege();
+    EXPECT_FLOAT_EQ(student->GetMaxHP(false), 110) << "the fifth best has his own tier";
 }
