@@ -17,8 +17,8 @@ Client::Client(const std::string& moreSettings) {
     build.Load(Folders::builtIn + "/game.settings");
     if (!moreSettings.empty()) build.Load(moreSettings);
     net::ConnectionHost::SetCurrent(&_link);
-    Battlefield::SetInstance(&_battlefield);
     framework::Surroundings::SetCurrent(&_surroundings);
+    Battlefield::SetInstance(&_battlefield);
     Assets::Create("UIForm/MainCanvas", &Engine::Current().Root());
     framework::UIManager::instance().RefreshLanguage();
     Engine::Current().Use<player::Pushes>();
@@ -26,8 +26,8 @@ Client::Client(const std::string& moreSettings) {
 
 Client::~Client() {
     net::ConnectionHost::SetCurrent(nullptr);
-    Battlefield::SetInstance(nullptr);
     framework::Surroundings::SetCurrent(nullptr);
+    Battlefield::SetInstance(nullptr);
 }
 
 void Client::Start() {

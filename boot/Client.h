@@ -3,7 +3,7 @@
 #include <string>
 
 #include "boot/Battlefield.h"
-#include "boot/GameSurroundings.h"
+#include "boot/FormSurroundings.h"
 #include "boot/ServerLink.h"
 
 namespace boot {
@@ -22,8 +22,8 @@ class Client {
 
  private:
     ServerLink _link;
+    FormSurroundings _surroundings;
     Battlefield _battlefield;
-    GameSurroundings _surroundings;
 };
 
 }  // namespace boot

@@ -3,6 +3,7 @@
 #include <string>
 #include <string_view>
 
+#include "config/LauguageMgr.h"
 #include "engine/ui/Button.h"
 #include "framework/GetString.h"
 #include "framework/MessageCenter.h"
@@ -77,6 +78,9 @@ class BaseUIForm : public engine::Component {
     template <class Handler>
     void ReceiveMessage(const std::string& messageType, Handler handler) {
         MessageCenter::AddMsgListener(messageType, this, std::move(handler));
+    }
+    static config::Text Show(const std::string& textId) {
+        return config::LauguageMgr::GetInstance().ShowText(textId);
     }
     static size_t GetChildCount(const engine::Node& node);
 

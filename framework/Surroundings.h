@@ -14,9 +14,9 @@ class Surroundings {
 
     virtual bool IsInArenaBattle() const { return false; }
 
-    // Whether taking heroes apart asks first; the player's choice is kept with his data.
-    virtual bool IsHeroDecomposePrompt() const { return true; }
-    virtual void SetHeroDecomposePrompt(bool /*asks*/) {}
+    // Whether heroes are taken apart without asking; the player's choice is kept with his data.
+    virtual bool IsHeroDecomposePrompt() const { return false; }
+    virtual void SetHeroDecomposePrompt(bool /*skips*/) {}
 
     static Surroundings& Current();
     static void SetCurrent(Surroundings* surroundings);  // none: the harmless ones

@@ -52,6 +52,10 @@ class UIManager : public VaroSingleton<UIManager> {
     void CacheAllUIForm(engine::Callback<> followUp = {});
     void DestroyAllUIForm();
 
+    size_t ShowALLUIFormCount() const { return loadedForms.size(); }
+    size_t ShowCurrentUIFormsCount() const { return shownForms.Size(); }
+    size_t ShowCurrentStackUIFormsCount() const { return reverseChangeStack.size(); }
+
     // ---- the back key and the exit dialog
     void OnEscapeClicked();
     void ShowDialogPromptExit();

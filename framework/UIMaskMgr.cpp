@@ -71,6 +71,16 @@ void UIMaskMgr::CancelMaskWindow() {
     _GoMaskPanel->SetActive(false);
 }
 
+void UIMaskMgr::RefreshMaskWindow(const Node& closing) {
+    for (auto& node : _GoMaskPanel->Parent()->Children()) {
+        if (!node->IsActive() || node == _GoMaskPanel || node == &closing) continue;
+        const size_t place = node->SiblingIndex();
+        _GoMaskPanel->SetSiblingIndex(place > 0 ? place - 1 : 0);
+        _GoMaskPanel->SetActive(true);
+        return;
+    }
+}
+
 void UIMaskMgr::CheckMaskWindow() {
     if (!_GoMaskPanel->IsActive()) return;
     auto layer = _GoMaskPanel->Parent();

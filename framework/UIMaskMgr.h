@@ -15,6 +15,8 @@ class UIMaskMgr : public engine::Component {
     void SetMaskWindow(engine::Node& form, UIFormLucenyType lucency);
     // Puts the mask behind the next open pop-up with the darkness that it has, or takes it down.
     void CancelMaskWindow();
+    // Behind the lowest open form but the one that closes.
+    void RefreshMaskWindow(const engine::Node& closing);
 
     void OnCreate() override;
     void OnStart() override;

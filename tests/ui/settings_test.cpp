@@ -1,13 +1,15 @@
 #include <gmock/gmock.h>
 
+#include "boot/FormSurroundings.h"
 #include "config/GameConfigManager.h"
 #include "config/LanguageManager.h"
 #include "config/XPlayerPrefs.h"
 #include "engine/ui/InputField.h"
 #include "engine/ui/Slider.h"
-#include "framework/DialogPromptUI.h"
 #include "framework/GetString.h"
+#include "framework/TipsMgr.h"
 #include "net/MainClient.h"
+#include "proto/Records.pb.h"
 #include "sdk/SdkBase.h"
 #include "tests/ui/support/GameTest.h"
 #include "ui/settings/ChangeNameUI.h"
@@ -140,7 +142,45 @@ TEST_F(SettingsTest, AnAccountIsBoundToThePlayerOrBringsItsOwn) {
     config::GameConfigManager::instance() = {};
 }
 
+TEST_F(SettingsTest, TheChoiceNotToBeAskedAgainIsKeptAndTold) {
+    boot::FormSurroundings surroundings;
+    Surroundings::SetCurrent(&surroundings);
+    auto prompt = TipsMgr::ShowDialogPrompt("Title", "Take them apart?");
+    prompt->IsShowDecomposePrompt();
+    Settle();
+    Click("PromptTog");
+    Click("BtnConfirm");
+    EXPECT_TRUE(player().PlayerInfo->isherodecomposeprompt());
+    EXPECT_TRUE(there().info.isherodecomposeprompt());
+    EXPECT_THAT(heard, ElementsAre("SyncIsHeroDecomposePrompt"));
+
+    Forms().ShowDialogPromptExit();
+    Settle();
+    Click("BtnCancel");
+    EXPECT_EQ(heard.size(), 1u) << "other questions tell nothing";
+    Surroundings::SetCurrent(nullptr);
+}
+
 TEST_F(SettingsTest, LooksRight) {
+    Look("got", [this] {
+        Msg::LootObjectList list;
+        for (auto kind : {Msg::EObject_Money, Msg::EObject_VRmb, Msg::EObject_HeroicSummonScroll}) {
+            auto& object = *list.add_objlist();
+            object.set_objtype(kind);
+            object.set_num(kind * 12345);
+        }
+        engine.RunFor(2.5);
+        TipsMgr::ShowObjectTips(list.objlist());
+    });
+    engine.RunFor(3);
+    Look("decompose", [] {
+        auto prompt =
+            TipsMgr::ShowDialogPrompt(GetString("UI_Notice"), GetString("UI_QuitGamePrompt"));
+        prompt->IsShowDecomposePrompt();
+    });
+    Forms().Get<DialogPromptUI>()->CloseUIForm();
+    Settle();
+
     Look("options", [this] { Forms().Show<OptionsUI>(); });
     player().PlayerInfo->set_ischangename(true);
     Look("language", [this] { Forms().Show<LanguageUI>(); });

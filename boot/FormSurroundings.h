@@ -4,13 +4,13 @@
 
 namespace boot {
 
-// What forms want to know of the player and his battle.
-class GameSurroundings : public framework::Surroundings {
+// What forms ask of the game: the state of the battle, and the player's own choices.
+class FormSurroundings : public framework::Surroundings {
  public:
     bool IsBackKeyFree() const override;
     bool IsInArenaBattle() const override;
     bool IsHeroDecomposePrompt() const override;
-    void SetHeroDecomposePrompt(bool asks) override;
+    void SetHeroDecomposePrompt(bool skips) override;
 };
 
 }  // namespace boot

@@ -1,0 +1,35 @@
+#include "boot/FormSurroundings.h"
+
+#include "net/MainClient.h"
+#include "player/BattleSource.h"
+#include "player/PlayerData.h"
+#include "proto/Notices.pb.h"
+#include "proto/Player.pb.h"
+
+namespace boot {
+
+using player::BattleSource;
+using player::FightState;
+using player::PlayerData;
+
+bool FormSurroundings::IsBackKeyFree() const {
+    const FightState state = BattleSource::Current().FightState();
+    return state == FightState::CampaignPaused || state == FightState::CampaignFightingMobs;
+}
+
+bool FormSurroundings::IsInArenaBattle() const {
+    return BattleSource::Current().FightState() == FightState::PVPFighting;
+}
+
+bool FormSurroundings::IsHeroDecomposePrompt() const {
+    return PlayerData::instance().PlayerInfo->isherodecomposeprompt();
+}
+
+void FormSurroundings::SetHeroDecomposePrompt(bool skips) {
+    PlayerData::instance().PlayerInfo->set_isherodecomposeprompt(skips);
+    Msg::SyncIsHeroDecomposePrompt notice;
+    notice.set_isherodecomposeprompt(skips);
+    net::MainClient::instance().WriteMsg(notice);
+}
+
+}  // namespace boot
