@@ -6,6 +6,8 @@
 #include "engine/core/Files.h"
 #include "engine/core/Scenes.h"
 #include "framework/UIManager.h"
+#include "player/Pushes.h"
+#include "resources/BundleLoad.h"
 
 namespace boot {
 
@@ -16,16 +18,18 @@ Client::Client(const std::string& moreSettings) {
     build.Load(Folders::builtIn + "/game.settings");
     if (!moreSettings.empty()) build.Load(moreSettings);
     net::ConnectionHost::SetCurrent(&_link);
-    framework::Surroundings::SetCurrent(&_surroundings);
     Battlefield::SetInstance(&_battlefield);
+    framework::Surroundings::SetCurrent(&_surroundings);
+    resources::BundleLoad::instance();
     Assets::Create("UIForm/MainCanvas", &Engine::Current().Root());
     framework::UIManager::instance().RefreshLanguage();
+    Engine::Current().Use<player::Pushes>();
 }
 
 Client::~Client() {
     net::ConnectionHost::SetCurrent(nullptr);
-    framework::Surroundings::SetCurrent(nullptr);
     Battlefield::SetInstance(nullptr);
+    framework::Surroundings::SetCurrent(nullptr);
 }
 
 void Client::Start() {

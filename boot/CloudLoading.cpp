@@ -1,7 +1,6 @@
 #include "boot/CloudLoading.h"
 
 #include "engine/core/Scenes.h"
-#include "engine/tween/Tween.h"
 #include "engine/ui/Fade.h"
 #include "engine/ui/Widget.h"
 
@@ -14,10 +13,13 @@ COMPONENT(CloudLoading) {}
 void CloudLoading::Cover(double seconds, double rise, Callback<> covered) {
     Host().SetActive(true);
     Tween::Alpha(Need<Fade>(""), 1, seconds);
-    Tween::MoveY(this, rise, seconds).Relative().OnEnd(this, [covered] { covered(); });
+    cloudRiseTween.Complete();
+    cloudRiseTween =
+        Tween::MoveY(this, rise, seconds).Relative().OnEnd(this, [covered] { covered(); });
 }
 
 void CloudLoading::Clear() {
+    cloudRiseTween.Stop();
     Need<Fade>("")->SetAlpha(0);
     GetWidget().SetOffset({0, 0});
     Host().SetActive(false);

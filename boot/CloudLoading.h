@@ -3,6 +3,7 @@
 #include <string>
 
 #include "engine/core/Callback.h"
+#include "engine/tween/Tween.h"
 #include "engine/ui/WidgetPart.h"
 
 namespace boot {
@@ -14,6 +15,9 @@ class CloudLoading : public engine::WidgetPart {
     void Cover(double seconds, double rise, engine::Callback<> covered);
     void Clear();
     void LoadSceneBehindClouds(engine::Callback<> do_before_change, std::string scene_name);
+
+    // What moves them now; the battle that takes them away keeps its own here.
+    engine::Tween cloudRiseTween;
 
  private:
     engine::Routine LoadSceneBehindCloudsRoutine(engine::Callback<> do_before_change,

@@ -9,6 +9,7 @@
 #include "engine/device/Device.h"
 #include "framework/GetString.h"
 #include "framework/UIManager.h"
+#include "resources/AndroidStreamingAssets.h"
 
 namespace boot {
 
@@ -31,12 +32,20 @@ Routine InitGameManager::Initialise() {
     loading.LoadingNow = loading.LoadingMax = 100;
     co_await EndOfFrame();
     co_await NextFrame();
+    co_await UnpackData();
     config::LuaFunc::instance().Reload();
     if (Device::MemoryMegabytes() <= KLittleMemory) SaveMemory();
     co_await NextFrame();
     LoadAudio();
     LoginReports::Begin();
     Scenes::Load("LoginScene");
+}
+
+Routine InitGameManager::UnpackData() {
+    auto isDone = std::make_shared<bool>(false);
+    resources::AndroidStreamingAssets::instance().UnPackStreaming(
+        {this, [isDone](float, bool isOver) { *isDone = isOver; }});
+    while (!*isDone) co_await EndOfFrame();
 }
 
 void InitGameManager::SaveMemory() {

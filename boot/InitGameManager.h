@@ -14,6 +14,7 @@ class InitGameManager : public framework::VaroSingleton<InitGameManager> {
 
  private:
     engine::Routine Initialise();
+    engine::Routine UnpackData();
     void SaveMemory();
     void LoadAudio();
 };

@@ -92,6 +92,7 @@ Ref<framework::DialogPromptUI> LoginAttempt::Prompt(const std::string& title,
     auto dialog =
         framework::TipsMgr::ShowDialogPrompt(title, content, false, {this, std::move(answered)});
     dialog->Host().SetParent(UIManager::instance().trans_Loading);
+    dialog->SetHasToChoose();
     return dialog;
 }
 

@@ -73,6 +73,7 @@ void LoadingManager::AskToReconnect() {
                                                          Engine::Current().Quit();
                                                      }});
     dialog->TextBtnCancel->SetText(GetString("UI_QuitGame"));
+    dialog->SetHasToChoose();
 }
 
 void LoadingManager::BeginAnew() {
@@ -99,6 +100,7 @@ void LoadingManager::OnConnectFailed() {
              AfterReal(KBeforeNextAttempt, [this] { ReturnToLoginScene(); });
          }});
     dialog->TextBtnCancel->SetText(CustomerService::ButtonText());
+    dialog->SetHasToChoose();
     dialog->Host().SetParent(forms.trans_Loading);
 }
 

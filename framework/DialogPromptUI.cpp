@@ -27,7 +27,11 @@ void DialogPromptUI::OnCreate() {
 void DialogPromptUI::OnOpen() {
     BaseUIForm::OnOpen();
     CallBack = {};
+    _hasToChoose = false;
+    Need<Node>("BtnClose")->SetActive(true);
     HeroDecomposePrompt->SetActive(false);
+    TextBtnConfirm->SetKey("UI_Confirm");
+    TextBtnCancel->SetKey("UI_Cancel");
     BtnConfirm->SetLocalPosition(oriPosConfirm);
     BtnCancel->SetLocalPosition(oriPosCancel);
     BtnConfirm->SetActive(true);
@@ -42,6 +46,11 @@ void DialogPromptUI::SetTexts(const std::string& title, const std::string& conte
 void DialogPromptUI::SetOnlyConfirm() {
     BtnCancel->SetActive(false);
     BtnConfirm->SetLocalPosition({0, oriPosConfirm.y, 0});
+}
+
+void DialogPromptUI::SetHasToChoose() {
+    _hasToChoose = true;
+    Need<Node>("BtnClose")->SetActive(false);
 }
 
 void DialogPromptUI::IsShowDecomposePrompt() {

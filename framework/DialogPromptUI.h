@@ -17,6 +17,8 @@ class DialogPromptUI : public BaseUIForm {
     engine::Callback<bool> CallBack;
     // One button in the middle.
     void SetOnlyConfirm();
+    // Only its buttons answer: for a "no" that leaves the game.
+    void SetHasToChoose();
     // Adds the row that offers not to ask again today.
     void IsShowDecomposePrompt();
 
@@ -24,7 +26,9 @@ class DialogPromptUI : public BaseUIForm {
 
     void OnCreate() override;
     void OnOpen() override;
-    void OnCloseAsked() override { Answer(false); }
+    void OnCloseAsked() override {
+        if (!_hasToChoose) Answer(false);
+    }
     bool IsReusedWhileOpen() const override { return true; }
 
  private:
@@ -33,6 +37,7 @@ class DialogPromptUI : public BaseUIForm {
     engine::Ref<engine::Node> BtnConfirm, BtnCancel, HeroDecomposePrompt;
     engine::Ref<engine::Toggle> PromptTog;
     engine::Vec3 oriPosConfirm{0}, oriPosCancel{0};
+    bool _hasToChoose = false;
 };
 
 }  // namespace framework

@@ -135,10 +135,10 @@ void GuildManager::OnMsgGuildNotify(const Msg::GuildNotify& msg) {
 }
 
 std::string GuildManager::GetGuildPositionName(int32_t position) {
-    const char* key = position == 2   ? "UI_Official"
-                      : position == 3 ? "UI_VicePresident"
-                      : position == 4 ? "UI_President"
-                                      : "UI_Member";
+    const char* key = position == Msg::EGuildPositionType_Official   ? "UI_Official"
+                      : position == Msg::EGuildPositionType_CoLeader ? "UI_VicePresident"
+                      : position == Msg::EGuildPositionType_Leader   ? "UI_President"
+                                                                     : "UI_Member";
     return GetString(key);
 }
 

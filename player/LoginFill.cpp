@@ -42,6 +42,10 @@ void Refill(Counts& bag, const Counts& counts) {
         if (count > 0) bag.Set(id, count);
 }
 
+bool IsKnown(const Msg::HeroInfo& hero) {
+    return CfgMgr::GetRecordById<Config::heroes>(hero.staticid()) != nullptr;
+}
+
 template <class Message>
 std::shared_ptr<Message> Share(const Message& message) {
     return std::make_shared<Message>(message);
@@ -62,8 +66,7 @@ void PlayerData::InitPlayerData(const Msg::PlayerLoginA& msg) {
 
 void PlayerData::InitHeroList(const Msg::GetHeroListA& msg) {
     for (auto& info : msg.herolist())
-        if (info.id() != XConsts::KRoleHeroID &&
-            CfgMgr::GetRecordById<Config::heroes>(info.staticid()))
+        if (info.id() != XConsts::KRoleHeroID && IsKnown(info))
             HeroesList.Set(info.id(), std::make_shared<HeroData>(Share(info)));
     for (auto& unit : msg.herobookinfo()) HeroBookMap.Set(unit.key(), Share(unit.value()));
     RefreshHeroBookProperty();
@@ -224,8 +227,10 @@ void PlayerData::ReconnectRefreshData(const Msg::PlayerLoginA& login,
     *GameConf = login.conf();
     StartClock();
     if (RoleHero) RoleHero->FollowPlayer(*PlayerInfo);
-    for (auto& info : heroes.herolist())
-        if (auto hero = HeroesList.Get(info.id())) hero->SetHeroInfo(Share(info));
+    for (auto& info : heroes.herolist()) {
+        auto hero = HeroesList.Get(info.id());
+        if (hero && IsKnown(info)) hero->SetHeroInfo(Share(info));
+    }
     RefreshDerived();
 }
 

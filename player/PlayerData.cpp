@@ -4,7 +4,6 @@
 #include "framework/GetString.h"
 #include "player/BattleSource.h"
 #include "player/GuildManager.h"
-#include "player/units/HeroData.h"
 #include "proto/Player.pb.h"
 
 using framework::GetString;

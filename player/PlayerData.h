@@ -30,7 +30,7 @@
 namespace player {
 
 // All that the client knows of the player who is logged in. Screens know only this class; each
-// subject has its own part in the file of its name.
+// subject is a part of it, in parts/ under its name.
 //     auto& player = PlayerData::instance();
 //     if (player.CheckMail()) ...
 //     player.PlayerInfo->money()

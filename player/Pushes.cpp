@@ -1,7 +1,6 @@
 #include "player/Pushes.h"
 
 #include "config/tables/CfgMgr.h"
-#include "config/tables/iap.pb.h"
 #include "config/tables/quest_award.pb.h"
 #include "net/MainClient.h"
 #include "player/GuildManager.h"
@@ -16,7 +15,6 @@
 #include "proto/Guild.pb.h"
 #include "proto/Heroes.pb.h"
 #include "proto/Mail.pb.h"
-#include "proto/Maps.h"
 #include "proto/Notices.pb.h"
 #include "proto/Player.pb.h"
 #include "proto/Purchases.pb.h"
@@ -42,13 +40,6 @@ enum FriendList { Friends = 0, Requests = 2 };
 void PostFriends(FriendList list) {
     Post(NotificationMsg::FriendInfoChange, framework::EventOneInt(list));
     Post(NotificationMsg::RPFriend);
-}
-
-void AllowAgain(int32_t productType) {
-    for (auto& [productID, info] : Player().IapInfoMap) {
-        auto product = config::CfgMgr::GetRecordById<Config::iap>(productID);
-        if (product && product->product_type() == productType) info->set_times(0);
-    }
 }
 
 // ---------------------------------------------------------------- offers of the hub
@@ -143,7 +134,7 @@ void Take(const Msg::NotifyAlchemyRefresh&) {
 }
 
 void Take(const Msg::NotifyResetIapTimes& msg) {
-    AllowAgain(msg.iaptype());
+    Player().AllowAgain(msg.iaptype());
 }
 
 void Take(const Msg::NotifySummonActivityReset& msg) {
@@ -180,7 +171,7 @@ void Take(const Msg::NotifyActivityUpdate& msg) {
     player.ActivityAccumulatedRmb = 0;
     player.ActivityScore = 0;
     player.ActivityType = msg.ai().serveractivitytype();
-    AllowAgain(Msg::EIapType_LimitActivity);
+    player.AllowAgain(Msg::EIapType_LimitActivity);
 }
 
 // ---------------------------------------------------------------- shops and wheels

@@ -5,7 +5,6 @@
 #include "engine/core/Files.h"
 #include "framework/GetString.h"
 #include "resources/BundleFolder.h"
-#include "resources/BundleLoad.h"
 
 namespace resources {
 
@@ -14,6 +13,7 @@ using framework::GetString;
 
 COMPONENT(Asset) {
     it.Has("isUpdateDataClose", &Asset::isUpdateDataClose);
+    it.Has("verUrl", &Asset::verUrl);
 }
 
 namespace {
@@ -25,7 +25,6 @@ constexpr double KPatience = 30;  // seconds for the server's answer
 void Asset::OnCreate() {
     Ins = this;
     Host().SurviveSceneChanges();
-    BundleLoad::instance();
     if (auto patch = Files::Read(Folders::writable + "/" + KIFixFileName)) KIFixMD5 = Md5(*patch);
 }
 
@@ -43,12 +42,23 @@ Asset::Question Asset::Ask() {
     return {request, answer, Clock::RealTime() + KPatience};
 }
 
-Routine Asset::UpdateCheckNew() {
+// False when there is nothing to ask: an update that still runs will tell its end.
+bool Asset::Begin() {
     UpdateDataRet = isUpdateDataClose;
     UpdateDataFailed = false;
-    if (isUpdateDataClose || _update.IsRunning()) co_return;
-
+    if (isUpdateDataClose || _update.IsRunning()) return false;
     UpdateDataStr = GetString("UI_UpdateDataBegin");
+    verStr.clear();
+    return true;
+}
+
+void Asset::EndWithNothing() {
+    UpdateDataStr = GetString("UI_UpdateDataNull");
+    UpdateDataRet = true;
+}
+
+Routine Asset::UpdateCheckNew() {
+    if (!Begin()) co_return;
     auto question = Ask();
     co_await Until([question] { return question.IsOver(); });
     if (!question.request.IsAnswered()) {
@@ -66,12 +76,10 @@ Routine Asset::UpdateCheckNew() {
 
 void Asset::Obey(const Msg::ResourceUpdateZipCheckA& answer) {
     if (answer.isruzneeddelete()) DeleteRUZ();
-    if (answer.isruzneedupdate()) {
+    if (answer.isruzneedupdate())
         _update = Run(UpdateZip(answer.updatedataurl() + "/" + KResourceUpdateZipName));
-    } else {
-        UpdateDataStr = GetString("UI_UpdateDataNull");
-        UpdateDataRet = true;
-    }
+    else
+        EndWithNothing();
 }
 
 Routine Asset::UpdateCheckNewCheck(bool& haveUpdate) {

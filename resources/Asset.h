@@ -35,6 +35,11 @@ class Asset : public engine::Component {
     // answer haveUpdate keeps its value.
     engine::Routine UpdateCheckNewCheck(bool& haveUpdate);
 
+    // The same by a list on the web, which has "[[MAIN_MINOR_BUILD=ADDRESS]]" for each build of the
+    // client. No login asks for it.
+    engine::Routine UpdateCheck();
+    std::string verUrl;  // of the list; set in the scene
+
     // ---- the patch file
     static constexpr const char* KIFixFileName = "tavern.patch.bytes";
     std::string KIFixMD5;  // of the stored one; empty when there is none
@@ -60,12 +65,16 @@ class Asset : public engine::Component {
     void Obey(const Msg::ResourceUpdateZipCheckA& answer);
     void DeleteRUZ();
 
+    static std::string VersionPath();
+    bool Begin();
+    void EndWithNothing();
     engine::Routine UpdateZip(std::string address);
     engine::Routine Download(std::string address);
     engine::Routine DeBuildZip();
     void Fail(std::string_view reason);
 
     engine::RoutineRef _update;  // one at a time
+    std::string verStr;          // the list's entry that it follows, stored once it is unpacked
 };
 
 }  // namespace resources

@@ -45,6 +45,10 @@ void Settle(const std::string& folder) {
 
 }  // namespace
 
+std::string Asset::VersionPath() {
+    return Folders::writable + "/ver";
+}
+
 void Asset::DeleteRUZ() {
     Files::Remove(ArchivePath());
     BundleFolder::Remove();
@@ -91,6 +95,7 @@ Routine Asset::DeBuildZip() {
     Textures::KeepFiles();
     BundleFolder::Replace(digest);
     BundleLoad::instance().TryReloadBundle({"AssetBundle/AssetBundleManifest"});
+    Files::Write(VersionPath(), verStr);
 }
 
 void Asset::Fail(std::string_view reason) {

@@ -100,7 +100,7 @@ Atlas& AtlasOf(std::string_view tag) {
 
 // Where the sprite stands in its atlas; null for a name without a tag.
 SpriteRef* Place(std::string_view tagAndName, bool& isAtlasMissing) {
-    auto slash = tagAndName.find('/');
+    auto slash = tagAndName.rfind('/');
     if (slash == tagAndName.npos) return nullptr;
     auto& atlas = AtlasOf(tagAndName.substr(0, slash));
     isAtlasMissing = atlas.isMissing;

@@ -14,9 +14,17 @@
 namespace engine {
 namespace {
 
-std::unordered_map<std::string, std::weak_ptr<Texture>>& Known() {
-    static FromAssets<std::unordered_map<std::string, std::weak_ptr<Texture>>> known;
+using TextureMap = std::unordered_map<std::string, std::weak_ptr<Texture>>;
+
+TextureMap& Known() {
+    static FromAssets<TextureMap> known;
     return *known;
+}
+
+// From before the assets changed: those whose file is still the same go on for all.
+TextureMap& Kept() {
+    static TextureMap kept;
+    return kept;
 }
 
 const stbi_uc* Bytes(const std::string& file) {
@@ -40,9 +48,15 @@ TextureRef Open(std::string_view name, const std::string& asset, const std::stri
 
 TextureRef Open(std::string_view path) {
     std::string file = std::string(path) + ".png";
-    if (auto content = Assets::Read(file)) return Open(path, file, *content);
-    Log::Error("picture " + file + " is missing");
-    return Textures::Missing();
+    auto content = Assets::Read(file);
+    if (!content) {
+        Log::Error("picture " + file + " is missing");
+        return Textures::Missing();
+    }
+    auto kept = Kept()[LowerCase(path)].lock();
+    if (!kept || kept->file != *content) return Open(path, file, *content);
+    kept->file.clear();
+    return kept;
 }
 
 // A pale tile with a cross.
@@ -110,6 +124,7 @@ void Textures::KeepFiles() {
         if (auto texture = known.lock();
             texture && !texture->asset.empty() && texture->file.empty())
             texture->file = Assets::Read(texture->asset).value_or("");
+    Kept() = Known();
 }
 
 void Textures::ReadPixels(Texture& texture) {

@@ -22,7 +22,6 @@ namespace player {
 namespace {
 
 constexpr int32_t KRowsOfActivity = 100;  // ids of an activity's rows begin with its own
-enum TActivityType { Quest = 1, Accumulation = 4 };
 
 int32_t TypeOf(int32_t activityID) {
     auto activity = CfgMgr::GetRecordById<Config::activity>(activityID);
@@ -98,7 +97,7 @@ void Activities::AddActivityRankScore(int32_t score) {
 void Activities::ScanActivityAccumulated(float oldRmb, float newRmb) const {
     auto tiers = CfgMgr::GetTable<Config::activity_accumulation>();
     for (auto& [activityID, activity] : ActivityList) {
-        if (TypeOf(activityID) != Accumulation) continue;
+        if (TypeOf(activityID) != Msg::EActivityType_Accumulation) continue;
         for (auto& tier : tiers->records()) {
             auto wanted = static_cast<float>(tier.req_vrmb());
             if (tier.id() / KRowsOfActivity != activityID || oldRmb >= wanted || wanted > newRmb)
@@ -115,8 +114,9 @@ bool Activities::CheckAcitivityQuest(int32_t activityID) const {
     return std::ranges::any_of(ActivityList, [&](auto& entry) {
         if (activityID != 0 && entry.first != activityID) return false;
         int32_t type = TypeOf(entry.first);
-        return (type == Quest && HasFinishedQuest(*entry.second)) ||
-               (type == Accumulation && HasReachedTier(*entry.second, ActivityAccumulatedRmb));
+        return (type == Msg::EActivityType_Quest && HasFinishedQuest(*entry.second)) ||
+               (type == Msg::EActivityType_Accumulation &&
+                HasReachedTier(*entry.second, ActivityAccumulatedRmb));
     });
 }
 

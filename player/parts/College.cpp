@@ -4,7 +4,6 @@
 #include <set>
 
 #include "config/LuaFunc.h"
-#include "player/Numbers.h"
 #include "player/PlayerData.h"
 #include "player/units/HeroData.h"
 #include "proto/Player.pb.h"

@@ -19,8 +19,6 @@ using proto::EntryOf;
 namespace player {
 namespace {
 
-constexpr int32_t KSecondsOfDay = 86400;
-constexpr int32_t KActivityTypeDailyRecharge = 6;
 constexpr int32_t KFinalAward = 0;  // among the days
 
 using Track = std::shared_ptr<Msg::DailyRechargeInfo>;
@@ -63,14 +61,14 @@ bool HasRedDot(const Track& track) {
 
 bool DailyRecharge::IsDailyRechargeRookie() const {
     return PlayerData::instance().GetDayFromCreate() <=
-           LuaFunc::instance().KDailyRechargeDuration / KSecondsOfDay;
+           LuaFunc::instance().KDailyRechargeDuration / ServerTime::KSecondsOfDay;
 }
 
 bool DailyRecharge::IsDailyRechargeActivity() const {
     auto& activities = PlayerData::instance().ActivityList;
     return std::ranges::any_of(activities, [](auto& entry) {
         auto activity = config::CfgMgr::GetRecordById<Config::activity>(entry.first);
-        return activity && activity->activity_type() == KActivityTypeDailyRecharge;
+        return activity && activity->activity_type() == Msg::EActivityType_DailyRecharge;
     });
 }
 
@@ -96,7 +94,7 @@ bool DailyRecharge::IsDailyRechargeActivityFinished() const {
 int32_t DailyRecharge::GetDailyRechargeRookieLeftTime() const {
     auto& player = PlayerData::instance();
     int64_t firstDay = player.PlayerInfo->lastdailyupdate() -
-                       int64_t{player.GetDayFromCreate() - 1} * KSecondsOfDay;
+                       int64_t{player.GetDayFromCreate() - 1} * ServerTime::KSecondsOfDay;
     return player.LeftUntil(firstDay + LuaFunc::instance().KDailyRechargeDuration);
 }
 

@@ -10,7 +10,6 @@
 #include "player/PlayerData.h"
 #include "player/Post.h"
 #include "player/units/HeroData.h"
-#include "proto/Maps.h"
 #include "proto/Player.pb.h"
 #include "proto/Records.pb.h"
 

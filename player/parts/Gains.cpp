@@ -1,5 +1,3 @@
-#include <optional>
-
 #include "config/tables/CfgMgr.h"
 #include "config/tables/equip.pb.h"
 #include "config/tables/heroes.pb.h"
@@ -102,30 +100,29 @@ bool ChangeElsewhere(Msg::TObjectType kind, int64_t num) {
 
 // Money is reported by a kind of its own, which has the source's name, if there is one.
 template <class Kind>
-Kind MoneyKind(const std::string& name, const std::string& from, const std::string& to,
+Kind MoneyKind(const std::string& source, const std::string& kindPrefix,
                bool (*parse)(google::protobuf::ConstStringParam, Kind*)) {
     Kind kind{};
-    if (name.starts_with(from)) parse(to + name.substr(from.size()), &kind);
+    parse(kindPrefix + source.substr(source.find('_') + 1), &kind);
     return kind;
 }
 
 Msg::TMoneyAddType MoneyAddType(Msg::TObjectSourceType source) {
     if (source == Msg::EObjectSourceType_PVPBattle) return Msg::EMoneyAddType_PVPBattleLoot;
     if (source == Msg::EObjectSourceType_HeroReset) return Msg::EMoneyAddType_NULL;
-    return MoneyKind(Msg::TObjectSourceType_Name(source), "EObjectSourceType_", "EMoneyAddType_",
+    return MoneyKind(Msg::TObjectSourceType_Name(source), "EMoneyAddType_",
                      Msg::TMoneyAddType_Parse);
 }
 
 Msg::TVRmbAddType VRmbAddType(Msg::TObjectSourceType source) {
     if (source == Msg::EObjectSourceType_PVPBattle) return Msg::EVRmbAddType_PVPBattleLoot;
-    return MoneyKind(Msg::TObjectSourceType_Name(source), "EObjectSourceType_", "EVRmbAddType_",
-                     Msg::TVRmbAddType_Parse);
+    return MoneyKind(Msg::TObjectSourceType_Name(source), "EVRmbAddType_", Msg::TVRmbAddType_Parse);
 }
 
 Msg::TMoneySubType MoneySubType(Msg::TObjectConsumeType consumed) {
     if (consumed == Msg::EObjectConsumeType_BuyShopGoods) return Msg::EMoneySubType_NULL;
-    return MoneyKind(Msg::TObjectConsumeType_Name(consumed), "EObjectConsumeType_",
-                     "EMoneySubType_", Msg::TMoneySubType_Parse);
+    return MoneyKind(Msg::TObjectConsumeType_Name(consumed), "EMoneySubType_",
+                     Msg::TMoneySubType_Parse);
 }
 
 Msg::TVRmbSubType VRmbSubType(Msg::TObjectConsumeType consumed) {

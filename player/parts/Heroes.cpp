@@ -1,7 +1,6 @@
 #include "player/parts/Heroes.h"
 
 #include <algorithm>
-#include <set>
 
 #include "config/LuaFunc.h"
 #include "config/tables/CfgMgr.h"
@@ -9,7 +8,6 @@
 #include "config/tables/heroes.pb.h"
 #include "config/tables/upgrade_exp.pb.h"
 #include "engine/core/Lists.h"
-#include "engine/core/Log.h"
 #include "framework/XConsts.h"
 #include "player/Numbers.h"
 #include "player/PlayerData.h"
@@ -26,7 +24,6 @@ using framework::XConsts;
 namespace player {
 namespace {
 
-constexpr int32_t KStarUpBySameHero = 1, KStarUpBySameCamp = 2;
 constexpr int32_t KWorthlessStar = 2;
 
 template <class Table, class Amount>
@@ -171,10 +168,11 @@ bool Heroes::IsHeroCanStarUp(const HeroData& heroData) const {
         !CfgMgr::GetRecordById<Config::heroes>(record->next_id()))
         return false;
     int32_t type = record->starup_type(), found = 0;
-    if (type != KStarUpBySameHero && type != KStarUpBySameCamp) return false;
+    if (type != Msg::EHeroStarUpMaterialType_Hero && type != Msg::EHeroStarUpMaterialType_Camp)
+        return false;
     for (auto& hero : _sortedHeroList) {
         if (hero->DyncID() == heroData.DyncID()) continue;
-        bool fits = type == KStarUpBySameHero
+        bool fits = type == Msg::EHeroStarUpMaterialType_Hero
                         ? hero->StaticID() == record->starup_param()
                         : hero->Camp() == heroData.Camp() && hero->Star() == record->starup_param();
         if (fits) ++found;
@@ -186,7 +184,8 @@ bool Heroes::IsHeroCanStarUp(const HeroData& heroData) const {
 bool Heroes::CheckHeroStarUp(bool ignoreSameCamp) const {
     if (!PlayerData::instance().IsGameFunctionEnable(Msg::EGameFunction_HeroAdvance)) return false;
     return std::ranges::any_of(_sortedHeroList, [&](auto& hero) {
-        return !(ignoreSameCamp && hero->Record()->starup_type() == KStarUpBySameCamp) &&
+        return !(ignoreSameCamp &&
+                 hero->Record()->starup_type() == Msg::EHeroStarUpMaterialType_Camp) &&
                IsHeroCanStarUp(*hero);
     });
 }

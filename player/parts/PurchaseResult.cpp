@@ -45,9 +45,12 @@ void TellOfPack(const Config::iap_Record& product) {
         return ReportPaid("pet_pack", product.id());
     }
     Post(NotificationMsg::RefreshTriggerActivityUI);
-    if (product.activate_type() == 2) ReportPaid("copy_pack", product.id());
-    if (product.activate_type() == 3) ReportPaid("level_pack", product.id());
-    if (product.activate_type() == 4) ReportPaid("challenge_pack", product.id());
+    if (product.activate_type() == Msg::EIapActivationType_Copy)
+        ReportPaid("copy_pack", product.id());
+    if (product.activate_type() == Msg::EIapActivationType_Level)
+        ReportPaid("level_pack", product.id());
+    if (product.activate_type() == Msg::EIapActivationType_Challenge)
+        ReportPaid("challenge_pack", product.id());
 }
 
 void TellOfLimitedPack(const Config::iap_Record& product, const char* event) {

@@ -30,13 +30,13 @@ bool IsMakersChannel() {
 bool IsReached(const Config::iap_package_Record& step) {
     auto& info = *PlayerData::instance().PlayerInfo;
     switch (step.type()) {
-        case 1:
-        case 3:
+        case Msg::EPackageType_Copy:
+        case Msg::EPackageType_Copy2:
             return info.copy().copyid() > step.condition();
-        case 2:
-        case 4:
+        case Msg::EChannelType_Challenge:
+        case Msg::EChannelType_Challenge2:
             return info.challengecopyid() > step.condition();
-        case 5:
+        case Msg::EPackageType_Level:
             return info.level() >= step.condition();
         default:
             return false;
@@ -63,6 +63,19 @@ bool AreAllClaimed(const Flags& awards) {
 }
 
 }  // namespace
+
+std::vector<std::shared_ptr<Msg::IapInfo>> Purchases::PurchasesOf(int32_t productType) const {
+    std::vector<std::shared_ptr<Msg::IapInfo>> purchases;
+    for (auto& [productID, info] : IapInfoMap) {
+        auto product = CfgMgr::GetRecordById<Config::iap>(productID);
+        if (product && product->product_type() == productType) purchases.push_back(info);
+    }
+    return purchases;
+}
+
+void Purchases::AllowAgain(int32_t productType) {
+    for (auto& purchase : PurchasesOf(productType)) purchase->set_times(0);
+}
 
 // ---------------------------------------------------------------- timed offers
 

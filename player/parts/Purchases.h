@@ -24,6 +24,10 @@ class Purchases {
     // (PurchaseResult.cpp).
     void DealIapA(const Msg::IapA& msg);
 
+    // What was bought of a type of products (Msg::TIapType), and buying all of it anew.
+    std::vector<std::shared_ptr<Msg::IapInfo>> PurchasesOf(int32_t productType) const;
+    void AllowAgain(int32_t productType);
+
     int32_t GetIapLeftTime(const std::string& productID) const;
     std::string GetIapToShowInMainUI() const;  // the offer that ends next
     bool IsLuxuryStarterPackShow() const;

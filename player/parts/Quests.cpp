@@ -25,7 +25,6 @@ using proto::EntryOf;
 namespace player {
 namespace {
 
-constexpr int32_t KSecondsOfDay = 86400;
 enum TQuestAwardType { DailyChest = 1, WeeklyChest = 2, BattlePass = 3, TrailPass = 4 };
 enum TLoopQuestBook { Daily = 1, Weekly = 2 };
 
@@ -63,7 +62,7 @@ bool CheckBook(const Msg::LoopQuestInfo& book, int32_t chests) {
 }
 
 bool IsPassOpen(int32_t startSeconds) {
-    return PlayerData::instance().GetDayFromCreate() > startSeconds / KSecondsOfDay;
+    return PlayerData::instance().GetDayFromCreate() > startSeconds / ServerTime::KSecondsOfDay;
 }
 
 // Each award has a free part and one for who bought the pass: 0 nothing claimed, 1 the free part.

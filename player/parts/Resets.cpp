@@ -1,6 +1,4 @@
 #include "config/LuaFunc.h"
-#include "config/tables/CfgMgr.h"
-#include "config/tables/iap.pb.h"
 #include "player/GuildManager.h"
 #include "player/PlayerData.h"
 #include "player/Post.h"
@@ -14,26 +12,12 @@
 namespace player {
 namespace {
 
-constexpr int64_t KSecondsOfDay = 86400;
 constexpr int32_t KLastRechargeDay = 5;
 
 void ForgetQuests(Msg::LoopQuestInfo& quests) {
     quests.clear_num();
     quests.clear_get();
     quests.clear_scoreget();
-}
-
-// All that was bought of one type of products.
-template <class Change>
-void ForPurchasesOf(Msg::TIapType type, Change change) {
-    for (auto& [productID, info] : PlayerData::instance().IapInfoMap) {
-        auto product = config::CfgMgr::GetRecordById<Config::iap>(productID);
-        if (product && product->product_type() == type) change(*info);
-    }
-}
-
-void AllowAgain(Msg::TIapType type) {
-    ForPurchasesOf(type, [](Msg::IapInfo& info) { info.set_times(0); });
 }
 
 void ResetModes(PlayerData& player, const Msg::NotifyPlayerDailyUpdate& msg) {
@@ -80,7 +64,8 @@ void ResetGuild(PlayerData& player) {
 }
 
 void RestartCheckIn(PlayerData& player, int32_t now) {
-    int64_t duration = config::LuaFunc::instance().KAccumulatedCheckInDuration * KSecondsOfDay;
+    int64_t duration = config::LuaFunc::instance().KAccumulatedCheckInDuration *
+                       int64_t{ServerTime::KSecondsOfDay};
     auto& info = *player.PlayerInfo;
     if (player.GetCurrentTimestamp() - int64_t{info.lastaccumulatedcheckinat()} < duration) return;
     info.set_accumulatedcheckintimes(0);
@@ -105,10 +90,9 @@ void ServerTime::DailyUpdate(const Msg::NotifyPlayerDailyUpdate& msg) {
     ResetModes(player, msg);
     ResetRecord(*player.PlayerInfo, msg);
     ResetGuild(player);
-    ForPurchasesOf(Msg::EIapType_Month, [](Msg::IapInfo& card) {
-        if (card.leftdays() > 1) card.set_leftdays(card.leftdays() - 1);
-    });
-    AllowAgain(Msg::EIapType_LimitDay);
+    for (auto& card : player.PurchasesOf(Msg::EIapType_Month))
+        if (card->leftdays() > 1) card->set_leftdays(card->leftdays() - 1);
+    player.AllowAgain(Msg::EIapType_LimitDay);
     RestartCheckIn(player, msg.lastdailyupdate());
     NextRechargeDay(player.DailyRechargeRookie, player.IsDailyRechargeRookie());
     NextRechargeDay(player.DailyRechargeActivity, player.IsDailyRechargeActivity());
@@ -121,13 +105,14 @@ void ServerTime::DailyUpdate(const Msg::NotifyPlayerDailyUpdate& msg) {
 void ServerTime::WeeklyUpdate(const Msg::NotifyPlayerWeeklyUpdate& msg) {
     auto& player = PlayerData::instance();
     player.PlayerInfo->set_nextweeklyupdatetime(msg.nextweeklyupdatetime());
-    AllowAgain(Msg::EIapType_LimitWeek);
+    player.AllowAgain(Msg::EIapType_LimitWeek);
     ForgetQuests(*player.LootQuests->mutable_infoweek());
 }
 
 void ServerTime::MonthlyUpdate(const Msg::NotifyPlayerMonthlyUpdate& msg) {
-    PlayerData::instance().PlayerInfo->set_nextmonthlyupdatetime(msg.nextmonthlyupdatetime());
-    AllowAgain(Msg::EIapType_LimitMonth);
+    auto& player = PlayerData::instance();
+    player.PlayerInfo->set_nextmonthlyupdatetime(msg.nextmonthlyupdatetime());
+    player.AllowAgain(Msg::EIapType_LimitMonth);
 }
 
 }  // namespace player

@@ -7,7 +7,6 @@
 #include "config/tables/CfgMgr.h"
 #include "config/tables/equip_role.pb.h"
 #include "engine/core/Lists.h"
-#include "engine/core/Log.h"
 #include "framework/XConsts.h"
 #include "player/BattleSource.h"
 #include "player/Numbers.h"
@@ -26,7 +25,6 @@ namespace {
 
 constexpr int32_t KCamps = 6;  // with "none"
 constexpr int32_t KHeroesForCampSkill = 3;
-constexpr int32_t KArmorPiecesOfGrade = 6;
 constexpr int32_t KSecondsOfHour = 3600;
 
 std::string NameOf(const framework::NameTable& names, int32_t skill) {
@@ -126,7 +124,7 @@ bool RoleUnit::CheckRoleArmorLevelUpRp() const {
     auto& player = PlayerData::instance();
     if (!player.IsGameFunctionEnable(Msg::EGameFunction_RoleArmorUpgrade)) return false;
     auto grade = config::CfgMgr::GetRecordById<Config::equip_role>(
-        player.PlayerInfo->armorlevel() / KArmorPiecesOfGrade + 1);
+        player.PlayerInfo->armorlevel() / XConsts::KRoleHeroEquipNum + 1);
     return grade && player.PlayerInfo->forgestone() >= grade->forge_stone();
 }
 

@@ -10,7 +10,6 @@
 namespace player {
 namespace {
 
-constexpr int64_t KSecondsOfDay = 86400;
 constexpr int64_t KMakersZone = 8 * 3600;
 
 }  // namespace
@@ -34,7 +33,7 @@ int32_t ServerTime::LeftUntil(int64_t timestamp) const {
 }
 
 int32_t ServerTime::GetLeftTimeToNextDailyUpdate() const {
-    return LeftUntil(PlayerData::instance().PlayerInfo->lastdailyupdate() + KSecondsOfDay);
+    return LeftUntil(PlayerData::instance().PlayerInfo->lastdailyupdate() + int64_t{KSecondsOfDay});
 }
 
 float ServerTime::GetDiffSeconds(int64_t server_time) const {

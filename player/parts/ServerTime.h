@@ -8,6 +8,8 @@ namespace player {
 // are seconds since 1970-01-01 UTC.
 class ServerTime {
  public:
+    static constexpr int32_t KSecondsOfDay = 86400;
+
     int32_t GetCurrentTimestamp() const;
     // Seconds until then, below 0 once it has passed.
     int32_t LeftUntil(int64_t timestamp) const;

@@ -20,11 +20,10 @@ using config::CfgMgr;
 using config::LuaFunc;
 using engine::ShownAt;
 using framework::GetString;
+using framework::XConsts;
 
 namespace player {
 namespace {
-
-constexpr int32_t KArmorPiecesOfGrade = 6;
 
 // Health, attack and defence are amounts; everything else is a fraction, in tables in percent.
 bool IsAmount(int32_t proType) {
@@ -184,8 +183,8 @@ void HeroData::SumForgedArmor() {
     int32_t forged = Owner() ? std::max(Owner()->GetArmorLevel(), 0) : 0;
     auto grades = CfgMgr::GetTable<Config::equip_role>();
     for (auto& grade : grades->records()) {
-        int32_t pieces = forged - (grade.id() - 1) * KArmorPiecesOfGrade;
-        bool isFull = pieces >= KArmorPiecesOfGrade;
+        int32_t pieces = forged - (grade.id() - 1) * XConsts::KRoleHeroEquipNum;
+        bool isFull = pieces >= XConsts::KRoleHeroEquipNum;
         for (int i = 0; i < grade.property_type_size() && (isFull || i < pieces); ++i) {
             int32_t type = grade.property_type(i);
             float amount = ShownAt(grade.property_num(), i);
@@ -225,8 +224,8 @@ std::string HeroData::GetStringCrystalProperty() const {
     std::string lines;
     for (auto& [type, bonus] : *_crystalPropertyList) {
         if (!lines.empty()) lines += "\n";
-        lines += config::Format("{1} +{0:F}%", bonus * 100,
-                                GetString(framework::XConsts::KPropertyName[type]));
+        lines +=
+            config::Format("{1} +{0:F}%", bonus * 100, GetString(XConsts::KPropertyName[type]));
     }
     return lines;
 }

@@ -76,6 +76,20 @@ TEST_F(TipsTest, AFailureIsToldInTheWordsOfItsCode) {
     EXPECT_TRUE(Forms().Get<DialogPromptUI>()->Host().Find("BtnCancel")->IsActive());
 }
 
+TEST_F(TipsTest, APromptForgetsHowTheLastOneWasAnswered) {
+    Ask("stay?");
+    auto prompt = Forms().Get<DialogPromptUI>();
+    prompt->TextBtnCancel->SetText("Leave");
+    prompt->SetHasToChoose();
+    prompt->OnCloseAsked();
+    EXPECT_TRUE(IsOpen<DialogPromptUI>());
+    Ask("something else");
+    EXPECT_EQ(prompt->TextBtnCancel->GetText(), "Cancel");
+    prompt->OnCloseAsked();
+    Settle();
+    EXPECT_FALSE(IsOpen<DialogPromptUI>());
+}
+
 TEST_F(TipsTest, GotThingsRiseInAPileAndVanishTogether) {
     Msg::LootObjectList list;
     for (int num : {1, 25000}) {

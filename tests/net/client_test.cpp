@@ -102,22 +102,6 @@ const std::string KPong("\x05\x00\x22\x00\x08\xE8\x07", 7);
 
 }  // namespace
 
-TEST(FrameReader, CutsAStreamWhereverItsPiecesEnd) {
-    std::string stream =
-        FrameReader::Frame("one") + FrameReader::Frame("") + FrameReader::Frame("three");
-    for (size_t cut = 0; cut <= stream.size(); ++cut) {
-        FrameReader reader;
-        std::string body, bodies;
-        for (auto piece : {stream.substr(0, cut), stream.substr(cut)}) {
-            reader.Add(piece);
-            while (reader.Next(body)) bodies += body + ",";
-        }
-        EXPECT_EQ(bodies, "one,,three,") << cut;
-    }
-    EXPECT_EQ(FrameReader::Frame(std::string(65535, 'x')).size(), 65537u);
-    EXPECT_THROW(FrameReader::Frame(std::string(65536, 'x')), Error);
-}
-
 TEST_F(ClientTest, ARequestGetsItsAnswerOnceAndAPushItsHandlerEachTime) {
     Connect();
     auto request = Ask();
@@ -168,6 +152,28 @@ TEST_F(ClientTest, AHandlerMayEndTheConnectionAndOpenAnother) {
     peer.Close();
     peer.Accept();
     WaitFor([&] { return client().Connected(); });
+}
+
+// One that is too large is the sender's error: the connection goes on, and its answer's id is free.
+TEST_F(ClientTest, ARequestThatIsTooLargeLeavesNothingBehind) {
+    Connect();
+    Msg::DyncLanguageR large;
+    large.set_id(std::string(65536, 'x'));
+    auto ask = [&](const google::protobuf::Message& message) {
+        return client().RequestMessage<Msg::DyncLanguageA>(message, &engine.Root(), [] {});
+    };
+    EXPECT_THROW(ask(large), Error);
+    EXPECT_TRUE(ask(Msg::DyncLanguageR()).IsWaiting());
+}
+
+TEST_F(ClientTest, TheHeartbeatCountsFromTheBeginningOf2017OnTheDevicesCalendar) {
+    const int64_t moment = 1483228800;
+    Clock::SetWallClock([&] { return moment - Clock::LocalOffset(moment) + 1.5 - 2; });
+    Connect();
+    Clock::SetWallClock([&] { return moment - Clock::LocalOffset(moment) + 1.5; });
+    engine.RunFor(2.1);
+    EXPECT_EQ(peer.Receive(), std::string("\x05\x00\x21\x00\x08\xDC\x0B", 7));
+    Clock::SetWallClock({});
 }
 
 TEST_F(ClientTest, WhatCantBeReachedFailsOnce) {

@@ -9,6 +9,9 @@
 #include "config/GameConfigManager.h"
 #include "engine/core/Clock.h"
 #include "engine/core/Digest.h"
+#include "engine/draw/Sprite.h"
+#include "engine/ui/Canvas.h"
+#include "engine/window/Window.h"
 #include "framework/GetString.h"
 #include "net/MainClient.h"
 #include "resources/Asset.h"
@@ -17,7 +20,9 @@
 #include "resources/LZMA.h"
 #include "resources/ResourceVersionMgr.h"
 #include "server/PracticeServer.h"
+#include "tests/engine/support/DriverLeaks.h"
 #include "tests/resources/ResourcesTest.h"
+#include "tools/bundles/Archive.h"
 
 using namespace engine;
 using namespace resources;
@@ -71,6 +76,7 @@ struct UpdateTest : ResourcesTest, Offering {
         ASSERT_TRUE(condition());
     }
     void Connect() {
+        BundleLoad::instance();
         if (!asset) asset = engine.Root().AddChild("Asset")->Add<Asset>();
         asset->Run(net::MainClient::instance().Connect("127.0.0.1", server.Port()));
         RunUntil([] { return net::MainClient::instance().Connected(); });
@@ -78,6 +84,9 @@ struct UpdateTest : ResourcesTest, Offering {
     // A login's check, to its end.
     std::string Check(double frame = 0.001) {
         asset->Run(asset->UpdateCheckNew());
+        return End(frame);
+    }
+    std::string End(double frame = 0.001) {
         RunUntil([&] { return asset->UpdateDataRet || asset->UpdateDataFailed; }, frame);
         if (asset->UpdateDataFailed) return "failed";
         bool isNothing = asset->UpdateDataStr == framework::GetString("UI_UpdateDataNull");
@@ -95,6 +104,7 @@ struct UpdateTest : ResourcesTest, Offering {
 // update came to its end.
 int RunClient(int port, size_t killedAt) {
     Engine engine;
+    BundleLoad::instance();
     auto asset = engine.Root().AddChild("Asset")->Add<Asset>();
     asset->Run(net::MainClient::instance().Connect("127.0.0.1", port));
     while (!net::MainClient::instance().Connected()) engine.Frame(0.001);
@@ -143,6 +153,23 @@ TEST_F(UpdateTest, AnArchiveIsFetchedOnceAndDeletedWhenTheServerHasNone) {
     EXPECT_EQ(Hub(), "first") << "open bundles serve until the next start";
 }
 
+TEST_F(UpdateTest, AListOnTheWebLeadsToTheArchiveOfThisBuild) {
+    Offer("listed");
+    Connect();
+    asset->verUrl = server.WebAddress() + "/list";
+    auto check = [&](const std::string& list) {
+        Write(folder + "/server/downloads/list", list);
+        asset->Run(asset->UpdateCheck());
+        return End();
+    };
+    auto archive = server.WebAddress() + "/" + KArchive + "]]";
+    EXPECT_EQ(check("[[0_5_0=" + archive), "nothing");
+    EXPECT_EQ(check("[[0_5_0=x]]\n[[0_4_0=" + archive), "updated");
+    EXPECT_EQ(Hub(), "listed");
+    EXPECT_EQ(check("[[0_4_0=" + archive), "nothing");
+    EXPECT_EQ(check("[[0_4_0=" + server.WebAddress() + "/none]]"), "failed");
+}
+
 TEST_F(UpdateTest, AFailureKeepsTheOldSetAndTheNextLoginTriesAgain) {
     Offer("old");
     Connect();
@@ -189,6 +216,45 @@ TEST(UpdateKilled, AnywhereLeavesTheOldSetWholeAndTheNextStartBringsTheNewOne) {
     EXPECT_THAT(*Files::Read(hub), HasSubstr("new"));
     EXPECT_EQ(BundleFolder::ArchiveMd5(), Md5(*Files::Read(offering.Archive())));
     Files::Remove(offering.home);
+}
+
+TEST_F(UpdateTest, WhatOnlyTheArchiveHasIsSeen) {
+    auto from = folder + "/assets/";
+    SavePng(from + "atlas/Festival.png", 2, 2,
+            std::vector<uint8_t>{255, 0, 0, 255, 255, 0, 0, 255,  //
+                                 255, 0, 0, 255, 255, 0, 0, 255});
+    Write(from + "atlas/Festival.txt", "flag\t0\t0\t2\t2\t0\t0\t0\t0\t1\n");
+    Write(from + "Festival/Boat.mesh",
+          "color hull #00FF00\npoint -9 -9 0\npoint -9 9 0\npoint 9 9 0\npoint 9 -9 0\n"
+          "facet hull 1 2 3 4\n");
+    Write(from + "Festival/River.xml",
+          "<template><node><node position='0 0 -5'><Camera/></node>"
+          "<Model mesh='Festival/Boat'/></node></template>");
+    Write(from + "UIForm/Festival.xml",
+          "<template><box anchor='0 0 1 0.5'><Image sprite='Festival/flag'/></box></template>");
+    Write(from + "UIForm/Other.xml", "<template><node/></template>");
+    Files::Write(Archive(), "");
+    WriteArchive(from, Archive(), {"UIForm/Festival", "Festival/River"});
+
+    DriverLeaks leaks;
+    Window window({"test", 100, 200, true});
+    Connect();
+    auto canvas = engine.Root().AddChild("Canvas");
+    canvas->Add<Canvas>();
+    auto& bundles = BundleLoad::instance();
+    EXPECT_FALSE(bundles.LoadBundle("UIForm/Festival", canvas));
+    EXPECT_FALSE(Sprites::Has("Festival/flag"));
+    EXPECT_EQ(Check(), "updated");
+    EXPECT_TRUE(bundles.LoadBundle("UIForm/Festival", canvas));
+    EXPECT_TRUE(bundles.LoadBundle("Festival/River"));
+    EXPECT_FALSE(bundles.LoadBundle("UIForm/Other")) << "nobody named it";
+    engine.Frame(0.01);
+    auto pixels = window.GetRenderer().ReadScreen();
+    auto at = [&](size_t row) {
+        return std::vector(&pixels[row * 400 + 200], &pixels[row * 400 + 203]);
+    };
+    EXPECT_THAT(at(50), ElementsAre(0, 255, 0));   // the boat above,
+    EXPECT_THAT(at(150), ElementsAre(255, 0, 0));  // the form below
 }
 
 TEST_F(UpdateTest, SingleFilesAreFetchedWhenTheirVersionChanges) {

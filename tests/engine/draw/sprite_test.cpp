@@ -57,7 +57,7 @@ TEST_F(SpriteTest, SaysOnceWhatIsMissingOrBrokenAndGoesOn) {
 }
 
 TEST_F(SpriteTest, WhenAssetsChangeOldPicturesStayAndNewLookUpsReadAnew) {
-    auto old = Sprites::Get("Kit/plain");
+    auto old = Sprites::Get("Kit/plain"), same = Sprites::Get("Kit/second");
     Textures::KeepFiles();
     auto file = testing::TempDir() + "draw_test.png";
     SavePng(file, 16, 16, std::vector<uint8_t>(16 * 16 * 4, 200));
@@ -67,6 +67,7 @@ TEST_F(SpriteTest, WhenAssetsChangeOldPicturesStayAndNewLookUpsReadAnew) {
 
     auto renewed = Sprites::Get("Kit/plain");
     EXPECT_EQ(renewed->size, Vec2(8));
+    EXPECT_EQ(Sprites::Get("Kit/second")->texture, same->texture) << "its page is the same";
     Textures::ReadPixels(*old->texture);
     Textures::ReadPixels(*renewed->texture);
     EXPECT_EQ(old->texture->width, 64);
