@@ -22,7 +22,8 @@ void DialogNetDisconnectUI::OnCreate() {
     BaseUIForm::OnCreate();
     Need<Node>("BtnClose")->SetActive(false);
     OnClick("BtnConfirm", &DialogNetDisconnectUI::OnBtnConfirm);
-    OnClick("BtnQuit", &DialogNetDisconnectUI::OnBtnQuit);
+    // Stays open: whoever comes back from the help page can log in again.
+    OnClick("BtnQuit", &CustomerService::Open);
 }
 
 void DialogNetDisconnectUI::RefreshLanguageString() {
@@ -32,11 +33,6 @@ void DialogNetDisconnectUI::RefreshLanguageString() {
 void DialogNetDisconnectUI::OnBtnConfirm() {
     CloseUIForm();
     LoadingManager::instance().BeginAnew();
-}
-
-void DialogNetDisconnectUI::OnBtnQuit() {
-    CloseUIForm();
-    CustomerService::Open();
 }
 
 }  // namespace boot

@@ -16,7 +16,6 @@ class DialogNetDisconnectUI : public framework::BaseUIForm {
 
  private:
     void OnBtnConfirm();
-    void OnBtnQuit();
 };
 
 }  // namespace boot
