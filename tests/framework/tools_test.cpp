@@ -1,4 +1,8 @@
+#include <gmock/gmock.h>
+
+#include "framework/Surroundings.h"
 #include "framework/XConsts.h"
+#include "framework/aids/BattleTrace.h"
 #include "framework/aids/DebugUtil.h"
 #include "framework/tools/PictureNames.h"
 #include "framework/tools/XTools.h"
@@ -6,6 +10,7 @@
 
 using namespace engine;
 using namespace framework;
+using testing::ElementsAre;
 
 namespace {
 
@@ -87,6 +92,33 @@ TEST_F(ToolsTest, TokensOfALoginReachNeitherLogNorScreen) {
     EXPECT_NE(lines.find(R"("uid":"7")"), lines.npos);
     DebugUtil::ShowMsg(R"({"token":"secret")");
     EXPECT_EQ(lines.find("secret"), lines.npos);
+}
+
+TEST_F(ToolsTest, ChosenHeroesAreTracedInArenaBattles) {
+    struct Arena : Surroundings {
+        bool IsInArenaBattle() const override { return isFighting; }
+        bool isFighting = true;
+    } arena;
+    Surroundings::SetCurrent(&arena);
+    std::vector<std::string> lines;
+    Log::SetListener([&](LogLevel, std::string_view line) { lines.emplace_back(line); });
+    auto cast = [](BattleTrace::Unit hero) {
+        BattleTrace::printStart(hero, "Cast");
+        BattleTrace::print("hits");
+        BattleTrace::printEnd("done");
+        BattleTrace::print("later");
+    };
+    const int traced = BattleTrace::destId[0];
+    cast({traced, "Left", false});
+    EXPECT_THAT(lines,
+                ElementsAre("----------- Cast ------ id: 5083301  Left  -------", "hits", "done"));
+    lines.clear();
+    cast({traced, "Left", true});
+    cast({traced + 1, "Left", false});
+    arena.isFighting = false;
+    cast({traced, "Left", false});
+    EXPECT_THAT(lines, ElementsAre());
+    Surroundings::SetCurrent(nullptr);
 }
 
 TEST_F(ToolsTest, AManagerIsFoundOrMadeAndNeverTwo) {

@@ -7,6 +7,7 @@
 #include "framework/widgets/ContentSizeFitterExtend.h"
 #include "framework/widgets/EventTriggerListener.h"
 #include "framework/widgets/SplitImageExt.h"
+#include "framework/widgets/UILocalizeExt.h"
 #include "tests/framework/support/FormTest.h"
 
 using namespace engine;
@@ -65,6 +66,24 @@ TEST_F(WidgetsTest, APanelTakesTheSizeOfItsTextWithinBounds) {
         panel->Get<ContentSizeFitterExtend>()->SetMaxWidth(most);
         EXPECT_EQ(size().x, most);
     }
+}
+
+TEST_F(WidgetsTest, ALabelKeepsTheKeyThatItSaidFirst) {
+    auto node = Make("<box><Text text='first'/><UILocalizeExt/></box>");
+    auto label = node->Get<UILocalizeExt>();
+    int told = 0;
+    label->onLocalize.Add(label.Get(), [&] { ++told; });
+    engine.Frame(0.02);
+    EXPECT_EQ(told, 1);
+    node->Get<Text>()->SetText("second");
+    node->SetActive(false);
+    node->SetActive(true);
+    EXPECT_EQ(told, 2);
+    for (auto key : {"", "first"}) label->RuntimeUpdateKey(key);
+    EXPECT_EQ(told, 2) << "nothing new";
+    EXPECT_EQ(label->key, "first");
+    label->RuntimeUpdateKey("third");
+    EXPECT_EQ(told, 3);
 }
 
 TEST_F(WidgetsTest, AListenerHearsWhatItHasACallbackFor) {
