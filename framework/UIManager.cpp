@@ -26,6 +26,11 @@ void PlayClose(BaseUIForm& form) {
     AnimationState::PlayBackAnim(form.Host(), form.CurrentUIType().UIForm_AnimType);
 }
 
+// Opening. One that was closed or covered meanwhile isn't: it has to be shown anew.
+bool IsOnItsWay(const BaseUIForm& form) {
+    return form.IsOpening() && !form.IsClosing() && form.Host().IsActive();
+}
+
 // The first open form of a layer, in the order in which they lie.
 Ref<BaseUIForm> FirstOpen(const Ref<Node>& layer) {
     return layer->Below<BaseUIForm>(Search::ShownOnly);
@@ -68,7 +73,7 @@ Ref<BaseUIForm> UIManager::ShowUIForms(std::string_view name) {
         }
         std::erase(reverseChangeStack, form);  // covered: what it was asked then is over
     }
-    if (form->IsOpening()) return form;
+    if (IsOnItsWay(*form)) return form;
     PutIntoLayer(*form);
 
     auto& type = form->CurrentUIType();
@@ -127,7 +132,11 @@ void UIManager::CloseUIForms(std::string_view name) {
     auto found = loadedForms.find(name);
     if (found == loadedForms.end() || !found->second) return;
     auto form = found->second;
-    if (!form->Host().IsActive() || form->IsClosing()) return;
+    if (!form->Host().IsActive()) return;
+    if (form->IsClosing()) {
+        std::erase(reverseChangeStack, form);  // just covered by one that it opened: it stays away
+        return;
+    }
 
     switch (form->CurrentUIType().UIForms_ShowMode) {
         case UIFormShowMode::Normal:

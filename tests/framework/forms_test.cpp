@@ -103,6 +103,13 @@ TEST_F(FormsTest, AnotherShowingRunsTheOpenStepAgainButNotWhileTheFormOpens) {
     EXPECT_THAT(Diary(), ElementsAre("StackedA display", "StackedA open"));
 }
 
+TEST_F(FormsTest, AFormThatWasPutAwayWhileItOpenedIsShownAnew) {
+    forms().Show<StackedA>();
+    forms().CloseAllPopUpClearReverseUIStack();
+    Show<StackedA>();
+    EXPECT_TRUE(IsOpen<StackedA>());
+}
+
 TEST_F(FormsTest, TheMaskLiesBehindTheLatestPopUpAndKeepsItsDarkness) {
     forms().Show<PlainDialog>();
     EXPECT_FLOAT_EQ(Darkness(), 0.25f);
@@ -166,6 +173,17 @@ TEST_F(FormsTest, ClosingAFormTwiceClosesNothingElse) {
     b->CloseUIForm();
     Settle();
     EXPECT_TRUE(forms().Get<StackedA>());
+}
+
+TEST_F(FormsTest, AFormThatOpensAnotherAndClosesDoesNotComeBack) {
+    auto a = Show<StackedA>();
+    auto b = forms().Show<StackedB>();
+    a->CloseUIForm();
+    Settle();
+    EXPECT_TRUE(IsOpen<StackedB>());
+    b->CloseUIForm();
+    Settle();
+    EXPECT_FALSE(IsOpen<StackedA>() || IsOpen<StackedB>());
 }
 
 TEST_F(FormsTest, ACoveredQuestionNeverComesBackWithItsOldAnswer) {
