@@ -1,3 +1,5 @@
+#include "engine/core/Assets.h"
+#include "engine/core/Files.h"
 #include "framework/XConsts.h"
 #include "framework/aids/DebugUtil.h"
 #include "framework/tools/PictureNames.h"
@@ -39,6 +41,14 @@ TEST_F(ToolsTest, NamesFollowTheStarsAndNothingLiesOutsideOfATable) {
     EXPECT_EQ(XConsts::GetKeyStrSkill("ep", 2), "<ep2>");
     EXPECT_EQ(XConsts::KCampName[7], "");
     EXPECT_EQ(XConsts::KCampName[-1], "");
+}
+
+TEST_F(ToolsTest, AnUpdateBringsNamesOfPictures) {
+    auto find = [] { return PictureNames::Find("Icons", "新图标"); };
+    EXPECT_EQ(find(), "Icons/新图标");
+    Files::Write(Folders::writable + "/new/picture-names.txt", "新图标 = Icons/lantern\n");
+    Assets::AddSource(FolderSource(Folders::writable + "/new"));
+    EXPECT_EQ(find(), "Icons/lantern");
 }
 
 TEST_F(ToolsTest, EveryNamedPictureIsDrawn) {
