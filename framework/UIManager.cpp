@@ -95,10 +95,11 @@ Ref<BaseUIForm> UIManager::ShowUIForms(std::string_view name) {
     return form;
 }
 
-// A dialog may have been moved elsewhere; it comes to the front of its own layer.
+// A dialog may have been moved elsewhere, or others opened over it; it comes to the front of its
+// own layer, with the mask behind it.
 void UIManager::FillAnew(BaseUIForm& form) {
     PutIntoLayer(form);
-    form.Host().SetSiblingIndex(SIZE_MAX);
+    form.Redisplay();
     form.OnOpen();
 }
 

@@ -126,6 +126,15 @@ TEST_F(FormsTest, TheMaskLiesBehindTheLatestPopUpAndKeepsItsDarkness) {
     EXPECT_FALSE(mask()->IsActive());
 }
 
+TEST_F(FormsTest, AQuestionAskedAgainComesInFrontOfWhatWasOpenedOverIt) {
+    forms().ShowDialogPromptExit();
+    Show<PlainDialog>();
+    forms().ShowDialogPromptExit();
+    EXPECT_EQ(Front(), "DialogPromptUI");
+    EXPECT_EQ(mask()->SiblingIndex() + 2, forms().trans_PopUp->ChildCount());
+    EXPECT_FLOAT_EQ(Darkness(), 0.7f);
+}
+
 TEST_F(FormsTest, OneThatStandsAloneHidesTheOthersAndShowsThemAgain) {
     forms().Show<PlainDialog>();
     forms().Show<Alone>();
