@@ -90,6 +90,19 @@ TEST_F(ToolsTest, EveryNamedPictureIsDrawn) {
             EXPECT_TRUE(Sprites::Has(PictureNames::Find(XConsts::KAtlasCommon, name))) << name;
 }
 
+TEST_F(ToolsTest, APictureThatIsNotThereLeavesTheImageAsItIs) {
+    auto image = Forms().trans_Normal->AddChild("Icon")->Add<Image>();
+    auto show = [&](std::string_view atlas, std::string_view name) {
+        UIManager::SetImageSpriteFromAtlas(image, atlas, name);
+        return image->GetSprite() ? image->GetSprite()->name : "";
+    };
+    const auto drawn = show(XConsts::KAtlasCommon, "水属性");
+    EXPECT_TRUE(Sprites::Has(drawn)) << drawn;
+    EXPECT_EQ(show(XConsts::KAtlasCommon, "nowhere"), drawn);
+    EXPECT_EQ(show("Kit", "nowhere"), drawn);
+    EXPECT_EQ(log.size(), 2u) << "each is told";
+}
+
 TEST_F(ToolsTest, TokensOfALoginReachNeitherLogNorScreen) {
     std::string lines;
     Log::SetListener([&](LogLevel, std::string_view line) { lines += line; });
