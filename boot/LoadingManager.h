@@ -41,6 +41,7 @@ class LoadingManager : public framework::VaroSingleton<LoadingManager> {
     void GetBattleRecordByHttps(int64_t battleID, OnBattleRecord received);
 
     void OnCreate() override;
+    void OnPause(bool paused) override;
     void OnQuit() override;
 
  private:
@@ -51,6 +52,7 @@ class LoadingManager : public framework::VaroSingleton<LoadingManager> {
     void OnServerChanged(int64_t playerID);
 
     engine::Ref<LoginAttempt> _attempt;
+    double _appPauseTimestamp = 0;
 };
 
 }  // namespace boot

@@ -4,7 +4,8 @@
 #include "boot/DialogNetDisconnectUI.h"
 #include "boot/LoadingManager.h"
 #include "boot/LoginReports.h"
-#include "config/GameConfigManager.h"
+#include "config/LuaFunc.h"
+#include "engine/core/Clock.h"
 #include "engine/core/Log.h"
 #include "framework/GetString.h"
 #include "framework/TipsMgr.h"
@@ -86,6 +87,20 @@ void LoadingManager::BeginAnew() {
 void LoadingManager::OnBroken() {
     EndAttempt();
     DialogNetDisconnectUI::ShowAbove(UIManager::instance().trans_Cavans);
+}
+
+// The server gives up who is away for too long. The clock sees the pause in the next frame.
+void LoadingManager::OnPause(bool paused) {
+    Log::Info(paused ? "Application Pause!" : "Application Resume!");
+    if (paused) {
+        _appPauseTimestamp = Clock::RealTime();
+        return;
+    }
+    AfterReal(0, [since = _appPauseTimestamp] {
+        const int patience = config::LuaFunc::instance().KHeartbeatTimeoutSeconds;
+        if (patience > 0 && Clock::RealTime() - since > patience)
+            net::MainClient::instance().Disconnect(false);
+    });
 }
 
 // The next attempt is the player's.

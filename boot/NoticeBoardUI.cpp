@@ -1,10 +1,11 @@
 #include "boot/NoticeBoardUI.h"
 
 #include "engine/core/Assets.h"
+#include "engine/device/Device.h"
 #include "engine/ui/ScrollView.h"
-#include "engine/ui/Text.h"
 #include "engine/ui/Toggle.h"
 #include "framework/GetString.h"
+#include "framework/widgets/LinkText.h"
 #include "net/MainClient.h"
 #include "player/PlayerData.h"
 #include "proto/Maps.h"
@@ -14,6 +15,7 @@
 namespace boot {
 
 using namespace engine;
+using framework::LinkText;
 using framework::NotificationMsg;
 using framework::UINotificationCenter;
 using player::PlayerData;
@@ -23,6 +25,7 @@ COMPONENT(NoticeBoardUI) {}
 void NoticeBoardUI::OnCreate() {
     BaseUIForm::OnCreate();
     Need<Toggle>("EjectTog")->changed.Add(this, &NoticeBoardUI::OnClickEjectTogChange);
+    Need<LinkText>("NoticeText")->onHrefClick.Add(this, &NoticeBoardUI::OnLinkClick);
     Listen(NotificationMsg::DyncLanguageNew, &NoticeBoardUI::FillTabs);  // the server's texts
 }
 
@@ -65,8 +68,12 @@ void NoticeBoardUI::ShowNotice(const std::string& title) {
     _noticeTitle = title;
     auto notices = proto::ToMap(PlayerData::instance().GameConf->noticemap());
     if (auto* key = notices.Find(title))
-        Need<Text>("NoticeText")->SetText(framework::GetString(*key));
+        Need<LinkText>("NoticeText")->SetText(framework::GetString(*key));
     Need<ScrollView>("View")->SetPosition({0, 1});
+}
+
+void NoticeBoardUI::OnLinkClick(const std::string& address) {
+    Device::OpenAddress(address);
 }
 
 void NoticeBoardUI::OnClickEjectTogChange(bool on) {

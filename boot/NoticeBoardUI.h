@@ -22,6 +22,7 @@ class NoticeBoardUI : public framework::BaseUIForm {
  private:
     size_t FillTabs();  // answers how many notices there are
     void ShowNotice(const std::string& title);
+    void OnLinkClick(const std::string& address);
     void OnClickEjectTogChange(bool on);
 
     std::string _noticeTitle;

@@ -108,9 +108,12 @@ void GuildManager::GetGuildInfo() {
 
 void GuildManager::OnMsgGuildSelf(const Msg::GuildSelf& msg) {
     guildSelf = std::make_shared<Msg::GuildSelf>(msg);
-    Info().set_guildid(msg.guild_id());
-    if (msg.guild_id() != 0)
-        FetchGuildInfo(msg.guild_id(), this, [this] { guildAllA = viewedGuild; });
+    int32_t guildID = msg.guild_id();
+    Info().set_guildid(guildID);
+    if (guildID == 0) return;
+    FetchGuildInfo(guildID, this, [this, guildID] {
+        if (Info().guildid() == guildID) guildAllA = viewedGuild;  // he may have left it since
+    });
 }
 
 void GuildManager::OnMsgGuildMsg(const Msg::GuildMsg& msg) {
@@ -150,8 +153,11 @@ void GuildManager::CheckGuildMillRed() {
     } else if (guildMillA) {
         JudgeMill();
     } else {
-        MainClient::instance().RequestMessage<Msg::GuildMillA>(Msg::GuildMillR(), this,
-                                                               &GuildManager::OnMsgGuildMillA);
+        MainClient::instance().RequestMessage<Msg::GuildMillA>(
+            Msg::GuildMillR(), this,
+            [this, guildID = Info().guildid()](const Msg::GuildMillA& msg) {
+                if (Info().guildid() == guildID) OnMsgGuildMillA(msg);
+            });
     }
 }
 

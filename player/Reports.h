@@ -13,7 +13,8 @@ namespace player {
 // channel reports; its mediators fill this.
 class Reports {
  public:
-    using Value = std::variant<int64_t, float, std::string, config::CalendarTime>;
+    using Value =
+        std::variant<int64_t, float, std::string, config::CalendarTime, std::vector<float>>;
 
     // A player as the channel's SDK shows him to its users.
     struct Role {

@@ -34,11 +34,13 @@ void College::RefreshHeroesCollege() {
     std::partial_sort(_heroesTop5.begin(), last, _heroesTop5.end(),
                       [](auto& one, auto& other) { return sortHeroForColloge(*one, *other); });
     _heroesTop5.erase(last, _heroesTop5.end());
-    for (auto& hero : _heroesTop5) HeroIDInCollege.Remove(hero->DyncID());
     if (!_heroesTop5.empty()) {
         _heroCollegeLevel = _heroesTop5.back()->HeroInfo()->level();
         _heroCollegeTier = _heroesTop5.back()->HeroInfo()->tier();
     }
+    // Talents follow the tier: who leaves has his own again.
+    for (auto& hero : _heroesTop5)
+        if (HeroIDInCollege.Remove(hero->DyncID())) hero->CalcTalentSkillProperty();
     for (auto [id, block] : HeroIDInCollege)
         if (auto hero = player.GetHeroByID(id)) hero->CalcTalentSkillProperty();
 }

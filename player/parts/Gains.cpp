@@ -142,14 +142,28 @@ Msg::TVRmbSubType VRmbSubType(Msg::TObjectConsumeType consumed) {
     }
 }
 
+// The analytics know EObjectSourceType_PVPBattle as EobjectSourceTypePvpbattle.
+std::string ReportName(const std::string& name) {
+    std::string text;
+    char before = 0;
+    for (char letter : name) {
+        bool isCapital = before >= 'A' && before <= 'Z';
+        if (letter != '_')
+            text += isCapital && letter >= 'A' && letter <= 'Z' ? char(letter - 'A' + 'a') : letter;
+        before = letter;
+    }
+    return text;
+}
+
 void Report(const char* event, int64_t amount, const std::string& reason, int32_t price = 0) {
-    Reports::Current().SendEvent(event, {amount, reason, price});
+    Reports::Current().SendEvent(event, {amount, ReportName(reason), price});
 }
 
 void ReportObject(const char* event, const Msg::LootObject& object, const std::string& reason,
                   int32_t price) {
-    Reports::Current().SendEvent(event, {object.num(), reason, object.objtype(),
-                                         Msg::TObjectType_Name(object.objtype()), price});
+    Reports::Current().SendEvent(event,
+                                 {object.num(), ReportName(reason), object.objtype(),
+                                  ReportName(Msg::TObjectType_Name(object.objtype())), price});
 }
 
 // ---------------------------------------------------------------- gains with consequences
@@ -166,8 +180,8 @@ void GainHero(const Msg::LootObject& object, Msg::TObjectSourceType sourceType) 
                                     hero->camp(), 1);
     player.AddRookieQuestProgress(Msg::ERookieQuestType_GainHero, hero->star(), 1);
     Reports::Current().SendEvent(
-        "get_hero",
-        {hero->id(), hero->star(), "TObjectSourceType:" + Msg::TObjectSourceType_Name(sourceType)});
+        "get_hero", {hero->id(), hero->star(),
+                     "TObjectSourceType:" + ReportName(Msg::TObjectSourceType_Name(sourceType))});
 }
 
 void GainEquip(int32_t id, int32_t num, Msg::TObjectSourceType sourceType) {

@@ -32,6 +32,12 @@ int32_t PriceOf(const Config::iap_Record* product) {
     return product ? Whole(engine::ShownAt(product->price(), 1)) : 0;
 }
 
+// In all currencies.
+std::vector<float> PricesOf(const Config::iap_Record* product) {
+    if (!product) return {};
+    return {product->price().begin(), product->price().end()};
+}
+
 // ---------------------------------------------------------------- what the product is
 
 void TellOfPack(const Config::iap_Record& product) {
@@ -152,7 +158,7 @@ void Purchases::DealIapA(const Msg::IapA& msg) {
     CountPurchaseDay();
     if (info.accumulatedvrmb() == 0) {
         Reports::Current().SendUserSet("first_charge_time", Today());
-        Reports::Current().SendUserSet("first_charge_amount", PriceOf(product.get()));
+        Reports::Current().SendUserSet("first_charge_amount", PricesOf(product.get()));
     }
     info.set_vrmb(Counted(msg.curvrmb(), 0));
     info.set_accumulatedvrmb(msg.accumulatedvrmb());

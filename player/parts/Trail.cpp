@@ -72,7 +72,11 @@ std::shared_ptr<Msg::PetInfo> Trail::TrailPetInfo() const {
 }
 
 void Trail::SetTrailPetInfo(const Msg::PetInfo& pet) {
-    if (TrailInfo) *TrailInfo->mutable_pet() = pet;
+    if (!TrailInfo) return;
+    if (pet.id())
+        *TrailInfo->mutable_pet() = pet;
+    else
+        TrailInfo->clear_pet();
 }
 
 int32_t Trail::TrailCurStage() const {

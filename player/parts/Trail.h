@@ -27,7 +27,7 @@ class Trail {
 
     // Parts of the record; without one they read as none or 0 and take nothing.
     std::shared_ptr<Msg::PetInfo> TrailPetInfo() const;
-    void SetTrailPetInfo(const Msg::PetInfo& pet);
+    void SetTrailPetInfo(const Msg::PetInfo& pet);  // without an id: none fights
     int32_t TrailCurStage() const;
     void SetTrailCurStage(int32_t stage);
     int32_t TrailItem() const;

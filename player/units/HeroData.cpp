@@ -50,7 +50,9 @@ HeroData::HeroData(int32_t level, int32_t armorID, int32_t star, PlayerBase* own
 }
 
 HeroData::HeroData(const Msg::PlayerInfo& player)
-    : HeroData(player.level(), player.armorid(), player.star(), &PlayerData::instance()) {}
+    : HeroData(player.level(), player.armorid(), player.star(), &PlayerData::instance()) {
+    engine::Log::Info("主角技能：" + (_recordSkill ? _recordSkill->name() : ""));
+}
 
 HeroData::HeroData(const Msg::PVPOpponentInfo& opponent, PlayerBase* owner)
     : HeroData(opponent.level(), opponent.armorid(), opponent.star(), owner) {}

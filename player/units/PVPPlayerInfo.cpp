@@ -1,5 +1,6 @@
 #include "player/units/PVPPlayerInfo.h"
 
+#include "engine/core/Log.h"
 #include "player/units/HeroData.h"
 #include "proto/Maps.h"
 #include "proto/Records.pb.h"
@@ -13,6 +14,7 @@ PVPPlayerInfo::PVPPlayerInfo(std::shared_ptr<Msg::PVPPlayerInfo> player)
     for (auto& info : _playerInfo->herolist())
         HeroesList.Set(info.id(),
                        std::make_shared<HeroData>(std::make_shared<Msg::HeroInfo>(info)));
+    engine::Log::Info("PetId: " + std::to_string(PetId()));
 }
 
 int32_t PVPPlayerInfo::PetId() const {

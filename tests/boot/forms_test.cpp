@@ -6,6 +6,8 @@
 #include "boot/MainUIForm_New.h"
 #include "boot/NoticeBoardUI.h"
 #include "boot/SelectServerUI.h"
+#include "config/LanguageManager.h"
+#include "engine/device/Device.h"
 #include "engine/ui/RecyclingList.h"
 #include "engine/ui/Toggle.h"
 #include "player/PlayerData.h"
@@ -46,6 +48,11 @@ struct BootFormsTest : FormTest {
         brief->set_level(12);
         brief->set_portrait(portrait);
         PlayerData::PBIMap.Set(server, brief);
+    }
+    // As the server's texts come.
+    void AddText(const std::string& id, const std::string& text) {
+        auto& language = config::LanguageManager::instance();
+        language.AddDyncLanguageData(id, {text, text, text, text, text});
     }
     void AddNotice(const std::string& title, const std::string& text) {
         auto& notice = *PlayerData::instance().GameConf->add_noticemap();
@@ -103,4 +110,15 @@ TEST_F(BootFormsTest, TheNoticeBoardKeepsItsTabAndHidesTheRest) {
     Show<NoticeBoardUI>();
     EXPECT_TRUE(tabs->Child(1)->Get<Toggle>()->IsOn());
     EXPECT_FALSE(tabs->Child(2)->IsActive());
+}
+
+TEST_F(BootFormsTest, LinksInNoticesOpen) {
+    std::string opened;
+    Device::SetAddressOpener([&](const std::string& address) { return opened = address, true; });
+    AddText("DYNC_News", "<a href=https://example.com/news>All that is new in our old tavern</a>");
+    AddNotice("UI_Mail", "DYNC_News");
+    Show<NoticeBoardUI>();
+    Click("NoticeText");
+    Device::SetAddressOpener({});
+    EXPECT_EQ(opened, "https://example.com/news");
 }

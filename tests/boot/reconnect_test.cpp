@@ -1,6 +1,7 @@
 #include "boot/Battlefield.h"
 #include "boot/LoadingManager.h"
 #include "config/GameConfigManager.h"
+#include "config/LuaFunc.h"
 #include "engine/core/Scenes.h"
 #include "engine/ui/Finger.h"
 #include "engine/ui/Text.h"
@@ -55,6 +56,19 @@ TEST_F(ReconnectTest, ReturnsToTheLoginSceneForAnotherStage) {
     AnswerUntilPlaying();
     EXPECT_FALSE(place);
     EXPECT_EQ(PlayerData::instance().PlayerInfo->copy().copyid(), 102);
+}
+
+TEST_F(ReconnectTest, ALongPauseEndsTheConnection) {
+    LogIn();
+    auto& patience = config::LuaFunc::instance().KHeartbeatTimeoutSeconds;
+    for (auto [limit, away, stays] : {std::tuple(30, 29, true), {0, 300, true}, {30, 31, false}}) {
+        patience = limit;
+        engine.Pause(true);
+        Run(away);  // heartbeats go on, behind other windows
+        engine.Pause(false);
+        Step();
+        EXPECT_EQ(net::MainClient::instance().Connected(), stays) << away << " of " << limit;
+    }
 }
 
 TEST_F(ReconnectTest, ALossInAFightReturnsToTheLoginSceneWithoutAQuestion) {

@@ -103,9 +103,11 @@ TEST_F(BagTest, ReportsOnTheMakersChannelOnly) {
     UseMakersChannel();
     player.GainObject(Thing(Msg::EObject_Money, 5), KSource, false, 60);
     player.ConsumeObject(Msg::EObject_VRmb, 2, Msg::EObjectConsumeType_HeroSummon);
-    EXPECT_THAT(reported, ElementsAre("get_coins 5 EMoneyAddType_Mail 0",
-                                      "get_item 5 EObjectSourceType_Mail 1 EObject_Money 60",
-                                      "cost_diamond 2 EVRmbSubType_Summon 0"));
+    player.GainObject(Msg::EObject_VRmb, 1, Msg::EObjectSourceType_PVPBattle);
+    EXPECT_THAT(reported, ElementsAre("get_coins 5 EmoneyAddTypeMail 0",
+                                      "get_item 5 EobjectSourceTypeMail 1 EobjectMoney 60",
+                                      "cost_diamond 2 EvrmbSubTypeSummon 0",
+                                      "get_diamond 1 EvrmbAddTypePvpbattleLoot 0"));
 }
 
 TEST_F(BagTest, KeysOfFragments) {

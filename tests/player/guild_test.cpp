@@ -78,6 +78,27 @@ TEST_F(GuildTest, TheOwnGuildComesAndGoesWithTheServersWord) {
     EXPECT_TRUE(!guild.guildSelf && guild.guildNotifies.empty());
 }
 
+TEST_F(GuildTest, AFormerGuildNeverPassesForTheOwn) {
+    server.Send(Make<Msg::GuildSelf>("guild_id: 7"));
+    server.Settle();
+    server.Send(Guild(7, Msg::ERR_LogicErr));
+    server.Send(Make<Msg::GuildSelf>("guild_id: 8"));
+    server.Settle();
+    server.Send(Guild(8));
+    server.Settle();
+    Ask(7, "former");
+    server.Send(Guild(7));
+    server.Settle();
+    EXPECT_EQ(heard, "former7 ");
+    EXPECT_EQ(guild.guildAllA->guild().baseinfo().id(), 8);
+
+    guild.CheckGuildMillRed();
+    server.Send(Make<Msg::GuildMsg>("r_id: 100001 msg_type: GM_expel"));
+    server.Send(Make<Msg::GuildMillA>("mill_time: 1"));
+    server.Settle();
+    EXPECT_FALSE(guild.guildMillA || guild.redMill) << "the next guild has a mill of its own";
+}
+
 TEST_F(GuildTest, TheMillsDotsFollowItsOrder) {
     info.set_guildid(7);
     guild.CheckGuildMillRed();

@@ -103,6 +103,43 @@ TEST_F(HeroTest, TheRoleWearsWhatItsOwnerHasForged) {
     EXPECT_TRUE(role.IsTalentActive(0));
 }
 
+TEST_F(HeroTest, ANewArmourKeepsTheRolesStar) {
+    AddRows<Config::heroes>("records { id: 405 star: 5 skill_id: 9 }");
+    info.set_armorid(3);
+    info.set_star(5);
+    HeroData role(info);
+    auto hero = AddHero(7, 3040001);
+    TakeEvents();
+    role.ChangeArmorID(3);
+    hero->ChangeArmorID(4);
+    EXPECT_THAT(TakeEvents(), IsEmpty());
+    role.ChangeArmorID(4);
+    EXPECT_THAT(TakeEvents(), ElementsAre(NotificationMsg::RoleHeroArmorChange));
+    EXPECT_EQ(role.StaticID() * 10 + role.GetSkillID(), 4059);
+    EXPECT_EQ(hero->StaticID(), 3040001);
+}
+
+TEST_F(HeroTest, ACrystalCallsToBeGivenAndToBeRaised) {
+    AddRows<Config::crystal>(
+        "records { id: 3 upgrade_dust: 5 upgrade_money: 70 } records { id: 4 }");
+    config::LuaFunc::instance().KCrystalUnlockStar = 5;
+    auto hero = AddHero(7, 3040001, 10);
+    EXPECT_FALSE(hero->checkCrystal());
+    hero->StarUp();
+    EXPECT_TRUE(hero->checkCrystal()) << "the first one costs nothing";
+    hero->SetCrystalInfo(3, {1});
+    info.set_magicdust(5);
+    info.set_money(69);
+    EXPECT_FALSE(hero->checkCrystal());
+    info.set_money(70);
+    EXPECT_TRUE(hero->checkCrystal());
+    hero->SetCrystalInfo(4, {1});
+    EXPECT_FALSE(hero->checkCrystal()) << "the last level";
+    hero->HeroReset();
+    EXPECT_EQ(hero->Level() * 100 + hero->Tier() * 10 + hero->CrystalLevel(), 100);
+    EXPECT_TRUE(hero->CrystalPropertyList().IsEmpty());
+}
+
 TEST_F(HeroTest, ACopyShowsAStepWithoutTakingIt) {
     auto hero = AddHero(7, 3040001, 10);
     HeroData copy(*hero, nullptr);
@@ -138,4 +175,7 @@ TEST_F(HeroTest, InTheCollegeAHeroHasTheLevelOfTheFifthBest) {
     auto opponent = std::make_shared<Msg::PVPOpponentInfo>();
     *opponent->add_herolist() = *student->HeroInfo();
     EXPECT_EQ(player::PVPOpponentData(opponent).GetHeroByID(9)->Level(), 1) << "not his college";
+    player.DeleteHeroes({1});
+    player.RefreshHeroesCollege();
+    EXPECT_FLOAT_EQ(student->GetMaxHP(false), 110) << "the fifth best has his own tier";
 }

@@ -54,6 +54,10 @@ TEST_F(ModeTest, TheTrialsStrangersGetNoHelpFromThePlayer) {
     EXPECT_TRUE(player.CheckTrail());
     player.SetTrailCurStage(2);
     EXPECT_FALSE(player.CheckTrail());
+    player.SetTrailPetInfo(Make<Msg::PetInfo>("id: 7"));
+    EXPECT_EQ(player.TrailPetInfo()->id(), 7);
+    player.SetTrailPetInfo({});
+    EXPECT_FALSE(player.TrailPetInfo()) << "the next battle is fought without one";
     player.TrailInfo = nullptr;
     player.SetTrailItem(9);
     EXPECT_EQ(player.TrailItem() + player.TrailCurStage(), 0);

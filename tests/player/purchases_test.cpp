@@ -77,7 +77,7 @@ TEST_F(PurchaseTest, OneBigPurchaseOpensAllStarterPacksOfTheMaker) {
     EXPECT_THAT(reported, testing::IsSupersetOf(
                               {"first_recharge active_6 0", "first_recharge active_30 0",
                                "first_recharge active_100 0", "diamond_shop pay_success gems",
-                               "user first_charge_amount 6"}));
+                               "user first_charge_amount 1 6.5"}));
     EXPECT_TRUE(player.CheckStartPackAward(1)) << "the first day's award on the day itself";
     player.StarterPackAwardGet1.Set(1, true);
     EXPECT_FALSE(player.CheckStartPackAward(1));

@@ -126,6 +126,9 @@ TEST_F(TimeTest, ARechargeMovesOnOnceItsDayIsPaid) {
         EXPECT_EQ(player.DailyRechargeRookie->curday(), next);
         EXPECT_EQ(player.DailyRechargeActivity->curday(), day) << "no such activity goes on";
     }
+    info.set_createtime(KNow - 2 * KDay);
+    info.set_lastdailyupdate(KNow - 100);
+    EXPECT_EQ(player.GetDailyRechargeRookieLeftTime(), 3 * KDay - 100) << "two of five are over";
     player.ActivityList.Set(3, std::make_shared<Msg::ActivityUnit>());
     now += 9 * KDay;
     player.DailyRechargeRookie = Recharge(1, Msg::EDailyRechargeStatus_Satisfied);

@@ -23,8 +23,11 @@ namespace {
 
 constexpr double KFrame = 1 / 30.0;
 
+// Of another name each time: the player's settings are read anew when the folder changes.
 std::string FreshFolder() {
-    auto folder = testing::TempDir() + "login_test." + std::to_string(::getpid());
+    static int count = 0;
+    auto folder = testing::TempDir() + "login_test." + std::to_string(::getpid()) + "." +
+                  std::to_string(++count);
     Files::Remove(folder);
     return folder;
 }

@@ -1,5 +1,7 @@
 #include "tests/config/support/GameFixture.h"
 
+#include <unistd.h>
+
 #include <filesystem>
 #include <fstream>
 
@@ -13,12 +15,12 @@
 
 using engine::Folders;
 
-GameFixture::GameFixture() {
-    std::string folder = testing::TempDir() + "game_fixture";
-    engine::Files::Remove(folder);
-    Folders::builtIn = folder + "/built-in";
-    Folders::writable = folder + "/writable";
-    Folders::cache = folder + "/cache";
+GameFixture::GameFixture()
+    : _folder(testing::TempDir() + "game_fixture." + std::to_string(::getpid())) {
+    engine::Files::Remove(_folder);
+    Folders::builtIn = _folder + "/built-in";
+    Folders::writable = _folder + "/writable";
+    Folders::cache = _folder + "/cache";
     std::filesystem::create_directories(Folders::builtIn + "/Config");
     for (auto& name : config::TableNames()) std::ofstream(Folders::builtIn + "/Config/" + name);
     config::GameConfigManager::instance() = {};
@@ -33,6 +35,7 @@ GameFixture::~GameFixture() {
     engine::Log::SetListener({});
     engine::Log::SetSilent(false);
     config::PlayerSource::SetCurrent(nullptr);
+    engine::Files::Remove(_folder);
 }
 
 void GameFixture::Restart() {

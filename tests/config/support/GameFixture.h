@@ -26,4 +26,7 @@ class GameFixture : public testing::Test {
     }
 
     std::vector<std::string> log;
+
+ private:
+    const std::string _folder;  // tests may turn Folders elsewhere
 };

@@ -1,5 +1,7 @@
 #include "tests/player/support/PlayerFixture.h"
 
+#include <sstream>
+
 #include "config/GameConfigManager.h"
 #include "config/LuaFunc.h"
 #include "engine/core/Clock.h"
@@ -47,6 +49,11 @@ struct PlayerFixture::Listener : Screens, Reports, BattleSource, engine::Tracked
     static std::string Text(const Value& value) {
         if (auto number = std::get_if<int64_t>(&value)) return std::to_string(*number);
         if (auto text = std::get_if<std::string>(&value)) return *text;
+        if (auto list = std::get_if<std::vector<float>>(&value)) {
+            std::ostringstream text;
+            for (float number : *list) text << (text.str().empty() ? "" : " ") << number;
+            return text.str();
+        }
         return std::holds_alternative<float>(value) ? "float" : "time";
     }
     void SendEvent(std::string_view name, const std::vector<Value>& values) override {
