@@ -1,5 +1,7 @@
 #include "framework/widgets/SplitImageExt.h"
 
+#include <map>
+
 #include "engine/core/Log.h"
 #include "framework/widgets/AlphaAtlasManager.h"
 

@@ -1,5 +1,7 @@
 #include <gmock/gmock.h>
 
+#include "engine/core/Assets.h"
+#include "engine/core/Files.h"
 #include "framework/Surroundings.h"
 #include "framework/XConsts.h"
 #include "framework/aids/BattleTrace.h"
@@ -46,6 +48,14 @@ TEST_F(ToolsTest, NamesFollowTheStarsAndNothingLiesOutsideOfATable) {
     EXPECT_EQ(XConsts::KCampName[-1], "");
 }
 
+TEST_F(ToolsTest, AnUpdateBringsNamesOfPictures) {
+    auto find = [] { return PictureNames::Find("Icons", "新图标"); };
+    EXPECT_EQ(find(), "Icons/新图标");
+    Files::Write(Folders::writable + "/new/picture-names.txt", "新图标 = Icons/lantern\n");
+    Assets::AddSource(FolderSource(Folders::writable + "/new"));
+    EXPECT_EQ(find(), "Icons/lantern");
+}
+
 TEST_F(ToolsTest, EveryNamedPictureIsDrawn) {
     const auto& quality = XConsts::KArmorPropertyIconName;
     for (int i = 0; i < quality.Size() * 4; ++i)
@@ -83,6 +93,19 @@ TEST_F(ToolsTest, EveryNamedPictureIsDrawn) {
                         XConsts::GodSkillFull})
         for (auto name : table)
             EXPECT_TRUE(Sprites::Has(PictureNames::Find(XConsts::KAtlasCommon, name))) << name;
+}
+
+TEST_F(ToolsTest, APictureThatIsNotThereLeavesTheImageAsItIs) {
+    auto image = Forms().trans_Normal->AddChild("Icon")->Add<Image>();
+    auto show = [&](std::string_view atlas, std::string_view name) {
+        UIManager::SetImageSpriteFromAtlas(image, atlas, name);
+        return image->GetSprite() ? image->GetSprite()->name : "";
+    };
+    const auto drawn = show(XConsts::KAtlasCommon, "水属性");
+    EXPECT_TRUE(Sprites::Has(drawn)) << drawn;
+    EXPECT_EQ(show(XConsts::KAtlasCommon, "nowhere"), drawn);
+    EXPECT_EQ(show("Kit", "nowhere"), drawn);
+    EXPECT_EQ(log.size(), 2u) << "each is told";
 }
 
 TEST_F(ToolsTest, TokensOfALoginReachNeitherLogNorScreen) {
