@@ -22,8 +22,7 @@ void DialogNetDisconnectUI::OnCreate() {
     BaseUIForm::OnCreate();
     Need<Node>("BtnClose")->SetActive(false);
     OnClick("BtnConfirm", &DialogNetDisconnectUI::OnBtnConfirm);
-    // Stays open: whoever comes back from the help page can log in again.
-    OnClick("BtnQuit", &CustomerService::Open);
+    OnClick("BtnQuit", &DialogNetDisconnectUI::OnBtnQuit);
 }
 
 void DialogNetDisconnectUI::RefreshLanguageString() {
@@ -33,6 +32,11 @@ void DialogNetDisconnectUI::RefreshLanguageString() {
 void DialogNetDisconnectUI::OnBtnConfirm() {
     CloseUIForm();
     LoadingManager::instance().BeginAnew();
+}
+
+void DialogNetDisconnectUI::OnBtnQuit() {
+    CloseUIForm();
+    CustomerService::Open();
 }
 
 }  // namespace boot

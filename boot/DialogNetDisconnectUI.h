@@ -16,6 +16,7 @@ class DialogNetDisconnectUI : public framework::BaseUIForm {
 
  private:
     void OnBtnConfirm();
+    void OnBtnQuit();
 };
 
 }  // namespace boot

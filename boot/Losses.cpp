@@ -111,12 +111,8 @@ void LoadingManager::OnConnectFailed() {
     auto dialog = framework::TipsMgr::ShowDialogPrompt(
         GetString("UI_GuildTips"), GetString("UI_NetDisconnect"), false,
         {this, [this](bool confirmed) {
-             if (confirmed) {
-                 AfterReal(KBeforeNextAttempt, [this] { ReturnToLoginScene(); });
-             } else {
-                 CustomerService::Open();
-                 OnConnectFailed();  // whoever comes back from the help page can try again
-             }
+             if (!confirmed) return CustomerService::Open();
+             AfterReal(KBeforeNextAttempt, [this] { ReturnToLoginScene(); });
          }});
     dialog->TextBtnCancel->SetText(CustomerService::ButtonText());
     dialog->SetHasToChoose();

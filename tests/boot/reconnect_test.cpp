@@ -3,7 +3,6 @@
 #include "config/GameConfigManager.h"
 #include "config/LuaFunc.h"
 #include "engine/core/Scenes.h"
-#include "engine/device/Device.h"
 #include "engine/ui/Finger.h"
 #include "engine/ui/Text.h"
 #include "framework/UIManager.h"
@@ -89,30 +88,6 @@ TEST_F(ReconnectTest, AServerThatIsntThereIsAskedAgainWhenThePlayerWants) {
     GameConfigManager::instance().Port = server->Port();
     AnswerUntilPlaying();
     EXPECT_EQ(dialogs, std::vector<std::string>{"DialogPromptUI"});
-}
-
-TEST_F(ReconnectTest, WhoeverComesBackFromTheHelpPageCanTryAgain) {
-    int opened = 0;
-    Device::SetAddressOpener([&](const std::string&) { return ++opened > 0; });
-    auto& build = GameConfigManager::instance();
-    build.HelpAddress = "https://help.example";
-    build.Port = 1;
-    EnterLoginScene();
-    auto askForHelp = [&](const std::string& dialog, const char* button) {
-        WaitUntil(dialog, [&] { return IsOpen(dialog.c_str()); });
-        Run(1);
-        Finger().Click(dialog + "/ObjectBg/" + button);
-        Run(1);
-        EXPECT_TRUE(IsOpen(dialog.c_str()));
-    };
-    askForHelp("DialogPromptUI", "BtnCancel");
-    build.Port = server->Port();
-    server->troubles.Add("withhold VersionCheckA");
-    Finger().Click("DialogPromptUI/ObjectBg/BtnConfirm");
-    askForHelp("DialogNetDisconnectUI", "BtnQuit");
-    EXPECT_EQ(opened, 2);
-    AnswerUntilPlaying();
-    Device::SetAddressOpener({});
 }
 
 TEST_F(ReconnectTest, ARefusedLoginStopsWithTheReason) {
