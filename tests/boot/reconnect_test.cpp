@@ -110,10 +110,16 @@ TEST_F(ReconnectTest, AnotherServerKeepsTheConnectionAndBringsAnotherPlayer) {
     heard.clear();
     boot::LoadingManager::instance().ChangeServer(3);
     WaitUntil("the other server", [&] { return Scenes::ActiveName() == "LoginScene"; });
+    WaitUntil(
+        "the bar", [] { return UIManager::instance().ui_Loading->LoadingMax == 49; }, 1);
     AnswerUntilPlaying();
     EXPECT_EQ(Heard().find("ChangeServerR PlayerLoginR GetHeroListR"), 0u) << Heard();
     EXPECT_EQ(PlayerData::instance().PlayerInfo->serverid(), 3);
     EXPECT_EQ(PlayerData::PBIMap.Size(), 2u);
+    auto place = Scenes::Active();
+    Lose();
+    AnswerUntilPlaying();
+    EXPECT_TRUE(place) << "another player came back";
 
     boot::LoadingManager::instance().ChangeServer(99);
     WaitUntil("the refusal", [&] { return IsOpen("DialogPromptUI"); });
