@@ -90,6 +90,27 @@ TEST_F(ReconnectTest, AServerThatIsntThereIsAskedAgainWhenThePlayerWants) {
     EXPECT_EQ(dialogs, std::vector<std::string>{"DialogPromptUI"});
 }
 
+// At every moment from the first connection to the first steps in the main scene.
+TEST_F(ReconnectTest, ALossOnTheWayIntoTheMainSceneEndsInTheGame) {
+    auto& connection = net::MainClient::instance();
+    EnterLoginScene();
+    for (int frames = 0; frames < 250; frames += 3) {
+        heard.clear();
+        WaitUntil("the connection", [&] { return connection.Connected(); });
+        for (int i = 0; i < frames; ++i) Step();
+        connection.Disconnect(false);
+        bool isCovered = true;  // by the loading form, as long as the player logs in
+        WaitUntil("the main screen", [&] {
+            AnswerDialogs();
+            if (Scenes::ActiveName() == "LoginScene" && Scenes::Find("LoginAttempt"))
+                isCovered = isCovered && Scenes::Find("UI_Loading");
+            return IsPlaying();
+        });
+        EXPECT_TRUE(isCovered) << frames;
+        connection.Disconnect(true);
+    }
+}
+
 TEST_F(ReconnectTest, ARefusedLoginStopsWithTheReason) {
     EnterLoginScene();
     for (auto step : {"DeviceLoginNewA", "PlayerLoginA"}) {
