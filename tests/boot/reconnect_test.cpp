@@ -3,8 +3,11 @@
 #include "config/GameConfigManager.h"
 #include "config/LuaFunc.h"
 #include "engine/core/Scenes.h"
+#include "engine/device/Device.h"
 #include "engine/ui/Finger.h"
+#include "engine/ui/Input.h"
 #include "engine/ui/Text.h"
+#include "framework/GetString.h"
 #include "framework/UIManager.h"
 #include "net/MainClient.h"
 #include "player/PlayerData.h"
@@ -86,6 +89,47 @@ TEST_F(ReconnectTest, AServerThatIsntThereIsAskedAgainWhenThePlayerWants) {
     Run(60);
     EXPECT_EQ(Heard(), "");
     GameConfigManager::instance().Port = server->Port();
+    AnswerUntilPlaying();
+    EXPECT_EQ(dialogs, std::vector<std::string>{"DialogPromptUI"});
+}
+
+// Neither the back key nor a look at the help page leaves him in a game without a connection.
+TEST_F(ReconnectTest, TheQuestionAfterAFailedReconnectStaysUntilItIsAnswered) {
+    std::string opened;
+    Device::SetAddressOpener([&](const std::string& address) { return opened = address, true; });
+    GameConfigManager::instance().HelpAddress = "https://example.com/help";
+    LogIn();
+    GameConfigManager::instance().Port = 1;
+    Lose();
+    Run(1);
+    Finger().Click("DialogPromptUI/ObjectBg/BtnConfirm");
+    auto isAsked = [&] {
+        return IsOpen("DialogPromptUI") &&
+               TextOf("DialogPromptUI") == framework::GetString("UI_NetDisconnect");
+    };
+    WaitUntil("the failure", [] {
+        return UIManager::instance().ui_Loading->currentTaskText->GetText() ==
+               framework::GetString("UI_ConnectFailed");
+    });
+    Run(1);
+    Input::Get().back.Post();
+    Run(1);
+    EXPECT_TRUE(isAsked());
+    Finger().Click("DialogPromptUI/ObjectBg/BtnCancel");
+    Run(1);
+    EXPECT_EQ(opened, "https://example.com/help");
+    EXPECT_TRUE(isAsked());
+    Device::SetAddressOpener({});
+    GameConfigManager::instance().Port = server->Port();
+    AnswerUntilPlaying();
+}
+
+// The connection that broke is given up in the end; then one question is enough.
+TEST_F(ReconnectTest, ABrokenConnectionThatIsGivenUpAsksOnce) {
+    LogIn();
+    net::MainClient::instance().Break("damaged");
+    WaitUntil("the dialog", [&] { return IsOpen("DialogNetDisconnectUI"); });
+    engine.RunFor(40);
     AnswerUntilPlaying();
     EXPECT_EQ(dialogs, std::vector<std::string>{"DialogPromptUI"});
 }
