@@ -33,6 +33,7 @@ void LoginScene::ResetGameData() {
     for (auto& place : {forms.city3D, forms.guild3D})
         if (place) place->SetActive(false);
     auto& battlefield = Battlefield::instance();
+    battlefield.fs = player::FightState::None;  // a place that was just loaded may have begun
     battlefield.isFirstEntryOrCampaignBossBeaten = battlefield.isFirstTransfer = true;
 }
 
