@@ -40,6 +40,7 @@ Routine LoginAttempt::LogIn() {
 // The channel may answer again later, when the player changes his account: only the first counts.
 Routine LoginAttempt::LogInByChannel(bool& isLoggedIn) {
     _channelResult.reset();
+    HoldScreen(true);
     SdkBase::instances().Login({this, [this](bool success) {
                                     if (!_channelResult) _channelResult = success;
                                 }});
@@ -55,6 +56,7 @@ Routine LoginAttempt::AskToRetry() {
         if (!confirmed) Engine::Current().Quit();
     });
     dialog->TextBtnCancel->SetText(GetString("UI_QuitGame"));
+    HoldScreen(false);
     co_await Until([&retries] { return retries; });
 }
 

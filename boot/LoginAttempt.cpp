@@ -18,16 +18,21 @@ COMPONENT(LoginAttempt) {}
 
 void LoginAttempt::Begin(Kind kind) {
     _kind = kind;
-    if (IsReconnect()) {
-        _lock = &LockScreen::instance();
-        _lock->Lock(false);
-    }
+    HoldScreen(true);
     Run(Go());
 }
 
 void LoginAttempt::OnDestroy() {
     if (_download) _download->Cancel();
-    if (_lock) _lock->UnLock();
+    if (_story) _story->Destroy();
+    HoldScreen(false);
+}
+
+void LoginAttempt::HoldScreen(bool held) {
+    if (_lock) std::exchange(_lock, nullptr)->UnLock();
+    if (!held || !IsReconnect()) return;
+    _lock = &LockScreen::instance();
+    _lock->Lock(false);
 }
 
 // An error on the way leaves things half applied: a new login repairs them.
@@ -79,6 +84,7 @@ Routine LoginAttempt::StopWithLoginError(Msg::TErrorCode err) {
     auto dialog = forms.Show<DialogLoginErrUI>();
     dialog->Host().SetParent(forms.trans_Loading);
     dialog->SetErr(err);
+    HoldScreen(false);
     co_await StandStill();
 }
 

@@ -84,6 +84,9 @@ class LoginAttempt : public engine::Component {
     engine::Routine StandStill();
 
     // ---- what the player sees meanwhile
+    // In a reconnect the game's forms lie open and can't be touched, except while the player has to
+    // answer. Held anew, the screen stays so without the time limit of the last question.
+    void HoldScreen(bool held);
     // A question over the loading form.
     engine::Ref<framework::DialogPromptUI> Prompt(const std::string& title,
                                                   const std::string& content,
@@ -95,6 +98,7 @@ class LoginAttempt : public engine::Component {
     engine::Ref<LockScreen> _lock;  // held during a reconnect
     bool _isPrivate = false;        // the account has agreed before
     bool _isStoryOver = false;
+    engine::Ref<engine::Node> _story;
     std::optional<bool> _channelResult;
     std::optional<engine::WebRequest> _download;
     // Held back in a reconnect until all of the rest has come.

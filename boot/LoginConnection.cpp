@@ -24,6 +24,9 @@ constexpr double KProgressSeconds = 0.1;
 Routine LoginAttempt::Connect() {
     auto& build = GameConfigManager::instance();
     auto& loading = *UIManager::instance().ui_Loading;
+    // A login that was lost at the agreement leaves its question behind.
+    loading.userAgreementNode->SetActive(false);
+    loading.currentTaskText->Host().SetActive(true);
     loading.loadingSlider->Host().SetActive(true);
     loading.slogan->SetActive(build.IsChannelTarn() && !IsReconnect());
     AllowLoading(10);

@@ -63,7 +63,8 @@ Routine LoginAttempt::ShowStory() {
     auto& settings = config::XPlayerPrefs::instance();
     if (settings.IsStoryWatched || !Assets::Read(std::string(KStory) + ".xml")) co_return;
     auto& forms = UIManager::instance();
-    Assets::Create(KStory, forms.trans_Cavans);
+    _story = Assets::Create(KStory, forms.trans_Cavans);
+    if (!_story) co_return;
     forms.ui_Loading->Host().SetActive(false);
     settings.IsStoryWatched = true;
     LoginReports::StoryBegins();

@@ -83,9 +83,12 @@ Routine LoginAttempt::LogInPlayer() {
     bool isOther = false;
     co_await Ask<Msg::PlayerLoginA>(question, [&](const Msg::PlayerLoginA& answer) {
         err = answer.err();
-        isOther = !err && IsReconnect() &&
-                  IsOther(answer.playerinfo(), *PlayerData::instance().PlayerInfo);
-        if (!err && !isOther) TakePlayer(answer);
+        if (err) return;
+        AllowLoading(50);
+        LoginReports::LoggedIn(answer.playerinfo().id());
+        isOther =
+            IsReconnect() && IsOther(answer.playerinfo(), *PlayerData::instance().PlayerInfo);
+        if (!isOther) TakePlayer(answer);
     });
     if (err) co_await StopWithLoginError(err);
     if (isOther) co_await ReturnToLoginScene();
@@ -93,8 +96,6 @@ Routine LoginAttempt::LogInPlayer() {
 
 void LoginAttempt::TakePlayer(const Msg::PlayerLoginA& answer) {
     auto& info = answer.playerinfo();
-    AllowLoading(50);
-    LoginReports::LoggedIn(info.id());
     if (IsReconnect()) {
         _heldLogin = answer;
     } else {

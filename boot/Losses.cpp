@@ -66,7 +66,9 @@ void LoadingManager::ReturnToLoginScene() {
                       .useFastLoading = true});
 }
 
+// This question takes the place of what the lost attempt has told.
 void LoadingManager::AskToReconnect() {
+    UIManager::instance().CloseUIForms("DialogLoginErrUI");
     auto dialog =
         framework::TipsMgr::ShowDialogPrompt(GetString("UI_Notice"), GetString("UI_NetDisconnect"),
                                              false, {this, [this](bool confirmed) {

@@ -5,6 +5,7 @@
 #include "engine/core/Scenes.h"
 #include "engine/ui/Finger.h"
 #include "framework/UIManager.h"
+#include "net/MainClient.h"
 #include "player/Reports.h"
 #include "sdk/ChannelReports.h"
 #include "sdk/SdkBase.h"
@@ -129,6 +130,41 @@ TEST_F(ChannelTest, TheMakersPlayersTryAgain) {
     accounts.Answer(true);
     Agree();
     EXPECT_TRUE(HasAsked("AccountLoginNewR"));
+}
+
+TEST_F(ChannelTest, PlayersMayTakeTheirTimeInAReconnectToo) {
+    build.Channel = GameConfigManager::Tarn;
+    accounts.answersAtOnce = true;
+    EnterLoginScene();
+    Agree();
+    accounts.answersAtOnce = false;
+    auto answer = [&](const char* dialog) {
+        WaitUntil(dialog, [&] { return IsOpen(dialog); });
+        Run(1);
+        Finger().Click(std::string(dialog) + "/ObjectBg/BtnConfirm");
+    };
+    server->troubles.Add("cut Ping");
+    answer("DialogPromptUI");
+    WaitUntil("the channel's login", [&] { return accounts.asked == 2; });
+    Run(60);
+    EXPECT_EQ(OpenDialog(), nullptr) << "the lock has ended the connection";
+    accounts.Answer(false);
+    answer("DialogPromptUI");
+    WaitUntil("another login", [&] { return accounts.asked == 3; });
+    accounts.Answer(true);
+    Play();
+}
+
+TEST_F(ChannelTest, ALossAtTheTermsTakesThemAwayUntilTheyAreAskedAgain) {
+    build.Channel = GameConfigManager::Tarn;
+    accounts.answersAtOnce = true;
+    EnterLoginScene();
+    auto& loading = *framework::UIManager::instance().ui_Loading;
+    WaitUntil("the terms", [&] { return loading.userAgreementNode->IsActive(); });
+    net::MainClient::instance().Disconnect(false);
+    WaitUntil("a new login", [&] { return !loading.userAgreementNode->IsActive(); });
+    EXPECT_TRUE(loading.currentTaskText->Host().IsActive());
+    Agree();
 }
 
 TEST_F(ChannelTest, ALateAnswerStillCounts) {

@@ -4,7 +4,10 @@
 #include <unistd.h>
 
 #include "boot/Battlefield.h"
+#include "boot/LoadingManager.h"
 #include "config/GameConfigManager.h"
+#include "engine/core/Assets.h"
+#include "engine/core/Files.h"
 #include "engine/core/Scenes.h"
 #include "framework/UIManager.h"
 #include "net/MainClient.h"
@@ -16,6 +19,35 @@ using namespace engine;
 using framework::UIManager;
 using net::MainClient;
 using player::PlayerData;
+
+namespace {
+
+struct StoryTest : LoginTest {
+    StoryTest() {
+        const auto folder = Folders::writable + "/../story";
+        Files::Write(folder + "/UIForm/SynopsisUI.xml",
+                     R"(<template><box anchor="stretch"/></template>)");
+        Assets::AddSource(FolderSource(folder));
+        EnterLoginScene();
+        WaitUntil("the story", [&] { return IsTold(); });
+        Run(5);
+        EXPECT_FALSE(Scenes::Find("UI_Loading"));
+    }
+    bool IsTold() { return bool(Scenes::Find("SynopsisUI")); }
+};
+
+}  // namespace
+
+TEST_F(StoryTest, IsToldBeforeTheFirstEntry) {
+    boot::LoadingManager::instance().EnterGame();
+    WaitUntil("the main screen", [&] { return IsPlaying(); });
+}
+
+TEST_F(StoryTest, EndsWithTheConnectionAndIsNotToldAgain) {
+    MainClient::instance().Disconnect(false);
+    WaitUntil("the main screen", [&] { return IsPlaying(); });
+    EXPECT_FALSE(IsTold());
+}
 
 TEST_F(LoginTest, AsksForEverythingInItsOrderAndEntersTheMainScene) {
     std::vector<int> targets;

@@ -170,6 +170,30 @@ TEST_F(ReconnectTest, ARefusedLoginStopsWithTheReason) {
     AnswerUntilPlaying();
 }
 
+// The lock of the reconnect neither covers the reason nor ends the connection behind it.
+TEST_F(ReconnectTest, ARefusalInPlayCanBeAnswered) {
+    LogIn();
+    auto loseAndBeRefused = [&] {
+        server->troubles.Add("refuse PlayerLoginA ERR_AccountBan");
+        Lose();
+        WaitUntil("the question", [&] { return IsOpen("DialogPromptUI"); });
+        Run(1);
+        Finger().Click("DialogPromptUI/ObjectBg/BtnConfirm");
+        WaitUntil("the refusal", [&] { return IsOpen("DialogLoginErrUI"); });
+    };
+    loseAndBeRefused();
+    Run(40);
+    EXPECT_TRUE(IsOpen("DialogLoginErrUI"));
+    EXPECT_TRUE(net::MainClient::instance().Connected());
+    net::MainClient::instance().Disconnect(false);
+    AnswerUntilPlaying();
+
+    loseAndBeRefused();
+    Run(1);
+    Finger().Click("DialogLoginErrUI/ObjectBg/BtnQuit");
+    EXPECT_TRUE(engine.IsQuitting());
+}
+
 TEST_F(ReconnectTest, AnotherServerKeepsTheConnectionAndBringsAnotherPlayer) {
     LogIn();
     heard.clear();
