@@ -19,6 +19,7 @@ void LoginScene::OnStart() {
     ResetGameData();
     auto& loading = *UIManager::instance().ui_Loading;
     loading.Host().SetActive(true);
+    loading.StopTransition();  // of a place that was left as soon as it was reached
     loading.LoadingNow = loading.LoadingMax = 0;
     LoadingManager::instance().BeginLogin();
 }
@@ -33,6 +34,7 @@ void LoginScene::ResetGameData() {
     for (auto& place : {forms.city3D, forms.guild3D})
         if (place) place->SetActive(false);
     auto& battlefield = Battlefield::instance();
+    battlefield.fs = player::FightState::None;
     battlefield.isFirstEntryOrCampaignBossBeaten = battlefield.isFirstTransfer = true;
 }
 
