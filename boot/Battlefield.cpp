@@ -30,7 +30,11 @@ void Battlefield::LoadMainMapForStage() {
 void Battlefield::StartCampaign() {
     fs = player::FightState::CampaignPaused;
     auto loading = framework::UIManager::instance().ui_Loading;
-    loading->PlayBlackWhiteTransition({loading.Get(), &framework::UI_Loading::ResetLoadingScreen});
+    loading->PlayBlackWhiteTransition({loading.Get(), [this, loading] {
+                                           // Else the connection is lost, and a new login shows it.
+                                           if (fs != player::FightState::None)
+                                               loading->ResetLoadingScreen();
+                                       }});
 }
 
 Battlefield& Battlefield::instance() {

@@ -16,6 +16,7 @@ COMPONENT(DialogLoginErrUI) {}
 void DialogLoginErrUI::OnCreate() {
     BaseUIForm::OnCreate();
     Need<Node>("BtnClose")->SetActive(false);
+    oriPosQuit = Need<Node>("BtnQuit")->LocalPosition();
     OnClick("BtnQuit", [] { Engine::Current().Quit(); });
     OnClick("BtnService", &CustomerService::Open);
 }
@@ -27,8 +28,7 @@ void DialogLoginErrUI::SetErr(Msg::TErrorCode err) {
 
     const bool hasService = CustomerService::IsOffered();
     Need<Node>("BtnService")->SetActive(hasService);
-    auto quit = Need<Node>("BtnQuit");
-    if (!hasService) quit->SetLocalPosition({0, quit->LocalPosition().y, 0});
+    Need<Node>("BtnQuit")->SetLocalPosition(hasService ? oriPosQuit : Vec3(0, oriPosQuit.y, 0));
 }
 
 }  // namespace boot

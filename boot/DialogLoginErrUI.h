@@ -16,6 +16,9 @@ class DialogLoginErrUI : public framework::BaseUIForm {
 
     void OnCreate() override;
     void OnCloseAsked() override {}  // one of the buttons has to be chosen
+
+ private:
+    engine::Vec3 oriPosQuit{0};
 };
 
 }  // namespace boot

@@ -34,8 +34,8 @@ void DialogNetDisconnectUI::OnBtnConfirm() {
     LoadingManager::instance().BeginAnew();
 }
 
+// It stays: after a look at the help page the game still has no connection.
 void DialogNetDisconnectUI::OnBtnQuit() {
-    CloseUIForm();
     CustomerService::Open();
 }
 

@@ -12,7 +12,9 @@ using player::BattleSource;
 using player::FightState;
 using player::PlayerData;
 
+// Without a connection a question is open that must not be lost to another one.
 bool FormSurroundings::IsBackKeyFree() const {
+    if (!net::MainClient::instance().Connected()) return false;
     const FightState state = BattleSource::Current().FightState();
     return state == FightState::CampaignPaused || state == FightState::CampaignFightingMobs;
 }

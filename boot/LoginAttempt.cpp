@@ -47,7 +47,9 @@ Routine LoginAttempt::Go() {
 }
 
 Routine LoginAttempt::Steps() {
-    if (_kind != Kind::OtherServer) {
+    if (_kind == Kind::OtherServer) {
+        AllowLoading(49);
+    } else {
         co_await Connect();
         co_await CheckVersion();
         if (!IsReconnect()) co_await WaitForArchive();

@@ -19,7 +19,6 @@ void LoginScene::OnStart() {
     ResetGameData();
     auto& loading = *UIManager::instance().ui_Loading;
     loading.Host().SetActive(true);
-    loading.StopTransition();  // of a place that was left as soon as it was reached
     loading.LoadingNow = loading.LoadingMax = 0;
     LoadingManager::instance().BeginLogin();
 }
@@ -34,7 +33,7 @@ void LoginScene::ResetGameData() {
     for (auto& place : {forms.city3D, forms.guild3D})
         if (place) place->SetActive(false);
     auto& battlefield = Battlefield::instance();
-    battlefield.fs = player::FightState::None;
+    battlefield.fs = player::FightState::None;  // a place that was just loaded may have begun
     battlefield.isFirstEntryOrCampaignBossBeaten = battlefield.isFirstTransfer = true;
 }
 

@@ -39,6 +39,7 @@ bool MayReconnectInPlace() {
 
 void LoadingManager::OnDisconnectedDo() {
     EndAttempt();
+    UIManager::instance().CloseUIForms("DialogNetDisconnectUI");  // what it asked is answered
     LoginReports::LoggedOut();
     if (!IsInLoginScene() && MayReconnectInPlace())
         AskToReconnect();
@@ -113,7 +114,10 @@ void LoadingManager::OnConnectFailed() {
     auto dialog = framework::TipsMgr::ShowDialogPrompt(
         GetString("UI_GuildTips"), GetString("UI_NetDisconnect"), false,
         {this, [this](bool confirmed) {
-             if (!confirmed) return CustomerService::Open();
+             if (!confirmed) {
+                 CustomerService::Open();
+                 return OnConnectFailed();  // the question stays
+             }
              AfterReal(KBeforeNextAttempt, [this] { ReturnToLoginScene(); });
          }});
     dialog->TextBtnCancel->SetText(CustomerService::ButtonText());

@@ -10,6 +10,7 @@ namespace config {
 namespace {
 
 constexpr auto KRecordLanguage = "RecordLanguage", KIdleCameraMode = "IdleCameraMode";
+constexpr int32_t KLanguages = 5;
 
 int32_t DeviceLanguage() {
     std::string name = engine::Device::Language();
@@ -29,7 +30,7 @@ XPlayerPrefs& XPlayerPrefs::instance() {
 
 int32_t XPlayerPrefs::RecordLanguage() {
     int32_t stored = engine::Settings::Int(KRecordLanguage);
-    if (stored != 0) return stored;
+    if (stored >= 1 && stored <= KLanguages) return stored;
     SetRecordLanguage(DeviceLanguage());
     return engine::Settings::Int(KRecordLanguage);
 }

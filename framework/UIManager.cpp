@@ -26,6 +26,11 @@ void PlayClose(BaseUIForm& form) {
     AnimationState::PlayBackAnim(form.Host(), form.CurrentUIType().UIForm_AnimType);
 }
 
+// Opening. One that was closed or covered meanwhile isn't: it has to be shown anew.
+bool IsOnItsWay(const BaseUIForm& form) {
+    return form.IsOpening() && !form.IsClosing() && form.Host().IsActive();
+}
+
 // The first open form of a layer, in the order in which they lie.
 Ref<BaseUIForm> FirstOpen(const Ref<Node>& layer) {
     return layer->Below<BaseUIForm>(Search::ShownOnly);
@@ -68,7 +73,7 @@ Ref<BaseUIForm> UIManager::ShowUIForms(std::string_view name) {
         }
         std::erase(reverseChangeStack, form);  // covered: what it was asked then is over
     }
-    if (form->IsOpening()) return form;
+    if (IsOnItsWay(*form)) return form;
     PutIntoLayer(*form);
 
     auto& type = form->CurrentUIType();
@@ -90,10 +95,11 @@ Ref<BaseUIForm> UIManager::ShowUIForms(std::string_view name) {
     return form;
 }
 
-// A dialog may have been moved elsewhere; it comes to the front of its own layer.
+// A dialog may have been moved elsewhere, or others opened over it; it comes to the front of its
+// own layer, with the mask behind it.
 void UIManager::FillAnew(BaseUIForm& form) {
     PutIntoLayer(form);
-    form.Host().SetSiblingIndex(SIZE_MAX);
+    form.Redisplay();
     form.OnOpen();
 }
 
@@ -127,7 +133,11 @@ void UIManager::CloseUIForms(std::string_view name) {
     auto found = loadedForms.find(name);
     if (found == loadedForms.end() || !found->second) return;
     auto form = found->second;
-    if (!form->Host().IsActive() || form->IsClosing()) return;
+    if (!form->Host().IsActive()) return;
+    if (form->IsClosing()) {
+        std::erase(reverseChangeStack, form);  // just covered by one that it opened: it stays away
+        return;
+    }
 
     switch (form->CurrentUIType().UIForms_ShowMode) {
         case UIFormShowMode::Normal:

@@ -35,7 +35,7 @@ const char* DetailsOf(Msg::TObjectType type) {
 void UIManager::SetImageSpriteFromAtlas(const Ref<Image>& image, std::string_view atlas,
                                         std::string_view name) {
     auto sprite = Sprites::Get(PictureNames::Find(atlas, name));
-    if (image && sprite) image->SetSprite(sprite);
+    if (image && sprite->texture != Textures::Missing()) image->SetSprite(sprite);
 }
 
 void UIManager::OnItemClicked(const Msg::LootObject& object) {

@@ -79,8 +79,7 @@ void UI_Loading::ResetLoadingScreen() {
 }
 
 void UI_Loading::LoadScene(Change change) {
-    _change.Stop();
-    _change = Run(DoLoadScene(std::move(change)));
+    Run(DoLoadScene(std::move(change)));
 }
 
 Routine UI_Loading::DoLoadScene(Change change) {
@@ -133,15 +132,10 @@ Routine UI_Loading::FillInSteps(std::shared_ptr<SceneLoad> load) {
 }
 
 void UI_Loading::PlayBlackWhiteTransition(Callback<> middle, Callback<> after) {
-    _fade = Tween::Alpha(fadeOverlayImage, 1, KFadeSeconds).OnEnd(this, [this, middle, after] {
+    Tween::Alpha(fadeOverlayImage, 1, KFadeSeconds).OnEnd(this, [this, middle, after] {
         middle();
-        _fade = Tween::Alpha(fadeOverlayImage, 0, KFadeSeconds).OnEnd(this, [after] { after(); });
+        Tween::Alpha(fadeOverlayImage, 0, KFadeSeconds).OnEnd(this, [after] { after(); });
     });
-}
-
-void UI_Loading::StopTransition() {
-    _fade.Stop();
-    fadeOverlayImage->SetAlpha(0);
 }
 
 }  // namespace framework

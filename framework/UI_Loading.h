@@ -6,7 +6,6 @@
 #include "engine/animation/Actor.h"
 #include "engine/core/Callback.h"
 #include "engine/core/Scenes.h"
-#include "engine/tween/Tween.h"
 #include "engine/ui/Button.h"
 #include "engine/ui/Image.h"
 #include "engine/ui/Slider.h"
@@ -25,7 +24,7 @@ class UI_Loading : public engine::Component {
     void SetLoadingPercentage(int DisplayProgress);
     void ResetLoadingScreen();
 
-    // Loads a scene behind the form, in place of one that is still on its way. The fast way shows the true progress, the other runs the bar
+    // Loads a scene behind the form. The fast way shows the true progress, the other runs the bar
     // through all of its steps.
     struct Change {
         std::string scene_name;
@@ -35,7 +34,6 @@ class UI_Loading : public engine::Component {
     void LoadScene(Change change);
     // Fades to black, calls what happens there, and fades back.
     void PlayBlackWhiteTransition(engine::Callback<> middle = {}, engine::Callback<> after = {});
-    void StopTransition();  // the rest of it isn't called
 
     void OnCreate() override;
     void OnUpdate() override;
@@ -65,8 +63,6 @@ class UI_Loading : public engine::Component {
 
     engine::Ref<engine::Actor> _runningHero;
     engine::Ref<engine::Image> fadeOverlayImage;
-    engine::Tween _fade;
-    engine::RoutineRef _change;
 };
 
 }  // namespace framework

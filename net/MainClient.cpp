@@ -80,13 +80,13 @@ void MainClient::Break(std::string_view error) {
 
 void MainClient::OnDisconnectDo() {
     DropTransport();
-    _lastHeartBeatTimestamp = 0;
     Log::Info("与服务器断开连接");
     LoseRequests();
     ConnectionHost::Current().OnLost();
 }
 
 void MainClient::DropTransport() {
+    _lastHeartBeatTimestamp = 0;
     if (!mClient) return;
     mClient->OnDisconnected = nullptr;
     _oldClients.push_back(std::move(mClient));

@@ -20,7 +20,7 @@ class GameObjPool : public framework::VaroSingleton<GameObjPool> {
     // The copy that has waited longest, where it lay below its last parent, or a new one.
     Object Pool(const std::string& path, const Object& parent);
     Object Pool(const std::string& path, const engine::Vec3& worldPosition, const Object& parent);
-    // Plays a form's animation on it. One of the kind Normal comes back by itself.
+    // Plays a form's animation on it. It comes back by itself a moment later.
     Object Pool(const std::string& path, framework::AnimType animation,
                 const engine::Vec3& localPosition, const Object& parent);
 

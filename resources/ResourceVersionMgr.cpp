@@ -1,5 +1,8 @@
 #include "resources/ResourceVersionMgr.h"
 
+#include <cctype>
+#include <cstdio>
+#include <cstring>
 #include <sstream>
 
 #include "config/GameConfigManager.h"
@@ -24,6 +27,18 @@ constexpr const char* KPlatform = "";
 
 std::string AsFolder(std::string path) {
     return path.empty() || path.ends_with('/') ? path : path + "/";
+}
+
+// A path as a part of an address: "no%20%231" for "no #1".
+std::string InAddress(const std::string& path) {
+    std::string text;
+    for (unsigned char letter : path) {
+        bool isPlain = letter < 128 && (std::isalnum(letter) || std::strchr("/-._~", letter));
+        char code[4] = {static_cast<char>(letter)};
+        if (!isPlain) std::snprintf(code, sizeof code, "%%%02X", letter);
+        text += code;
+    }
+    return text;
 }
 
 // No cache on the way has an answer to this address.
@@ -120,8 +135,8 @@ Routine ResourceVersionMgr::UpdateFiles(std::vector<std::string> names, std::str
 }
 
 Routine ResourceVersionMgr::Fetch(std::string name, std::string folder, HandleResDownload handler) {
-    auto request =
-        Web::Download(Fresh(m_serverAssetsPath + folder + name), m_localAssetsPath + folder + name);
+    auto request = Web::Download(Fresh(m_serverAssetsPath + InAddress(folder + name)),
+                                 m_localAssetsPath + folder + name);
     while (!request.IsDone()) {
         handler({name, request.Progress()});
         co_await NextFrame();

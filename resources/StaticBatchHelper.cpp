@@ -8,6 +8,7 @@
 #include "engine/draw/Model.h"
 #include "engine/physics/Body.h"
 #include "framework/UI_Loading.h"
+#include "resources/SimpleCameraCull.h"
 
 namespace resources {
 
@@ -42,13 +43,15 @@ Routine StaticBatchHelper::DoBatch() {
     OnComplated.Post();
 }
 
-// Grounds have an order of their own, and bodies may be moved: these stay as they are.
+// Grounds have an order of their own, bodies may be moved, and groups that go out of sight have to
+// come back: these stay as they are.
 void StaticBatchHelper::CombineStaticBatch(const MaterialRef& material) {
     auto mesh = std::make_shared<Mesh>();
     for (auto& model : Scenes::FindAll<Model>()) {
         auto own = model->GetMaterial() ? model->GetMaterial() : Material::Shared("Plain");
-        if (own != material || !model->GetMesh()) continue;
+        if (own != material || !model->GetMesh() || !model->IsEnabled()) continue;
         if (model->IsGround() || model->Host().Get<Body>()) continue;
+        if (model->Host().Above<SimpleCameraCull>()) continue;
         for (auto corner : model->GetMesh()->corners) {
             corner.place = model->Host().PointToWorld(corner.place);
             mesh->corners.push_back(corner);

@@ -2,12 +2,15 @@
 
 #include <sstream>
 
-#include "engine/core/Assets.h"
+#include "engine/core/FromAssets.h"
 
 namespace framework {
 
-std::map<std::string, std::string> ReadNameLines(const std::string& asset) {
-    std::map<std::string, std::string> names;
+const std::map<std::string, std::string>& ReadNameLines(const std::string& asset) {
+    static engine::FromAssets<std::map<std::string, std::map<std::string, std::string>>> known;
+    auto [place, isNew] = known->try_emplace(asset);
+    auto& names = place->second;
+    if (!isNew) return names;
     std::istringstream lines(engine::Assets::Read(asset).value_or(""));
     for (std::string line; std::getline(lines, line);) {
         const size_t equals = line.find(" = ");

@@ -5,7 +5,7 @@
 namespace framework {
 
 std::string PictureNames::Find(std::string_view atlas, std::string_view name) {
-    static const auto names = ReadNameLines("picture-names.txt");
+    auto& names = ReadNameLines("picture-names.txt");
     auto found = names.find(std::string(name));
     return found != names.end() ? found->second : std::string(atlas) + "/" + std::string(name);
 }

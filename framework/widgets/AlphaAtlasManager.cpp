@@ -7,9 +7,14 @@ namespace framework {
 
 using namespace engine;
 
-AlphaAtlasManager::AlphaAtlasManager()
-    : _atlases(ReadNameLines("TextureAlphaAtlas/AlphaAtlasConfig.txt")) {
-    if (_atlases.empty()) Log::Warning("AlphaAtlasConfig.asset No Find!");
+namespace {
+
+constexpr const char* KAtlases = "TextureAlphaAtlas/AlphaAtlasConfig.txt";  // by sprite
+
+}  // namespace
+
+AlphaAtlasManager::AlphaAtlasManager() {
+    if (ReadNameLines(KAtlases).empty()) Log::Warning("AlphaAtlasConfig.asset No Find!");
 }
 
 AlphaAtlasManager& AlphaAtlasManager::GetInstance() {
@@ -18,8 +23,9 @@ AlphaAtlasManager& AlphaAtlasManager::GetInstance() {
 }
 
 TextureRef AlphaAtlasManager::GetAlphaTexture(const std::string& spriteName) const {
-    auto found = _atlases.find(spriteName);
-    if (found == _atlases.end()) return nullptr;
+    auto& atlases = ReadNameLines(KAtlases);
+    auto found = atlases.find(spriteName);
+    if (found == atlases.end()) return nullptr;
     auto texture = Textures::Get("TextureAlphaAtlas/" + found->second + "_alpha");
     return texture == Textures::Missing() ? nullptr : texture;
 }

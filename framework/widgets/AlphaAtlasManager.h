@@ -1,6 +1,5 @@
 #pragma once
 
-#include <map>
 #include <string>
 
 #include "engine/draw/Texture.h"
@@ -17,7 +16,6 @@ class AlphaAtlasManager {
 
  private:
     AlphaAtlasManager();
-    std::map<std::string, std::string> _atlases;  // by sprite
 };
 
 }  // namespace framework

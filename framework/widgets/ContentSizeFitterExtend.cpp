@@ -1,5 +1,7 @@
 #include "framework/widgets/ContentSizeFitterExtend.h"
 
+#include <algorithm>
+
 #include "engine/core/Log.h"
 
 namespace framework {
@@ -20,6 +22,7 @@ void ContentSizeFitterExtend::OnEnable() {
 
 void ContentSizeFitterExtend::SetMaxWidth(float value) {
     Log::Info(std::to_string(value));
+    SetLeast({std::min(value, KWidth), KLeastHeight});
     SetMost({value, 1e9f});
     Rebuild(Host());
 }

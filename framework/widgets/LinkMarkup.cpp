@@ -9,7 +9,8 @@
 namespace framework {
 namespace {
 
-constexpr std::string_view KLink = "<a href=", KLinkEnd = "</a>", KPicture = "<quad ";
+constexpr std::string_view KLink = "<a href=", KLinkEnd = "</a>", KPicture = "<quad ",
+                           KPictureEnd = " />";
 // Longer ones are no tags. This also keeps the reading quick, whatever a text holds.
 constexpr size_t KLongestTag = 1000;
 constexpr float KLargestPicture = 128, KWidestPicture = 4;
@@ -56,10 +57,11 @@ class Reader {
     }
 
     bool TakeLink() {
-        if (_isInLink || _at >= _lastLinkEnd || !Rest().starts_with(KLink)) return false;
+        if (_isInLink || !Rest().starts_with(KLink)) return false;
         auto rest = Rest().substr(KLink.size(), KLongestTag);
         size_t end = rest.find_first_of("> \t\r\n\f\v");
         if (end == rest.npos || end == 0 || rest[end] != '>') return false;
+        if (_at + KLink.size() + end >= _lastLinkEnd) return false;
         Write("<color=" + std::string(_color) + ">");
         _result.links.push_back({_places, _places, std::string(rest.substr(0, end))});
         _isInLink = true;
@@ -79,11 +81,12 @@ class Reader {
     bool TakePicture() {
         if (!Rest().starts_with(KPicture)) return false;
         auto tag = Rest().substr(KPicture.size(), KLongestTag);
-        if (!WritePicture(tag.substr(0, tag.find(" />")))) {
+        const size_t end = tag.find(KPictureEnd);
+        if (end == tag.npos || !WritePicture(tag.substr(0, end))) {
             ++_at;  // without its "<" the text itself doesn't read it as a picture either
             return true;
         }
-        _at += KPicture.size() + tag.find(" />") + 3;
+        _at += KPicture.size() + end + KPictureEnd.size();
         return true;
     }
 

@@ -1,5 +1,7 @@
 #include "framework/widgets/SplitImageExt.h"
 
+#include <map>
+
 #include "engine/core/Log.h"
 #include "framework/widgets/AlphaAtlasManager.h"
 
@@ -46,12 +48,19 @@ void SplitImageExt::OnSpriteChanged(const std::string& name) {
     spriteName = name;
     auto image = Host().Get<Image>();
     auto sprite = image ? image->GetSprite() : nullptr;
-    if (!sprite || name.empty() || sprite->texture->name.ends_with(KJoined)) return;
+    if (!sprite) return;
+    if (name.empty()) {
+        if (sprite == _whole) image->SetSprite(_colors);
+        return;
+    }
+    if (sprite->texture->name.ends_with(KJoined)) return;
     auto alpha = AlphaAtlasManager::GetInstance().GetAlphaTexture(name);
     if (!alpha) return;
     auto whole = std::make_shared<Sprite>(*sprite);
     whole->texture = Join(sprite->texture, alpha);
     image->SetSprite(whole);
+    _colors = sprite;
+    _whole = whole;
 }
 
 void SplitImageExt::OnMaterialChanged(const std::shared_ptr<Material>& material) {

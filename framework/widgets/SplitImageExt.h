@@ -10,10 +10,14 @@ namespace framework {
 class SplitImageExt : public engine::Component {
  public:
     std::string spriteName;  // as AlphaAtlasManager knows it
+    // An empty name: the image shows its colours alone again.
     void OnSpriteChanged(const std::string& name);
     void OnMaterialChanged(const std::shared_ptr<engine::Material>& material);
 
     void OnEnable() override { OnSpriteChanged(spriteName); }
+
+ private:
+    engine::SpriteRef _colors, _whole;  // without and with transparency
 };
 
 }  // namespace framework

@@ -1,4 +1,7 @@
 // From the connection to the player's login.
+#include <algorithm>
+#include <ranges>
+
 #include "engine/core/Clock.h"
 #include "proto/Login.pb.h"
 #include "proto/Notices.pb.h"
@@ -30,7 +33,11 @@ void ListPlayers(GameConnection& connection, const std::string& device, Answer& 
     connection.device = device;
     if (players.Of(device).empty()) players.FindOrMake(device, KFirstServer);
     auto all = players.Of(device);
-    answer.set_loginplayerid(all.front()->info.id());
+    // Who played last plays on.
+    auto last = *std::ranges::max_element(all | std::views::reverse, {}, [](const Player* player) {
+        return player->info.logintimestamp();
+    });
+    answer.set_loginplayerid(last->info.id());
     for (auto player : all) *answer.add_allplayerlist() = BriefOf(player->info);
 }
 

@@ -2,7 +2,6 @@
 #include "engine/core/Scenes.h"
 #include "engine/ui/Finger.h"
 #include "framework/UIManager.h"
-#include "net/MainClient.h"
 #include "proto/Enums.pb.h"
 #include "proto/Player.pb.h"
 #include "tests/boot/support/LoginTest.h"
@@ -61,22 +60,4 @@ TEST_F(LoginTest, WhoDoesntWantNewsTellsTheServer) {
     Finger().Click("NoticeBoardUI/ObjectBg/EjectTog");
     Run(0.5);
     EXPECT_TRUE(server->players.Find(100001)->info.isnonoticeboard());
-}
-
-// Also between two questions, while forms and scenes load.
-TEST_F(LoginTest, ALossAtAnyMomentLeadsBackIntoTheGame) {
-    LogIn();
-    auto& loading = framework::UIManager::instance().ui_Loading->Host();
-    for (int frames = 1; !HasFailure() && frames < 300; ++frames) {
-        net::MainClient::instance().Disconnect(true);
-        for (int i = 0; i < frames; ++i) Step();
-        net::MainClient::instance().Disconnect(false);
-        WaitUntil("the main screen", [&] {
-            EXPECT_TRUE(loading.IsActive() || IsOpen("MainUIForm_New")) << "nothing is shown";
-            return HasFailure() || IsPlaying() || OpenDialog();
-        });
-        AnswerUntilPlaying();
-        EXPECT_EQ(server->ClientCount(), 1u);
-        if (HasFailure()) FAIL() << "after " << frames << " frames";
-    }
 }

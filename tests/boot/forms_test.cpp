@@ -6,6 +6,7 @@
 #include "boot/MainUIForm_New.h"
 #include "boot/NoticeBoardUI.h"
 #include "boot/SelectServerUI.h"
+#include "config/GameConfigManager.h"
 #include "config/LanguageManager.h"
 #include "engine/device/Device.h"
 #include "engine/ui/RecyclingList.h"
@@ -69,6 +70,12 @@ TEST_F(BootFormsTest, DialogsFitInAllLanguages) {
     Forms().CloseUIForms("DialogNetDisconnectUI");
     auto refused = Show<DialogLoginErrUI>();
     Look("refused", [&] { refused->SetErr(Msg::ERR_PlayerLoginRepeat); });
+    config::GameConfigManager::instance().HelpAddress = "https://help.example";
+    Look("refused-with-help", [&] { refused->SetErr(Msg::ERR_PlayerLoginRepeat); });
+    Show<DialogNetDisconnectUI>();
+    Look("lost-with-help");
+    Forms().CloseUIForms("DialogNetDisconnectUI");
+    config::GameConfigManager::instance() = {};
     Show<DialogPlayerUniqueIDUI>();
     Look("unique-id");
     Show<DialogVrmbUI>();

@@ -3,8 +3,11 @@
 #include "config/GameConfigManager.h"
 #include "config/LuaFunc.h"
 #include "engine/core/Scenes.h"
+#include "engine/device/Device.h"
 #include "engine/ui/Finger.h"
+#include "engine/ui/Input.h"
 #include "engine/ui/Text.h"
+#include "framework/GetString.h"
 #include "framework/UIManager.h"
 #include "net/MainClient.h"
 #include "player/PlayerData.h"
@@ -90,6 +93,68 @@ TEST_F(ReconnectTest, AServerThatIsntThereIsAskedAgainWhenThePlayerWants) {
     EXPECT_EQ(dialogs, std::vector<std::string>{"DialogPromptUI"});
 }
 
+// Neither the back key nor a look at the help page leaves him in a game without a connection.
+TEST_F(ReconnectTest, TheQuestionAfterAFailedReconnectStaysUntilItIsAnswered) {
+    std::string opened;
+    Device::SetAddressOpener([&](const std::string& address) { return opened = address, true; });
+    GameConfigManager::instance().HelpAddress = "https://example.com/help";
+    LogIn();
+    GameConfigManager::instance().Port = 1;
+    Lose();
+    Run(1);
+    Finger().Click("DialogPromptUI/ObjectBg/BtnConfirm");
+    auto isAsked = [&] {
+        return IsOpen("DialogPromptUI") &&
+               TextOf("DialogPromptUI") == framework::GetString("UI_NetDisconnect");
+    };
+    WaitUntil("the failure", [] {
+        return UIManager::instance().ui_Loading->currentTaskText->GetText() ==
+               framework::GetString("UI_ConnectFailed");
+    });
+    Run(1);
+    Input::Get().back.Post();
+    Run(1);
+    EXPECT_TRUE(isAsked());
+    Finger().Click("DialogPromptUI/ObjectBg/BtnCancel");
+    Run(1);
+    EXPECT_EQ(opened, "https://example.com/help");
+    EXPECT_TRUE(isAsked());
+    Device::SetAddressOpener({});
+    GameConfigManager::instance().Port = server->Port();
+    AnswerUntilPlaying();
+}
+
+// The connection that broke is given up in the end; then one question is enough.
+TEST_F(ReconnectTest, ABrokenConnectionThatIsGivenUpAsksOnce) {
+    LogIn();
+    net::MainClient::instance().Break("damaged");
+    WaitUntil("the dialog", [&] { return IsOpen("DialogNetDisconnectUI"); });
+    engine.RunFor(40);
+    AnswerUntilPlaying();
+    EXPECT_EQ(dialogs, std::vector<std::string>{"DialogPromptUI"});
+}
+
+// At every moment from the first connection to the first steps in the main scene.
+TEST_F(ReconnectTest, ALossOnTheWayIntoTheMainSceneEndsInTheGame) {
+    auto& connection = net::MainClient::instance();
+    EnterLoginScene();
+    for (int frames = 0; frames < 250; frames += 3) {
+        heard.clear();
+        WaitUntil("the connection", [&] { return connection.Connected(); });
+        for (int i = 0; i < frames; ++i) Step();
+        connection.Disconnect(false);
+        bool isCovered = true;  // by the loading form, as long as the player logs in
+        WaitUntil("the main screen", [&] {
+            AnswerDialogs();
+            if (Scenes::ActiveName() == "LoginScene" && Scenes::Find("LoginAttempt"))
+                isCovered = isCovered && Scenes::Find("UI_Loading");
+            return IsPlaying();
+        });
+        EXPECT_TRUE(isCovered) << frames;
+        connection.Disconnect(true);
+    }
+}
+
 TEST_F(ReconnectTest, ARefusedLoginStopsWithTheReason) {
     EnterLoginScene();
     for (auto step : {"DeviceLoginNewA", "PlayerLoginA"}) {
@@ -134,10 +199,16 @@ TEST_F(ReconnectTest, AnotherServerKeepsTheConnectionAndBringsAnotherPlayer) {
     heard.clear();
     boot::LoadingManager::instance().ChangeServer(3);
     WaitUntil("the other server", [&] { return Scenes::ActiveName() == "LoginScene"; });
+    WaitUntil(
+        "the bar", [] { return UIManager::instance().ui_Loading->LoadingMax == 49; }, 1);
     AnswerUntilPlaying();
     EXPECT_EQ(Heard().find("ChangeServerR PlayerLoginR GetHeroListR"), 0u) << Heard();
     EXPECT_EQ(PlayerData::instance().PlayerInfo->serverid(), 3);
     EXPECT_EQ(PlayerData::PBIMap.Size(), 2u);
+    auto place = Scenes::Active();
+    Lose();
+    AnswerUntilPlaying();
+    EXPECT_TRUE(place) << "another player came back";
 
     boot::LoadingManager::instance().ChangeServer(99);
     WaitUntil("the refusal", [&] { return IsOpen("DialogPromptUI"); });

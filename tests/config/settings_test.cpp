@@ -87,6 +87,8 @@ TEST_F(PlayerSettingsTest, TheDevicesLanguageIsTakenOnce) {
     EXPECT_EQ(XPlayerPrefs::instance().RecordLanguage(), 5);
     setenv("LANG", "ja_JP.UTF-8", 1);
     EXPECT_EQ(XPlayerPrefs::instance().RecordLanguage(), 5);
+    XPlayerPrefs::instance().SetRecordLanguage(99);
+    EXPECT_EQ(XPlayerPrefs::instance().RecordLanguage(), 4) << "there is none of this number";
     unsetenv("LANG");
 }
 

@@ -103,6 +103,13 @@ TEST_F(FormsTest, AnotherShowingRunsTheOpenStepAgainButNotWhileTheFormOpens) {
     EXPECT_THAT(Diary(), ElementsAre("StackedA display", "StackedA open"));
 }
 
+TEST_F(FormsTest, AFormThatWasPutAwayWhileItOpenedIsShownAnew) {
+    forms().Show<StackedA>();
+    forms().CloseAllPopUpClearReverseUIStack();
+    Show<StackedA>();
+    EXPECT_TRUE(IsOpen<StackedA>());
+}
+
 TEST_F(FormsTest, TheMaskLiesBehindTheLatestPopUpAndKeepsItsDarkness) {
     forms().Show<PlainDialog>();
     EXPECT_FLOAT_EQ(Darkness(), 0.25f);
@@ -117,6 +124,15 @@ TEST_F(FormsTest, TheMaskLiesBehindTheLatestPopUpAndKeepsItsDarkness) {
     EXPECT_TRUE(mask()->IsActive());
     engine.RunFor(1.1);
     EXPECT_FALSE(mask()->IsActive());
+}
+
+TEST_F(FormsTest, AQuestionAskedAgainComesInFrontOfWhatWasOpenedOverIt) {
+    forms().ShowDialogPromptExit();
+    Show<PlainDialog>();
+    forms().ShowDialogPromptExit();
+    EXPECT_EQ(Front(), "DialogPromptUI");
+    EXPECT_EQ(mask()->SiblingIndex() + 2, forms().trans_PopUp->ChildCount());
+    EXPECT_FLOAT_EQ(Darkness(), 0.7f);
 }
 
 TEST_F(FormsTest, OneThatStandsAloneHidesTheOthersAndShowsThemAgain) {
@@ -166,6 +182,17 @@ TEST_F(FormsTest, ClosingAFormTwiceClosesNothingElse) {
     b->CloseUIForm();
     Settle();
     EXPECT_TRUE(forms().Get<StackedA>());
+}
+
+TEST_F(FormsTest, AFormThatOpensAnotherAndClosesDoesNotComeBack) {
+    auto a = Show<StackedA>();
+    auto b = forms().Show<StackedB>();
+    a->CloseUIForm();
+    Settle();
+    EXPECT_TRUE(IsOpen<StackedB>());
+    b->CloseUIForm();
+    Settle();
+    EXPECT_FALSE(IsOpen<StackedA>() || IsOpen<StackedB>());
 }
 
 TEST_F(FormsTest, ACoveredQuestionNeverComesBackWithItsOldAnswer) {

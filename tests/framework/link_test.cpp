@@ -36,12 +36,14 @@ TEST_F(LinkTest, ReadsLinksAndPicturesAndLeavesTheRest) {
               "<color=#A65A13>one</color><color=#A65A13>two</color>"},
              {"<a href=a b>no</a>", "<a href=a b>no</a>"},
              {"<a href=x>open", "<a href=x>open"},
+             {"<a href=</a> on", "<a href=</a> on"},
              {"<b>bold</b> 1 < 2", "<b>bold</b> 1 < 2"},
              {"<quad name=gem size=40 width=1 />", "<quad size=40.000000 width=1.000000 />"},
              {"<quad name=gem size=9e9 width=1 />", "quad name=gem size=9e9 width=1 />"},
              {"<quad name=gem size=99999 width=99999 />",
               "<quad size=128.000000 width=4.000000 />"},
              {"<quad name=../secret size=40 width=1 />", "quad name=../secret size=40 width=1 />"},
+             {"<quad name=gem size=40 width=1", "quad name=gem size=40 width=1"},
              {"<quad size=99999 width=9 />", "quad size=99999 width=9 />"}})
         EXPECT_EQ(LinkMarkup::Read(text, "#A65A13").shown, shown);
 

@@ -54,6 +54,14 @@ TEST_F(TipsTest, TheNextQuestionMayBeAskedFromTheAnswerToTheOneBefore) {
     EXPECT_EQ(answers, "second-");
 }
 
+TEST_F(TipsTest, TheNextQuestionIsShownThoughTheOneBeforeWasStillOpening) {
+    Ask("first")->CallBack = {&engine.Root(), [this](bool) { Ask("second"); }};
+    Forms().OnEscapeClicked();
+    Settle();
+    Click("BtnConfirm");
+    EXPECT_EQ(answers, "second+");
+}
+
 TEST_F(TipsTest, AFailureIsToldInTheWordsOfItsCode) {
     struct Case {
         int code;

@@ -1,4 +1,10 @@
+#include <gmock/gmock.h>
+
+#include "engine/core/Assets.h"
+#include "engine/core/Files.h"
+#include "framework/Surroundings.h"
 #include "framework/XConsts.h"
+#include "framework/aids/BattleTrace.h"
 #include "framework/aids/DebugUtil.h"
 #include "framework/tools/PictureNames.h"
 #include "framework/tools/XTools.h"
@@ -6,6 +12,7 @@
 
 using namespace engine;
 using namespace framework;
+using testing::ElementsAre;
 
 namespace {
 
@@ -39,6 +46,14 @@ TEST_F(ToolsTest, NamesFollowTheStarsAndNothingLiesOutsideOfATable) {
     EXPECT_EQ(XConsts::GetKeyStrSkill("ep", 2), "<ep2>");
     EXPECT_EQ(XConsts::KCampName[7], "");
     EXPECT_EQ(XConsts::KCampName[-1], "");
+}
+
+TEST_F(ToolsTest, AnUpdateBringsNamesOfPictures) {
+    auto find = [] { return PictureNames::Find("Icons", "新图标"); };
+    EXPECT_EQ(find(), "Icons/新图标");
+    Files::Write(Folders::writable + "/new/picture-names.txt", "新图标 = Icons/lantern\n");
+    Assets::AddSource(FolderSource(Folders::writable + "/new"));
+    EXPECT_EQ(find(), "Icons/lantern");
 }
 
 TEST_F(ToolsTest, EveryNamedPictureIsDrawn) {
@@ -80,6 +95,19 @@ TEST_F(ToolsTest, EveryNamedPictureIsDrawn) {
             EXPECT_TRUE(Sprites::Has(PictureNames::Find(XConsts::KAtlasCommon, name))) << name;
 }
 
+TEST_F(ToolsTest, APictureThatIsNotThereLeavesTheImageAsItIs) {
+    auto image = Forms().trans_Normal->AddChild("Icon")->Add<Image>();
+    auto show = [&](std::string_view atlas, std::string_view name) {
+        UIManager::SetImageSpriteFromAtlas(image, atlas, name);
+        return image->GetSprite() ? image->GetSprite()->name : "";
+    };
+    const auto drawn = show(XConsts::KAtlasCommon, "水属性");
+    EXPECT_TRUE(Sprites::Has(drawn)) << drawn;
+    EXPECT_EQ(show(XConsts::KAtlasCommon, "nowhere"), drawn);
+    EXPECT_EQ(show("Kit", "nowhere"), drawn);
+    EXPECT_EQ(log.size(), 2u) << "each is told";
+}
+
 TEST_F(ToolsTest, TokensOfALoginReachNeitherLogNorScreen) {
     std::string lines;
     Log::SetListener([&](LogLevel, std::string_view line) { lines += line; });
@@ -87,6 +115,33 @@ TEST_F(ToolsTest, TokensOfALoginReachNeitherLogNorScreen) {
     EXPECT_NE(lines.find(R"("uid":"7")"), lines.npos);
     DebugUtil::ShowMsg(R"({"token":"secret")");
     EXPECT_EQ(lines.find("secret"), lines.npos);
+}
+
+TEST_F(ToolsTest, ChosenHeroesAreTracedInArenaBattles) {
+    struct Arena : Surroundings {
+        bool IsInArenaBattle() const override { return isFighting; }
+        bool isFighting = true;
+    } arena;
+    Surroundings::SetCurrent(&arena);
+    std::vector<std::string> lines;
+    Log::SetListener([&](LogLevel, std::string_view line) { lines.emplace_back(line); });
+    auto cast = [](BattleTrace::Unit hero) {
+        BattleTrace::printStart(hero, "Cast");
+        BattleTrace::print("hits");
+        BattleTrace::printEnd("done");
+        BattleTrace::print("later");
+    };
+    const int traced = BattleTrace::destId[0];
+    cast({traced, "Left", false});
+    EXPECT_THAT(lines,
+                ElementsAre("----------- Cast ------ id: 5083301  Left  -------", "hits", "done"));
+    lines.clear();
+    cast({traced, "Left", true});
+    cast({traced + 1, "Left", false});
+    arena.isFighting = false;
+    cast({traced, "Left", false});
+    EXPECT_THAT(lines, ElementsAre());
+    Surroundings::SetCurrent(nullptr);
 }
 
 TEST_F(ToolsTest, AManagerIsFoundOrMadeAndNeverTwo) {

@@ -4,7 +4,10 @@
 #include "engine/core/Files.h"
 #include "engine/core/Template.h"
 #include "engine/ui/Input.h"
+#include "framework/widgets/ContentSizeFitterExtend.h"
 #include "framework/widgets/EventTriggerListener.h"
+#include "framework/widgets/SplitImageExt.h"
+#include "framework/widgets/UILocalizeExt.h"
 #include "tests/framework/support/FormTest.h"
 
 using namespace engine;
@@ -59,6 +62,28 @@ TEST_F(WidgetsTest, APanelTakesTheSizeOfItsTextWithinBounds) {
     engine.Frame(0.02);
     EXPECT_EQ(size().x, 560);
     EXPECT_GT(size().y, line * 1.5f);
+    for (float most : {700, 400}) {
+        panel->Get<ContentSizeFitterExtend>()->SetMaxWidth(most);
+        EXPECT_EQ(size().x, most);
+    }
+}
+
+TEST_F(WidgetsTest, ALabelKeepsTheKeyThatItSaidFirst) {
+    auto node = Make("<box><Text text='first'/><UILocalizeExt/></box>");
+    auto label = node->Get<UILocalizeExt>();
+    int told = 0;
+    label->onLocalize.Add(label.Get(), [&] { ++told; });
+    engine.Frame(0.02);
+    EXPECT_EQ(told, 1);
+    node->Get<Text>()->SetText("second");
+    node->SetActive(false);
+    node->SetActive(true);
+    EXPECT_EQ(told, 2);
+    for (auto key : {"", "first"}) label->RuntimeUpdateKey(key);
+    EXPECT_EQ(told, 2) << "nothing new";
+    EXPECT_EQ(label->key, "first");
+    label->RuntimeUpdateKey("third");
+    EXPECT_EQ(told, 3);
 }
 
 TEST_F(WidgetsTest, AListenerHearsWhatItHasACallbackFor) {
@@ -110,4 +135,6 @@ TEST_F(WidgetsTest, ASpriteGetsTheTransparencyThatItsAtlasKeepsApart) {
     EXPECT_EQ(texture.pixels[3], 0x00);
     EXPECT_EQ(texture.pixels[7], 0x40);
     EXPECT_EQ(texture.pixels[15], 0xFF);
+    node->Get<SplitImageExt>()->OnSpriteChanged("");
+    EXPECT_EQ(node->Get<Image>()->GetSprite(), Sprites::Get("Gems/gem"));
 }

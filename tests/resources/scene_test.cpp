@@ -54,6 +54,9 @@ TEST_F(SceneTest, ModelsOfAMaterialAreJoinedAndThenTheSceneIsReady) {
     auto a = AddModel("Grey", {1, 0, 0}), b = AddModel("Grey", {2, 0, 0});
     auto plain = AddModel("Plain", {3, 0, 0}), hard = AddModel("Grey", {4, 0, 0});
     hard->Host().Add<BoxBody>();
+    AddModel("Grey", {5, 0, 0})->SetEnabled(false);  // hidden, and stays so
+    auto scenery = AddModel("Grey", {6, 0, 0});
+    scenery->Host().Add<SimpleCameraCull>();
     auto batches = engine.Root().AddChild("Batches");
     batches->SetPosition({10, 10, 10});
     batches->Add<StaticBatchHelper>()->SetMaterials("Grey Grey Solid");
@@ -64,7 +67,7 @@ TEST_F(SceneTest, ModelsOfAMaterialAreJoinedAndThenTheSceneIsReady) {
     engine.RunFor(0.2);
     EXPECT_EQ(calls, 1);
     EXPECT_FALSE(a->IsRunning() || b->IsRunning());
-    EXPECT_TRUE(plain->IsRunning() && hard->IsRunning());
+    EXPECT_TRUE(plain->IsRunning() && hard->IsRunning() && scenery->IsRunning());
     ASSERT_EQ(batches->ChildCount(), 1u);
     auto joined = batches->Child(0)->Get<Model>();
     ASSERT_EQ(joined->GetMesh()->corners.size(), 6u);

@@ -259,9 +259,9 @@ TEST_F(UpdateTest, WhatOnlyTheArchiveHasIsSeen) {
 
 TEST_F(UpdateTest, SingleFilesAreFetchedWhenTheirVersionChanges) {
     auto from = folder + "/server/downloads/";
-    Write(from + "ver.txt", "static_data,1\nmap/one,1\n../up,1\nno version\na,b,c\n");
+    Write(from + "ver.txt", "static_data,1\nmap/no #1,1\n../up,1\nno version\na,b,c\n");
     Write(from + "static_data", "data 1");
-    Write(from + "map/one", "one 1");
+    Write(from + "map/no%20%231", "one 1");  // as its address has it
     auto& versions = ResourceVersionMgr::instance();
     std::vector<std::string> told;
     auto update = [&](bool withMaps) {
@@ -276,19 +276,19 @@ TEST_F(UpdateTest, SingleFilesAreFetchedWhenTheirVersionChanges) {
         RunUntil([&] { return isDone; });
         if (!withMaps) return;
         isDone = false;
-        versions.UpdateResFile({"map/one", "map/two"}, false, "", handler);
+        versions.UpdateResFile({"map/no #1", "map/two"}, false, "", handler);
         RunUntil([&] { return isDone; });
     };
     update(true);
-    EXPECT_THAT(told, ElementsAre("static_data", "map/one"));
+    EXPECT_THAT(told, ElementsAre("static_data", "map/no #1"));
     auto local = Folders::cache + "/0_4_0/";
-    EXPECT_EQ(Read(local + "static_data") + Read(local + "map/one"), "data 1one 1");
-    EXPECT_EQ(Read(local + "ver.txt"), "map/one,1\nstatic_data,1\n");
+    EXPECT_EQ(Read(local + "static_data") + Read(local + "map/no #1"), "data 1one 1");
+    EXPECT_EQ(Read(local + "ver.txt"), "map/no #1,1\nstatic_data,1\n");
 
-    Write(from + "ver.txt", "static_data,1\nmap/one,2\n");
+    Write(from + "ver.txt", "static_data,1\nmap/no #1,2\n");
     update(false);
     EXPECT_THAT(told, ElementsAre("ver.txt"));
-    EXPECT_TRUE(versions.IsNeedUpdate("map/one"));
+    EXPECT_TRUE(versions.IsNeedUpdate("map/no #1"));
     server.troubles.Add("missing ver.txt");
     update(false);
     EXPECT_THAT(told, ElementsAre(HasSubstr("404")));

@@ -118,7 +118,18 @@ TEST_F(SettingsTest, OptionsHoldAtOnceAndStay) {
     EXPECT_TRUE(IsOpen<LanguageUI>());
 }
 
-TEST_F(SettingsTest, AnAccountIsBoundToThePlayerOrBringsItsOwn) {
+namespace {
+
+struct AccountTest : SettingsTest {
+    AccountTest() {
+        config::GameConfigManager::instance().IsLoginBySDK = true;
+        sdk::SdkBase::SetInstance(&channel);
+    }
+    ~AccountTest() override {
+        sdk::SdkBase::SetInstance(nullptr);
+        config::GameConfigManager::instance() = {};
+    }
+
     struct Channel : sdk::SdkBase {
         std::string GetUid() const override { return uid; }
         std::string GetName() const override { return "Willa"; }
@@ -128,8 +139,11 @@ TEST_F(SettingsTest, AnAccountIsBoundToThePlayerOrBringsItsOwn) {
         }
         std::string uid;
     } channel;
-    config::GameConfigManager::instance().IsLoginBySDK = true;
-    sdk::SdkBase::SetInstance(&channel);
+};
+
+}  // namespace
+
+TEST_F(AccountTest, IsBoundToThePlayer) {
     auto form = Show<OptionsUI>();
     EXPECT_TRUE(form->Host().Find("RPAccount")->IsActive());
     Click("BtnLogin");
@@ -138,8 +152,15 @@ TEST_F(SettingsTest, AnAccountIsBoundToThePlayerOrBringsItsOwn) {
     Click("BtnLogout");
     EXPECT_FALSE(net::MainClient::instance().Connected()) << "the login begins anew";
     EXPECT_EQ(config::XPlayerPrefs::instance().LoginType, Msg::ELoginType_Device);
-    sdk::SdkBase::SetInstance(nullptr);
-    config::GameConfigManager::instance() = {};
+}
+
+TEST_F(AccountTest, WithAPlayerOfItsOwnLogsThatOneIn) {
+    server->troubles.Add("refuse AccountBindA ERR_AccountBindOtherPlayer");
+    Show<OptionsUI>();
+    Click("BtnLogin");
+    EXPECT_FALSE(net::MainClient::instance().Connected()) << "the login begins anew";
+    EXPECT_EQ(config::XPlayerPrefs::instance().LoginType, Msg::ELoginType_GPOrGC);
+    EXPECT_FALSE(IsOpen<DialogPromptUI>());
 }
 
 TEST_F(SettingsTest, TheChoiceNotToBeAskedAgainIsKeptAndTold) {

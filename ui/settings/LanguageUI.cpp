@@ -31,12 +31,7 @@ void LanguageUI::OnOpen() {
 }
 
 void LanguageUI::ShowStoredLanguage() {
-    auto& settings = XPlayerPrefs::instance();
-    const int32_t stored = settings.RecordLanguage();
-    const auto count = static_cast<int32_t>(SelectTog.size());
-    if (stored < 1 || stored > count)
-        settings.SetRecordLanguage(LanguageManager::instance().LanguageType);
-    SelectTog[static_cast<size_t>(settings.RecordLanguage() - 1)]->SetOn(true);
+    SelectTog[static_cast<size_t>(XPlayerPrefs::instance().RecordLanguage() - 1)]->SetOn(true);
 }
 
 int32_t LanguageUI::GetCurTab() const {

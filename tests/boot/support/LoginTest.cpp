@@ -69,11 +69,12 @@ void LoginTest::LogIn() {
     WaitUntil("the main screen", [&] { return IsPlaying(); });
 }
 
-// Connecting happens on a thread of its own, whose time isn't ours.
+// Connecting and downloading happen on threads of their own, whose time isn't ours.
 void LoginTest::Step() {
     auto& connection = MainClient::instance();
     const bool isConnecting = connection.HasTransport() && !connection.Connected();
-    if (isConnecting) ::usleep(100);
+    const bool isFetching = !heard.empty() && heard.back().find('.') != std::string::npos;
+    if (isConnecting || isFetching) ::usleep(100);
     engine.Frame(isConnecting ? 0.001 : KFrame);
     server->Poll();
 }

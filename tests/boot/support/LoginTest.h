@@ -28,7 +28,8 @@ class LoginTest : public testing::Test {
     void Run(double seconds);
     // Until he plays, with a player who answers each dialog by its main button.
     void AnswerUntilPlaying();
-    bool IsPlaying();  // in the main scene, connected, and nothing under way
+    void AnswerDialogs();  // once, in this frame
+    bool IsPlaying();      // in the main scene, connected, and nothing under way
     bool IsOpen(const char* form);
     const char* OpenDialog();  // its name, or null
     // Messages and downloads that the client asked for, without heartbeats.
@@ -45,7 +46,4 @@ class LoginTest : public testing::Test {
     std::unique_ptr<boot::Client> client;
     std::vector<std::string> heard;
     std::vector<std::string> dialogs;  // that the player answered
-
- private:
-    void AnswerDialogs();
 };
