@@ -1,5 +1,7 @@
 #include "boot/RenderQualityMgr.h"
 
+#include <cmath>
+
 #include "config/XPlayerPrefs.h"
 #include "engine/core/Files.h"
 #include "engine/device/Device.h"
@@ -15,8 +17,8 @@ COMPONENT(RenderQualityMgr) {}
 
 namespace {
 
-constexpr int KFillings = 100;         // of a picture of 1920 by 1080
-constexpr double MAX_HIGH_SCORE = 42;  // milliseconds for all of them
+constexpr int KFillings = 100;       // of a picture of 1920 by 1080
+constexpr long MAX_HIGH_SCORE = 42;  // milliseconds for all of them
 constexpr const char* SetupKey = "AutoSetupShaderQuality";
 constexpr int SetupVersion = 10;
 
@@ -31,7 +33,7 @@ void RenderQualityMgr::OnCreate() {
 
 // Where nothing can be measured the device counts as a strong one.
 void RenderQualityMgr::Measure() {
-    const double score = Quality::MeasureFilling(KFillings);
+    const long score = std::lround(Quality::MeasureFilling(KFillings));
     XPlayerPrefs::instance().PictureQuality = score > MAX_HIGH_SCORE ? 0 : 1;
     Files::Write(Folders::cache + "/GPUProfTest.log", Device::Model() + "_" + Device::System() +
                                                           ":" + std::to_string(score) + ":ver_" +

@@ -10,6 +10,7 @@
 #include "engine/core/Files.h"
 #include "engine/device/Notifications.h"
 #include "engine/device/Settings.h"
+#include "engine/draw/Quality.h"
 #include "engine/ui/Finger.h"
 #include "tests/boot/support/LoginTest.h"
 #include "tests/framework/support/FormTest.h"
@@ -31,6 +32,18 @@ TEST_F(DeviceTest, TheFirstStartMeasuresAndLaterOnesKeepThePlayersChoice) {
     start();
     EXPECT_EQ(quality, 0);
     EXPECT_FALSE(RenderQualityMgr::IsHigh());
+}
+
+TEST_F(DeviceTest, TheLevelFollowsWholeMilliseconds) {
+    double score = 0;
+    Quality::SetFiller([&](int) { return score; });
+    for (auto [milliseconds, isHigh] : {std::pair(42.4, 1), {43.0, 0}, {-1.0, 1}}) {
+        score = milliseconds;
+        Settings::SetInt("AutoSetupShaderQuality", 9);  // measured by an older client
+        Assets::Create("BootScene/RenderQualityMgr", &engine.Root())->Destroy();
+        EXPECT_EQ(XPlayerPrefs::instance().PictureQuality, isHigh) << milliseconds;
+    }
+    Quality::SetFiller({});
 }
 
 TEST_F(DeviceTest, WeakDevicesLeaveEffectsOutAndStrongOnesShowThemAsTheyWere) {
