@@ -2,7 +2,7 @@
 
 #include <map>
 
-#include "server/Entries.h"
+#include "proto/Maps.h"
 #include "server/Refusal.h"
 
 namespace server {
@@ -55,7 +55,7 @@ bool IsLong(const google::protobuf::FieldDescriptor& field) {
 
 template <class Entries>
 void Add(Entries* entries, int32_t id, int32_t num) {
-    auto& entry = EntryOf(entries, id);
+    auto& entry = *proto::EntryFor(entries, id);
     entry.set_value(entry.value() + num);
 }
 
@@ -63,7 +63,7 @@ void AddFragment(Player& player, const Msg::LootObject& object, int32_t num) {
     const int32_t id = object.param1() == Msg::EFragmentType_Hero
                            ? 400000000 + object.param2()
                            : object.param1() * 100000 + object.param2() * 100 + object.param3();
-    auto& fragment = *EntryOf(player.data.mutable_fragmentlist(), id).mutable_value();
+    auto& fragment = *proto::EntryFor(player.data.mutable_fragmentlist(), id)->mutable_value();
     fragment.set_fragmenttype(static_cast<Msg::TFragmentType>(object.param1()));
     fragment.set_param(object.param2());
     fragment.set_star(object.param3());

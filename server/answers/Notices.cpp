@@ -1,8 +1,8 @@
 // Small things between the client and the server: settings, marks, the texts that only the server
 // has.
+#include "proto/Maps.h"
 #include "proto/Notices.pb.h"
 #include "server/Answers.h"
-#include "server/Entries.h"
 #include "server/PracticeServer.h"
 
 namespace server {
@@ -31,11 +31,11 @@ NOTICE(SyncIsHeroDecomposePrompt) {
 }
 
 NOTICE(SyncGuideStep) {
-    EntryOf(player.data.mutable_guidestatus(), notice.guidestep()).set_value(true);
+    proto::EntryFor(player.data.mutable_guidestatus(), notice.guidestep())->set_value(true);
 }
 
 NOTICE(SyncDailyRedPoint) {
-    EntryOf(player.data.mutable_dailyrpstatus(), notice.rptype()).set_value(true);
+    proto::EntryFor(player.data.mutable_dailyrpstatus(), notice.rptype())->set_value(true);
 }
 
 NOTICE(SyncUnlockedFunctionKnown) {
