@@ -8,28 +8,11 @@ using config::CfgMgr;
 namespace player {
 
 MonsterBase::Row GuildMonsterData::RowOf(const Config::guild_monster_Record& record) {
-    Row row;
-    row.id = record.id();
-    row.star = record.star();
-    row.classes = record.classes();
-    row.camp = record.camp();
-    row.skillID = record.skill_id();
-    row.image = record.image();
-    row.prepareAttack = record.prepare_attack();
-    row.normalAttack = record.normal_attack();
-    row.range = record.range();
-    row.speed = record.speed();
-    row.skillSpeed = record.skill_speed();
+    Row row = CommonRow(record);
     row.hp = static_cast<float>(record.hp());
     row.atk = record.atk();
     row.def = record.def();
-    row.crit = record.crit();
-    row.critDamage = record.crit_damage();
-    row.hit = record.hit();
-    row.dodge = record.dodge();
-    row.defBreak = record.def_break();
     row.damageReduce = record.damage_reduce();
-    row.talents = {record.talent_id().begin(), record.talent_id().end()};
     return row;
 }
 

@@ -51,6 +51,29 @@ class MonsterBase : public BaseData {
         float crit = 0, critDamage = 0, hit = 0, dodge = 0, defBreak = 0, damageReduce = 0;
         std::vector<int32_t> talents;
     };
+    // What both tables tell alike; health, attack and defence they tell each in their own way.
+    template <class Record>
+    static Row CommonRow(const Record& record) {
+        Row row;
+        row.id = record.id();
+        row.star = record.star();
+        row.classes = record.classes();
+        row.camp = record.camp();
+        row.skillID = record.skill_id();
+        row.image = record.image();
+        row.prepareAttack = record.prepare_attack();
+        row.normalAttack = record.normal_attack();
+        row.range = record.range();
+        row.speed = record.speed();
+        row.skillSpeed = record.skill_speed();
+        row.crit = record.crit();
+        row.critDamage = record.crit_damage();
+        row.hit = record.hit();
+        row.dodge = record.dodge();
+        row.defBreak = record.def_break();
+        row.talents = {record.talent_id().begin(), record.talent_id().end()};
+        return row;
+    }
 
     MonsterBase(int32_t static_id, int32_t level, Row row);
     void SetRow(Row row) { _row = std::move(row); }

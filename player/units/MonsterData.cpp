@@ -8,30 +8,13 @@ using config::CfgMgr;
 namespace player {
 
 MonsterBase::Row MonsterData::RowOf(const Config::monsters_Record& record) {
-    Row row;
-    row.id = record.id();
-    row.star = record.star();
-    row.classes = record.classes();
-    row.camp = record.camp();
-    row.skillID = record.skill_id();
-    row.image = record.image();
-    row.prepareAttack = record.prepare_attack();
-    row.normalAttack = record.normal_attack();
-    row.range = record.range();
-    row.speed = record.speed();
-    row.skillSpeed = record.skill_speed();
+    Row row = CommonRow(record);
     row.hp = record.hp_base();
     row.hpUp = record.hp_up();
     row.atk = record.atk_base();
     row.atkUp = record.atk_up();
     row.def = record.def_base();
     row.defUp = record.def_up();
-    row.crit = record.crit();
-    row.critDamage = record.crit_damage();
-    row.hit = record.hit();
-    row.dodge = record.dodge();
-    row.defBreak = record.def_break();
-    row.talents = {record.talent_id().begin(), record.talent_id().end()};
     return row;
 }
 
