@@ -3,7 +3,7 @@
 #include "config/tables/CfgMgr.h"
 #include "config/tables/copy.pb.h"
 #include "config/tables/map.pb.h"
-#include "framework/UIManager.h"
+#include "engine/core/Engine.h"
 #include "player/PlayerData.h"
 #include "proto/Player.pb.h"
 #include "scenes/SceneChanges.h"
@@ -11,6 +11,8 @@
 namespace battle {
 
 using config::CfgMgr;
+using engine::Engine;
+using scenes::SceneChanges;
 
 namespace {
 
@@ -22,19 +24,17 @@ void Battlefield::LoadMainMapForStage() {
     auto stage = player::PlayerData::instance().PlayerInfo->copy().idlecopyid();
     const auto copy = CfgMgr::NeedRecordById<Config::copy>(stage);
     const auto map = CfgMgr::NeedRecordById<Config::map>(copy->map_id());
-    scenes::SceneChanges::ChangeSceneLogin(
+    SceneChanges::ChangeSceneLogin(
         {.scene_name = map->scene_name(),
-         .do_before_change = {&framework::UIManager::instance(), [this] { ReleaseResources(); }}});
+         .do_before_change = {&Engine::Current().Root(), [this] { ReleaseResources(); }}});
 }
 
 void Battlefield::StartCampaign() {
     fs = player::FightState::CampaignPaused;
-    auto loading = framework::UIManager::instance().ui_Loading;
-    loading->PlayBlackWhiteTransition({loading.Get(), [this, loading] {
-                                           // Else the connection is lost, and a new login shows it.
-                                           if (fs != player::FightState::None)
-                                               loading->ResetLoadingScreen();
-                                       }});
+    auto uncover = [this] {  // else the connection is lost, and a new login shows it
+        if (fs != player::FightState::None) SceneChanges::Uncover();
+    };
+    SceneChanges::PlayBlackWhiteTransition({&Engine::Current().Root(), uncover});
 }
 
 Battlefield& Battlefield::instance() {

@@ -5,29 +5,20 @@
 #include "engine/audio/Audio.h"
 #include "engine/core/Clock.h"
 #include "engine/core/Scenes.h"
-#include "framework/UIManager.h"
 #include "player/FightMeaning.h"
 #include "player/Screens.h"
 #include "resources/StaticBatchHelper.h"
+#include "scenes/SceneChanges.h"
 
 namespace battle {
 
 using namespace engine;
-using framework::UIManager;
 using player::FightPhase;
 using resources::StaticBatchHelper;
 
 COMPONENT(MainScene) {}
 
-namespace {
-
 constexpr const char* KBattleMusic = "战斗音乐";
-
-void ShowAll() {
-    UIManager::instance().ui_Loading->LoadingMax = 100;
-}
-
-}  // namespace
 
 Signal<>& MainScene::FirstArrival() {
     static Signal<> arrival;
@@ -46,11 +37,11 @@ Routine MainScene::IE_Start() {
     co_await NextFrame();
     co_await NextFrame();
     InitSceneInfo();
-    UIManager::instance().ui_Loading->slogan->SetActive(false);
 }
 
 void MainScene::InitSceneInfo() {
     auto& battlefield = Battlefield::instance();
+    scenes::SceneChanges::FinishLoading();
     battlefield.ClearUnits();
     battlefield.scene = Atmosphere::Current();
     battlefield.skillFreezeEnabled = config::GameConfigManager::instance().heroSkillFreezeEnabled;
@@ -63,7 +54,6 @@ void MainScene::InitSceneInfo() {
 void MainScene::StartCampaign() {
     auto& battlefield = Battlefield::instance();
     player::Screens::Current().Show("MainUIForm_New");
-    ShowAll();
     battlefield.StartCampaign();
     if (battlefield.LastLeaveIdleSceneAt > 0) battlefield.AdvanceIdleProgress();
 }
@@ -71,7 +61,6 @@ void MainScene::StartCampaign() {
 void MainScene::StartSpecialBattle(Msg::TBattleType type) {
     auto& battlefield = Battlefield::instance();
     const bool isBetweenPlayers = type == Msg::EBattleType_PVP || type == Msg::EBattleType_Ladder;
-    ShowAll();
     if (isBetweenPlayers && battlefield.enteringPVPForReplay)
         battlefield.WatchReplay();
     else
