@@ -5,7 +5,6 @@
 #include "framework/UIManager.h"
 #include "framework/UIMaskMgr.h"
 #include "framework/XConsts.h"
-#include "framework/widgets/EventTriggerListener.h"
 
 namespace framework {
 
@@ -53,11 +52,6 @@ void BaseUIForm::CloseUIForm() {
 
 void BaseUIForm::OpenUIForm(std::string_view name) {
     UIManager::instance().ShowUIForms(name);
-}
-
-void BaseUIForm::RigisterButtonObjectEvent(std::string_view button, std::function<void()> click) {
-    if (auto node = Host().Find(button))
-        EventTriggerListener::Get(*node).onClick = std::move(click);
 }
 
 size_t BaseUIForm::GetChildCount(const Node& node) {

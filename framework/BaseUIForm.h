@@ -3,10 +3,8 @@
 #include <string>
 #include <string_view>
 
-#include "config/LauguageMgr.h"
 #include "engine/ui/Button.h"
 #include "framework/GetString.h"
-#include "framework/MessageCenter.h"
 #include "framework/UINotificationCenter.h"
 #include "framework/UIType.h"
 
@@ -69,23 +67,9 @@ class BaseUIForm : public engine::Component {
         Need<engine::Button>(button)->clicked.Add(this, std::move(call));
     }
 
-    // ---- older ways, for forms that are not written yet as above
-    void RigisterButtonObjectEvent(std::string_view button, std::function<void()> click);
-    static void SendMessage(const std::string& messageType, const std::string& key,
-                            const std::any& value) {
-        MessageCenter::SendMessage(messageType, {key, value});
-    }
-    template <class Handler>
-    void ReceiveMessage(const std::string& messageType, Handler handler) {
-        MessageCenter::AddMsgListener(messageType, this, std::move(handler));
-    }
-    static config::Text Show(const std::string& textId) {
-        return config::LauguageMgr::GetInstance().ShowText(textId);
-    }
-    static size_t GetChildCount(const engine::Node& node);
-
  private:
     bool HasWindowSound() const;
+    static size_t GetChildCount(const engine::Node& node);
 
     UIType _CurrentUIType;
     bool _isOpening = false, _isClosing = false;

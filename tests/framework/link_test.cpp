@@ -3,7 +3,7 @@
 #include "engine/core/Template.h"
 #include "engine/device/Device.h"
 #include "engine/ui/Finger.h"
-#include "framework/widgets/Orrel3DTextExtend.h"
+#include "framework/widgets/LinkText.h"
 #include "tests/framework/support/FormTest.h"
 
 using namespace engine;
@@ -85,16 +85,6 @@ TEST_F(LinkTest, APictureStandsInItsRoomAndGoesWithItsTag) {
     EXPECT_EQ(first->Get<Image>()->GetSprite()->name, "Icons/gold");
     EXPECT_FALSE(second->IsActive());
     LinkText::funLoadSprite = nullptr;
-}
-
-TEST_F(LinkTest, OneLinkOpensByItself) {
-    std::string opened;
-    Device::SetAddressOpener([&](const std::string& address) { return opened = address, true; });
-    auto node = Make("<Text/><Orrel3DTextExtend link='https://tavern.example' name='Tavern'/>");
-    EXPECT_EQ(node->Get<Text>()->GetText(), "<color=blue>[Tavern]</color>");
-    Tap(node, 14);
-    EXPECT_EQ(opened, "https://tavern.example");
-    Device::SetAddressOpener({});
 }
 
 // Written by somebody who wants to stop the game of everybody who reads it.
