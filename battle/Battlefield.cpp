@@ -1,14 +1,14 @@
-#include "boot/Battlefield.h"
+#include "battle/Battlefield.h"
 
-#include "boot/LoadingManager.h"
 #include "config/tables/CfgMgr.h"
 #include "config/tables/copy.pb.h"
 #include "config/tables/map.pb.h"
 #include "framework/UIManager.h"
 #include "player/PlayerData.h"
 #include "proto/Player.pb.h"
+#include "scenes/SceneChanges.h"
 
-namespace boot {
+namespace battle {
 
 using config::CfgMgr;
 
@@ -19,12 +19,12 @@ Battlefield* theBattlefield = nullptr;
 }  // namespace
 
 void Battlefield::LoadMainMapForStage() {
-    auto& manager = LoadingManager::instance();
     auto stage = player::PlayerData::instance().PlayerInfo->copy().idlecopyid();
     const auto copy = CfgMgr::NeedRecordById<Config::copy>(stage);
     const auto map = CfgMgr::NeedRecordById<Config::map>(copy->map_id());
-    manager.ChangeSceneLogin({.scene_name = map->scene_name(),
-                              .do_before_change = {&manager, [this] { ReleaseResources(); }}});
+    scenes::SceneChanges::ChangeSceneLogin(
+        {.scene_name = map->scene_name(),
+         .do_before_change = {&framework::UIManager::instance(), [this] { ReleaseResources(); }}});
 }
 
 void Battlefield::StartCampaign() {
@@ -46,4 +46,4 @@ void Battlefield::SetInstance(Battlefield* battlefield) {
     player::BattleSource::SetCurrent(theBattlefield);
 }
 
-}  // namespace boot
+}  // namespace battle

@@ -7,7 +7,7 @@ namespace Msg {
 enum TBattleType : int;
 }
 
-namespace boot {
+namespace battle {
 
 // What the start and the scene changes ask of the battle. The battle fills it; until then the
 // campaign's place is shown, and nobody fights there.
@@ -42,4 +42,4 @@ class Battlefield : public player::BattleSource {
     static void SetInstance(Battlefield* battlefield);
 };
 
-}  // namespace boot
+}  // namespace battle

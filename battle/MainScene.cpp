@@ -1,16 +1,16 @@
-#include "boot/MainScene.h"
+#include "battle/MainScene.h"
 
-#include "boot/Battlefield.h"
-#include "boot/LoginReports.h"
+#include "battle/Battlefield.h"
 #include "config/GameConfigManager.h"
 #include "engine/audio/Audio.h"
 #include "engine/core/Clock.h"
 #include "engine/core/Scenes.h"
 #include "framework/UIManager.h"
+#include "player/Screens.h"
 #include "proto/Enums.pb.h"
 #include "resources/StaticBatchHelper.h"
 
-namespace boot {
+namespace battle {
 
 using namespace engine;
 using framework::UIManager;
@@ -61,6 +61,11 @@ void ShowAll() {
 
 }  // namespace
 
+Signal<>& MainScene::FirstArrival() {
+    static Signal<> arrival;
+    return arrival;
+}
+
 // A place with many solid models joins them first.
 void MainScene::OnCreate() {
     if (Scenes::Find<StaticBatchHelper>())
@@ -81,14 +86,14 @@ void MainScene::InitSceneInfo() {
     battlefield.ClearUnits();
     battlefield.scene = Atmosphere::Current();
     battlefield.skillFreezeEnabled = config::GameConfigManager::instance().heroSkillFreezeEnabled;
-    if (battlefield.isFirstTransfer) LoginReports::FirstInScene();
+    if (battlefield.isFirstTransfer) FirstArrival().Post();
     if (LeadsToCampaign(battlefield.fs)) return StartCampaign();
     if (auto type = BattleOf(battlefield.fs)) StartSpecialBattle(type);
 }
 
 void MainScene::StartCampaign() {
     auto& battlefield = Battlefield::instance();
-    UIManager::instance().ShowUIForms("MainUIForm_New");
+    player::Screens::Current().Show("MainUIForm_New");
     ShowAll();
     battlefield.StartCampaign();
     if (battlefield.LastLeaveIdleSceneAt > 0) battlefield.AdvanceIdleProgress();
@@ -106,4 +111,4 @@ void MainScene::StartSpecialBattle(Msg::TBattleType type) {
     battlefield.LastLeaveIdleSceneAt = Clock::RealTime();
 }
 
-}  // namespace boot
+}  // namespace battle

@@ -1,17 +1,21 @@
 #pragma once
 
 #include "engine/core/Component.h"
+#include "engine/core/Signal.h"
 
 namespace Msg {
 enum TBattleType : int;
 }
 
-namespace boot {
+namespace battle {
 
 // Put on every place where battles are fought. Once the place is loaded it starts the campaign, or
 // the special battle to which the player is on his way.
 class MainScene : public engine::Component {
  public:
+    // The first place of a login is loaded.
+    static engine::Signal<>& FirstArrival();
+
     void OnCreate() override;
 
  private:
@@ -22,4 +26,4 @@ class MainScene : public engine::Component {
     void StartSpecialBattle(Msg::TBattleType type);
 };
 
-}  // namespace boot
+}  // namespace battle

@@ -1,4 +1,4 @@
-#include "boot/FormSurroundings.h"
+#include "player/FormSurroundings.h"
 
 #include "net/MainClient.h"
 #include "player/BattleSource.h"
@@ -6,7 +6,7 @@
 #include "proto/Notices.pb.h"
 #include "proto/Player.pb.h"
 
-namespace boot {
+namespace player {
 
 using player::BattleSource;
 using player::FightState;
@@ -34,4 +34,4 @@ void FormSurroundings::SetHeroDecomposePrompt(bool skips) {
     net::MainClient::instance().WriteMsg(notice);
 }
 
-}  // namespace boot
+}  // namespace player

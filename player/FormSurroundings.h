@@ -2,7 +2,7 @@
 
 #include "framework/Surroundings.h"
 
-namespace boot {
+namespace player {
 
 // What forms ask of the game: the state of the battle, and the player's own choices.
 class FormSurroundings : public framework::Surroundings {
@@ -13,4 +13,4 @@ class FormSurroundings : public framework::Surroundings {
     void SetHeroDecomposePrompt(bool skips) override;
 };
 
-}  // namespace boot
+}  // namespace player

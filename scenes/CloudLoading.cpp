@@ -1,10 +1,10 @@
-#include "boot/CloudLoading.h"
+#include "scenes/CloudLoading.h"
 
 #include "engine/core/Scenes.h"
 #include "engine/ui/Fade.h"
 #include "engine/ui/Widget.h"
 
-namespace boot {
+namespace scenes {
 
 using namespace engine;
 
@@ -41,4 +41,4 @@ Routine CloudLoading::LoadSceneBehindCloudsRoutine(Callback<> do_before_change,
     load->Allow();
 }
 
-}  // namespace boot
+}  // namespace scenes

@@ -6,7 +6,7 @@
 #include "engine/tween/Tween.h"
 #include "engine/ui/WidgetPart.h"
 
-namespace boot {
+namespace scenes {
 
 // Clouds that cover the screen while the scene behind them changes.
 class CloudLoading : public engine::WidgetPart {
@@ -24,4 +24,4 @@ class CloudLoading : public engine::WidgetPart {
                                                  std::string scene_name);
 };
 
-}  // namespace boot
+}  // namespace scenes

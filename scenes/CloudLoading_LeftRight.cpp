@@ -1,6 +1,6 @@
-#include "boot/CloudLoading_LeftRight.h"
+#include "scenes/CloudLoading_LeftRight.h"
 
-namespace boot {
+namespace scenes {
 
 using namespace engine;
 
@@ -15,4 +15,4 @@ void CloudLoading_LeftRight::ResetToInitialState() {
     Need<Node>("cloudSwitch")->SetActive(false);
 }
 
-}  // namespace boot
+}  // namespace scenes

@@ -2,7 +2,7 @@
 
 #include "engine/core/Component.h"
 
-namespace boot {
+namespace scenes {
 
 // Clouds that close in from both sides while the battle moves on within its scene.
 class CloudLoading_LeftRight : public engine::Component {
@@ -11,4 +11,4 @@ class CloudLoading_LeftRight : public engine::Component {
     void ResetToInitialState();
 };
 
-}  // namespace boot
+}  // namespace scenes

@@ -1,4 +1,4 @@
-#include "boot/LoadingTips.h"
+#include "scenes/LoadingTips.h"
 
 #include <vector>
 
@@ -7,7 +7,7 @@
 #include "engine/core/Random.h"
 #include "framework/GetString.h"
 
-namespace boot {
+namespace scenes {
 
 constexpr int KLoadingScreen = 0;  // who speaks, in the table hero_text
 
@@ -21,4 +21,4 @@ std::string LoadingTips::Random() {
     return framework::GetString("UI_Notice") + "：" + framework::GetString(keys[index]);
 }
 
-}  // namespace boot
+}  // namespace scenes

@@ -2,7 +2,7 @@
 
 #include <string>
 
-namespace boot {
+namespace scenes {
 
 class LoadingTips {
  public:
@@ -10,4 +10,4 @@ class LoadingTips {
     static std::string Random();
 };
 
-}  // namespace boot
+}  // namespace scenes

@@ -1,11 +1,11 @@
-#include "boot/LockScreen.h"
+#include "scenes/LockScreen.h"
 
 #include "engine/core/Assets.h"
 #include "engine/core/Clock.h"
 #include "framework/UIManager.h"
 #include "net/MainClient.h"
 
-namespace boot {
+namespace scenes {
 
 using namespace engine;
 using framework::UIManager;
@@ -47,4 +47,4 @@ void LockScreen::ShowOverlay(bool shown) {
     if (shown) mRotateGO->SetSiblingIndex(SIZE_MAX);
 }
 
-}  // namespace boot
+}  // namespace scenes

@@ -2,7 +2,7 @@
 
 #include "framework/VaroSingleton.h"
 
-namespace boot {
+namespace scenes {
 
 // Keeps the player from touching anything while the client waits for the server: as long as at
 // least one lock is held, an overlay lies over the forms. Whoever took a lock releases it.
@@ -25,4 +25,4 @@ class LockScreen : public framework::VaroSingleton<LockScreen> {
     engine::Ref<engine::Node> mRotateGO;
 };
 
-}  // namespace boot
+}  // namespace scenes

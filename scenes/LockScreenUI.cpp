@@ -1,8 +1,8 @@
-#include "boot/LockScreenUI.h"
+#include "scenes/LockScreenUI.h"
 
 #include "engine/core/Clock.h"
 
-namespace boot {
+namespace scenes {
 
 using namespace engine;
 
@@ -31,4 +31,4 @@ void LockScreenUI::OnUpdate() {
     imageRotate->SetLocalAngles({0, 0, angles.z - Clock::Delta() * mRotateSpeed});
 }
 
-}  // namespace boot
+}  // namespace scenes

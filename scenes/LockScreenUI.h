@@ -2,7 +2,7 @@
 
 #include "engine/core/Component.h"
 
-namespace boot {
+namespace scenes {
 
 // The overlay that takes all touches. A wait of less than a second shows nothing; then it darkens
 // and an hourglass turns.
@@ -16,4 +16,4 @@ class LockScreenUI : public engine::Component {
     engine::Ref<engine::Node> imageMask, imageRotate;
 };
 
-}  // namespace boot
+}  // namespace scenes

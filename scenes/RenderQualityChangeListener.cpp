@@ -1,8 +1,8 @@
-#include "boot/RenderQualityChangeListener.h"
+#include "scenes/RenderQualityChangeListener.h"
 
-#include "boot/RenderQualityMgr.h"
+#include "scenes/RenderQualityMgr.h"
 
-namespace boot {
+namespace scenes {
 
 using namespace engine;
 
@@ -32,4 +32,4 @@ void RenderQualityChangeListener::OnChangeQualityLevel(bool isHigh) {
         if (visual) visual->SetEnabled(isHigh && wasEnabled);
 }
 
-}  // namespace boot
+}  // namespace scenes

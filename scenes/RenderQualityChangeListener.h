@@ -4,7 +4,7 @@
 
 #include "engine/draw/Particles.h"
 
-namespace boot {
+namespace scenes {
 
 // Put on effects that a weak device leaves out: at low quality nothing on its node and below shows,
 // at high quality everything is again as it was when it was made.
@@ -28,4 +28,4 @@ class RenderQualityChangeListener : public engine::Component {
     std::vector<Renderer> _renderers;
 };
 
-}  // namespace boot
+}  // namespace scenes

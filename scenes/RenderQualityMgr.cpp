@@ -1,4 +1,4 @@
-#include "boot/RenderQualityMgr.h"
+#include "scenes/RenderQualityMgr.h"
 
 #include <cmath>
 
@@ -8,7 +8,7 @@
 #include "engine/device/Settings.h"
 #include "engine/draw/Quality.h"
 
-namespace boot {
+namespace scenes {
 
 using namespace engine;
 using config::XPlayerPrefs;
@@ -56,4 +56,4 @@ Signal<bool>& RenderQualityMgr::Changed() {
     return changed;
 }
 
-}  // namespace boot
+}  // namespace scenes

@@ -3,7 +3,7 @@
 #include "engine/core/Component.h"
 #include "engine/core/Signal.h"
 
-namespace boot {
+namespace scenes {
 
 // How much is drawn: all, or less for weak devices. The first start measures the device; later
 // ones take what was found then or what the player chose.
@@ -20,4 +20,4 @@ class RenderQualityMgr : public engine::Component {
     void Measure();
 };
 
-}  // namespace boot
+}  // namespace scenes

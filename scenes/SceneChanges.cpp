@@ -1,14 +1,15 @@
-#include "boot/Battlefield.h"
-#include "boot/CloudLoading.h"
-#include "boot/LoadingManager.h"
-#include "boot/LoadingTips.h"
+#include "scenes/SceneChanges.h"
+
 #include "engine/core/Random.h"
 #include "engine/tween/Tween.h"
 #include "engine/ui/Fade.h"
 #include "framework/GetString.h"
 #include "framework/UIManager.h"
+#include "player/BattleSource.h"
+#include "scenes/CloudLoading.h"
+#include "scenes/LoadingTips.h"
 
-namespace boot {
+namespace scenes {
 
 using namespace engine;
 using framework::UI_Loading;
@@ -25,7 +26,7 @@ void UseFill(UI_Loading& loading, size_t index) {
 
 }  // namespace
 
-void LoadingManager::ChangeScene(Change change) {
+void SceneChanges::ChangeScene(Change change) {
     auto& loading = *UIManager::instance().ui_Loading;
     loading.LoadingNow = loading.LoadingMax = 0;
     loading.currentTaskText->SetText("");
@@ -42,7 +43,7 @@ void LoadingManager::ChangeScene(Change change) {
     loading.LoadScene(std::move(change));
 }
 
-void LoadingManager::ChangeSceneLogin(Change change) {
+void SceneChanges::ChangeSceneLogin(Change change) {
     auto& loading = *UIManager::instance().ui_Loading;
     loading.Host().SetActive(true);
     loading.ImageBgLogin->SetActive(true);
@@ -55,18 +56,19 @@ void LoadingManager::ChangeSceneLogin(Change change) {
 }
 
 // In peace the clouds only pass by.
-void LoadingManager::ChangeSceneBehindClouds(Callback<> do_before_change,
-                                             const std::string& scene_name) {
+void SceneChanges::ChangeSceneBehindClouds(Callback<> do_before_change,
+                                           const std::string& scene_name) {
     auto clouds = UIManager::instance().cloud_CanvasGroup;
     auto overlay = clouds ? clouds->Get<CloudLoading>() : nullptr;
     if (!overlay) return;
-    overlay->Cover(KCloudSeconds, KCloudRise,
-                   {this, [=] {
-                        if (Battlefield::instance().fs == player::FightState::None)
-                            overlay->Clear();
-                        else
-                            overlay->LoadSceneBehindClouds(do_before_change, scene_name);
-                    }});
+    overlay->Cover(
+        KCloudSeconds, KCloudRise,
+        {overlay.Get(), [=] {
+             if (player::BattleSource::Current().FightState() == player::FightState::None)
+                 overlay->Clear();
+             else
+                 overlay->LoadSceneBehindClouds(do_before_change, scene_name);
+         }});
 }
 
-}  // namespace boot
+}  // namespace scenes

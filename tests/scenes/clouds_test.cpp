@@ -1,36 +1,45 @@
-#include "boot/Battlefield.h"
-#include "boot/CloudLoading.h"
-#include "boot/CloudLoading_LeftRight.h"
-#include "boot/LoadingManager.h"
 #include "engine/core/Assets.h"
+#include "engine/core/Files.h"
 #include "engine/core/Scenes.h"
 #include "engine/ui/Fade.h"
 #include "engine/ui/Widget.h"
-#include "tests/boot/support/LoginTest.h"
+#include "player/BattleSource.h"
+#include "scenes/CloudLoading.h"
+#include "scenes/CloudLoading_LeftRight.h"
+#include "scenes/SceneChanges.h"
 #include "tests/framework/support/FormTest.h"
 
 using namespace engine;
-using namespace boot;
+using namespace scenes;
 
 namespace {
 
-struct CloudsTest : LoginTest {
-    void ChangeSceneBehindClouds(player::FightState state) {
-        LogIn();
-        Battlefield::instance().fs = state;
-        clouds = framework::UIManager::instance().cloud_CanvasGroup;
-        start = Scenes::ActiveName();
-        auto note = [this] { sceneBefore = Scenes::ActiveName(); };
-        LoadingManager::instance().ChangeSceneBehindClouds({&*clouds, note}, "FrostPass");
-        Run(1.9);
-        EXPECT_GT(clouds->Get<Fade>()->Alpha(), 0.9f);
-        Run(2);
-    }
-    Ref<Node> clouds;
-    std::string start, sceneBefore;
+struct Field : player::BattleSource {
+    player::FightState FightState() const override { return state; }
+    player::FightState state;
 };
 
-struct CloudsLook : FormTest {};
+struct CloudsTest : FormTest {
+    void ChangeSceneBehindClouds(player::FightState state) {
+        Files::Write(Folders::writable + "/Scene/Here.xml", "<template><node/></template>");
+        Files::Write(Folders::writable + "/Scene/There.xml", "<template><node/></template>");
+        Assets::AddSource(FolderSource(Folders::writable));
+        Scenes::Load("Here");
+        Field field;
+        field.state = state;
+        player::BattleSource::SetCurrent(&field);
+        clouds = Assets::Create("BootScene/CloudLoading", Forms().trans_Loading);
+        Forms().cloud_CanvasGroup = clouds;
+        auto note = [this] { sceneBefore = Scenes::ActiveName(); };
+        SceneChanges::ChangeSceneBehindClouds({&*clouds, note}, "There");
+        engine.RunFor(1.9);
+        EXPECT_GT(clouds->Get<Fade>()->Alpha(), 0.9f);
+        engine.RunFor(2);
+        player::BattleSource::SetCurrent(nullptr);
+    }
+    Ref<Node> clouds;
+    std::string sceneBefore;
+};
 
 }  // namespace
 
@@ -38,18 +47,18 @@ TEST_F(CloudsTest, InPeaceTheyOnlyPass) {
     ChangeSceneBehindClouds(player::FightState::None);
     EXPECT_FALSE(clouds->IsActive());
     EXPECT_EQ(sceneBefore, "");
-    EXPECT_EQ(Scenes::ActiveName(), start);
+    EXPECT_EQ(Scenes::ActiveName(), "Here");
 }
 
 TEST_F(CloudsTest, InBattleTheSceneChangesBehindThem) {
     ChangeSceneBehindClouds(player::FightState::WaitingForCloudsThenTrial);
-    EXPECT_EQ(sceneBefore, start);
-    EXPECT_EQ(Scenes::ActiveName(), "FrostPass");
+    EXPECT_EQ(sceneBefore, "Here");
+    EXPECT_EQ(Scenes::ActiveName(), "There");
     EXPECT_TRUE(clouds->IsActive());
 }
 
-TEST_F(CloudsLook, TheyCoverTheWholeScreen) {
-    auto clouds = Assets::Create("BootScene/CloudLoading", Forms().trans_Loading);
+TEST_F(CloudsTest, TheyCoverTheWholeScreen) {
+    clouds = Assets::Create("BootScene/CloudLoading", Forms().trans_Loading);
     clouds->Get<CloudLoading>()->Cover(2, 2160, {});
     engine.RunFor(1);
     Look("clouds-half");

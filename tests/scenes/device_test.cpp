@@ -1,22 +1,14 @@
-#include <gmock/gmock.h>
-
-#include "boot/LoadingManager.h"
-#include "boot/LockScreen.h"
-#include "boot/NotifyMgr.h"
-#include "boot/RenderQualityChangeListener.h"
-#include "boot/RenderQualityMgr.h"
 #include "config/XPlayerPrefs.h"
 #include "engine/core/Assets.h"
-#include "engine/core/Files.h"
-#include "engine/device/Notifications.h"
 #include "engine/device/Settings.h"
 #include "engine/draw/Quality.h"
-#include "engine/ui/Finger.h"
-#include "tests/boot/support/LoginTest.h"
+#include "scenes/LockScreen.h"
+#include "scenes/RenderQualityChangeListener.h"
+#include "scenes/RenderQualityMgr.h"
 #include "tests/framework/support/FormTest.h"
 
 using namespace engine;
-using namespace boot;
+using namespace scenes;
 using config::XPlayerPrefs;
 
 struct DeviceTest : FormTest {};
@@ -79,34 +71,4 @@ TEST_F(DeviceTest, TheLockHoldsUntilTheLastIsReleased) {
     EXPECT_TRUE(isLocked());
     lock->UnLock();
     EXPECT_FALSE(isLocked());
-}
-
-TEST_F(DeviceTest, AReminderTakesThePlaceOfTheOldOne) {
-    Notifications::SetCurrent(nullptr);
-    NotifyMgr::Notify(1, "Tavern", "Full", 60);
-    NotifyMgr::Notify(1, "Tavern", "Full again", 90);
-    NotifyMgr::Notify(2, "Tavern", "Guests", 60);
-    auto waiting = Notifications::Current().Scheduled();
-    ASSERT_EQ(waiting.size(), 2u);
-    EXPECT_EQ(waiting[0].text, "Full again");
-    NotifyMgr::ClearAllNotify();
-    EXPECT_TRUE(Notifications::Current().Scheduled().empty());
-}
-
-TEST_F(LoginTest, StoredBattlesComeAsTheyAreOrNotAtAll) {
-    LogIn();
-    Files::Write(Folders::writable + "/../server/downloads/battle_records/7.br", "fight");
-    std::string records;
-    for (int64_t id : {7, 8})
-        LoadingManager::instance().GetBattleRecordByHttps(
-            id, {&engine.Root(), [&](bool success, int64_t battle, std::string_view bytes) {
-                     records += std::to_string(battle) + (success ? " yes " : " no ") +
-                                std::string(bytes) + ";";
-                 }});
-    for (int i = 0; i < 2000 && std::ranges::count(records, ';') < 2; ++i) {
-        Step();
-        ::usleep(500);
-    }
-    EXPECT_THAT(records,
-                testing::AllOf(testing::HasSubstr("7 yes fight;"), testing::HasSubstr("8 no ;")));
 }

@@ -1,29 +1,25 @@
-#include "boot/DialogLoginErrUI.h"
-#include "boot/DialogNetDisconnectUI.h"
-#include "boot/DialogPlayerUniqueIDUI.h"
-#include "boot/DialogVrmbUI.h"
-#include "boot/FuncDescUI.h"
-#include "boot/MainUIForm_New.h"
-#include "boot/NoticeBoardUI.h"
-#include "boot/SelectServerUI.h"
-#include "config/GameConfigManager.h"
 #include "config/LanguageManager.h"
 #include "engine/device/Device.h"
-#include "engine/ui/RecyclingList.h"
+#include "engine/device/Notifications.h"
 #include "engine/ui/Toggle.h"
 #include "player/PlayerData.h"
-#include "proto/Enums.pb.h"
 #include "proto/Player.pb.h"
-#include "tests/framework/support/FormTest.h"
+#include "tests/ui/support/GameTest.h"
+#include "ui/dialogs/DialogPlayerUniqueIDUI.h"
+#include "ui/dialogs/DialogVrmbUI.h"
+#include "ui/dialogs/FuncDescUI.h"
+#include "ui/hub/MainUIForm_New.h"
+#include "ui/hub/NotifyMgr.h"
+#include "ui/notices/NoticeBoardUI.h"
 
 using namespace engine;
-using namespace boot;
+using namespace ui;
 using player::PlayerData;
 
 namespace {
 
-struct BootFormsTest : FormTest {
-    BootFormsTest() {
+struct HubTest : FormTest {
+    HubTest() {
         PlayerData::ClearInstance();
         auto& info = *PlayerData::instance().PlayerInfo;
         info.set_id(100001);
@@ -38,18 +34,7 @@ struct BootFormsTest : FormTest {
         info.mutable_copy()->set_idlecopyid(312);
         info.mutable_copy()->set_progress(4);
     }
-    ~BootFormsTest() override {
-        PlayerData::ClearInstance();
-        PlayerData::PBIMap.Clear();
-    }
-    void AddPlayer(int server, int64_t id, int portrait) {
-        auto brief = std::make_shared<Msg::PlayerBriefInfo>();
-        brief->set_serverid(server);
-        brief->set_playerid(id);
-        brief->set_level(12);
-        brief->set_portrait(portrait);
-        PlayerData::PBIMap.Set(server, brief);
-    }
+    ~HubTest() override { PlayerData::ClearInstance(); }
     // As the server's texts come.
     void AddText(const std::string& id, const std::string& text) {
         auto& language = config::LanguageManager::instance();
@@ -64,18 +49,7 @@ struct BootFormsTest : FormTest {
 
 }  // namespace
 
-TEST_F(BootFormsTest, DialogsFitInAllLanguages) {
-    Show<DialogNetDisconnectUI>();
-    Look("lost");
-    Forms().CloseUIForms("DialogNetDisconnectUI");
-    auto refused = Show<DialogLoginErrUI>();
-    Look("refused", [&] { refused->SetErr(Msg::ERR_PlayerLoginRepeat); });
-    config::GameConfigManager::instance().HelpAddress = "https://help.example";
-    Look("refused-with-help", [&] { refused->SetErr(Msg::ERR_PlayerLoginRepeat); });
-    Show<DialogNetDisconnectUI>();
-    Look("lost-with-help");
-    Forms().CloseUIForms("DialogNetDisconnectUI");
-    config::GameConfigManager::instance() = {};
+TEST_F(HubTest, DialogsFitInAllLanguages) {
     Show<DialogPlayerUniqueIDUI>();
     Look("unique-id");
     Show<DialogVrmbUI>();
@@ -85,25 +59,12 @@ TEST_F(BootFormsTest, DialogsFitInAllLanguages) {
     Look("privacy");
 }
 
-TEST_F(BootFormsTest, TheMainScreenFitsInAllLanguages) {
+TEST_F(HubTest, TheMainScreenFitsInAllLanguages) {
     Show<MainUIForm_New>();
     Look("main");
 }
 
-TEST_F(BootFormsTest, ServersStandInTheirOrder) {
-    PlayerData::instance().GameConf->set_maxserverid(6);
-    AddPlayer(5, 100002, 3031202);
-    AddPlayer(3, 100001, 5050011);
-    AddPlayer(9, 100003, 101);  // no longer offered, but the player has somebody there
-    auto form = Show<SelectServerUI>();
-    std::vector<int> servers;
-    for (int i = 0; i < form->Host().Below<RecyclingList>()->Count(); ++i)
-        servers.push_back(form->Row(i).serverID);
-    EXPECT_EQ(servers, (std::vector<int>{3, 5, 9, 6, 4, 2, 1}));
-    Look("servers");
-}
-
-TEST_F(BootFormsTest, TheNoticeBoardKeepsItsTabAndHidesTheRest) {
+TEST_F(HubTest, TheNoticeBoardKeepsItsTabAndHidesTheRest) {
     AddNotice("UI_Mail", "DATA_ProtocolContent");
     AddNotice("UI_Guild", "DATA_PrivacylContent");
     AddNotice("UI_Shop", "DATA_Tip1");
@@ -119,7 +80,7 @@ TEST_F(BootFormsTest, TheNoticeBoardKeepsItsTabAndHidesTheRest) {
     EXPECT_FALSE(tabs->Child(2)->IsActive());
 }
 
-TEST_F(BootFormsTest, LinksInNoticesOpen) {
+TEST_F(HubTest, LinksInNoticesOpen) {
     std::string opened;
     Device::SetAddressOpener([&](const std::string& address) { return opened = address, true; });
     AddText("DYNC_News", "<a href=https://example.com/news>All that is new in our old tavern</a>");
@@ -128,4 +89,22 @@ TEST_F(BootFormsTest, LinksInNoticesOpen) {
     Click("NoticeText");
     Device::SetAddressOpener({});
     EXPECT_EQ(opened, "https://example.com/news");
+}
+
+TEST_F(GameTest, WhoDoesntWantNewsTellsTheServer) {
+    Show<NoticeBoardUI>();
+    Click("EjectTog");
+    EXPECT_TRUE(there().info.isnonoticeboard());
+}
+
+TEST_F(HubTest, AReminderTakesThePlaceOfTheOldOne) {
+    Notifications::SetCurrent(nullptr);
+    NotifyMgr::Notify(1, "Tavern", "Full", 60);
+    NotifyMgr::Notify(1, "Tavern", "Full again", 90);
+    NotifyMgr::Notify(2, "Tavern", "Guests", 60);
+    auto waiting = Notifications::Current().Scheduled();
+    ASSERT_EQ(waiting.size(), 2u);
+    EXPECT_EQ(waiting[0].text, "Full again");
+    NotifyMgr::ClearAllNotify();
+    EXPECT_TRUE(Notifications::Current().Scheduled().empty());
 }

@@ -1,10 +1,10 @@
-#include "boot/DialogPlayerUniqueIDUI.h"
+#include "ui/dialogs/DialogPlayerUniqueIDUI.h"
 
 #include "engine/ui/Text.h"
 #include "player/PlayerData.h"
 #include "proto/Player.pb.h"
 
-namespace boot {
+namespace ui {
 
 COMPONENT(DialogPlayerUniqueIDUI) {}
 
@@ -18,4 +18,4 @@ void DialogPlayerUniqueIDUI::OnOpen() {
     Need<engine::Text>("UniqueID")->SetText(player::PlayerData::instance().PlayerInfo->uniqueid());
 }
 
-}  // namespace boot
+}  // namespace ui

@@ -2,7 +2,7 @@
 
 #include "framework/BaseUIForm.h"
 
-namespace boot {
+namespace ui {
 
 // Shows the id by which the customer service finds the player.
 class DialogPlayerUniqueIDUI : public framework::BaseUIForm {
@@ -12,4 +12,4 @@ class DialogPlayerUniqueIDUI : public framework::BaseUIForm {
     void OnOpen() override;
 };
 
-}  // namespace boot
+}  // namespace ui

@@ -1,11 +1,11 @@
-#include "boot/DialogVrmbUI.h"
+#include "ui/dialogs/DialogVrmbUI.h"
 
 #include "config/GameConfigManager.h"
 #include "framework/TipsMgr.h"
 #include "framework/UIManager.h"
 #include "proto/Enums.pb.h"
 
-namespace boot {
+namespace ui {
 
 COMPONENT(DialogVrmbUI) {}
 
@@ -21,4 +21,4 @@ void DialogVrmbUI::OnBtnStore() {
     framework::UIManager::instance().ShowUIForms("RechargeNewUI");
 }
 
-}  // namespace boot
+}  // namespace ui

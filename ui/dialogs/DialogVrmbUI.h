@@ -2,7 +2,7 @@
 
 #include "framework/BaseUIForm.h"
 
-namespace boot {
+namespace ui {
 
 // There aren't enough diamonds for what the player wants.
 class DialogVrmbUI : public framework::BaseUIForm {
@@ -14,4 +14,4 @@ class DialogVrmbUI : public framework::BaseUIForm {
     void OnBtnStore();
 };
 
-}  // namespace boot
+}  // namespace ui

@@ -1,9 +1,9 @@
-#include "boot/FuncDescUI.h"
+#include "ui/dialogs/FuncDescUI.h"
 
 #include "engine/ui/ScrollView.h"
 #include "engine/ui/Text.h"
 
-namespace boot {
+namespace ui {
 
 using namespace engine;
 
@@ -15,4 +15,4 @@ void FuncDescUI::SetData(std::string_view titleKey, std::string_view textKey) {
     Need<ScrollView>("View")->SetPosition({0, 1});
 }
 
-}  // namespace boot
+}  // namespace ui

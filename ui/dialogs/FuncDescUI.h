@@ -4,7 +4,7 @@
 
 #include "framework/BaseUIForm.h"
 
-namespace boot {
+namespace ui {
 
 // A title and a text to read: how something works, or what the player agrees to.
 class FuncDescUI : public framework::BaseUIForm {
@@ -13,4 +13,4 @@ class FuncDescUI : public framework::BaseUIForm {
     void SetData(std::string_view titleKey, std::string_view textKey);
 };
 
-}  // namespace boot
+}  // namespace ui

@@ -1,14 +1,14 @@
-#include "boot/MainUIForm_New.h"
+#include "ui/hub/MainUIForm_New.h"
 
-#include "boot/ItemRolePortrait.h"
 #include "config/LanguageManager.h"
 #include "config/tables/CfgMgr.h"
 #include "config/tables/copy.pb.h"
 #include "config/tables/upgrade_exp.pb.h"
 #include "player/PlayerData.h"
 #include "proto/Player.pb.h"
+#include "ui/widgets/ItemRolePortrait.h"
 
-namespace boot {
+namespace ui {
 
 using namespace engine;
 using config::CfgMgr;
@@ -66,4 +66,4 @@ void MainUIForm_New::SetText(std::string_view path, const std::string& text) {
     Need<Text>(path)->SetText(text);
 }
 
-}  // namespace boot
+}  // namespace ui

@@ -4,7 +4,7 @@
 #include "engine/ui/Text.h"
 #include "framework/BaseUIForm.h"
 
-namespace boot {
+namespace ui {
 
 // The main screen's frame: what the player has, and the ways to the other screens.
 class MainUIForm_New : public framework::BaseUIForm {
@@ -20,4 +20,4 @@ class MainUIForm_New : public framework::BaseUIForm {
     void SetText(std::string_view path, const std::string& text);
 };
 
-}  // namespace boot
+}  // namespace ui

@@ -1,10 +1,10 @@
-#include "boot/NotifyMgr.h"
+#include "ui/hub/NotifyMgr.h"
 
 #include "engine/core/Clock.h"
 #include "engine/core/Log.h"
 #include "engine/device/Notifications.h"
 
-namespace boot {
+namespace ui {
 
 using engine::Notifications;
 
@@ -28,4 +28,4 @@ void NotifyMgr::ClearAllNotify() {
     Notifications::Current().CancelAll();
 }
 
-}  // namespace boot
+}  // namespace ui

@@ -2,7 +2,7 @@
 
 #include <string>
 
-namespace boot {
+namespace ui {
 
 // Reminders that the system shows to the player, also when the game no longer runs. An id has one
 // reminder at most: a new one takes the place of the old.
@@ -15,4 +15,4 @@ class NotifyMgr {
     static void ClearAllNotify();
 };
 
-}  // namespace boot
+}  // namespace ui

@@ -1,10 +1,10 @@
-#include "boot/ItemWelfareHallTab.h"
+#include "ui/notices/ItemWelfareHallTab.h"
 
 #include "engine/ui/Text.h"
 #include "engine/ui/Toggle.h"
 #include "framework/GetString.h"
 
-namespace boot {
+namespace ui {
 
 using namespace engine;
 
@@ -28,4 +28,4 @@ void ItemWelfareHallTab::Choose() {
     toggle->SetOn(true);
 }
 
-}  // namespace boot
+}  // namespace ui

@@ -5,7 +5,7 @@
 #include "engine/core/Callback.h"
 #include "engine/core/Component.h"
 
-namespace boot {
+namespace ui {
 
 // A tab of the notice board.
 class ItemWelfareHallTab : public engine::Component {
@@ -22,4 +22,4 @@ class ItemWelfareHallTab : public engine::Component {
     std::string _noticeTitle;
 };
 
-}  // namespace boot
+}  // namespace ui

@@ -1,4 +1,4 @@
-#include "boot/NoticeBoardUI.h"
+#include "ui/notices/NoticeBoardUI.h"
 
 #include "engine/core/Assets.h"
 #include "engine/device/Device.h"
@@ -12,7 +12,7 @@
 #include "proto/Notices.pb.h"
 #include "proto/Player.pb.h"
 
-namespace boot {
+namespace ui {
 
 using namespace engine;
 using framework::LinkText;
@@ -83,4 +83,4 @@ void NoticeBoardUI::OnClickEjectTogChange(bool on) {
     net::MainClient::instance().WriteMsg(notice);
 }
 
-}  // namespace boot
+}  // namespace ui

@@ -3,10 +3,10 @@
 #include <string>
 #include <vector>
 
-#include "boot/ItemWelfareHallTab.h"
 #include "framework/BaseUIForm.h"
+#include "ui/notices/ItemWelfareHallTab.h"
 
-namespace boot {
+namespace ui {
 
 // The server's news: a tab for each, and its text.
 class NoticeBoardUI : public framework::BaseUIForm {
@@ -29,4 +29,4 @@ class NoticeBoardUI : public framework::BaseUIForm {
     std::vector<engine::Ref<ItemWelfareHallTab>> _tabList;
 };
 
-}  // namespace boot
+}  // namespace ui

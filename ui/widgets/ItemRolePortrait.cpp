@@ -1,4 +1,4 @@
-#include "boot/ItemRolePortrait.h"
+#include "ui/widgets/ItemRolePortrait.h"
 
 #include "config/tables/CfgMgr.h"
 #include "config/tables/heroes.pb.h"
@@ -6,7 +6,7 @@
 #include "engine/ui/Button.h"
 #include "engine/ui/Text.h"
 
-namespace boot {
+namespace ui {
 
 using namespace engine;
 
@@ -27,4 +27,4 @@ void ItemRolePortrait::SetData(int32_t portrait, int32_t level, int32_t, int32_t
     Need<Text>("Level/Text")->SetText(std::to_string(level));
 }
 
-}  // namespace boot
+}  // namespace ui

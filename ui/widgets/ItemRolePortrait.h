@@ -3,7 +3,7 @@
 #include "engine/core/Callback.h"
 #include "engine/core/Component.h"
 
-namespace boot {
+namespace ui {
 
 // A player's portrait in lists.
 class ItemRolePortrait : public engine::Component {
@@ -15,4 +15,4 @@ class ItemRolePortrait : public engine::Component {
     void OnCreate() override;
 };
 
-}  // namespace boot
+}  // namespace ui

@@ -1,4 +1,4 @@
-#include "boot/OpensForm.h"
+#include "ui/widgets/OpensForm.h"
 
 #include "engine/core/Assets.h"
 #include "engine/ui/Button.h"
@@ -7,7 +7,7 @@
 #include "framework/UIManager.h"
 #include "proto/Enums.pb.h"
 
-namespace boot {
+namespace ui {
 
 using namespace engine;
 
@@ -32,4 +32,4 @@ void OpensForm::Open() {
         framework::TipsMgr::ShowErrTips(Msg::ERR_FunctionNotOpen);
 }
 
-}  // namespace boot
+}  // namespace ui

@@ -4,7 +4,7 @@
 
 #include "engine/core/Component.h"
 
-namespace boot {
+namespace ui {
 
 // Put on a button or toggle that does nothing but open a form. A form that isn't there yet is a
 // line to the player.
@@ -19,4 +19,4 @@ class OpensForm : public engine::Component {
     std::string _form;
 };
 
-}  // namespace boot
+}  // namespace ui

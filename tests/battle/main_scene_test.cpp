@@ -1,17 +1,17 @@
-#include "boot/Battlefield.h"
+#include "battle/Battlefield.h"
+#include "battle/MainScene.h"
 #include "engine/core/Scenes.h"
-#include "engine/ui/Finger.h"
-#include "framework/UIManager.h"
+#include "player/Screens.h"
 #include "proto/Enums.pb.h"
-#include "proto/Player.pb.h"
-#include "tests/boot/support/LoginTest.h"
+#include "tests/framework/support/FormTest.h"
 
 using namespace engine;
+using namespace battle;
 using player::FightState;
 
 namespace {
 
-struct Fights : boot::Battlefield {
+struct Fights : Battlefield {
     void StartCampaign() override { notes += "campaign "; }
     void AdvanceIdleProgress() override { notes += "catches up "; }
     void StartSpecialBattle(Msg::TBattleType type) override {
@@ -19,6 +19,23 @@ struct Fights : boot::Battlefield {
     }
     void WatchReplay() override { notes += "replay "; }
     std::string notes;
+};
+
+struct NoScreens : player::Screens {
+    void Show(std::string_view) override {}
+};
+
+struct MainSceneTest : FormTest {
+    MainSceneTest() {
+        Battlefield::SetInstance(&fights);
+        player::Screens::SetCurrent(&screens);
+    }
+    ~MainSceneTest() override {
+        Battlefield::SetInstance(nullptr);
+        player::Screens::SetCurrent(nullptr);
+    }
+    Fights fights;
+    NoScreens screens;
 };
 
 struct Arrival {
@@ -29,10 +46,7 @@ struct Arrival {
 
 }  // namespace
 
-TEST_F(LoginTest, EachPlaceBeginsWhatThePlayerHasComeFor) {
-    LogIn();
-    Fights fights;
-    boot::Battlefield::SetInstance(&fights);
+TEST_F(MainSceneTest, EachPlaceBeginsWhatThePlayerHasComeFor) {
     const Arrival arrivals[] = {
         {FightState::None, false, "campaign "},
         {FightState::TeleportingToTrial, false, "EBattleType_Trail "},
@@ -48,16 +62,7 @@ TEST_F(LoginTest, EachPlaceBeginsWhatThePlayerHasComeFor) {
         fights.enteringPVPForReplay = isReplay;
         fights.notes.clear();
         Scenes::Load("FrostPass");
-        Run(0.2);
+        engine.RunFor(0.2);
         EXPECT_EQ(fights.notes, begins) << static_cast<int>(state);
     }
-}
-
-TEST_F(LoginTest, WhoDoesntWantNewsTellsTheServer) {
-    LogIn();
-    framework::UIManager::instance().ShowUIForms("NoticeBoardUI");
-    Run(1);
-    Finger().Click("NoticeBoardUI/ObjectBg/EjectTog");
-    Run(0.5);
-    EXPECT_TRUE(server->players.Find(100001)->info.isnonoticeboard());
 }

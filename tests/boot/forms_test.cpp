@@ -1,0 +1,64 @@
+#include "boot/DialogLoginErrUI.h"
+#include "boot/DialogNetDisconnectUI.h"
+#include "boot/SelectServerUI.h"
+#include "config/GameConfigManager.h"
+#include "engine/ui/RecyclingList.h"
+#include "player/PlayerData.h"
+#include "proto/Enums.pb.h"
+#include "proto/Player.pb.h"
+#include "tests/framework/support/FormTest.h"
+
+using namespace engine;
+using namespace boot;
+using player::PlayerData;
+
+namespace {
+
+struct LoginFormsTest : FormTest {
+    LoginFormsTest() { PlayerData::ClearInstance(); }
+    ~LoginFormsTest() override {
+        PlayerData::ClearInstance();
+        PlayerData::PBIMap.Clear();
+    }
+    void AddPlayer(int server, int64_t id, int portrait) {
+        auto brief = std::make_shared<Msg::PlayerBriefInfo>();
+        brief->set_serverid(server);
+        brief->set_playerid(id);
+        brief->set_level(12);
+        brief->set_portrait(portrait);
+        PlayerData::PBIMap.Set(server, brief);
+    }
+};
+
+}  // namespace
+
+TEST_F(LoginFormsTest, DialogsFitInAllLanguages) {
+    Show<DialogNetDisconnectUI>();
+    Look("lost");
+    Forms().CloseUIForms("DialogNetDisconnectUI");
+    auto refused = Show<DialogLoginErrUI>();
+    Look("refused", [&] { refused->SetErr(Msg::ERR_PlayerLoginRepeat); });
+    config::GameConfigManager::instance().HelpAddress = "https://help.example";
+    Look("refused-with-help", [&] { refused->SetErr(Msg::ERR_PlayerLoginRepeat); });
+    Show<DialogNetDisconnectUI>();
+    Look("lost-with-help");
+    config::GameConfigManager::instance() = {};
+}
+
+TEST_F(LoginFormsTest, ServersStandInTheirOrder) {
+    auto& player = PlayerData::instance();
+    player.PlayerInfo->set_id(100001);
+    player.PlayerInfo->set_serverid(3);
+    player.PlayerInfo->set_level(27);
+    player.PlayerInfo->set_portrait(5050011);
+    player.GameConf->set_maxserverid(6);
+    AddPlayer(5, 100002, 3031202);
+    AddPlayer(3, 100001, 5050011);
+    AddPlayer(9, 100003, 101);  // no longer offered, but the player has somebody there
+    auto form = Show<SelectServerUI>();
+    std::vector<int> servers;
+    for (int i = 0; i < form->Host().Below<RecyclingList>()->Count(); ++i)
+        servers.push_back(form->Row(i).serverID);
+    EXPECT_EQ(servers, (std::vector<int>{3, 5, 9, 6, 4, 2, 1}));
+    Look("servers");
+}
