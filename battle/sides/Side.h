@@ -22,6 +22,7 @@ class Side : public engine::Tracked {
 
     // ---- who stands here, in the order in which they came
     const Heroes& Units() const { return _units; }
+    const std::vector<std::unique_ptr<Hero>>& All() const { return _all; }  // the fallen, too
     Hero* Unit(int64_t id) const;
     Hero* At(int32_t location) const;
     Hero* GetRoleHero() const;  // the player's own unit, or his opponent's
@@ -67,7 +68,7 @@ class Side : public engine::Tracked {
     void PlaceMonster(Hero& monster, const Spot& anchor);
     void Leave(Hero& hero);
 
-    std::vector<std::unique_ptr<Hero>> _all;  // with those who have fallen
+    std::vector<std::unique_ptr<Hero>> _all;
     Heroes _units;
     std::unique_ptr<Pet> _pet;
     engine::Ref<Hero> _refHero;
