@@ -1,3 +1,5 @@
+#include <gmock/gmock.h>
+
 #include "battle/BattleRecords.h"
 #include "config/LuaFunc.h"
 #include "config/tables/CfgMgr.h"
