@@ -15,6 +15,21 @@ namespace battle {
 using namespace engine;
 using player::FightState;
 
+namespace {
+
+FightManager* theFight = nullptr;
+
+}  // namespace
+
+FightManager& FightManager::instance() {
+    return *theFight;
+}
+
+void FightManager::SetInstance(FightManager* fight) {
+    theFight = fight;
+    player::BattleSource::SetCurrent(fight);
+}
+
 FightManager::FightManager(uint64_t seed) : dice(seed) {
     auto& engine = Engine::Current();
     engine.At(Stage::FixedStep, this, [this] { Step(); });
@@ -23,8 +38,14 @@ FightManager::FightManager(uint64_t seed) : dice(seed) {
 }
 
 FightManager::~FightManager() {
+    Clear();
+}
+
+void FightManager::Clear() {
+    flights.Clear();
     left.DestroyAll();
     right.DestroyAll();
+    freeze.ClearSkillFreezeData();
 }
 
 // The order decides how a fight ends, so it is the same everywhere. Nobody leaves a list before the

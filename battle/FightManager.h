@@ -1,5 +1,7 @@
 #pragma once
 
+#include <random>
+
 #include "battle/CameraController.h"
 #include "battle/Director.h"
 #include "battle/FightView.h"
@@ -24,7 +26,7 @@ namespace battle {
 // may be as many as one likes, one after another or a thousand in a test.
 class FightManager final : public player::BattleSource, public engine::Tracked {
  public:
-    explicit FightManager(uint64_t seed);
+    explicit FightManager(uint64_t seed = std::random_device{}());
     ~FightManager() override;
 
     // ---- what it is made of
@@ -85,6 +87,13 @@ class FightManager final : public player::BattleSource, public engine::Tracked {
 
     // Where its units stand in the tree; gone with the scene.
     engine::Ref<engine::Node> Field();
+    // No units, nothing in the air, no time that stands still.
+    void Clear();
+
+    // The one that the player sees. For screens and scenes: whatever belongs to a fight knows its
+    // own.
+    static FightManager& instance();
+    static void SetInstance(FightManager* fight);
 
     // ---- for the player state
     player::FightState FightState() const override { return fs; }

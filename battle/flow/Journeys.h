@@ -1,6 +1,7 @@
 #pragma once
 
 #include "engine/core/Tracked.h"
+#include "engine/draw/Atmosphere.h"
 
 namespace Msg {
 enum TBattleType : int;
@@ -24,15 +25,27 @@ class Journeys : public engine::Tracked {
     // ---- the campaign's places
     // False: the next stage lies on this very place, and the caller goes on.
     bool LoadMainMapForStage();
-    void AboutToStartCampaign();
     void MoveCameraToNextFloor();
 
-    // ---- once a place is loaded
+    // ---- around every change of scene
+    void ReleaseResources();
+    // A place is loaded: what the player has come for begins.
     void Resume();
-    void AboutToWatchReplay();
+
+    // The player has entered the game, and his unit has not yet arrived in the field.
+    bool isFirstTransfer = true;
+    bool isFirstEntryOrCampaignBossBeaten = true;
+    bool enteringPVPForReplay = false;  // the next arena battle is a recorded one
+    double LastLeaveIdleSceneAt = 0;    // real time; 0: never
+    engine::Atmosphere scene;           // of the loaded place, to come back to
 
  private:
-    [[maybe_unused]] FightManager& _fight;
+    void ResumeCampaign();
+    void ResumeSpecialBattle(Msg::TBattleType type);
+    void AboutToStartCampaign();
+    void AboutToWatchReplay();
+
+    FightManager& _fight;
 };
 
 }  // namespace battle

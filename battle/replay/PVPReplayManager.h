@@ -21,6 +21,7 @@ class PVPReplayManager {
     virtual bool isRecordingReplay() const { return false; }
     virtual void initData() {}     // a new replay begins
     virtual void updateFrame() {}  // a step begins
+    virtual void Play() {}         // what was loaded to be watched
 
     // Keeps a place in the current frame for an action that is complete later; Save may come again.
     virtual int32_t Reserve(Msg::TActionType) { return 0; }
