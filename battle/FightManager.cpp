@@ -97,28 +97,9 @@ Ref<Node> FightManager::Field() {
 
 // ---- state
 
-bool FightManager::IsFighting() const {
-    return fs >= FightState::CampaignFightingMobs && fs <= FightState::GuildMonsterFightingBoss &&
-           fs != FightState::CampaignBossCloseUp;
-}
-
-bool FightManager::IsBattleEnd() const {
-    return fs >= FightState::PVPEndPhase && fs <= FightState::LadderEndPhase;
-}
-
-bool FightManager::IsTrailBattle() const {
-    return fs == FightState::TrialFightingBoss || fs == FightState::TeleportingToTrial ||
-           fs == FightState::WaitingForCloudsThenTrial;
-}
-
-bool FightManager::IsHuntingBossBattle() const {
-    return fs == FightState::ElderDragonFighting || fs == FightState::TeleportingToElderDragon ||
-           fs == FightState::WaitingForCloudsThenElderDragon;
-}
-
 bool FightManager::IsPVPBattle() const {
-    return fs == FightState::PVPFighting || fs == FightState::LadderFighting ||
-           fs == FightState::PVPEndPhase || fs == FightState::LadderEndPhase;
+    const auto mode = CurrentMode();
+    return mode && mode->isBetweenPlayers && (IsFighting() || IsBattleEnd());
 }
 
 bool FightManager::WalksInWaves() const {
@@ -130,9 +111,13 @@ bool FightManager::SkillsFreezeBattle() const {
 }
 
 bool FightManager::HeroesAutoCastSkills() const {
-    const auto mode = ModeOf(fs);
+    const auto mode = CurrentMode();
     return fs == FightState::CampaignFightingMobs || (mode && mode->castsByItself) ||
            player::PlayerData::instance().PlayerInfo->isautoskill();
+}
+
+const Mode* FightManager::CurrentMode() const {
+    return ModeOf(player::MeaningOf(fs).mode);
 }
 
 void FightManager::PostState() {
@@ -169,7 +154,7 @@ void FightManager::ResumeIdleMobFight() {
 }
 
 void FightManager::StartSpecialBattle(Msg::TBattleType type) {
-    if (const auto mode = ModeOf(type)) fs = mode->fighting;
+    fs = player::StateOf(type, player::FightPhase::Fighting);
     allOwnUnitsDead = false;
     director->FightBegins(type);
     hub->FightBegins(type);
@@ -177,10 +162,7 @@ void FightManager::StartSpecialBattle(Msg::TBattleType type) {
 }
 
 void FightManager::EndFight() {
-    if (const auto mode = ModeOf(fs))
-        fs = mode->over;
-    else
-        fs = FightState::CampaignBossOver;
+    fs = player::StateOf(player::MeaningOf(fs).mode, player::FightPhase::Over);
     SetBattleStarted(false);
     freeze.ClearSkillFreezeData();
 }

@@ -19,6 +19,7 @@
 #include "engine/core/Dice.h"
 #include "engine/draw/Atmosphere.h"
 #include "player/BattleSource.h"
+#include "player/FightMeaning.h"
 
 namespace battle {
 
@@ -48,15 +49,16 @@ class FightManager final : public player::BattleSource, public engine::Tracked {
 
     // ---- its state, which only this class and Journeys change
     player::FightState fs = player::FightState::None;
-    bool IsFighting() const;
-    bool IsBattleEnd() const;
-    bool IsTrailBattle() const;
-    bool IsHuntingBossBattle() const;
+    bool IsFighting() const { return player::IsFighting(fs); }
+    bool IsBattleEnd() const { return player::MeaningOf(fs).phase == player::FightPhase::Over; }
+    bool IsBattleOf(Msg::TBattleType mode) const { return player::IsBattleOf(fs, mode); }
     bool IsPVPBattle() const;
-    // Mobs come in waves, and the squad walks on between them.
+    // Foes come in waves, and the squad walks on between them.
     bool WalksInWaves() const;
     bool SkillsFreezeBattle() const;
     bool HeroesAutoCastSkills() const;
+
+    const Mode* CurrentMode() const;  // none in the campaign
 
     void StartCampaign();
     void CampaignHeadingToMobs();

@@ -17,17 +17,12 @@ namespace battle {
 
 using config::CfgMgr;
 using framework::UIManager;
+using player::FightPhase;
 using player::FightState;
 
 namespace {
 
 constexpr const char* KBattleMusic = "战斗音乐";
-
-bool LeadsToCampaign(FightState state) {
-    return state == FightState::None ||
-           (state >= FightState::TeleportingWithinCampaign &&
-            state <= FightState::TeleportingFromGuildMonsterToCampaign);
-}
 
 }  // namespace
 
@@ -53,9 +48,9 @@ void Journeys::ReleaseResources() {
 void Journeys::Resume() {
     scene = engine::Atmosphere::Current();
     _fight.skillFreezeEnabled = config::GameConfigManager::instance().heroSkillFreezeEnabled;
-    if (LeadsToCampaign(_fight.fs)) return ResumeCampaign();
-    const auto mode = ModeOf(_fight.fs);
-    if (mode && mode->travelling == _fight.fs) ResumeSpecialBattle(mode->type);
+    const auto& [state, mode, phase] = player::MeaningOf(_fight.fs);
+    if (phase == FightPhase::Nowhere || phase == FightPhase::Returning) return ResumeCampaign();
+    if (phase == FightPhase::Going) ResumeSpecialBattle(mode);
 }
 
 void Journeys::ResumeCampaign() {

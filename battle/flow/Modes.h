@@ -3,7 +3,6 @@
 #include <cstdint>
 
 #include "battle/CameraController.h"
-#include "player/FightState.h"
 
 namespace Msg {
 enum TBattleType : int;
@@ -14,11 +13,10 @@ enum class NotificationMsg : int32_t;
 
 namespace battle {
 
-// One special mode: all that tells it from the others, for the fight and for its director.
+// One special mode: all that tells it from the others, for the fight and for its director. Which
+// states it goes through stands in player/FightMeaning.h.
 struct Mode {
     Msg::TBattleType type;
-    // The states that it goes through, in this order.
-    player::FightState travelling, waiting, fighting, over, returning;
     CameraMode view;
     framework::NotificationMsg startOrEnd;  // posted with true as it begins; COMMON_MSG: none
 
@@ -36,7 +34,4 @@ struct Mode {
 
 // None for the campaign and for no battle.
 const Mode* ModeOf(Msg::TBattleType type);
-// The mode to which a state belongs.
-const Mode* ModeOf(player::FightState state);
-
 }  // namespace battle
