@@ -59,14 +59,19 @@ void Side::OnUnitDie(Hero& hero) {
 }
 
 void Side::Leave(Hero& hero) {
-    auto& bus = framework::UINotificationCenter::Instance();
     if (where == BattleSide::Right) std::erase(_units, &hero);
     fight.director->OnUnitDie(hero);
-    bus.PostNotification(NotificationMsg::BattleUnitDie, &hero);
-    if (where == BattleSide::Right || !HasFallen() || fight.allOwnUnitsDead) return;
+    framework::UINotificationCenter::Instance().PostNotification(NotificationMsg::BattleUnitDie,
+                                                                 &hero);
+    // Others may have fallen with it, and are told first.
+    if (where == BattleSide::Left) fight.steps.AtEnd([this] { TellIfAllFell(); });
+}
+
+void Side::TellIfAllFell() {
+    if (!HasFallen() || fight.allOwnUnitsDead) return;
     fight.allOwnUnitsDead = true;
     fight.director->OnAllHeroesDead();
-    bus.PostNotification(NotificationMsg::AllHeroesDead);
+    framework::UINotificationCenter::Instance().PostNotification(NotificationMsg::AllHeroesDead);
 }
 
 void Side::Destroy(Hero& hero) {

@@ -67,6 +67,7 @@ class Side : public engine::Tracked {
                      const Spot& anchor);
     void PlaceMonster(Hero& monster, const Spot& anchor);
     void Leave(Hero& hero);
+    void TellIfAllFell();
 
     std::vector<std::unique_ptr<Hero>> _all;
     Heroes _units;

@@ -8,6 +8,7 @@
 #include "engine/core/Assets.h"
 #include "engine/core/Engine.h"
 #include "engine/core/Files.h"
+#include "engine/core/Log.h"
 
 int main(int count, char** words) {
     try {
