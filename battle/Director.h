@@ -33,8 +33,8 @@ class Director {
 
     // ---- what happened
     virtual void FightBegins(Msg::TBattleType) {}
-    virtual void OnUnitDie(Hero&) {}        // it has left the units of its side
-    virtual void OnAllHeroesDead() {}       // the player's side has fallen
+    virtual void OnUnitDie(Hero&) {}   // it has left the units of its side
+    virtual void OnAllHeroesDead() {}  // the player's side has fallen
     virtual void OnElderDragonLayerKilled(Hero&) {}
     virtual void ReturnGuildBossSquad() {}  // no guild boss is near any more
 

@@ -103,7 +103,7 @@ class FightManager final : public player::BattleSource, public engine::Tracked {
     bool IsInSkillFreeze() const override { return freeze.IsInSkillFreeze(); }
 
  private:
-    void Step();       // one of the engine's fixed steps: everybody has his turn
+    void Step();        // one of the engine's fixed steps: everybody has his turn
     void StillSteps();  // while time stands still
     void StillStep();
     void PostState();

@@ -37,8 +37,8 @@ struct HitText {
 // one that nobody sees has none of its own. FightView makes them.
 class UnitView : public engine::Tracked {
  public:
-    virtual void InitInfo() {}                    // as at the start, with the unit's values
-    virtual void SetHpSliderValue(float) {}       // shares, 0 to 1
+    virtual void InitInfo() {}               // as at the start, with the unit's values
+    virtual void SetHpSliderValue(float) {}  // shares, 0 to 1
     virtual void SetEnergySliderValue(float) {}
     virtual void SetHitInfo(const HitText&) {}
     virtual void ShowHpAndEnergy(bool /*shown*/) {}

@@ -6,11 +6,13 @@
 
 namespace battle {
 
-// Deals what attacks, skills and buffs do to a unit: draws the dice, has Reckoning say how much it is,
-// and hands that to the unit. What follows from a blow (talents, trial buffs) is called from here.
+// Deals what attacks, skills and buffs do to a unit: draws the dice, has Reckoning say how much it
+// is, and hands that to the unit. What follows from a blow (talents, trial buffs) is called from
+// here.
 class BattleCalcMgr : public engine::Tracked {
  public:
-    explicit BattleCalcMgr(FightManager& fight) : trailBuff(fight), huntingAura(fight), _fight(fight) {}
+    explicit BattleCalcMgr(FightManager& fight)
+        : trailBuff(fight), huntingAura(fight), _fight(fight) {}
 
     // ---- normal attacks; whether it hits was drawn when it was struck or thrown
     void ApplyNormalAttackDamage(Hero& attacker, Hero& target, bool didHit);

@@ -11,7 +11,7 @@ struct Blow {
     float amount = 0;
     HeroBase* attacker = nullptr;  // may be none
     TDamageType type = TDamageType::NormalAttack;
-    bool isCrit = false, isCamp = false;        // a critical one; one camp beats the other
+    bool isCrit = false, isCamp = false;         // a critical one; one camp beats the other
     bool isGodSkill = false, isDelayed = false;  // how its number shows
 
     Blow With(float other) const {

@@ -21,11 +21,12 @@ namespace battle {
 struct Effect {
     Msg::TEffectType type{};
     int32_t param1 = 0, param2 = 0;
-    float levelup = 0;  // a pet's: more for each of its levels
+    float levelup = 0;   // a pet's: more for each of its levels
     int32_t chance = 0;  // percent; 0: always
     Msg::TEffectCondType condition{};
     int32_t conditionParam = 0;
-    int32_t targetType = 0;  // 0: whom the skill reaches; else as the skill's or talent's table says
+    int32_t targetType =
+        0;  // 0: whom the skill reaches; else as the skill's or talent's table says
     int32_t targetNum = 0;
     std::string particle = "0";
 };

@@ -51,9 +51,9 @@ Hero* GetNearestEnemy(const HeroBase& caster) {
     const auto distance = [&](const Hero* foe) {
         return glm::distance(foe->body.Position(), caster.body.Position());
     };
-    const auto nearest = std::min_element(
-        foes.begin(), foes.end(),
-        [&](const Hero* a, const Hero* b) { return distance(a) < distance(b); });
+    const auto nearest =
+        std::min_element(foes.begin(), foes.end(),
+                         [&](const Hero* a, const Hero* b) { return distance(a) < distance(b); });
     return nearest == foes.end() ? nullptr : *nearest;
 }
 

@@ -20,7 +20,7 @@ class BuffManager {
  public:
     explicit BuffManager(Hero& hero) : _hero(hero) {}
 
-    bool addBuff(HeroBase& sender, int32_t id);  // false: the unit is immune to it
+    bool addBuff(HeroBase& sender, int32_t id);   // false: the unit is immune to it
     bool addBuffTime(int32_t id, float seconds);  // false: it has none such
     void removeMultiBuff(int32_t isDebuff, int32_t count);
     void removeAllBuffs(bool isContainsPermanentBuff);

@@ -12,7 +12,8 @@ namespace battle {
 //
 //     co_await fight.steps.For(3);          // battle seconds: they rest while time stands still
 //     co_await fight.steps.ForReal(0.2f);   // real seconds, counted in steps all the same
-//     fight.steps.AtEnd([...] { ... });     // what empties lists, destroys units, changes the place
+//     fight.steps.AtEnd([...] { ... });     // what empties lists, destroys units, changes the
+//     place
 class Steps {
  public:
     static constexpr float KStep = 0.02f;

@@ -14,7 +14,8 @@ class Flights {
 
     // At the caster's bind point. None when there is no such template: one line in the log.
     engine::Ref<ParticleBase> CreateParticle(const std::string& particle_name, HeroBase& caster,
-                                             Hero* target, TParticleType type = TParticleType::Other,
+                                             Hero* target,
+                                             TParticleType type = TParticleType::Other,
                                              int32_t common_id = 0);
     // It shows up at once and delivers nothing: whoever makes it acts himself. So does one whose
     // template is missing.

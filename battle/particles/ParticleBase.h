@@ -43,8 +43,8 @@ class ParticleBase : public engine::Component {
     engine::Ref<HeroBase> attacker;
     engine::Ref<Hero> attackTarget;
     TParticleType ParticleType = TParticleType::Other;
-    int32_t CommonId = 0;   // of the skill that it carries
-    bool willHit = false;   // a normal attack: drawn when it is thrown
+    int32_t CommonId = 0;  // of the skill that it carries
+    bool willHit = false;  // a normal attack: drawn when it is thrown
 
     void setDuration(float seconds);  // a buff's, which ends it by itself otherwise
 

@@ -106,9 +106,9 @@ void Side::PlaceMonster(Hero& monster, const Spot& anchor) {
     const float radius = monster.body.Radius();
     const bool isMob = size.radiusLess == 0;
     monster.rangeAllowance = size.rangeAllowance;
-    monster.walking.CreateAgent(isMob ? radius * size.factor - 0.2f : 0.05f,
-                                isMob ? radius * size.factor - 0.2f
-                                      : radius * (size.factor - size.radiusLess));
+    monster.walking.CreateAgent(
+        isMob ? radius * size.factor - 0.2f : 0.05f,
+        isMob ? radius * size.factor - 0.2f : radius * (size.factor - size.radiusLess));
     monster.body.Model().SetLocalScale(size.scale);
     monster.walking.Warp(GetPosByFormation(monster.CurLocation, GridOf::Monsters, anchor),
                          anchor.yaw);

@@ -35,7 +35,8 @@ Member ParseMember(const std::string& text) {
     Member member;
     if (!(words >> member.figure)) throw Error("teams: a unit is missing");
     const auto dash = member.figure.rfind('-');
-    if (dash != std::string::npos && std::isdigit(static_cast<unsigned char>(member.figure.back()))) {
+    if (dash != std::string::npos &&
+        std::isdigit(static_cast<unsigned char>(member.figure.back()))) {
         member.star = Number(member.figure.substr(dash + 1), "stars");
         member.figure.resize(dash);
     }
@@ -115,8 +116,8 @@ void Add(Side& side, const Member& member, const Spot& spot) {
     const auto hero = MakeHero(member);
     const bool isRole = hero->IsRoleHero();
     if (side.where == BattleSide::Right)
-        side.CreateOpponent(hero, isRole ? THeroType::PVPRole : THeroType::PVPHero,
-                            member.location, spot);
+        side.CreateOpponent(hero, isRole ? THeroType::PVPRole : THeroType::PVPHero, member.location,
+                            spot);
     else if (isRole)
         side.CreateProtagonist(hero, member.location, spot);
     else

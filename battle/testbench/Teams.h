@@ -14,9 +14,9 @@ struct Spot;
 //
 //     old-brine-5 lv 40, rusk-3 lv 38 @5 | capling boss lv 30, capling lv 30
 //
-// A figure with stars is a hero, an armour with stars the role unit, a figure without them a monster.
-// "lv" is the level (1), "tier" a hero's tier (0), "@" the place on the grid (the next free one).
-// Monsters may be "elite" or "boss".
+// A figure with stars is a hero, an armour with stars the role unit, a figure without them a
+// monster. "lv" is the level (1), "tier" a hero's tier (0), "@" the place on the grid (the next
+// free one). Monsters may be "elite" or "boss".
 struct Member {
     std::string figure;
     int32_t star = 0;  // 0: a monster

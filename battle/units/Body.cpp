@@ -13,7 +13,7 @@ using namespace engine;
 
 namespace {
 
-constexpr std::string_view KPointNames[] = {"Origin",         "MainWeapon",  "Sternum",
+constexpr std::string_view KPointNames[] = {"Origin",        "MainWeapon",  "Sternum",
                                             "OffHandWeapon", "HP_Position", "Center_Position"};
 static_assert(std::size(KPointNames) == static_cast<size_t>(BindPoint::Count));
 
@@ -27,8 +27,7 @@ Body::Body(HeroBase& unit, const Ref<Node>& model)
     _actor = model->Below<Actor>();
     if (_actor) {
         _actor->SetDriven(true);
-        _actor->events.Add(&_unit,
-                           [this](const std::string& event) { _unit.OnClipEvent(event); });
+        _actor->events.Add(&_unit, [this](const std::string& event) { _unit.OnClipEvent(event); });
     }
     for (size_t i = 0; i < _points.size(); ++i) {
         const auto point = model->Find(KPointNames[i]);

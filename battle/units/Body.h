@@ -27,7 +27,8 @@ class Body {
     Body(HeroBase& unit, const engine::Ref<engine::Node>& model);
     ~Body();
 
-    // ---- where it is in this step, whatever a frame shows. Units only turn about the upright axis.
+    // ---- where it is in this step, whatever a frame shows. Units only turn about the upright
+    // axis.
     const engine::Vec3& Position() const { return _position; }
     float Yaw() const { return _yaw; }
     engine::Vec3 Forward() const;
@@ -50,7 +51,7 @@ class Body {
     void SetClipSpeed(float speed);
     float Length(std::string_view state) const;  // seconds at speed 1
     void SetWalkingSpeed(float speed);
-    void StartAttack(int attackNum);             // 1 to 5 for role units, 0 for all others
+    void StartAttack(int attackNum);              // 1 to 5 for role units, 0 for all others
     void StartSkill(std::string_view animation);  // "Skill"; role units have one for each armour
     void EndAttack();
     void EndSkill();

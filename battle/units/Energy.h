@@ -6,7 +6,8 @@ namespace battle {
 
 class Hero;
 
-// What a unit gathers for its skill. It may pass the full bar, and the whole of it goes with a cast.
+// What a unit gathers for its skill. It may pass the full bar, and the whole of it goes with a
+// cast.
 class Energy {
  public:
     explicit Energy(Hero& hero) : _hero(hero) {}

@@ -12,7 +12,7 @@ class Health {
     explicit Health(Hero& hero) : _hero(hero) {}
 
     float CurrentHp() const { return _health; }
-    float CurrentHpPct() const;     // of the most it can have
+    float CurrentHpPct() const;       // of the most it can have
     void SetCurrentHp(float health);  // and its bar; for set-up and what is carried along
 
     // ---- blows and healing, once their amount is known

@@ -50,7 +50,8 @@ void Hero::HeroUpdate() {
 // Attacks and skills share the marks of their clips.
 void Hero::OnClipEvent(std::string_view event) {
     const bool isSkill = casting.isCasting();
-    if (event == "wind") isSkill ? casting.OnSkillChargeFrame() : attacks.OnNormalAttackWindUpFrame();
+    if (event == "wind")
+        isSkill ? casting.OnSkillChargeFrame() : attacks.OnNormalAttackWindUpFrame();
     if (event == "hit") isSkill ? casting.OnSkillKeyFrame() : attacks.OnNormalAttackHitFrame();
 }
 

@@ -22,8 +22,8 @@ enum TClassesType : int;
 
 namespace battle {
 
-// A unit on the field, whoever it is: hero, monster, opponent. It is made of its subjects, each in a
-// file of its own, and each knows its hero:
+// A unit on the field, whoever it is: hero, monster, opponent. It is made of its subjects, each in
+// a file of its own, and each knows its hero:
 //
 //     target.health.TakeDamage(blow);
 //     if (hero.energy.IsFull()) hero.casting.PrepareSkillCast();

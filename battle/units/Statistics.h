@@ -13,7 +13,9 @@ struct Statistics {
     float effectiveFightTimer = 0;  // battle seconds since the fight's first contact
     int32_t maxNormalAttackDamage = 0, maxSkillDamage = 0;
 
-    float Dps() const { return effectiveFightTimer > 0 ? totalDamageDealt / effectiveFightTimer : 0; }
+    float Dps() const {
+        return effectiveFightTimer > 0 ? totalDamageDealt / effectiveFightTimer : 0;
+    }
     // The two highest blows stay: whoever sets up a fight clears them.
     void ResetDamageStatistics() {
         *this = {.maxNormalAttackDamage = maxNormalAttackDamage, .maxSkillDamage = maxSkillDamage};

@@ -1,4 +1,5 @@
 #include "battle/calc/Effects.h"
+
 #include "config/tables/pet_skill.pb.h"
 #include "config/tables/skill.pb.h"
 #include "config/tables/talent.pb.h"
