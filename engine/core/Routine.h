@@ -109,7 +109,7 @@ using Routine = RoutineOf<void>;
 
 // What a routine waits for.
 struct Wait {
-    enum class Kind { Frame, EndOfFrame, FixedStep, GameTime, RealTime, Condition, Call };
+    enum class Kind { Frame, EndOfFrame, FixedStep, Steps, GameTime, RealTime, Condition, Call };
     Kind kind;
     double seconds = 0;
     std::function<bool()> condition = {};
@@ -182,6 +182,7 @@ class Routines {
  private:
     friend class Engine;
     friend class Component;
+    friend class StepTime;
     static RoutineRef Start(const Tracked* owner, const class Component* whileRunning,
                             Routine routine);
     static void Resume(std::initializer_list<Wait::Kind> kinds);
