@@ -1,26 +1,12 @@
 #include <gmock/gmock.h>
 
-#include "engine/core/Template.h"
-#include "engine/ui/Input.h"
 #include "framework/widgets/ContentSizeFitterExtend.h"
-#include "tests/framework/support/FormTest.h"
+#include "tests/framework/support/WidgetTest.h"
 
 using namespace engine;
 using namespace framework;
 
-namespace {
-
-struct WidgetsTest : FormTest {
-    Ref<Node> Make(const std::string& xml) {
-        return Template::Parse("<template>" + xml + "</template>", "test")
-            ->Create(Forms().trans_Normal, "Test");
-    }
-    void Touch(int finger, Pointer::Change change, Vec2 place) {
-        Input::Get().Handle({finger, change, Vec2(540, 960) + place});
-    }
-};
-
-}  // namespace
+struct WidgetsTest : WidgetTest {};
 
 TEST_F(WidgetsTest, TwoFingersMakeTheContentLargerAndOneScrollsIt) {
     auto view = Make("<box size='100'><MyScrollRect/><box name='Map' size='100'/></box>");

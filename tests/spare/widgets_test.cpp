@@ -2,32 +2,18 @@
 
 #include "engine/core/Assets.h"
 #include "engine/core/Files.h"
-#include "engine/core/Template.h"
 #include "engine/device/Device.h"
 #include "engine/ui/Finger.h"
-#include "engine/ui/Input.h"
 #include "spare/EventTriggerListener.h"
 #include "spare/Orrel3DTextExtend.h"
 #include "spare/SplitImageExt.h"
 #include "spare/UILocalizeExt.h"
-#include "tests/framework/support/FormTest.h"
+#include "tests/framework/support/WidgetTest.h"
 
 using namespace engine;
 using namespace spare;
 
-namespace {
-
-struct SpareWidgetsTest : FormTest {
-    Ref<Node> Make(const std::string& xml) {
-        return Template::Parse("<template>" + xml + "</template>", "test")
-            ->Create(Forms().trans_Normal, "Test");
-    }
-    void Touch(int finger, Pointer::Change change, Vec2 place) {
-        Input::Get().Handle({finger, change, Vec2(540, 960) + place});
-    }
-};
-
-}  // namespace
+struct SpareWidgetsTest : WidgetTest {};
 
 TEST_F(SpareWidgetsTest, ALabelKeepsTheKeyThatItSaidFirst) {
     auto node = Make("<box><Text text='first'/><UILocalizeExt/></box>");
