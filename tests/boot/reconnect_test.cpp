@@ -1,4 +1,4 @@
-#include "boot/Battlefield.h"
+#include "battle/Battlefield.h"
 #include "boot/LoadingManager.h"
 #include "config/GameConfigManager.h"
 #include "config/LuaFunc.h"
@@ -15,7 +15,7 @@
 #include "tests/boot/support/LoginTest.h"
 
 using namespace engine;
-using boot::Battlefield;
+using battle::Battlefield;
 using config::GameConfigManager;
 using framework::UIManager;
 using player::FightState;

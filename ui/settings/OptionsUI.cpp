@@ -1,6 +1,5 @@
 #include "ui/settings/OptionsUI.h"
 
-#include "boot/RenderQualityMgr.h"
 #include "config/XPlayerPrefs.h"
 #include "engine/audio/Audio.h"
 #include "engine/device/Device.h"
@@ -14,6 +13,7 @@
 #include "proto/Enums.pb.h"
 #include "proto/Login.pb.h"
 #include "proto/Player.pb.h"
+#include "scenes/RenderQualityMgr.h"
 #include "sdk/SdkBase.h"
 
 namespace ui {
@@ -57,7 +57,7 @@ void OptionsUI::OnSoundChange(float volume) {
 }
 
 void OptionsUI::PictureQualityButton(bool high) {
-    boot::RenderQualityMgr::EnableHighQulity(high);
+    scenes::RenderQualityMgr::EnableHighQulity(high);
     XPlayerPrefs::instance().PictureQuality = high ? 1 : 0;
 }
 
