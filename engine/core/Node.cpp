@@ -285,6 +285,7 @@ Vec3 Node::PointToWorld(const Vec3& local) const {
 }
 
 Vec3 Node::PointToLocal(const Vec3& world) const {
+    if (_isRoot && ToWorld() == Mat4(1)) return world;
     // Something squeezed to nothing has no inside: every point is its middle.
     if (glm::determinant(ToWorld()) == 0) return Vec3(0);
     return Vec3(glm::inverse(ToWorld()) * Vec4(world, 1));

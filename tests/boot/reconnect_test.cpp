@@ -1,4 +1,4 @@
-#include "battle/Battlefield.h"
+#include "battle/FightManager.h"
 #include "boot/LoadingManager.h"
 #include "config/GameConfigManager.h"
 #include "config/LuaFunc.h"
@@ -15,7 +15,7 @@
 #include "tests/boot/support/LoginTest.h"
 
 using namespace engine;
-using battle::Battlefield;
+using battle::FightManager;
 using config::GameConfigManager;
 using framework::UIManager;
 using player::FightState;
@@ -76,7 +76,7 @@ TEST_F(ReconnectTest, ALongPauseEndsTheConnection) {
 
 TEST_F(ReconnectTest, ALossInAFightReturnsToTheLoginSceneWithoutAQuestion) {
     LogIn();
-    Battlefield::instance().fs = FightState::CampaignFightingBoss;
+    FightManager::instance().fs = FightState::CampaignFightingBoss;
     Lose();
     AnswerUntilPlaying();
     EXPECT_TRUE(dialogs.empty());

@@ -1,8 +1,10 @@
 #include <gmock/gmock.h>
 #include <gtest/gtest.h>
 
+#include "engine/core/Callback.h"
 #include "engine/core/Clock.h"
 #include "engine/core/Engine.h"
+#include "engine/core/StepTime.h"
 
 using namespace engine;
 using testing::ElementsAre;
@@ -140,4 +142,76 @@ TEST_F(RoutineTest, StopsFromOutsideAndFromWithin) {
     self = worker->Run(stopsItself(self, count));
     engine.RunFor(0.1);
     EXPECT_EQ(count, 10);
+}
+
+TEST_F(RoutineTest, HandsItsValueToTheOneThatAwaitsItAndGoesOnInsideACall) {
+    RoutineCall ring;
+    struct Bell {
+        RoutineCall& ring;
+        bool await_ready() const { return false; }
+        void await_suspend(RoutineHandle waiting) const { ring = RoutineCall(waiting); }
+        void await_resume() const {}
+    };
+    auto count = [](RoutineCall& ring) -> RoutineOf<std::string> {
+        co_await Bell{ring};
+        co_return "rung";
+    };
+    auto listen = [](auto count, RoutineCall& ring, RoutineTest& test) -> Routine {
+        test.diary.push_back(co_await count(ring));
+        co_await NextFrame();
+        test.diary.push_back(co_await count(ring));
+    };
+    worker->Run(listen(count, ring, *this));
+    engine.Frame(0.01);
+    EXPECT_THAT(diary, ElementsAre());
+    ring();
+    ring();
+    EXPECT_THAT(diary, ElementsAre("rung"));
+    engine.RunFor(0.1);
+    node->Destroy();
+    ring();
+    EXPECT_THAT(diary, ElementsAre("rung"));
+}
+
+TEST_F(RoutineTest, AMemberFunctionThatIsOneMayBeACallback) {
+    struct Button : Component {
+        int pressed = 0;
+        Routine Press(int strength) {
+            co_await NextFrame();
+            pressed += strength;
+        }
+    };
+    auto button = node->Add<Button>();
+    Callback<int> press(button.Get(), &Button::Press);
+    press(3);
+    EXPECT_EQ(button->pressed, 0);
+    engine.Frame(0.01);
+    engine.Frame(0.01);
+    EXPECT_EQ(button->pressed, 3);
+}
+
+TEST_F(RoutineTest, AWaitForStepsEndsInItsStepWhateverTheFramesDo) {
+    StepTime time;
+    auto step = [&] {
+        time.Begin();
+        diary.push_back(std::to_string(time.Now()));
+        if (time.Now() == 1) worker->Run(WaitAndNote(time.For(0.04), "a"));
+        time.End();
+    };
+    step();
+    worker->Run(WaitAndNote(time.Steps(0), "b"));
+    engine.RunFor(1);
+    for (int i = 0; i < 3; ++i) step();
+    EXPECT_THAT(diary, ElementsAre("1", "a begins", "b begins", "2", "b", "3", "a", "4"));
+}
+
+TEST_F(RoutineTest, AWaitForStepsOutlivesItsTime) {
+    {
+        StepTime time;
+        worker->Run(WaitAndNote(time.Steps(1), "a"));
+    }
+    StepTime other;
+    other.Begin();
+    other.End();
+    EXPECT_THAT(diary, ElementsAre("a begins"));
 }

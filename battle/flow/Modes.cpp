@@ -1,0 +1,77 @@
+#include "battle/flow/Modes.h"
+
+#include "framework/NotificationMsg.h"
+#include "proto/Enums.pb.h"
+
+namespace battle {
+
+using framework::NotificationMsg;
+
+namespace {
+
+using enum Mode::Formation;
+using enum Mode::Again;
+using enum Mode::Report;
+using TimeUp = Mode::TimeUp;
+
+constexpr Mode KModes[] = {
+    {.type = Msg::EBattleType_Event,
+     .view = CameraMode::EventCopyView,
+     .again = SameUnits,
+     .report = Won,
+     .timeUp = TimeUp::Lost},
+    {.type = Msg::EBattleType_Challenge,
+     .view = CameraMode::ChallengeTowerView,
+     .again = SameUnits,
+     .report = WonOrLost,
+     .timeUp = TimeUp::Lost},
+    {.type = Msg::EBattleType_PVP,
+     .view = CameraMode::PVPView,
+     .startOrEnd = NotificationMsg::PVPStartOrEnd,
+     .isBetweenPlayers = true,
+     .castsByItself = true,
+     .pausesBeforeReport = true},
+    {.type = Msg::EBattleType_Trail,
+     .view = CameraMode::TrialView,
+     .formation = Stays,
+     .again = OldWounds},
+    {.type = Msg::EBattleType_GuildBoss,
+     .view = CameraMode::GuildBossView,
+     .startOrEnd = NotificationMsg::GuildBossStartOrEnd,
+     .castsByItself = true,
+     .report = End,
+     .timeUp = TimeUp::End},
+    {.type = Msg::EBattleType_HuntingBoss,
+     .view = CameraMode::ElderDragonView,
+     .startOrEnd = NotificationMsg::ElderDragonStartOrEnd,
+     .formation = Stays,
+     .report = End,
+     .timeUp = TimeUp::End,
+     .pausesBeforeReport = true},
+    {.type = Msg::EBattleType_Mythical,
+     .view = CameraMode::MythicalCopyView,
+     .formation = Stays,
+     .report = Won,
+     .timeUp = TimeUp::Lost},
+    {.type = Msg::EBattleType_Ladder,
+     .view = CameraMode::PVPView,
+     .startOrEnd = NotificationMsg::PVPStartOrEnd,
+     .isBetweenPlayers = true,
+     .castsByItself = true,
+     .pausesBeforeReport = true},
+    {.type = Msg::EBattleType_GuildMonster,
+     .view = CameraMode::ChallengeTowerView,
+     .startOrEnd = NotificationMsg::GuildMonsterStartOrEnd,
+     .pausesBeforeReport = true},
+};
+static_assert(std::size(KModes) == Msg::TBattleType_ARRAYSIZE - Msg::EBattleType_Event);
+
+}  // namespace
+
+const Mode* ModeOf(Msg::TBattleType type) {
+    for (auto& mode : KModes)
+        if (mode.type == type) return &mode;
+    return nullptr;
+}
+
+}  // namespace battle
