@@ -36,8 +36,7 @@ void SelectServerUI::FillRow(Ref<Node> row, int index) {
         .Shown("Bg", index == 0)
         .Shown("PortraitPos", player != nullptr);
     if (player)
-        row->Find("PortraitPos")
-            ->Get<ui::ItemRolePortrait>()
+        row->Need<ui::ItemRolePortrait>("PortraitPos")
             ->SetData(player->portrait(), player->level(), player->showportrait(),
                       player->showframe());
 }
