@@ -125,3 +125,35 @@ TEST_F(ServerTest, GoesOnAfterWebRequestsThatMakeNoSense) {
         EXPECT_EQ(SendToWebPort(request), "") << request;
     EXPECT_NE(Order("trouble", "cut Ping").find("200"), std::string::npos);
 }
+
+// In place of a player whom it leaves out, a newcomer would get his number and his file.
+TEST_F(ServerTest, DoesntStartWithoutAPlayerThatItHas) {
+    LogIn("my phone");
+    server.reset();
+    const auto file = home + "/players/100001.txt";
+    const auto sound = Files::Read(file).value();
+    auto replaced = [&](const std::string& part, const std::string& other) {
+        return std::string(sound).replace(sound.find(part), part.size(), other);
+    };
+    for (auto& [damaged, fault] : std::map<std::string, std::string>{
+             {"", "line 1: names no device"},
+             {replaced("device", "divice"), "line 1: belongs to no part"},
+             {replaced("[info]", "[inof]"), "line 3: a player has no such part"},
+             {replaced("[info]", "info]"), "line 3: belongs to no part"},
+             {replaced("id: 100001", "id: 100010"), "holds player 100010"},
+             {replaced("id: 100001", "id 100001"), "PlayerInfo, line 4"},
+             {replaced("copyID: 101", "copyId: 101"), "PlayerInfo, line"}}) {
+        Files::Write(file, damaged);
+        try {
+            Begin();
+            ADD_FAILURE() << "started, in spite of " << fault;
+        } catch (const Error& error) {
+            EXPECT_THAT(error.what(), HasSubstr(file));
+            EXPECT_THAT(error.what(), HasSubstr(fault));
+        }
+        EXPECT_EQ(Files::Read(file), damaged);
+    }
+    Files::Write(file, sound);
+    Begin();
+    EXPECT_EQ(LogIn("my phone").playerinfo().id(), 100001);
+}
