@@ -7,6 +7,7 @@
 #include "engine/core/Clock.h"
 #include "engine/core/Scenes.h"
 #include "framework/UIManager.h"
+#include "net/MainClient.h"
 #include "proto/Enums.pb.h"
 #include "resources/StaticBatchHelper.h"
 
@@ -69,10 +70,15 @@ void MainScene::OnCreate() {
         OnComplated();
 }
 
+// Behind the full loading bar nothing else would tell the player of an error.
 Routine MainScene::IE_Start() {
     co_await NextFrame();
     co_await NextFrame();
-    InitSceneInfo();
+    try {
+        InitSceneInfo();
+    } catch (const std::exception& error) {
+        net::MainClient::instance().Break(error.what());
+    }
     UIManager::instance().ui_Loading->slogan->SetActive(false);
 }
 

@@ -7,6 +7,7 @@
 #include "engine/ui/Fade.h"
 #include "framework/GetString.h"
 #include "framework/UIManager.h"
+#include "net/MainClient.h"
 
 namespace boot {
 
@@ -18,6 +19,14 @@ namespace {
 
 constexpr double KCloudSeconds = 2;
 constexpr double KCloudRise = 2160;
+
+// A place that isn't there ends as a lost connection does, where the player can begin anew.
+void Load(UI_Loading& loading, LoadingManager* manager, UI_Loading::Change change) {
+    change.do_on_failure = {manager, [name = change.scene_name] {
+                                net::MainClient::instance().Break("no scene " + name);
+                            }};
+    loading.LoadScene(std::move(change));
+}
 
 void UseFill(UI_Loading& loading, size_t index) {
     loading.loadingSliderFillImage->SetSprite(UI_Loading::sprite_slider_fill[index]);
@@ -39,7 +48,7 @@ void LoadingManager::ChangeScene(Change change) {
     loading.TextTips->SetColor(UI_Loading::color_text[look]);
     loading.TextTips->SetText(LoadingTips::Random());
     loading.TextTips->Host().SetActive(true);
-    loading.LoadScene(std::move(change));
+    Load(loading, this, std::move(change));
 }
 
 void LoadingManager::ChangeSceneLogin(Change change) {
@@ -51,7 +60,7 @@ void LoadingManager::ChangeSceneLogin(Change change) {
     loading.TextTips->Host().SetActive(false);
     UseFill(loading, 0);
     if (change.scene_name == "LoginScene") loading.LoadingNow = loading.LoadingMax = 0;
-    loading.LoadScene(std::move(change));
+    Load(loading, this, std::move(change));
 }
 
 // In peace the clouds only pass by.

@@ -2,6 +2,7 @@
 #include "boot/LoadingManager.h"
 #include "config/GameConfigManager.h"
 #include "config/LuaFunc.h"
+#include "engine/core/Error.h"
 #include "engine/core/Scenes.h"
 #include "engine/device/Device.h"
 #include "engine/ui/Finger.h"
@@ -168,6 +169,27 @@ TEST_F(ReconnectTest, ARefusedLoginStopsWithTheReason) {
         WaitUntil("a new login", [&] { return !IsOpen("DialogLoginErrUI"); });
     }
     AnswerUntilPlaying();
+}
+
+// Both stand between the full loading bar and the campaign.
+TEST_F(ReconnectTest, AFaultAfterTheLoginIsToldAsALostConnection) {
+    struct Faulty : Battlefield {
+        void LoadMainMapForStage() override {
+            if (places++ > 0) return Battlefield::LoadMainMapForStage();
+            boot::LoadingManager::instance().ChangeSceneLogin({.scene_name = "Nowhere"});
+        }
+        void StartCampaign() override {
+            if (starts++ == 0) throw Error("no such stage");
+            Battlefield::StartCampaign();
+        }
+        int places = 0, starts = 0;
+    } faulty;
+    auto& own = Battlefield::instance();
+    Battlefield::SetInstance(&faulty);
+    EnterLoginScene();
+    AnswerUntilPlaying();
+    EXPECT_EQ(dialogs, std::vector<std::string>(2, "DialogNetDisconnectUI"));
+    Battlefield::SetInstance(&own);
 }
 
 // The lock of the reconnect neither covers the reason nor ends the connection behind it.
