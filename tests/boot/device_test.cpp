@@ -24,6 +24,7 @@ struct DeviceTest : FormTest {};
 TEST_F(DeviceTest, TheFirstStartMeasuresAndLaterOnesKeepThePlayersChoice) {
     auto& quality = XPlayerPrefs::instance().PictureQuality;
     quality = 0;
+    Files::Write(Folders::cache + "/GPUProfTest.log/folder", "");  // the score can't be written
     auto start = [&] { Assets::Create("BootScene/RenderQualityMgr", &engine.Root())->Destroy(); };
     start();  // nothing to measure here: a strong device
     EXPECT_EQ(quality, 1);
