@@ -11,6 +11,7 @@
 
 namespace boot {
 
+using battle::Battlefield;
 using namespace engine;
 
 Client::Client(const std::string& moreSettings) {

@@ -2,9 +2,9 @@
 
 #include <string>
 
-#include "boot/Battlefield.h"
-#include "boot/FormSurroundings.h"
+#include "battle/Battlefield.h"
 #include "boot/ServerLink.h"
+#include "player/FormSurroundings.h"
 
 namespace boot {
 
@@ -22,8 +22,8 @@ class Client {
 
  private:
     ServerLink _link;
-    FormSurroundings _surroundings;
-    Battlefield _battlefield;
+    player::FormSurroundings _surroundings;
+    battle::Battlefield _battlefield;
 };
 
 }  // namespace boot

@@ -1,6 +1,5 @@
 #include "boot/ItemSelectSever.h"
 
-#include "boot/ItemRolePortrait.h"
 #include "boot/LoadingManager.h"
 #include "boot/SelectServerUI.h"
 #include "engine/ui/Button.h"
@@ -8,9 +7,11 @@
 #include "framework/GetString.h"
 #include "framework/TipsMgr.h"
 #include "proto/Player.pb.h"
+#include "ui/widgets/ItemRolePortrait.h"
 
 namespace boot {
 
+using ui::ItemRolePortrait;
 using namespace engine;
 using framework::GetString;
 

@@ -1,9 +1,9 @@
 #include "boot/LoadingManager.h"
 
-#include "boot/Battlefield.h"
+#include "battle/Battlefield.h"
+#include "battle/MainScene.h"
 #include "boot/LoginReports.h"
 #include "config/XPlayerPrefs.h"
-#include "engine/web/Web.h"
 #include "framework/GetString.h"
 #include "framework/TipsMgr.h"
 #include "framework/UIManager.h"
@@ -11,11 +11,13 @@
 #include "player/PlayerData.h"
 #include "proto/Login.pb.h"
 #include "proto/Player.pb.h"
+#include "scenes/SceneChanges.h"
 #include "sdk/SdkBase.h"
 #include "sdk/SdkMediater.h"
 
 namespace boot {
 
+using battle::Battlefield;
 using namespace engine;
 using net::MainClient;
 using player::PlayerData;
@@ -24,6 +26,7 @@ COMPONENT(LoadingManager) {}
 
 void LoadingManager::OnCreate() {
     Host().SurviveSceneChanges();
+    battle::MainScene::FirstArrival().Add(this, &LoginReports::FirstInScene);
 }
 
 void LoadingManager::OnQuit() {
@@ -80,20 +83,10 @@ void LoadingManager::OnServerChanged(int64_t playerID) {
     battlefield.fs = player::FightState::None;
     auto& forms = framework::UIManager::instance();
     forms.ui_Loading->currentTaskText->SetText(framework::GetString("UI_InitPlayerInfo"));
-    ChangeSceneLogin({.scene_name = "LoginScene",
-                      .do_before_change = {this, [&] { battlefield.ReleaseResources(); }},
-                      .do_after_change = {this, [&] { forms.trans_Fly->DestroyChildren(); }}});
-}
-
-// ---------------------------------------------------------------- battle records
-
-void LoadingManager::GetBattleRecordByHttps(int64_t battleID, OnBattleRecord received) {
-    auto address = PlayerData::instance().GameConf->battlerecorddataurl() + "/battle_records/" +
-                   std::to_string(battleID) + ".br";
-    Web::Get(address).Then({this, [battleID, received](const WebAnswer& answer) {
-                                received(answer.IsOk(), battleID,
-                                         answer.IsOk() ? answer.body : std::string_view());
-                            }});
+    scenes::SceneChanges::ChangeSceneLogin(
+        {.scene_name = "LoginScene",
+         .do_before_change = {this, [&] { battlefield.ReleaseResources(); }},
+         .do_after_change = {this, [&] { forms.trans_Fly->DestroyChildren(); }}});
 }
 
 }  // namespace boot

@@ -4,22 +4,13 @@
 #include <string>
 
 #include "boot/LoginAttempt.h"
-#include "framework/UI_Loading.h"
 #include "framework/VaroSingleton.h"
 
 namespace boot {
 
-// Takes the client into the game and from scene to scene, and back when the connection is lost.
+// Takes the client into the game, and back when the connection is lost.
 class LoadingManager : public framework::VaroSingleton<LoadingManager> {
  public:
-    // ---- changes of scene (SceneChanges.cpp)
-    using Change = framework::UI_Loading::Change;
-    void ChangeScene(Change change);       // with a tip to read
-    void ChangeSceneLogin(Change change);  // behind the picture of the login
-    // Clouds cover the screen and stay: the battle of the new scene takes them away.
-    void ChangeSceneBehindClouds(engine::Callback<> do_before_change,
-                                 const std::string& scene_name);
-
     // ---- the login; each beginning ends the attempt before it
     void BeginLogin();       // the login scene asks for it
     void ReconnectInGame();  // the player stays where he is
@@ -35,10 +26,6 @@ class LoadingManager : public framework::VaroSingleton<LoadingManager> {
 
     // The address of a newer client, opened by the dialog of an old one.
     std::string UpdateUrl;
-
-    // A stored battle between players; not successful: no bytes.
-    using OnBattleRecord = engine::Callback<bool, int64_t, std::string_view>;
-    void GetBattleRecordByHttps(int64_t battleID, OnBattleRecord received);
 
     void OnCreate() override;
     void OnPause(bool paused) override;

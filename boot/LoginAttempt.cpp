@@ -2,14 +2,15 @@
 
 #include "boot/DialogLoginErrUI.h"
 #include "boot/DialogNetDisconnectUI.h"
-#include "boot/LockScreen.h"
 #include "engine/core/Clock.h"
 #include "engine/core/Log.h"
 #include "framework/TipsMgr.h"
 #include "framework/UIManager.h"
+#include "scenes/LockScreen.h"
 
 namespace boot {
 
+using scenes::LockScreen;
 using namespace engine;
 using framework::UIManager;
 using net::MainClient;

@@ -12,9 +12,11 @@
 #include "proto/Heroes.pb.h"
 #include "proto/Login.pb.h"
 
-namespace boot {
-
+namespace scenes {
 class LockScreen;
+}
+
+namespace boot {
 
 // One pass through the login, from the connection to the main scene. There is one at a time: a
 // loss, a new login scene or a reconnect ends it with everything that it has running. Where it
@@ -95,8 +97,8 @@ class LoginAttempt : public engine::Component {
     void AllowLoading(int percent);
 
     Kind _kind = Kind::First;
-    engine::Ref<LockScreen> _lock;  // held during a reconnect
-    bool _isPrivate = false;        // the account has agreed before
+    engine::Ref<scenes::LockScreen> _lock;  // held during a reconnect
+    bool _isPrivate = false;                // the account has agreed before
     bool _isStoryOver = false;
     engine::Ref<engine::Node> _story;
     std::optional<bool> _channelResult;

@@ -1,5 +1,4 @@
 // What the player has: eight questions, one after the other.
-#include "boot/LockScreen.h"
 #include "boot/LoginAttempt.h"
 #include "boot/LoginReports.h"
 #include "engine/core/Log.h"
@@ -13,6 +12,7 @@
 #include "proto/Player.pb.h"
 #include "proto/PlayerData.pb.h"
 #include "proto/Trail.pb.h"
+#include "scenes/LockScreen.h"
 
 namespace boot {
 

@@ -1,5 +1,5 @@
 // From the player's data to the main scene.
-#include "boot/Battlefield.h"
+#include "battle/Battlefield.h"
 #include "boot/LoginAttempt.h"
 #include "boot/LoginReports.h"
 #include "config/XPlayerPrefs.h"
@@ -11,6 +11,7 @@
 
 namespace boot {
 
+using battle::Battlefield;
 using namespace engine;
 using framework::UIManager;
 using player::PlayerData;

@@ -1,6 +1,5 @@
 // The player's own login, and the agreement that the maker's builds ask for before it.
 #include "boot/DeviceInfo.h"
-#include "boot/FuncDescUI.h"
 #include "boot/LoginAttempt.h"
 #include "boot/LoginReports.h"
 #include "config/GameConfigManager.h"
@@ -11,9 +10,11 @@
 #include "framework/UIManager.h"
 #include "player/PlayerData.h"
 #include "proto/Player.pb.h"
+#include "ui/dialogs/FuncDescUI.h"
 
 namespace boot {
 
+using ui::FuncDescUI;
 using namespace engine;
 using config::GameConfigManager;
 using framework::GetString;
@@ -86,8 +87,7 @@ Routine LoginAttempt::LogInPlayer() {
         if (err) return;
         AllowLoading(50);
         LoginReports::LoggedIn(answer.playerinfo().id());
-        isOther =
-            IsReconnect() && IsOther(answer.playerinfo(), *PlayerData::instance().PlayerInfo);
+        isOther = IsReconnect() && IsOther(answer.playerinfo(), *PlayerData::instance().PlayerInfo);
         if (!isOther) TakePlayer(answer);
     });
     if (err) co_await StopWithLoginError(err);

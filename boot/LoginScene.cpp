@@ -1,15 +1,18 @@
 #include "boot/LoginScene.h"
 
-#include "boot/Battlefield.h"
-#include "boot/CloudLoading.h"
-#include "boot/CloudLoading_LeftRight.h"
+#include "battle/Battlefield.h"
 #include "boot/LoadingManager.h"
 #include "engine/core/Clock.h"
 #include "framework/UIManager.h"
 #include "player/PlayerData.h"
+#include "scenes/CloudLoading.h"
+#include "scenes/CloudLoading_LeftRight.h"
 
 namespace boot {
 
+using battle::Battlefield;
+using scenes::CloudLoading;
+using scenes::CloudLoading_LeftRight;
 using namespace engine;
 using framework::UIManager;
 

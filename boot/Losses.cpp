@@ -1,5 +1,5 @@
 // What follows when the connection to the server ends.
-#include "boot/Battlefield.h"
+#include "battle/Battlefield.h"
 #include "boot/CustomerService.h"
 #include "boot/DialogNetDisconnectUI.h"
 #include "boot/LoadingManager.h"
@@ -11,9 +11,11 @@
 #include "framework/TipsMgr.h"
 #include "framework/UIManager.h"
 #include "net/MainClient.h"
+#include "scenes/SceneChanges.h"
 
 namespace boot {
 
+using battle::Battlefield;
 using namespace engine;
 using framework::GetString;
 using framework::UIManager;
@@ -60,10 +62,11 @@ void LoadingManager::ReturnToLoginScene() {
                        if (forms.ui_guide) forms.ui_guide->SetActive(false);
                    }};
     }
-    ChangeSceneLogin({.scene_name = "LoginScene",
-                      .do_before_change = {this, [&] { battlefield.ReleaseResources(); }},
-                      .do_after_change = cleanUp,
-                      .useFastLoading = true});
+    scenes::SceneChanges::ChangeSceneLogin(
+        {.scene_name = "LoginScene",
+         .do_before_change = {this, [&] { battlefield.ReleaseResources(); }},
+         .do_after_change = cleanUp,
+         .useFastLoading = true});
 }
 
 // This question takes the place of what the lost attempt has told.

@@ -1,12 +1,14 @@
 #include "boot/ServerLink.h"
 
-#include "boot/Battlefield.h"
+#include "battle/Battlefield.h"
 #include "boot/LoadingManager.h"
-#include "boot/LockScreen.h"
+#include "scenes/LockScreen.h"
 
 namespace boot {
 
+using battle::Battlefield;
 using player::FightState;
+using scenes::LockScreen;
 
 bool ServerLink::IsInBattle() const {
     return Battlefield::instance().fs != FightState::None;

@@ -34,6 +34,7 @@ function(schema TARGET SCHEMA FAMILIES FOLDER)
 
     list(TRANSFORM files APPEND .pb.cc OUTPUT_VARIABLE sources)
     add_library(${TARGET} STATIC ${sources})
+    knows_common_headers(${TARGET})
     target_include_directories(${TARGET} SYSTEM PUBLIC ${out})
     target_link_libraries(${TARGET} PUBLIC protobuf::libprotobuf)
 endfunction()

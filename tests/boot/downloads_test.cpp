@@ -1,3 +1,6 @@
+#include <gmock/gmock.h>
+
+#include "battle/BattleRecords.h"
 #include "config/LuaFunc.h"
 #include "config/tables/CfgMgr.h"
 #include "config/tables/TableKey.h"
@@ -96,4 +99,22 @@ TEST_F(DownloadsTest, AReconnectFetchesNothingButReturnsToTheLoginScene) {
     EXPECT_EQ(Heard().find("VersionCheckR DeviceLoginNewR TableCheckR ResourceUpdate"), 0u)
         << Heard();
     EXPECT_EQ(Fetched(), "aura.bytes");
+}
+
+TEST_F(LoginTest, StoredBattlesComeAsTheyAreOrNotAtAll) {
+    LogIn();
+    Files::Write(Folders::writable + "/../server/downloads/battle_records/7.br", "fight");
+    std::string records;
+    for (int64_t id : {7, 8})
+        battle::BattleRecords::GetBattleRecordByHttps(
+            id, {&engine.Root(), [&](bool success, int64_t battle, std::string_view bytes) {
+                     records += std::to_string(battle) + (success ? " yes " : " no ") +
+                                std::string(bytes) + ";";
+                 }});
+    for (int i = 0; i < 2000 && std::ranges::count(records, ';') < 2; ++i) {
+        Step();
+        ::usleep(500);
+    }
+    EXPECT_THAT(records,
+                testing::AllOf(testing::HasSubstr("7 yes fight;"), testing::HasSubstr("8 no ;")));
 }

@@ -3,7 +3,7 @@
 #include <sys/socket.h>
 #include <unistd.h>
 
-#include "boot/Battlefield.h"
+#include "battle/Battlefield.h"
 #include "boot/LoadingManager.h"
 #include "config/GameConfigManager.h"
 #include "engine/core/Assets.h"

@@ -1,4 +1,4 @@
-#include "boot/Battlefield.h"
+#include "battle/Battlefield.h"
 #include "boot/LoadingManager.h"
 #include "config/GameConfigManager.h"
 #include "config/LuaFunc.h"
@@ -13,10 +13,11 @@
 #include "net/MainClient.h"
 #include "player/PlayerData.h"
 #include "proto/Player.pb.h"
+#include "scenes/SceneChanges.h"
 #include "tests/boot/support/LoginTest.h"
 
 using namespace engine;
-using boot::Battlefield;
+using battle::Battlefield;
 using config::GameConfigManager;
 using framework::UIManager;
 using player::FightState;
@@ -176,7 +177,7 @@ TEST_F(ReconnectTest, AFaultAfterTheLoginIsToldAsALostConnection) {
     struct Faulty : Battlefield {
         void LoadMainMapForStage() override {
             if (places++ > 0) return Battlefield::LoadMainMapForStage();
-            boot::LoadingManager::instance().ChangeSceneLogin({.scene_name = "Nowhere"});
+            scenes::SceneChanges::ChangeSceneLogin({.scene_name = "Nowhere"});
         }
         void StartCampaign() override {
             if (starts++ == 0) throw Error("no such stage");

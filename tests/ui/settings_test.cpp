@@ -1,6 +1,5 @@
 #include <gmock/gmock.h>
 
-#include "boot/FormSurroundings.h"
 #include "config/GameConfigManager.h"
 #include "config/LanguageManager.h"
 #include "config/XPlayerPrefs.h"
@@ -9,6 +8,7 @@
 #include "framework/GetString.h"
 #include "framework/TipsMgr.h"
 #include "net/MainClient.h"
+#include "player/FormSurroundings.h"
 #include "proto/Records.pb.h"
 #include "sdk/SdkBase.h"
 #include "tests/ui/support/GameTest.h"
@@ -169,7 +169,7 @@ TEST_F(AccountTest, WithAPlayerOfItsOwnLogsThatOneIn) {
 }
 
 TEST_F(SettingsTest, TheChoiceNotToBeAskedAgainIsKeptAndTold) {
-    boot::FormSurroundings surroundings;
+    player::FormSurroundings surroundings;
     Surroundings::SetCurrent(&surroundings);
     auto prompt = TipsMgr::ShowDialogPrompt("Title", "Take them apart?");
     prompt->IsShowDecomposePrompt();

@@ -1,6 +1,5 @@
 #include "ui/settings/OptionsUI.h"
 
-#include "boot/RenderQualityMgr.h"
 #include "config/GameConfigManager.h"
 #include "config/XPlayerPrefs.h"
 #include "engine/audio/Audio.h"
@@ -15,6 +14,7 @@
 #include "proto/Enums.pb.h"
 #include "proto/Login.pb.h"
 #include "proto/Player.pb.h"
+#include "scenes/RenderQualityMgr.h"
 #include "sdk/SdkBase.h"
 
 namespace ui {
@@ -58,7 +58,7 @@ void OptionsUI::OnSoundChange(float volume) {
 }
 
 void OptionsUI::PictureQualityButton(bool high) {
-    boot::RenderQualityMgr::EnableHighQulity(high);
+    scenes::RenderQualityMgr::EnableHighQulity(high);
     XPlayerPrefs::instance().PictureQuality = high ? 1 : 0;
 }
 

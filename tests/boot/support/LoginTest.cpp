@@ -2,7 +2,7 @@
 
 #include <unistd.h>
 
-#include "boot/Battlefield.h"
+#include "battle/Battlefield.h"
 #include "config/GameConfigManager.h"
 #include "config/LuaFunc.h"
 #include "engine/core/Assets.h"

@@ -1,0 +1,29 @@
+#pragma once
+
+#include "engine/core/Component.h"
+#include "engine/core/Signal.h"
+
+namespace Msg {
+enum TBattleType : int;
+}
+
+namespace battle {
+
+// Put on every place where battles are fought. Once the place is loaded it starts the campaign, or
+// the special battle to which the player is on his way.
+class MainScene : public engine::Component {
+ public:
+    // The first place of a login is loaded.
+    static engine::Signal<>& FirstArrival();
+
+    void OnCreate() override;
+
+ private:
+    void OnComplated() { Run(IE_Start()); }
+    engine::Routine IE_Start();
+    void InitSceneInfo();
+    void StartCampaign();
+    void StartSpecialBattle(Msg::TBattleType type);
+};
+
+}  // namespace battle

@@ -1,0 +1,37 @@
+#include "player/FormSurroundings.h"
+
+#include "net/MainClient.h"
+#include "player/BattleSource.h"
+#include "player/PlayerData.h"
+#include "proto/Notices.pb.h"
+#include "proto/Player.pb.h"
+
+namespace player {
+
+using player::BattleSource;
+using player::FightState;
+using player::PlayerData;
+
+// Without a connection a question is open that must not be lost to another one.
+bool FormSurroundings::IsBackKeyFree() const {
+    if (!net::MainClient::instance().Connected()) return false;
+    const FightState state = BattleSource::Current().FightState();
+    return state == FightState::CampaignPaused || state == FightState::CampaignFightingMobs;
+}
+
+bool FormSurroundings::IsInArenaBattle() const {
+    return BattleSource::Current().FightState() == FightState::PVPFighting;
+}
+
+bool FormSurroundings::IsHeroDecomposePrompt() const {
+    return PlayerData::instance().PlayerInfo->isherodecomposeprompt();
+}
+
+void FormSurroundings::SetHeroDecomposePrompt(bool skips) {
+    PlayerData::instance().PlayerInfo->set_isherodecomposeprompt(skips);
+    Msg::SyncIsHeroDecomposePrompt notice;
+    notice.set_isherodecomposeprompt(skips);
+    net::MainClient::instance().WriteMsg(notice);
+}
+
+}  // namespace player

@@ -1,0 +1,20 @@
+#pragma once
+
+#include <string>
+
+#include "framework/UI_Loading.h"
+
+namespace scenes {
+
+// Takes the client from one place to another.
+class SceneChanges {
+ public:
+    using Change = framework::UI_Loading::Change;
+    static void ChangeScene(Change change);       // with a tip to read
+    static void ChangeSceneLogin(Change change);  // behind the picture of the login
+    // Clouds cover the screen and stay: the battle of the new scene takes them away.
+    static void ChangeSceneBehindClouds(engine::Callback<> do_before_change,
+                                        const std::string& scene_name);
+};
+
+}  // namespace scenes

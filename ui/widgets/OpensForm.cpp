@@ -1,0 +1,35 @@
+#include "ui/widgets/OpensForm.h"
+
+#include "engine/core/Assets.h"
+#include "engine/ui/Button.h"
+#include "engine/ui/Toggle.h"
+#include "framework/TipsMgr.h"
+#include "framework/UIManager.h"
+#include "proto/Enums.pb.h"
+
+namespace ui {
+
+using namespace engine;
+
+COMPONENT(OpensForm) {
+    it.Has("form", &OpensForm::SetForm);
+}
+
+void OpensForm::OnCreate() {
+    if (auto button = Host().Get<Button>()) button->clicked.Add(this, &OpensForm::Open);
+    if (auto toggle = Host().Get<Toggle>())
+        toggle->changed.Add(this, [this, toggle](bool on) {
+            if (!on) return;
+            toggle->SetOn(false);
+            Open();
+        });
+}
+
+void OpensForm::Open() {
+    if (Assets::Read("UIForm/" + _form + ".xml"))
+        framework::UIManager::instance().ShowUIForms(_form);
+    else
+        framework::TipsMgr::ShowErrTips(Msg::ERR_FunctionNotOpen);
+}
+
+}  // namespace ui
