@@ -7,15 +7,15 @@
 #include "engine/core/Scenes.h"
 #include "framework/UIManager.h"
 #include "net/MainClient.h"
+#include "player/FightMeaning.h"
 #include "player/Screens.h"
-#include "proto/Enums.pb.h"
 #include "resources/StaticBatchHelper.h"
 
 namespace battle {
 
 using namespace engine;
 using framework::UIManager;
-using player::FightState;
+using player::FightPhase;
 using resources::StaticBatchHelper;
 
 COMPONENT(MainScene) {}
@@ -23,38 +23,6 @@ COMPONENT(MainScene) {}
 namespace {
 
 constexpr const char* KBattleMusic = "战斗音乐";
-
-// The special battle of a journey; none when it leads to the campaign or nowhere.
-Msg::TBattleType BattleOf(FightState state) {
-    switch (state) {
-        case FightState::TeleportingToEventCopy:
-            return Msg::EBattleType_Event;
-        case FightState::TeleportingToChallengeTower:
-            return Msg::EBattleType_Challenge;
-        case FightState::TeleportingToPVP:
-            return Msg::EBattleType_PVP;
-        case FightState::TeleportingToTrial:
-            return Msg::EBattleType_Trail;
-        case FightState::TeleportingToGuildBoss:
-            return Msg::EBattleType_GuildBoss;
-        case FightState::TeleportingToElderDragon:
-            return Msg::EBattleType_HuntingBoss;
-        case FightState::TeleportingToMythicalCopy:
-            return Msg::EBattleType_Mythical;
-        case FightState::TeleportingToLadder:
-            return Msg::EBattleType_Ladder;
-        case FightState::TeleportingToGuildMonster:
-            return Msg::EBattleType_GuildMonster;
-        default:
-            return Msg::EBattleType_NULL;
-    }
-}
-
-bool LeadsToCampaign(FightState state) {
-    return state == FightState::None ||
-           (state >= FightState::TeleportingWithinCampaign &&
-            state <= FightState::TeleportingFromGuildMonsterToCampaign);
-}
 
 void ShowAll() {
     UIManager::instance().ui_Loading->LoadingMax = 100;
@@ -93,8 +61,9 @@ void MainScene::InitSceneInfo() {
     battlefield.scene = Atmosphere::Current();
     battlefield.skillFreezeEnabled = config::GameConfigManager::instance().heroSkillFreezeEnabled;
     if (battlefield.isFirstTransfer) FirstArrival().Post();
-    if (LeadsToCampaign(battlefield.fs)) return StartCampaign();
-    if (auto type = BattleOf(battlefield.fs)) StartSpecialBattle(type);
+    const auto& [state, mode, phase] = player::MeaningOf(battlefield.fs);
+    if (phase == FightPhase::Nowhere || phase == FightPhase::Returning) return StartCampaign();
+    if (phase == FightPhase::Going) StartSpecialBattle(mode);
 }
 
 void MainScene::StartCampaign() {

@@ -28,9 +28,7 @@ Client::Client(const std::string& moreSettings) {
 }
 
 Client::~Client() {
-    net::ConnectionHost::SetCurrent(nullptr);
     Battlefield::SetInstance(nullptr);
-    framework::Surroundings::SetCurrent(nullptr);
 }
 
 void Client::Start() {

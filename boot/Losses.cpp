@@ -11,6 +11,7 @@
 #include "framework/TipsMgr.h"
 #include "framework/UIManager.h"
 #include "net/MainClient.h"
+#include "player/FightMeaning.h"
 #include "scenes/SceneChanges.h"
 
 namespace boot {
@@ -33,8 +34,7 @@ bool IsInLoginScene() {
 bool MayReconnectInPlace() {
     auto& guide = UIManager::instance().ui_guide;
     if (guide && guide->IsActive()) return false;
-    auto state = Battlefield::instance().fs;
-    return state == FightState::CampaignPaused || state == FightState::CampaignFightingMobs;
+    return player::IsIdling(Battlefield::instance().fs);
 }
 
 }  // namespace

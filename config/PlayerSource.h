@@ -2,14 +2,14 @@
 
 #include <string>
 
+#include "engine/core/FromAbove.h"
+
 namespace config {
 
 // What texts and settings ask of the player. The player state fills it; until then nothing is
 // known.
-class PlayerSource {
+class PlayerSource : public engine::FromAbove<PlayerSource> {
  public:
-    virtual ~PlayerSource() = default;
-
     // "3-5": the stage that unlocks the game function, a number of Msg::TGameFunction.
     virtual std::string StringGameFunctionUnlockCopy(int /*gameFunction*/) const { return ""; }
     // Asks the server for a text that it writes itself.
@@ -17,9 +17,6 @@ class PlayerSource {
     virtual bool IsNotchScreen() const { return false; }
     virtual float NotchOffsetTop() const { return 0; }
     virtual float NotchOffsetBottom() const { return 0; }
-
-    static PlayerSource& Current();
-    static void SetCurrent(PlayerSource* source);  // none: nothing is known
 };
 
 }  // namespace config

@@ -1,12 +1,12 @@
 #pragma once
 
+#include "engine/core/FromAbove.h"
+
 namespace framework {
 
 // What forms ask of the game around them. Higher floors fill it; until then nothing is in the way.
-class Surroundings {
+class Surroundings : public engine::FromAbove<Surroundings> {
  public:
-    virtual ~Surroundings() = default;
-
     // The back key counts only while the idle campaign goes on by itself or is paused.
     virtual bool IsBackKeyFree() const { return true; }
     // The player wants to leave: a channel may have a dialog of its own.
@@ -17,9 +17,6 @@ class Surroundings {
     // Whether heroes are taken apart without asking; the player's choice is kept with his data.
     virtual bool IsHeroDecomposePrompt() const { return false; }
     virtual void SetHeroDecomposePrompt(bool /*skips*/) {}
-
-    static Surroundings& Current();
-    static void SetCurrent(Surroundings* surroundings);  // none: the harmless ones
 };
 
 }  // namespace framework

@@ -1,13 +1,13 @@
 #pragma once
 
+#include "engine/core/FromAbove.h"
+
 namespace net {
 
 // What the connection asks of the game and tells it. The start-up fills it; until then nothing
 // happens.
-class ConnectionHost {
+class ConnectionHost : public engine::FromAbove<ConnectionHost> {
  public:
-    virtual ~ConnectionHost() = default;
-
     // Requests made in battle block the screen until their answer.
     virtual bool IsInBattle() const { return false; }
     virtual void Lock() {}
@@ -17,9 +17,6 @@ class ConnectionHost {
     virtual void OnBroken() {}         // reading or a handler failed; a dialog decides what follows
     virtual void OnLost() {}           // the connection ended otherwise
     virtual void OnReloading() {}      // it is about to be ended for a new login
-
-    static ConnectionHost& Current();
-    static void SetCurrent(ConnectionHost* host);  // none: the silent one
 };
 
 }  // namespace net

@@ -3,16 +3,15 @@
 #include <string>
 #include <vector>
 
+#include "engine/core/FromAbove.h"
 #include "player/FightState.h"
 
 namespace player {
 
 // What the player state asks of the battle and tells it. The battle fills it; until then nobody
 // fights.
-class BattleSource {
+class BattleSource : public engine::FromAbove<BattleSource> {
  public:
-    virtual ~BattleSource() = default;
-
     virtual player::FightState FightState() const { return player::FightState::None; }
     virtual void SetBattleSpeed(float /*factor*/) {}
     // A skill holds the time still; it sets the engine's time scale itself when it ends.
@@ -20,9 +19,6 @@ class BattleSource {
     // For the role unit in the field.
     virtual void RefreshGodSkillTalent(const std::vector<int32_t>& /*talents*/) {}
     virtual void PreloadEffect(const std::string& /*asset*/) {}
-
-    static BattleSource& Current();
-    static void SetCurrent(BattleSource* source);  // none: nobody fights
 };
 
 }  // namespace player

@@ -2,6 +2,7 @@
 
 #include "net/MainClient.h"
 #include "player/BattleSource.h"
+#include "player/FightMeaning.h"
 #include "player/PlayerData.h"
 #include "proto/Notices.pb.h"
 #include "proto/Player.pb.h"
@@ -15,8 +16,7 @@ using player::PlayerData;
 // Without a connection a question is open that must not be lost to another one.
 bool FormSurroundings::IsBackKeyFree() const {
     if (!net::MainClient::instance().Connected()) return false;
-    const FightState state = BattleSource::Current().FightState();
-    return state == FightState::CampaignPaused || state == FightState::CampaignFightingMobs;
+    return IsIdling(BattleSource::Current().FightState());
 }
 
 bool FormSurroundings::IsInArenaBattle() const {

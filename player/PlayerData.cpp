@@ -3,6 +3,7 @@
 #include "config/PlayerSource.h"
 #include "framework/GetString.h"
 #include "player/BattleSource.h"
+#include "player/FightMeaning.h"
 #include "player/GuildManager.h"
 #include "proto/Player.pb.h"
 
@@ -72,18 +73,10 @@ std::shared_ptr<Msg::PetInfo> PlayerData::GetCurFormationPetInfo() const {
 
 // Auras change earlier than formations: already while the clouds hide the way to the battle.
 AuraList PlayerData::GetCurrentActiveAura() const {
-    switch (BattleSource::Current().FightState()) {
-        case FightState::TrialFightingBoss:
-        case FightState::TeleportingToTrial:
-        case FightState::WaitingForCloudsThenTrial:
-            return AuraTrailFormation();
-        case FightState::ElderDragonFighting:
-        case FightState::TeleportingToElderDragon:
-        case FightState::WaitingForCloudsThenElderDragon:
-            return AuraHuntingFormation();
-        default:
-            return GetActiveAura(CurrentFormationIndex());
-    }
+    const auto state = BattleSource::Current().FightState();
+    if (IsBattleOf(state, Msg::EBattleType_Trail)) return AuraTrailFormation();
+    if (IsBattleOf(state, Msg::EBattleType_HuntingBoss)) return AuraHuntingFormation();
+    return GetActiveAura(CurrentFormationIndex());
 }
 
 int32_t PlayerData::GetArmorID() const {

@@ -3,19 +3,10 @@
 #include "config/GameConfigManager.h"
 
 namespace player {
-namespace {
-
-Reports theSilentOnes;
-Reports* theReports = &theSilentOnes;
-
-}  // namespace
 
 Reports& Reports::Current() {
-    return config::GameConfigManager::instance().IsChannelTarn() ? *theReports : theSilentOnes;
-}
-
-void Reports::SetCurrent(Reports* reports) {
-    theReports = reports ? reports : &theSilentOnes;
+    const bool isMakers = config::GameConfigManager::instance().IsChannelTarn();
+    return isMakers ? FromAbove::Current() : Harmless();
 }
 
 }  // namespace player

@@ -6,12 +6,13 @@
 #include <vector>
 
 #include "config/Format.h"
+#include "engine/core/FromAbove.h"
 
 namespace player {
 
 // What the player state reports to the maker's analytics and to the channel's SDK. Only the maker's
 // channel reports; its mediators fill this.
-class Reports {
+class Reports : public engine::FromAbove<Reports> {
  public:
     using Value =
         std::variant<int64_t, float, std::string, config::CalendarTime, std::vector<float>>;
@@ -29,8 +30,6 @@ class Reports {
         bool isFirst = false;
     };
 
-    virtual ~Reports() = default;
-
     // Values in the order of the event's parameters.
     virtual void SendEvent(std::string_view /*name*/, const std::vector<Value>& /*values*/) {}
     virtual void SendUserSet(std::string_view /*property*/, const Value& /*value*/) {}
@@ -41,7 +40,6 @@ class Reports {
 
     // On other channels one that does nothing.
     static Reports& Current();
-    static void SetCurrent(Reports* reports);
 };
 
 }  // namespace player

@@ -5,12 +5,6 @@
 #include "proto/Records.pb.h"
 
 namespace player {
-namespace {
-
-Screens theFrameworks;
-Screens* theScreens = &theFrameworks;
-
-}  // namespace
 
 void Screens::Show(std::string_view form) {
     framework::UIManager::instance().ShowUIForms(form);
@@ -30,14 +24,6 @@ void Screens::ShowTips(const std::string& text) {
 
 void Screens::ShowGained(const std::vector<Msg::LootObject>& objects) {
     framework::TipsMgr::ShowObjectTips(objects);
-}
-
-Screens& Screens::Current() {
-    return *theScreens;
-}
-
-void Screens::SetCurrent(Screens* screens) {
-    theScreens = screens ? screens : &theFrameworks;
 }
 
 }  // namespace player

@@ -3,14 +3,14 @@
 #include <cstdint>
 #include <string>
 
+#include "engine/core/FromAbove.h"
+
 namespace sdk {
 
 // What the services of the build's channel want to hear of the login, beside the player's own
 // reports (player/Reports.h). The channels' mediators fill it; without one nobody listens.
-class ChannelReports {
+class ChannelReports : public engine::FromAbove<ChannelReports> {
  public:
-    virtual ~ChannelReports() = default;
-
     // ---- the maker's
     virtual void Login(const std::string& /*account*/) {}
     virtual void Logout() {}
@@ -29,9 +29,6 @@ class ChannelReports {
     virtual void LoginReport() {}
     virtual void InitStoreList() {}
     virtual std::string ChannelNo() const { return ""; }
-
-    static ChannelReports& Current();
-    static void SetCurrent(ChannelReports* reports);
 };
 
 }  // namespace sdk

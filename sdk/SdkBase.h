@@ -3,16 +3,16 @@
 #include <string>
 
 #include "engine/core/Callback.h"
+#include "engine/core/FromAbove.h"
 
 namespace sdk {
 
 // The channel's accounts and payment, as the game sees them. This one has neither: its texts are
 // empty, and what is asked of it never answers. The mediators of the channels derive from it.
-class SdkBase : public engine::Tracked {
+class SdkBase : public engine::Tracked, public engine::FromAbove<SdkBase> {
  public:
     // The mediator of this build; never none.
     static SdkBase& instances();
-    static void SetInstance(SdkBase* mediator);
 
     // The handler is told whether the player has logged in.
     void Login(engine::Callback<bool> result) {

@@ -6,6 +6,7 @@
 #include "config/tables/aura.pb.h"
 #include "framework/XConsts.h"
 #include "player/BattleSource.h"
+#include "player/FightMeaning.h"
 #include "player/Numbers.h"
 #include "player/PlayerData.h"
 #include "player/Post.h"
@@ -21,16 +22,12 @@ namespace player {
 
 const Formation* Formations::CurrentFormation() const {
     auto& player = PlayerData::instance();
-    switch (BattleSource::Current().FightState()) {
-        case FightState::TrialFightingBoss:
-        case FightState::TeleportingToTrial:
-            return &player.TrailSelfFormation;
-        case FightState::ElderDragonFighting:
-        case FightState::TeleportingToElderDragon:
-            return &player.HuntingFormation();
-        default:
-            return GetFormation(player.CurrentFormationIndex());
+    const auto state = BattleSource::Current().FightState();
+    if (MeaningOf(state).phase != FightPhase::BehindClouds) {
+        if (IsBattleOf(state, Msg::EBattleType_Trail)) return &player.TrailSelfFormation;
+        if (IsBattleOf(state, Msg::EBattleType_HuntingBoss)) return &player.HuntingFormation();
     }
+    return GetFormation(player.CurrentFormationIndex());
 }
 
 int32_t Formations::GetHeroLocation(int32_t formationIndex, int64_t heroID) const {

@@ -30,10 +30,7 @@ struct MainSceneTest : FormTest {
         Battlefield::SetInstance(&fights);
         player::Screens::SetCurrent(&screens);
     }
-    ~MainSceneTest() override {
-        Battlefield::SetInstance(nullptr);
-        player::Screens::SetCurrent(nullptr);
-    }
+    ~MainSceneTest() override { Battlefield::SetInstance(nullptr); }
     Fights fights;
     NoScreens screens;
 };

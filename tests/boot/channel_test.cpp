@@ -62,15 +62,10 @@ struct Services : sdk::ChannelReports, player::Reports {
 
 struct ChannelTest : LoginTest {
     ChannelTest() {
-        sdk::SdkBase::SetInstance(&accounts);
+        sdk::SdkBase::SetCurrent(&accounts);
         sdk::ChannelReports::SetCurrent(&services);
         player::Reports::SetCurrent(&services);
         build.IsLoginBySDK = true;
-    }
-    ~ChannelTest() override {
-        sdk::SdkBase::SetInstance(nullptr);
-        sdk::ChannelReports::SetCurrent(nullptr);
-        player::Reports::SetCurrent(nullptr);
     }
     void AskChannel() {
         EnterLoginScene();

@@ -33,10 +33,7 @@ struct DownloadsTest : LoginTest {
         Offer(LuaFunc::KLuaCFileName, script + "\nKMaxFriendNum = 77\n");
         Offer("tavern.patch.bytes", "patch");
     }
-    ~DownloadsTest() {
-        resources::HotPatch::SetCurrent(nullptr);
-        CfgMgr::Unload();
-    }
+    ~DownloadsTest() { CfgMgr::Unload(); }
     void Offer(const std::string& name, const std::string& bytes) {
         Files::Write(Folders::writable + "/../server/downloads/" + name, bytes);
     }

@@ -141,7 +141,6 @@ TEST_F(ToolsTest, ChosenHeroesAreTracedInArenaBattles) {
     arena.isFighting = false;
     cast({traced, "Left", false});
     EXPECT_THAT(lines, ElementsAre());
-    Surroundings::SetCurrent(nullptr);
 }
 
 TEST_F(ToolsTest, AManagerIsFoundOrMadeAndNeverTwo) {

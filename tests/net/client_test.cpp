@@ -67,10 +67,7 @@ struct ClientTest : testing::Test {
         Log::SetSilent(true);
         ConnectionHost::SetCurrent(&host);
     }
-    ~ClientTest() {
-        ConnectionHost::SetCurrent(nullptr);
-        Log::SetSilent(false);
-    }
+    ~ClientTest() { Log::SetSilent(false); }
     void Connect() {
         Routines::Start(&engine.Root(), client().Connect("127.0.0.1", peer.port));
         peer.Accept();

@@ -121,7 +121,6 @@ int RunClient(int port, size_t killedAt) {
 
 struct Runtime : HotPatch {
     Runtime() { SetCurrent(this); }
-    ~Runtime() override { SetCurrent(nullptr); }
     void Load(std::string_view patch) override { loaded += patch; }
     std::string loaded;
 };

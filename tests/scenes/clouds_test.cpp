@@ -35,7 +35,6 @@ struct CloudsTest : FormTest {
         engine.RunFor(1.9);
         EXPECT_GT(clouds->Get<Fade>()->Alpha(), 0.9f);
         engine.RunFor(2);
-        player::BattleSource::SetCurrent(nullptr);
     }
     Ref<Node> clouds;
     std::string sceneBefore;

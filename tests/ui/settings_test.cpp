@@ -128,12 +128,9 @@ namespace {
 struct AccountTest : SettingsTest {
     AccountTest() {
         config::GameConfigManager::instance().IsLoginBySDK = true;
-        sdk::SdkBase::SetInstance(&channel);
+        sdk::SdkBase::SetCurrent(&channel);
     }
-    ~AccountTest() override {
-        sdk::SdkBase::SetInstance(nullptr);
-        config::GameConfigManager::instance() = {};
-    }
+    ~AccountTest() override { config::GameConfigManager::instance() = {}; }
 
     struct Channel : sdk::SdkBase {
         std::string GetUid() const override { return uid; }
@@ -184,7 +181,6 @@ TEST_F(SettingsTest, TheChoiceNotToBeAskedAgainIsKeptAndTold) {
     Settle();
     Click("BtnCancel");
     EXPECT_EQ(heard.size(), 1u) << "other questions tell nothing";
-    Surroundings::SetCurrent(nullptr);
 }
 
 TEST_F(SettingsTest, LooksRight) {

@@ -25,11 +25,6 @@ struct PlayerFixture::Listener : Screens, Reports, BattleSource, engine::Tracked
         for (int id = 0; id <= static_cast<int>(NotificationMsg::RefreshTriggerActivityUI); ++id)
             bus.AddEventHandler(static_cast<NotificationMsg>(id), this, &Listener::Hear);
     }
-    ~Listener() override {
-        Screens::SetCurrent(nullptr);
-        Reports::SetCurrent(nullptr);
-        BattleSource::SetCurrent(nullptr);
-    }
 
     void Hear(const framework::Event& event) { events.push_back(event.name); }
 
