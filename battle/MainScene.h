@@ -3,10 +3,6 @@
 #include "engine/core/Component.h"
 #include "engine/core/Signal.h"
 
-namespace Msg {
-enum TBattleType : int;
-}
-
 namespace battle {
 
 // Put on every place where battles are fought. Once the place is loaded it starts the campaign, or
@@ -21,9 +17,6 @@ class MainScene : public engine::Component {
  private:
     void OnComplated() { Run(IE_Start()); }
     engine::Routine IE_Start();
-    void InitSceneInfo();
-    void StartCampaign();
-    void StartSpecialBattle(Msg::TBattleType type);
 };
 
 }  // namespace battle

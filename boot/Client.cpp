@@ -11,7 +11,7 @@
 
 namespace boot {
 
-using battle::Battlefield;
+using battle::FightManager;
 using namespace engine;
 
 Client::Client(const std::string& moreSettings) {
@@ -19,7 +19,7 @@ Client::Client(const std::string& moreSettings) {
     build.Load(Folders::builtIn + "/game.settings");
     if (!moreSettings.empty()) build.Load(moreSettings);
     net::ConnectionHost::SetCurrent(&_link);
-    Battlefield::SetInstance(&_battlefield);
+    FightManager::SetInstance(&_fight);
     framework::Surroundings::SetCurrent(&_surroundings);
     resources::BundleLoad::instance();
     Assets::Create("UIForm/MainCanvas", &Engine::Current().Root());
@@ -28,7 +28,7 @@ Client::Client(const std::string& moreSettings) {
 }
 
 Client::~Client() {
-    Battlefield::SetInstance(nullptr);
+    FightManager::SetInstance(nullptr);
 }
 
 void Client::Start() {

@@ -2,7 +2,7 @@
 
 #include <string>
 
-#include "battle/Battlefield.h"
+#include "battle/FightManager.h"
 #include "boot/ServerLink.h"
 #include "player/FormSurroundings.h"
 
@@ -23,7 +23,7 @@ class Client {
  private:
     ServerLink _link;
     player::FormSurroundings _surroundings;
-    battle::Battlefield _battlefield;
+    battle::FightManager _fight;
 };
 
 }  // namespace boot

@@ -1,6 +1,6 @@
 #include "boot/LoadingManager.h"
 
-#include "battle/Battlefield.h"
+#include "battle/FightManager.h"
 #include "battle/MainScene.h"
 #include "boot/LoginReports.h"
 #include "config/XPlayerPrefs.h"
@@ -17,7 +17,7 @@
 
 namespace boot {
 
-using battle::Battlefield;
+using battle::FightManager;
 using namespace engine;
 using net::MainClient;
 using player::PlayerData;
@@ -79,13 +79,13 @@ void LoadingManager::ChangeServer(int32_t serverID) {
 void LoadingManager::OnServerChanged(int64_t playerID) {
     LoginReports::ChangedServer();
     PlayerData::LoginPlayerID = playerID;
-    auto& battlefield = Battlefield::instance();
-    battlefield.fs = player::FightState::None;
+    auto& fight = FightManager::instance();
+    fight.fs = player::FightState::None;
     auto& forms = framework::UIManager::instance();
     forms.ui_Loading->currentTaskText->SetText(framework::GetString("UI_InitPlayerInfo"));
     scenes::SceneChanges::ChangeSceneLogin(
         {.scene_name = "LoginScene",
-         .do_before_change = {this, [&] { battlefield.ReleaseResources(); }},
+         .do_before_change = {this, [&] { fight.journeys.ReleaseResources(); }},
          .do_after_change = {this, [&] { forms.trans_Fly->DestroyChildren(); }}});
 }
 

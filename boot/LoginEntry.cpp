@@ -1,5 +1,5 @@
 // From the player's data to the main scene.
-#include "battle/Battlefield.h"
+#include "battle/FightManager.h"
 #include "boot/LoginAttempt.h"
 #include "boot/LoginReports.h"
 #include "config/XPlayerPrefs.h"
@@ -11,7 +11,7 @@
 
 namespace boot {
 
-using battle::Battlefield;
+using battle::FightManager;
 using namespace engine;
 using framework::UIManager;
 using player::PlayerData;
@@ -55,7 +55,7 @@ Routine LoginAttempt::EnterGame() {
     forms.ui_Loading->LoadingMax = 73;
     Preload(forms.guild3D, KGuildHall, {"guildCamera", "guildBuildings"});
     co_await RealSeconds(0.5);
-    Battlefield::instance().LoadMainMapForStage();
+    FightManager::instance().journeys.LoadMainMapForStage();
     LoginReports::Reached(LoginReports::SceneLoads);
 }
 

@@ -1,6 +1,6 @@
 #include "boot/LoginScene.h"
 
-#include "battle/Battlefield.h"
+#include "battle/FightManager.h"
 #include "boot/LoadingManager.h"
 #include "engine/core/Clock.h"
 #include "framework/UIManager.h"
@@ -10,7 +10,7 @@
 
 namespace boot {
 
-using battle::Battlefield;
+using battle::FightManager;
 using scenes::CloudLoading;
 using scenes::CloudLoading_LeftRight;
 using namespace engine;
@@ -35,9 +35,9 @@ void LoginScene::ResetGameData() {
     if (forms.cl_lr) forms.cl_lr->Get<CloudLoading_LeftRight>()->ResetToInitialState();
     for (auto& place : {forms.city3D, forms.guild3D})
         if (place) place->SetActive(false);
-    auto& battlefield = Battlefield::instance();
-    battlefield.fs = player::FightState::None;  // a place that was just loaded may have begun
-    battlefield.isFirstEntryOrCampaignBossBeaten = battlefield.isFirstTransfer = true;
+    auto& fight = FightManager::instance();
+    fight.fs = player::FightState::None;  // a place that was just loaded may have begun
+    fight.journeys.isFirstEntryOrCampaignBossBeaten = fight.journeys.isFirstTransfer = true;
 }
 
 }  // namespace boot

@@ -1,5 +1,5 @@
 // What follows when the connection to the server ends.
-#include "battle/Battlefield.h"
+#include "battle/FightManager.h"
 #include "boot/CustomerService.h"
 #include "boot/DialogNetDisconnectUI.h"
 #include "boot/LoadingManager.h"
@@ -16,7 +16,7 @@
 
 namespace boot {
 
-using battle::Battlefield;
+using battle::FightManager;
 using namespace engine;
 using framework::GetString;
 using framework::UIManager;
@@ -34,7 +34,7 @@ bool IsInLoginScene() {
 bool MayReconnectInPlace() {
     auto& guide = UIManager::instance().ui_guide;
     if (guide && guide->IsActive()) return false;
-    return player::IsIdling(Battlefield::instance().fs);
+    return player::IsIdling(FightManager::instance().fs);
 }
 
 }  // namespace
@@ -50,12 +50,12 @@ void LoadingManager::OnDisconnectedDo() {
 }
 
 void LoadingManager::ReturnToLoginScene() {
-    auto& battlefield = Battlefield::instance();
+    auto& fight = FightManager::instance();
     Callback<> cleanUp;
     if (!IsInLoginScene()) {
         Log::Info("Disconnect and goto loginScene");
-        battlefield.ClearSkillFreezeData();
-        battlefield.fs = FightState::None;
+        fight.freeze.ClearSkillFreezeData();
+        fight.fs = FightState::None;
         cleanUp = {this, [] {
                        auto& forms = UIManager::instance();
                        forms.trans_Fly->DestroyChildren();
@@ -64,7 +64,7 @@ void LoadingManager::ReturnToLoginScene() {
     }
     scenes::SceneChanges::ChangeSceneLogin(
         {.scene_name = "LoginScene",
-         .do_before_change = {this, [&] { battlefield.ReleaseResources(); }},
+         .do_before_change = {this, [&] { fight.journeys.ReleaseResources(); }},
          .do_after_change = cleanUp,
          .useFastLoading = true});
 }
@@ -86,7 +86,7 @@ void LoadingManager::AskToReconnect() {
 void LoadingManager::BeginAnew() {
     auto& client = net::MainClient::instance();
     if (client.HasTransport()) return client.Disconnect(true);
-    Battlefield::instance().fs = FightState::None;
+    FightManager::instance().fs = FightState::None;
     OnDisconnectedDo();
 }
 

@@ -1,17 +1,17 @@
 #include "boot/ServerLink.h"
 
-#include "battle/Battlefield.h"
+#include "battle/FightManager.h"
 #include "boot/LoadingManager.h"
 #include "scenes/LockScreen.h"
 
 namespace boot {
 
-using battle::Battlefield;
+using battle::FightManager;
 using player::FightState;
 using scenes::LockScreen;
 
 bool ServerLink::IsInBattle() const {
-    return Battlefield::instance().fs != FightState::None;
+    return FightManager::instance().fs != FightState::None;
 }
 
 void ServerLink::Lock() {
@@ -35,7 +35,7 @@ void ServerLink::OnLost() {
 }
 
 void ServerLink::OnReloading() {
-    Battlefield::instance().fs = FightState::None;
+    FightManager::instance().fs = FightState::None;
 }
 
 }  // namespace boot

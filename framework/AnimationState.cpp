@@ -15,7 +15,7 @@ namespace {
 constexpr float KAboveTheScreen = 2000, KBelowTheScreen = -1200;
 
 std::string BackId(const Node& object) {
-    return "PlayBackAnim" + object.Name();
+    return "PlayBackAnim" + std::to_string(reinterpret_cast<uintptr_t>(&object));
 }
 
 Ref<Node> FindShield(Node& object) {

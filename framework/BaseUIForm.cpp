@@ -1,11 +1,13 @@
 #include "framework/BaseUIForm.h"
 
 #include "engine/audio/Audio.h"
+#include "engine/core/Assets.h"
 #include "engine/core/Log.h"
+#include "framework/TipsMgr.h"
 #include "framework/UIManager.h"
-#include "framework/UIMaskMgr.h"
 #include "framework/XConsts.h"
 #include "framework/widgets/EventTriggerListener.h"
+#include "proto/Enums.pb.h"
 
 namespace framework {
 
@@ -17,22 +19,18 @@ void BaseUIForm::OnCreate() {
         close->clicked.Add(this, [this] { OnCloseAsked(); });
 }
 
+// An animated form is switched on and off by its animation.
 void BaseUIForm::Display() {
     if (_CurrentUIType.UIForm_AnimType == AnimType::Normal) Host().SetActive(true);
-    if (_CurrentUIType.UIForms_Type == UIFormType::PopUp)
-        UIMaskMgr::GetInstance().SetMaskWindow(Host(), _CurrentUIType.UIForm_LucencyType);
+    if (_CurrentUIType.UIForms_Type == UIFormType::PopUp) Host().SetSiblingIndex(SIZE_MAX);
 }
 
 void BaseUIForm::Hiding() {
     if (_CurrentUIType.UIForm_AnimType == AnimType::Normal) Host().SetActive(false);
-    if (_CurrentUIType.UIForms_Type == UIFormType::PopUp)
-        UIMaskMgr::GetInstance().CancelMaskWindow();
 }
 
 void BaseUIForm::Redisplay() {
     Host().SetActive(true);
-    if (_CurrentUIType.UIForms_Type == UIFormType::PopUp)
-        UIMaskMgr::GetInstance().SetMaskWindow(Host(), _CurrentUIType.UIForm_LucencyType);
 }
 
 void BaseUIForm::Freeze() {
@@ -41,6 +39,7 @@ void BaseUIForm::Freeze() {
 
 void BaseUIForm::OnOpen() {
     RefreshLanguageString();
+    Redraw();
     if (HasWindowSound()) Audio::Play(XConsts::KSoundEffect_UIOpenClose);
     UINotificationCenter::Instance().PostNotification(NotificationMsg::RefreshGuide);
     Log::Info("UI: " + FormName() + " childCount: " + std::to_string(GetChildCount(Host())));
@@ -52,7 +51,11 @@ void BaseUIForm::CloseUIForm() {
 }
 
 void BaseUIForm::OpenUIForm(std::string_view name) {
-    UIManager::instance().ShowUIForms(name);
+    if (Assets::Read("UIForm/" + std::string(name) + ".xml")) {
+        UIManager::instance().ShowUIForms(name);
+    } else {
+        TipsMgr::ShowErrTips(Msg::ERR_FunctionNotOpen);
+    }
 }
 
 void BaseUIForm::RigisterButtonObjectEvent(std::string_view button, std::function<void()> click) {

@@ -4,17 +4,16 @@
 #include <string_view>
 
 #include "config/LauguageMgr.h"
-#include "engine/ui/Button.h"
+#include "framework/FormPart.h"
 #include "framework/GetString.h"
 #include "framework/MessageCenter.h"
-#include "framework/UINotificationCenter.h"
 #include "framework/UIType.h"
 
 namespace framework {
 
 // A screen, dialog or panel. Its class, its template "UIForm/NAME" and its node have one name, by
 // which the form manager shows it. README.md shows how to write one.
-class BaseUIForm : public engine::Component {
+class BaseUIForm : public FormPart {
  public:
     explicit BaseUIForm(const UIType& type = {}) : _CurrentUIType(type) {}
 
@@ -33,9 +32,11 @@ class BaseUIForm : public engine::Component {
     virtual void Hiding();
     virtual void Redisplay();
     virtual void Freeze();
-    // Each time it is shown. Overrides call the base first, then fill the form.
+    // Each time it is shown, before the caller fills it: Show<MailUI>()->SetData(...). What it
+    // draws (see Draw) comes after both. Overrides call the base first.
     virtual void OnOpen();
-    // Sets texts that are made in code; those with a key in the template follow by themselves.
+    // In another language texts with a key follow by themselves, and Draw draws anew. This is for
+    // the rest.
     virtual void RefreshLanguageString() {}
     virtual void OnAnimationDone() { _isOpening = false; }
     virtual void OnBackAnimationDone() { _isClosing = false; }
@@ -44,7 +45,8 @@ class BaseUIForm : public engine::Component {
     // key. A form that has something to finish first overrides this.
     virtual void OnCloseAsked() { CloseUIForm(); }
     void CloseUIForm();
-    // Another form, for those who don't need to fill it: OpenUIForm("MailUI").
+    // Another form, for those who don't need to fill it: OpenUIForm("MailUI"). One that isn't built
+    // yet says so to the player.
     static void OpenUIForm(std::string_view name);
 
     // One that is asked for again while it is open is filled anew instead of opened a second time.
@@ -54,21 +56,6 @@ class BaseUIForm : public engine::Component {
     void OnCreate() override;
 
  protected:
-    // Shorthands for OnCreate.
-    template <class Form, class Method>
-    void Listen(NotificationMsg name, Method Form::*method) {
-        UINotificationCenter::Instance().AddEventHandler(name, static_cast<Form*>(this), method);
-    }
-    template <class Form, class Method>
-    void OnClick(std::string_view button, Method Form::*method) {
-        Need<engine::Button>(button)->clicked.Add(static_cast<Form*>(this), method);
-    }
-    template <class Function>
-    requires(!std::is_member_function_pointer_v<Function>) void OnClick(std::string_view button,
-                                                                        Function call) {
-        Need<engine::Button>(button)->clicked.Add(this, std::move(call));
-    }
-
     // ---- older ways, for forms that are not written yet as above
     void RigisterButtonObjectEvent(std::string_view button, std::function<void()> click);
     static void SendMessage(const std::string& messageType, const std::string& key,

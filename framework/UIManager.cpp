@@ -49,7 +49,6 @@ void UIManager::OnCreate() {
     trans_Label = Need<Node>("Label");
     trans_Guide = Need<Node>("Guide");
     trans_Loading = Need<Node>("Loading");
-    ui_mask = Need<UIMaskMgr>("_ScriptMgr");
     ui_Loading = Need<UI_Loading>("UI_Loading");
     Host().SurviveSceneChanges();
     Input::Get().back.Add(this, &UIManager::OnEscapeClicked);
@@ -96,9 +95,10 @@ Ref<BaseUIForm> UIManager::ShowUIForms(std::string_view name) {
 }
 
 // A dialog may have been moved elsewhere, or others opened over it; it comes to the front of its
-// own layer, with the mask behind it.
+// own layer.
 void UIManager::FillAnew(BaseUIForm& form) {
     PutIntoLayer(form);
+    form.Host().SetSiblingIndex(SIZE_MAX);
     form.Redisplay();
     form.OnOpen();
 }
@@ -133,11 +133,11 @@ void UIManager::CloseUIForms(std::string_view name) {
     auto found = loadedForms.find(name);
     if (found == loadedForms.end() || !found->second) return;
     auto form = found->second;
-    if (!form->Host().IsActive()) return;
-    if (form->IsClosing()) {
-        std::erase(reverseChangeStack, form);  // just covered by one that it opened: it stays away
+    if (IsCovered(form)) {
+        std::erase(reverseChangeStack, form);  // it stays away when the others are closed
         return;
     }
+    if (!form->Host().IsActive() || form->IsClosing()) return;
 
     switch (form->CurrentUIType().UIForms_ShowMode) {
         case UIFormShowMode::Normal:
@@ -160,7 +160,12 @@ void UIManager::ExitUIForms(const Form& form) {
     shownForms.Remove(form->FormName());
 }
 
-// Closes the top of the stack, whichever form was named.
+bool UIManager::IsCovered(const Form& form) const {
+    auto& stack = reverseChangeStack;
+    return std::find(stack.begin(), stack.end(), form) != stack.end() && stack.back() != form;
+}
+
+// Closes the top of the stack, also for one that was forgotten when the stack was cleared.
 void UIManager::PopUIFroms() {
     if (reverseChangeStack.empty()) return;
     auto top = reverseChangeStack.back();

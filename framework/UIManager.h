@@ -11,7 +11,6 @@
 #include "engine/ui/Image.h"
 #include "engine/ui/Text.h"
 #include "framework/BaseUIForm.h"
-#include "framework/UIMaskMgr.h"
 #include "framework/UI_Loading.h"
 #include "framework/VaroSingleton.h"
 
@@ -82,7 +81,6 @@ class UIManager : public VaroSingleton<UIManager> {
 
     void OnCreate() override;
 
-    engine::Ref<UIMaskMgr> ui_mask;
     engine::Ref<UI_Loading> ui_Loading;
     // The main hub, once it was shown.
     engine::Ref<BaseUIForm> ui_MainUIForm_New;
@@ -106,6 +104,7 @@ class UIManager : public VaroSingleton<UIManager> {
     engine::Ref<engine::Node> LayerOf(const BaseUIForm& form) const;
     void PutIntoLayer(BaseUIForm& form) const;
     void FillAnew(BaseUIForm& form);
+    bool IsCovered(const Form& form) const;  // by another one of the stack
     engine::Routine MakeLoginForms(engine::Callback<> followUp);
 
     // One step for each show mode.

@@ -64,8 +64,12 @@ void UIManager::RefreshLanguage() {
         return config::LanguageManager::instance().GetString(key, config::Text(key));
     });
     Language::Set(KCodes[texts.LanguageType]);
-    for (auto& [name, form] : OrderedMap(shownForms)) form->RefreshLanguageString();
-    for (auto& form : std::vector(reverseChangeStack)) form->RefreshLanguageString();
+    auto forms = reverseChangeStack;
+    for (auto& [name, form] : shownForms) forms.push_back(form);
+    for (auto& form : forms) {
+        form->RefreshLanguageString();
+        form->Redraw();
+    }
 }
 
 }  // namespace framework

@@ -2,7 +2,6 @@
 
 #include "engine/ui/Canvas.h"
 #include "framework/BaseUIForm.h"
-#include "framework/UIManager.h"
 
 namespace framework {
 
@@ -25,68 +24,33 @@ float DarknessOf(UIFormLucenyType lucency) {
 
 }  // namespace
 
-UIMaskMgr& UIMaskMgr::GetInstance() {
-    return *UIManager::instance().ui_mask;
-}
-
 void UIMaskMgr::OnCreate() {
-    _GoTopPanel = &Host().Above<Canvas>()->Host();
-    _GoMaskPanel = _GoTopPanel->Find("_UIMaskPanel");
+    _GoMaskPanel = Host().Above<Canvas>()->Host().Find("_UIMaskPanel");
     _GoMaskImage = _GoMaskPanel->Get<Image>();
 }
 
-// A pop-up that was switched off without being closed leaves its mask behind.
-void UIMaskMgr::OnStart() {
-    Every(1, [this] { CheckMaskWindow(); });
-}
-
-void UIMaskMgr::SetMaskWindow(Node& form, UIFormLucenyType lucency) {
-    _GoTopPanel->SetSiblingIndex(SIZE_MAX);
-    _GoMaskPanel->SetActive(lucency != UIFormLucenyType::Pentrate);
-    if (lucency != UIFormLucenyType::Pentrate) {
-        auto color = _GoMaskImage->GetColor();
-        color.a = DarknessOf(lucency);
-        _GoMaskImage->SetColor(color);
-    }
-    PutBehind(form);
-}
-
-void UIMaskMgr::PutBehind(Node& form) {
-    _GoMaskPanel->SetSiblingIndex(SIZE_MAX);
-    form.SetSiblingIndex(SIZE_MAX);
-    _GoCurrentUI = &form;
-}
-
-void UIMaskMgr::CancelMaskWindow() {
-    _GoTopPanel->SetSiblingIndex(0);
-    auto siblings = _GoMaskPanel->Parent()->Children();
-    for (auto sibling = siblings.rbegin(); sibling != siblings.rend(); ++sibling) {
-        auto& node = *sibling;
-        if (node == _GoMaskPanel || node == _GoCurrentUI || !node->IsActive()) continue;
-        auto form = node->Get<BaseUIForm>();
-        if (!form || form->IsClosing()) continue;
-        PutBehind(*node);
-        return;
-    }
-    _GoMaskPanel->SetActive(false);
-}
-
-void UIMaskMgr::RefreshMaskWindow(const Node& closing) {
-    for (auto& node : _GoMaskPanel->Parent()->Children()) {
-        if (!node->IsActive() || node == _GoMaskPanel || node == &closing) continue;
-        const size_t place = node->SiblingIndex();
-        _GoMaskPanel->SetSiblingIndex(place > 0 ? place - 1 : 0);
-        _GoMaskPanel->SetActive(true);
-        return;
-    }
-}
-
-void UIMaskMgr::CheckMaskWindow() {
-    if (!_GoMaskPanel->IsActive()) return;
+// Mask and pop-ups are children of one layer, and a later one lies over an earlier one.
+Ref<Node> UIMaskMgr::FindTopPopUp() const {
     auto layer = _GoMaskPanel->Parent();
-    for (size_t i = _GoMaskPanel->SiblingIndex() + 1; i < layer->ChildCount(); ++i)
-        if (layer->Child(i)->IsActive()) return;
-    _GoMaskPanel->SetActive(false);
+    for (size_t i = layer->ChildCount(); i-- > 0;) {
+        auto node = layer->Child(i);
+        auto form = node->IsActive() ? node->Get<BaseUIForm>() : nullptr;
+        if (form && !form->IsClosing()) return node;
+    }
+    return nullptr;
+}
+
+void UIMaskMgr::OnLateUpdate() {
+    auto top = FindTopPopUp();
+    const auto lucency = top ? top->Get<BaseUIForm>()->CurrentUIType().UIForm_LucencyType
+                             : UIFormLucenyType::Pentrate;
+    _GoMaskPanel->SetActive(lucency != UIFormLucenyType::Pentrate);
+    if (!_GoMaskPanel->IsActive()) return;
+    auto color = _GoMaskImage->GetColor();
+    color.a = DarknessOf(lucency);
+    _GoMaskImage->SetColor(color);
+    const size_t place = top->SiblingIndex(), own = _GoMaskPanel->SiblingIndex();
+    if (own + 1 != place) _GoMaskPanel->SetSiblingIndex(own < place ? place - 1 : place);
 }
 
 }  // namespace framework

@@ -6,26 +6,17 @@
 
 namespace framework {
 
-// Keeps one dark mask directly behind the pop-up that was shown last. Mask and pop-ups are children
-// of one layer, and a later sibling lies over an earlier one.
+// Keeps one dark mask directly behind the pop-up that is on top and stays, as dark as that one
+// wants it. It looks by itself before each picture.
 class UIMaskMgr : public engine::Component {
  public:
-    static UIMaskMgr& GetInstance();
-
-    void SetMaskWindow(engine::Node& form, UIFormLucenyType lucency);
-    // Puts the mask behind the next open pop-up with the darkness that it has, or takes it down.
-    void CancelMaskWindow();
-    // Behind the lowest open form but the one that closes.
-    void RefreshMaskWindow(const engine::Node& closing);
-
     void OnCreate() override;
-    void OnStart() override;
+    void OnLateUpdate() override;
 
  private:
-    void CheckMaskWindow();
-    void PutBehind(engine::Node& form);
+    engine::Ref<engine::Node> FindTopPopUp() const;
 
-    engine::Ref<engine::Node> _GoTopPanel, _GoMaskPanel, _GoCurrentUI;
+    engine::Ref<engine::Node> _GoMaskPanel;
     engine::Ref<engine::Image> _GoMaskImage;
 };
 

@@ -9,11 +9,17 @@ UINotificationCenter& UINotificationCenter::Instance() {
     return center;
 }
 
+// Each login makes all forms anew: those of the one before leave with this.
+void UINotificationCenter::Add(NotificationMsg name, Handler handler) {
+    auto& handlers = eventTable[name];
+    std::erase_if(handlers, [](const Handler& other) { return !other.call; });
+    handlers.push_back(std::move(handler));
+}
+
 void UINotificationCenter::PostNotification(NotificationMsg name, const engine::Tracked* sender,
                                             const EventRecord& e) {
     auto found = eventTable.find(name);
     if (found == eventTable.end()) return;
-    std::erase_if(found->second, [](const Handler& handler) { return !handler.call; });
     auto handlers = found->second;
     Event event{name, const_cast<engine::Tracked*>(sender), e};
     for (auto& handler : handlers) handler.call(event);

@@ -20,7 +20,7 @@ class UINotificationCenter {
     // The same handler added twice runs twice for each post.
     template <class Owner, class Method>
     void AddEventHandler(NotificationMsg name, Owner* owner, Method method) {
-        eventTable[name].push_back({engine::Callback<const Event&>(owner, method), KeyOf(method)});
+        Add(name, {engine::Callback<const Event&>(owner, method), KeyOf(method)});
     }
     // Takes its last registration back.
     template <class Owner, class Method>
@@ -44,6 +44,7 @@ class UINotificationCenter {
         return std::string(reinterpret_cast<const char*>(&method), sizeof method) +
                typeid(Method).name();
     }
+    void Add(NotificationMsg name, Handler handler);
     void Remove(NotificationMsg name, const engine::Tracked* owner, const std::string& key);
 
     std::map<NotificationMsg, std::vector<Handler>> eventTable;

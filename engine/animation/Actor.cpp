@@ -3,6 +3,7 @@
 #include <algorithm>
 
 #include "engine/animation/Actors.h"
+#include "engine/core/Clock.h"
 #include "engine/core/Log.h"
 
 namespace engine {
@@ -11,6 +12,7 @@ COMPONENT(Actor) {
     it.Has("states", &Actor::SetStates);
     it.Has("speed", &Actor::SetSpeed);
     it.Has("unscaled", &Actor::SetUnscaled);
+    it.Has("driven", &Actor::SetDriven);
 }
 
 void Actor::SetStates(const std::string& name) {
@@ -72,22 +74,21 @@ void Actor::Play(std::string_view state, float fadeSeconds) {
 float Actor::Length(std::string_view state) const {
     int index = _machine ? _machine->FindState(state) : -1;
     if (index < 0) return 0;
-    auto part = PartOf(index);
-    return part.clip->length / part.speed;
+    auto found = Find(_machine->states[index].clip);
+    return found.clip->length / found.speed;
 }
 
-Actor::Part Actor::PartOf(int state) const {
-    static const Clip still{"still", 1, false, {{}}, {}};
+ClipSource::Found Actor::Find(const std::string& clip) const {
+    static const auto still = std::make_shared<const Clip>(Clip{"still", 1, false, {{}}, {}});
     auto source = Host().Above<ClipSource>();
-    if (!source) return {&still};
-    auto found = source->FindClip(_machine->states[state].clip);
-    return found.clip ? Part{found.clip, found.speed} : Part{&still};
+    auto found = source ? source->FindClip(clip) : ClipSource::Found();
+    return found.clip ? found : ClipSource::Found{still};
 }
 
 void Actor::FindClipAgain() {
     if (_state < 0) return;
     float played = _now.time / _now.clip->length;
-    _now = PartOf(_state);
+    _now = {Find(_machine->states[_state].clip)};
     _now.time = played * _now.clip->length;
     auto& events = _now.clip->events;
     _nextEvent = 0;
@@ -95,12 +96,12 @@ void Actor::FindClipAgain() {
 }
 
 void Actor::Enter(int state, float fadeSeconds) {
-    _from = CurrentPose();
+    _from = fadeSeconds > 0 ? StatePose() : Pose();
     _fade = 0;
     _fadeLength = fadeSeconds;
     int old = std::exchange(_state, state);
     bool wasTold = std::exchange(_isTold, false);
-    _now = PartOf(state);
+    _now = {Find(_machine->states[state].clip)};
     _nextEvent = 0;
     _hasEnded = false;
     unsigned entry = ++_entries;
@@ -113,7 +114,14 @@ void Actor::Enter(int state, float fadeSeconds) {
     entered.Post(machine->states[state].path);
 }
 
+void Actor::PassFrame(float seconds) {
+    if (!_driven) Advance(seconds);
+    _ahead = std::clamp(_ahead - seconds, 0.0f, static_cast<float>(Clock::KFixedStep));
+    _impact.Advance(seconds);
+}
+
 void Actor::Advance(float seconds) {
+    if (_driven) _ahead += seconds;
     _fade += seconds;
     constexpr int KMostSteps = 1000;  // a circle of ways that take no time ends here
     for (int i = 0; i < KMostSteps && _state >= 0 && IsRunning(); ++i) {
@@ -125,7 +133,8 @@ void Actor::Advance(float seconds) {
 
 // Plays up to the next event or the end of the clip; answers the seconds that are left.
 float Actor::PlayOn(float seconds) {
-    auto& clip = *_now.clip;
+    auto kept = _now.clip;  // a callback may lead on, and the book be gone
+    auto& clip = *kept;
     float rate = _speed * _now.speed;
     bool hasEvent = _nextEvent < clip.events.size();
     float stop = hasEvent ? clip.events[_nextEvent].time : clip.length;
@@ -183,10 +192,21 @@ bool Actor::Holds(const StateMachine::Condition& condition) const {
     }
 }
 
-Pose Actor::CurrentPose() const {
+Pose Actor::StatePose() const {
     if (!_now.clip) return {};
-    auto pose = _now.clip->At(_now.time);
-    return _fade < _fadeLength ? Blend(_from, pose, _fade / _fadeLength) : pose;
+    float time = _now.time - _ahead * _speed * _now.speed;
+    if (time < 0) time = _hasEnded && _now.clip->loops ? time + _now.clip->length : 0;
+    auto pose = _now.clip->At(std::max(time, 0.0f));
+    float fade = std::max(_fade - _ahead, 0.0f);
+    return fade < _fadeLength ? Blend(_from, pose, fade / _fadeLength) : pose;
+}
+
+Pose Actor::CurrentPose() const {
+    return _impact.On(StatePose());
+}
+
+void Actor::Recoil() {
+    _impact.Recoil(Find("hit").clip);
 }
 
 }  // namespace engine

@@ -6,6 +6,7 @@
 #include <vector>
 
 #include "engine/animation/Clip.h"
+#include "engine/animation/Impact.h"
 #include "engine/animation/StateMachine.h"
 #include "engine/core/Component.h"
 #include "engine/core/Signal.h"
@@ -16,14 +17,15 @@ namespace engine {
 class ClipSource {
  public:
     struct Found {
-        const Clip* clip = nullptr;
+        std::shared_ptr<const Clip> clip;
         float speed = 1;
     };
     virtual ~ClipSource() = default;
     virtual Found FindClip(std::string_view name) const = 0;
 };
 
-// Plays the states of a state machine in the frame's animation stage, with and without a display.
+// Plays the states of a state machine, with and without a display: in the frame's animation stage,
+// or in the steps of an owner.
 //
 //     actor->Set("Attack", true);
 //     actor->events.Add(this, [this](const std::string& event) { if (event == "hit") Strike(); });
@@ -59,10 +61,17 @@ class Actor : public Component {
     // Seconds that the clip of a state takes at speed 1; 0 for an unknown state.
     float Length(std::string_view state) const;
     bool IsUnscaled() const { return _unscaled; }
+    // Frames don't move it any more, only its owner does, by fixed steps: so its events come in the
+    // same step whatever the frames do. What is shown between two steps stays smooth.
+    void SetDriven(bool driven) { _driven = driven; }
     void Advance(float seconds);
 
-    // How the figure stands now.
+    // ---- how the figure looks now
     Pose CurrentPose() const;
+    // A blow, seen only: the clip goes on meanwhile, with its events. It stands still for a moment
+    // ("a stop"), and the struck one tips back.
+    void Halt(float seconds) { _impact.Halt(CurrentPose(), seconds); }
+    void Recoil();
 
     // ---- what others hear, each with its argument
     Signal<const std::string&> events;   // a clip's event: "wind", "hit", "end"
@@ -73,18 +82,20 @@ class Actor : public Component {
     void OnEnable() override;
 
  private:
-    struct Part {
-        const Clip* clip = nullptr;
-        float speed = 1;
+    friend class Actors;
+    struct Part : ClipSource::Found {
         float time = 0;
     };
+
+    void PassFrame(float seconds);
+    Pose StatePose() const;
 
     void SetNumber(std::string_view parameter, float value);
     void Enter(int state, float fadeSeconds);
     bool TakeWay();
     bool Holds(const StateMachine::Condition& condition) const;
     float PlayOn(float seconds);
-    Part PartOf(int state) const;
+    ClipSource::Found Find(const std::string& clip) const;
 
     std::shared_ptr<const StateMachine> _machine;
     std::vector<float> _parameters;
@@ -99,7 +110,9 @@ class Actor : public Component {
     float _fade = 0, _fadeLength = 0;
 
     float _speed = 1;
-    bool _unscaled = false;
+    bool _unscaled = false, _driven = false;
+    float _ahead = 0;  // seconds by which the last step is ahead of what is shown
+    Impact _impact;
 };
 
 }  // namespace engine

@@ -17,7 +17,7 @@ void Actors::Advance() {
     for (size_t i = 0, count = _actors.size(); i < count; ++i) {
         auto actor = _actors[i].Get();
         if (!actor || !actor->IsRunning()) continue;
-        actor->Advance(actor->IsUnscaled() ? Clock::UnscaledDelta() : Clock::Delta());
+        actor->PassFrame(actor->IsUnscaled() ? Clock::UnscaledDelta() : Clock::Delta());
     }
 }
 

@@ -138,14 +138,14 @@ std::shared_ptr<const ClipBook> ClipBook::Parse(std::string_view text, std::stri
     return book;
 }
 
-const Clip* ClipBook::Find(std::string_view kind, std::string_view name) const {
-    const Clip* general = nullptr;
+std::shared_ptr<const Clip> ClipBook::Find(std::string_view kind, std::string_view name) const {
+    const Clip* found = nullptr;
     for (auto& entry : _entries) {
         if (entry.clip.name != name) continue;
-        if (entry.kind == kind) return &entry.clip;
-        if (entry.kind.empty()) general = &entry.clip;
+        if (entry.kind == kind || entry.kind.empty()) found = &entry.clip;
+        if (entry.kind == kind) break;
     }
-    return general;
+    return found ? std::shared_ptr<const Clip>(shared_from_this(), found) : nullptr;
 }
 
 }  // namespace engine

@@ -16,13 +16,14 @@ namespace engine {
 //       0                               a key: its time and what differs from the stance
 //       240  x -12 arm -66 !wind        words with a "!" are events
 //       640  !end
-class ClipBook {
+class ClipBook : public std::enable_shared_from_this<ClipBook> {
  public:
     // Throws Error naming the source and the line.
     static std::shared_ptr<const ClipBook> Parse(std::string_view text, std::string_view source);
 
-    // The clip of that kind, else the one for everybody; null when there is none.
-    const Clip* Find(std::string_view kind, std::string_view name) const;
+    // The clip of that kind, else the one for everybody; null when there is none. Whoever holds one
+    // keeps its book.
+    std::shared_ptr<const Clip> Find(std::string_view kind, std::string_view name) const;
 
     struct Entry {
         std::string kind;  // empty for everybody

@@ -10,9 +10,9 @@
 #include "engine/audio/Speaker.h"
 #include "engine/core/Assets.h"
 #include "engine/core/Clock.h"
+#include "engine/core/Dice.h"
 #include "engine/core/Engine.h"
 #include "engine/core/Log.h"
-#include "engine/core/Random.h"
 
 namespace engine {
 namespace {
@@ -127,7 +127,7 @@ class Player : public System {
         auto& files = playing.sound->files;
         auto [last, isFirst] = _lastFile.try_emplace(playing.id, 0);
         int count = static_cast<int>(files.size());
-        int pick = isFirst ? Random::Below(count) : Random::Below(count - 1);
+        int pick = _dice.Below(isFirst ? count : count - 1);
         if (!isFirst && count > 1 && pick >= last->second) ++pick;
         last->second = pick;
         return files[static_cast<size_t>(pick)];
@@ -195,6 +195,7 @@ class Player : public System {
     std::unique_ptr<Speaker> _speaker;
     float _musicLevel = 1;
     double _lastUpdate = Clock::RealTime();
+    Dice _dice{std::random_device{}()};  // what is heard leaves the game's alone
 };
 
 Player& ThePlayer() {

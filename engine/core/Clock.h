@@ -14,6 +14,9 @@ class Clock {
     // that took long counts as 0.1 seconds.
     static float Delta() { return _delta; }
     static float UnscaledDelta() { return _unscaledDelta; }
+    // Real seconds of this frame in which game time stood still: all, or what was left of the frame
+    // when a fixed step stopped it.
+    static float StillDelta() { return _stillDelta; }
     static double GameTime() { return _gameTime; }
     // Real seconds since the start, all of a long frame counted.
     static double RealTime() { return _realTime; }
@@ -31,7 +34,7 @@ class Clock {
 
  private:
     friend class Engine;
-    static inline float _delta = 0, _unscaledDelta = 0, _scale = 1;
+    static inline float _delta = 0, _unscaledDelta = 0, _stillDelta = 0, _scale = 1;
     static inline double _gameTime = 0, _realTime = 0;
     static inline int64_t _frame = 0;
 };

@@ -22,7 +22,7 @@ std::vector<std::function<void()>> theHandedWork;
 Engine::Engine() {
     if (theEngine) throw Error("there is an engine already");
     theEngine = this;
-    Clock::_delta = Clock::_unscaledDelta = 0;
+    Clock::_delta = Clock::_unscaledDelta = Clock::_stillDelta = 0;
     Clock::_scale = 1;
     Clock::_gameTime = Clock::_realTime = 0;
     Clock::_frame = 0;
@@ -55,12 +55,16 @@ void Engine::Frame(double realSeconds) {
     Clock::_realTime += std::max(realSeconds, 0.0);
     Clock::_unscaledDelta = static_cast<float>(counted);
     Clock::_delta = static_cast<float>(counted * Clock::_scale);
-    Clock::_gameTime += counted * Clock::_scale;
+    Clock::_stillDelta = Clock::_scale > 0 ? 0 : Clock::_unscaledDelta;
+    const double begin = Clock::_gameTime;
+    const float scale = Clock::_scale;
+    Clock::_gameTime += counted * scale;
     ++Clock::_frame;
 
     RunStage(Stage::Input);
     RunFixedSteps();
-    for (int stage = static_cast<int>(Stage::AfterSteps); stage < static_cast<int>(Stage::Count);
+    if (scale > 0 && Clock::_scale == 0) StopTime(begin, scale);
+    for (int stage = static_cast<int>(Stage::StillSteps); stage < static_cast<int>(Stage::Count);
          ++stage)
         RunStage(static_cast<Stage>(stage));
 }
@@ -77,13 +81,22 @@ void Engine::RunFixedSteps() {
 
     double gameTime = std::exchange(Clock::_gameTime, 0);
     float delta = std::exchange(Clock::_delta, static_cast<float>(Clock::KFixedStep));
-    while (_fixedStepsDone < due) {
+    while (_fixedStepsDone < due && Clock::_scale > 0) {
         Clock::_gameTime = static_cast<double>(++_fixedStepsDone) * Clock::KFixedStep;
         for (Stage stage : {Stage::FixedStep, Stage::Agents, Stage::Physics, Stage::FixedWaits})
             RunStage(stage);
     }
     Clock::_gameTime = gameTime;
     Clock::_delta = delta;
+}
+
+// Somebody has stopped time since the frame began: it stands at the last step.
+void Engine::StopTime(double frameBegin, float scale) {
+    double last = static_cast<double>(_fixedStepsDone) * Clock::KFixedStep;
+    double stop = std::max(frameBegin, last);
+    Clock::_stillDelta = static_cast<float>((Clock::_gameTime - stop) / scale);
+    Clock::_delta = static_cast<float>(stop - frameBegin);
+    Clock::_gameTime = stop;
 }
 
 void Engine::RunStage(Stage stage) {

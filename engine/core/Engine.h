@@ -19,6 +19,7 @@ enum class Stage {
     Agents,
     Physics,
     FixedWaits,
+    StillSteps,  // what goes on while game time stands still makes its steps by hand
     AfterSteps,  // what moves in steps is put where it belongs at the frame's time
     Update,
     Routines,
@@ -98,6 +99,7 @@ class Engine {
         std::function<void()> run;
     };
     void RunFixedSteps();
+    void StopTime(double frameBegin, float scale);
     void RunStage(Stage stage);
     void CallHooks(std::vector<Ref<Component>>& components, void (Component::*hook)());
     void Free();

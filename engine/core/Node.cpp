@@ -125,7 +125,7 @@ Ref<Node> Node::Find(std::string_view nameOrPath, Search search) const {
     if (nameOrPath.empty()) return const_cast<Node*>(this);
     if (auto found = FindPath(nameOrPath, search)) return found;
     for (auto& child : _children) {
-        if (search == Search::ShownOnly && !child->_shown) continue;
+        if (!child->IsSoughtBy(search)) continue;
         if (auto found = child->Find(nameOrPath, search)) return found;
     }
     return nullptr;
@@ -134,8 +134,7 @@ Ref<Node> Node::Find(std::string_view nameOrPath, Search search) const {
 Ref<Node> Node::FindPath(std::string_view path, Search search) const {
     size_t slash = path.find('/');
     for (auto& child : _children) {
-        if (child->_name != path.substr(0, slash)) continue;
-        if (search == Search::ShownOnly && !child->_shown) continue;
+        if (child->_name != path.substr(0, slash) || !child->IsSoughtBy(search)) continue;
         if (slash == path.npos) return child.get();
         if (auto found = child->FindPath(path.substr(slash + 1), search)) return found;
     }
@@ -286,6 +285,7 @@ Vec3 Node::PointToWorld(const Vec3& local) const {
 }
 
 Vec3 Node::PointToLocal(const Vec3& world) const {
+    if (_isRoot && ToWorld() == Mat4(1)) return world;
     // Something squeezed to nothing has no inside: every point is its middle.
     if (glm::determinant(ToWorld()) == 0) return Vec3(0);
     return Vec3(glm::inverse(ToWorld()) * Vec4(world, 1));

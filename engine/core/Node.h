@@ -94,6 +94,9 @@ class Node final : public Tracked {
 
     // A node below by name, depth first, or by path "a/b" from here. "" is this node.
     Ref<Node> Find(std::string_view nameOrPath, Search search = Search::All) const;
+    // A list's rows aren't found from above, or a form that looks for its "Label" would get that of
+    // the first row. Searches for what is shown do find them.
+    void SetFindable(bool findable) { _isFindable = findable; }
 
     // The asset that this node is the copy of, else what the nearest node above is a copy of.
     std::string Source() const;
@@ -115,6 +118,9 @@ class Node final : public Tracked {
     std::unique_ptr<Node> Detach();
     void Attach(std::unique_ptr<Node> child);
     void TellChildrenChanged();
+    bool IsSoughtBy(Search search) const {
+        return search == Search::ShownOnly ? _shown : _isFindable;
+    }
     Ref<Node> FindPath(std::string_view path, Search search) const;
     template <class Visit>
     bool Walk(Search search, const Visit& visit) const;
@@ -124,7 +130,7 @@ class Node final : public Tracked {
     std::vector<std::unique_ptr<Node>> _children;
     std::vector<std::unique_ptr<Component>> _components;
     bool _active = true, _shown = false, _dying = false;
-    bool _isRoot = false, _survives = false;
+    bool _isRoot = false, _survives = false, _isFindable = true;
     int _layer = 0;
 
     Vec3 _position{0}, _scale{1};

@@ -68,6 +68,8 @@ bool RoutineRun::IsDue() const {
         case Wait::Kind::EndOfFrame:
         case Wait::Kind::FixedStep:
             return true;
+        case Wait::Kind::Steps:
+            return wait->condition();
         case Wait::Kind::Frame:
             return Clock::Frame() > beganInFrame;
         case Wait::Kind::GameTime:

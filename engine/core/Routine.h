@@ -68,7 +68,7 @@ class Routine {
 
 // What a routine waits for.
 struct Wait {
-    enum class Kind { Frame, EndOfFrame, FixedStep, GameTime, RealTime, Condition };
+    enum class Kind { Frame, EndOfFrame, FixedStep, Steps, GameTime, RealTime, Condition };
     Kind kind;
     double seconds = 0;
     std::function<bool()> condition = {};
@@ -126,6 +126,7 @@ class Routines {
  private:
     friend class Engine;
     friend class Component;
+    friend class StepTime;
     static RoutineRef Start(const Tracked* owner, const class Component* whileRunning,
                             Routine routine);
     static void Resume(std::initializer_list<Wait::Kind> kinds);

@@ -17,6 +17,7 @@ void Agent::OnEnable() {
 
 void Agent::OnDisable() {
     Navigation::Current().Remove(this);
+    if (Host().Position() == _shownPlace) Show(_place);  // not where a frame has shown it
     _route.reset();
     _velocity = Vec3(0);
     _isWaiting = false;
@@ -29,7 +30,12 @@ void Agent::SetDestination(const Vec3& destination) {
     _isWaiting = IsRunning() && !_route;
     if (!_route) return;
     _route->LeadTo(destination);
-    if (_route->Length() <= stoppingDistance) _route->End();
+    if (IsWithin(stoppingDistance)) _route->End();
+}
+
+// Of the end of its path. The straight way there is quickly measured and rules out most.
+bool Agent::IsWithin(float distance) const {
+    return _route->LeastLength() <= distance && _route->Length() <= distance;
 }
 
 void Agent::ClearPath() {
@@ -39,7 +45,7 @@ void Agent::ClearPath() {
 
 bool Agent::Warp(const Vec3& point) {
     _route.reset();
-    _detourSteps = 0;
+    _detourSteps = _passingSteps = 0;
     _velocity = Vec3(0);
     _isWaiting = false;
     Show(point + Vec3(0, baseOffset, 0));
@@ -86,18 +92,22 @@ void Agent::EndSteps(float part) {
 Vec3 Agent::VelocityTo(const Vec3& heading) const {
     Vec3 way = heading - _route->Position();
     way.y = 0;
-    float length = glm::length(way), left = std::max(0.f, _route->Length() - stoppingDistance);
+    float length = glm::length(way);
     if (length <= 0) return Vec3(0);
-    float fastest =
-        std::min(std::sqrt(2 * acceleration * left), left / static_cast<float>(Clock::KFixedStep));
-    return way / length * std::min(speed, fastest);
+    auto fastest = [this](float routeLength) {
+        float left = std::max(0.f, routeLength - stoppingDistance);
+        return std::min(
+            {speed, std::sqrt(2 * acceleration * left), left / static_cast<float>(Clock::KFixedStep)});
+    };
+    float atLeast = fastest(_route->LeastLength());
+    return way / length * (atLeast < speed ? fastest(_route->Length()) : speed);
 }
 
 void Agent::MoveTo(const Vec3& position) {
     Vec3 from = _route->Position();
     _route->MoveTo(position);
     bool isWalking = HasPath();
-    if (isWalking && _route->Length() <= stoppingDistance + 0.01f) _route->End();
+    if (isWalking && IsWithin(stoppingDistance + 0.01f)) _route->End();
     // Whoever is held up or pushed doesn't walk.
     _velocity = isWalking && HasPath()
                     ? (_route->Position() - from) / static_cast<float>(Clock::KFixedStep)

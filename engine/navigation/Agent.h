@@ -47,6 +47,7 @@ class Agent final : public Component {
     friend class Navigation;
     friend class Crowd;
 
+    bool IsWithin(float distance) const;
     bool FindGround();
     void Show(const Vec3& place);
     void BeginSteps();          // the node stands where the agent is
@@ -58,9 +59,14 @@ class Agent final : public Component {
     std::unique_ptr<Route> _route;  // none while there is no ground
     Vec3 _destination{0}, _velocity{0};
     bool _isWaiting = false;
-    // Past those who stand in the way, for so many steps; without points it stays where it is.
+    // The next points of its way, for so many steps: the route's corners, or past those who stand
+    // before them. Without points it stays where it is.
     std::vector<Vec3> _detour;
     int _detourSteps = 0;
+    bool _isPastOthers = false;
+    // How it gets past those who walk, for so many steps.
+    Vec3 _passing{0};
+    int _passingSteps = 0;
     Vec3 _lastPlace{0}, _place{0}, _shownPlace{0};  // of the node: a step ago, now, as last shown
 };
 

@@ -44,9 +44,9 @@ dtObstacleAvoidanceParams Taste() {
     taste.weightSide = 0.75f;
     taste.weightToi = 2.5f;
     taste.horizTime = KForesight;
-    taste.adaptiveDivs = 7;
+    taste.adaptiveDivs = 5;
     taste.adaptiveRings = 2;
-    taste.adaptiveDepth = 3;
+    taste.adaptiveDepth = 2;
     return taste;
 }
 
@@ -112,20 +112,26 @@ Vec3 Crowd::Heading(const Figure& figure) const {
     constexpr float KReached = 0.2f;
     Agent& agent = *figure.agent;
     auto& detour = agent._detour;
-    while (!detour.empty() && glm::length(Flat(detour[0] - figure.place)) < KReached) {
+    auto isReached = [&] {
+        return !detour.empty() && glm::length(Flat(detour[0] - figure.place)) < KReached;
+    };
+    while (agent._isPastOthers && isReached()) {
         detour.erase(detour.begin());
         if (detour.empty()) agent._detourSteps = 0;
     }
-    if (agent._detourSteps-- <= 0) PlanDetour(figure);
+    if (agent._detourSteps-- <= 0 || isReached()) PlanDetour(figure);
+    // Whoever is followed has gone on since.
+    if (detour.size() == 1 && !agent._isPastOthers) return agent._route->Target();
     return detour.empty() ? figure.place : detour[0];
 }
 
 void Crowd::PlanDetour(const Figure& figure) const {
-    constexpr int KValidSteps = 10;
+    constexpr int KValidSteps = 10, KValidCorners = 4;
     Agent& agent = *figure.agent;
     auto& route = *agent._route;
     agent._detour = route.Corners();
-    agent._detourSteps = 0;
+    agent._detourSteps = KValidCorners;
+    agent._isPastOthers = false;
     if (agent._detour.empty()) return;
 
     std::vector<WayAround::Ring> standing;
@@ -135,14 +141,18 @@ void Crowd::PlanDetour(const Figure& figure) const {
     WayAround way(*route.Mesh(), {figure.place, route.Polygon()}, agent._detour, standing);
     if (!way.IsNeeded()) return;
     agent._detour = way.Find();
+    agent._isPastOthers = true;
     agent._detourSteps = KValidSteps;
 }
 
 Vec3 Crowd::ChooseVelocity(const Figure& figure) {
     float speed = glm::length(figure.wanted);
     if (speed <= 0) return Vec3(0);
-    Vec3 goal = figure.agent->_route->Corners().back();
-    float foresight = std::min(KForesight, figure.agent->RemainingDistance() / speed);
+    auto& route = *figure.agent->_route;
+    Vec3 goal = route.Target();
+    float foresight = route.LeastLength() >= KForesight * speed
+                          ? KForesight
+                          : std::min(KForesight, route.Length() / speed);
 
     bool isFree = true;
     _near.clear();
@@ -159,7 +169,17 @@ Vec3 Crowd::ChooseVelocity(const Figure& figure) {
             TimeToTouch(between, figure.wanted - other.velocity, reach) < foresight)
             isFree = false;
     }
-    return isFree ? figure.wanted : GetPast(figure, speed);
+    if (isFree) {
+        figure.agent->_passingSteps = 0;
+        return figure.wanted;
+    }
+    // What was chosen holds for some steps: choosing is most of the work.
+    constexpr int KValidChoice = 4;
+    if (figure.agent->_passingSteps-- <= 0) {
+        figure.agent->_passing = GetPast(figure, speed);
+        figure.agent->_passingSteps = KValidChoice - 1;
+    }
+    return figure.agent->_passing;
 }
 
 Vec3 Crowd::GetPast(const Figure& figure, float speed) {

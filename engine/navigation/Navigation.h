@@ -25,6 +25,9 @@ class Navigation final : public System {
     // What one can walk on now; may be null.
     const std::shared_ptr<const WalkMesh>& Mesh();
 
+    // Agents walk for one step. Each fixed step does this; by hand it moves nothing else on.
+    void Step();
+
  private:
     friend class Agent;
     friend class Ground;
@@ -36,7 +39,6 @@ class Navigation final : public System {
     void Add(Ground* ground) { _grounds.push_back(ground); }
     void Remove(Ground* ground) { std::erase(_grounds, ground); }
 
-    void Step();
     void EndSteps();
 
     std::vector<Agent*> _agents;  // these three: only those that run

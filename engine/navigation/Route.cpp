@@ -27,12 +27,36 @@ Vec3 Route::Position() const {
     return glm::make_vec3(_corridor->getPos());
 }
 
+Vec3 Route::Target() const {
+    return glm::make_vec3(_corridor->getTarget());
+}
+
+// Corners that are nearly reached don't count.
+float Route::LeastLength() const {
+    constexpr float KNearly = 0.02f;
+    return _hasTarget ? std::max(0.f, glm::distance(Position(), Target()) - KNearly) : 0;
+}
+
 uint32_t Route::Polygon() const {
     return _corridor->getFirstPoly();
 }
 
+// Whoever is followed has taken a small step over the same ground: its new place needs no search.
+bool Route::FollowTo(const Vec3& target) {
+    constexpr float KSmallStep = 1, KSame = 0.01f;
+    if (glm::distance(target, _wanted) > KSmallStep) return false;
+    auto polygon = _corridor->getLastPoly();
+    _isMeasured = false;
+    _corridor->moveTargetPosition(glm::value_ptr(target), _mesh->Query(), _mesh->Filter());
+    Vec3 off = Target() - target;
+    if (_corridor->getLastPoly() != polygon || std::hypot(off.x, off.z) > KSame) return false;
+    _wanted = target;
+    return true;
+}
+
 void Route::LeadTo(const Vec3& target) {
     if (_hasTarget && target == _wanted) return;
+    if (_hasTarget && FollowTo(target)) return;
     auto end = _mesh->Nearest(target);
     if (!end) return End();
     _wanted = target;

@@ -29,9 +29,13 @@ class Route {
     // over.
     const std::vector<Vec3>& Corners() const;
     float Length() const;
+    // The end, and how far it is at least: without a look at the corners.
+    Vec3 Target() const;
+    float LeastLength() const;
 
  private:
     void Measure() const;
+    bool FollowTo(const Vec3& target);
 
     std::shared_ptr<const WalkMesh> _mesh;
     std::unique_ptr<dtPathCorridor> _corridor;

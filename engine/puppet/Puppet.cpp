@@ -149,6 +149,14 @@ Vec3 Puppet::PointOf(std::string_view place) const {
     return Host().Position() + _screenRight * (point.x * scale.x) + Vec3(0, point.y * scale.y, 0);
 }
 
+Vec3 Puppet::FixedPointOf(std::string_view place) const {
+    if (!_plan) return Host().Position();
+    Posing posing;
+    posing.Arrange(*_plan, Pose(), _stars ? _stars : _plan->stars, 0, false);
+    Vec2 point = posing.PointOf(place) / KUnits;
+    return Host().PointToWorld({0, point.y, point.x});
+}
+
 COMPONENT(Puppet) {
     it.Inherits<Figure>();
     it.Has("figure", &Puppet::SetFigure);

@@ -48,6 +48,9 @@ class Puppet : public Figure, public ClipSource {
 
     // Where a place of it ("prop", "head", "body") is in the scene, as the last camera saw it.
     Vec3 PointOf(std::string_view place) const;
+    // Where it is in the stance, in the direction to which the node points: whatever camera, pose
+    // and frame. What decides something takes this one.
+    Vec3 FixedPointOf(std::string_view place) const;
 
     Found FindClip(std::string_view name) const override;
 

@@ -15,6 +15,19 @@ std::u32string ToLetters(std::string_view text) {
     return letters;
 }
 
+// The most letters that fit, up to a limit. It tries a few first: a long text isn't measured whole.
+template <class Fits>
+size_t MostThatFit(size_t limit, const Fits& fits) {
+    size_t most = 0, tooMany = 1;
+    for (; tooMany <= limit && fits(tooMany); tooMany *= 2) most = tooMany;
+    tooMany = std::min(tooMany, limit + 1);
+    while (tooMany - most > 1) {
+        const size_t middle = (most + tooMany) / 2;
+        (fits(middle) ? most : tooMany) = middle;
+    }
+    return most;
+}
+
 std::string ToText(std::u32string_view letters) {
     std::string text;
     for (char32_t letter : letters) text += ToUtf8(letter);
@@ -66,20 +79,26 @@ void InputField::Show() {
     if (!_shown) return;
     _shown->SetMarkup(false);
     _shown->SetWraps(_isMultiline);
-    _first = std::min(_first, _caret);
-    _shown->SetText(ToText(std::u32string_view(_letters).substr(_first)));
     const float room = _shown->GetWidget().Width();
-    if (!_isMultiline && room > 0) {
-        auto width = [&](size_t first, size_t end) {
-            _shown->SetText(ToText(std::u32string_view(_letters).substr(first, end - first)));
-            return _shown->ContentWidth();
-        };
-        size_t end = _letters.size();
-        while (_first < _caret && width(_first, _caret) > room) ++_first;
-        while (_first > 0 && width(_first - 1, end) <= room) --_first;
-        while (end > _caret && width(_first, end) > room) --end;
-        width(_first, end);
+    if (_isMultiline || room <= 0) {
+        _first = 0;
+        _shown->SetText(_text);
+        return PlaceCaret();
     }
+    auto show = [this](size_t first, size_t end) {
+        _shown->SetText(ToText(std::u32string_view(_letters).substr(first, end - first)));
+    };
+    auto fits = [&](size_t first, size_t end) {
+        show(first, end);
+        return _shown->ContentWidth() <= room;
+    };
+    const size_t count = _letters.size(), before = _caret - std::min(_first, _caret);
+    _first = _caret - MostThatFit(before, [&](size_t n) { return fits(_caret - n, _caret); });
+    const size_t end =
+        _first + MostThatFit(count - _first, [&](size_t n) { return fits(_first, _first + n); });
+    if (end == count)  // room that is left shows more of what stands before
+        _first = count - MostThatFit(count, [&](size_t n) { return fits(count - n, count); });
+    show(_first, std::max(end, _caret));
     PlaceCaret();
 }
 

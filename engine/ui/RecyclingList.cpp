@@ -3,7 +3,6 @@
 #include <algorithm>
 #include <cmath>
 
-#include "engine/core/Assets.h"
 #include "engine/core/Log.h"
 
 namespace engine {
@@ -72,8 +71,8 @@ void RecyclingList::PutRow(const Row& row) const {
 
 // ---------------------------------------------------------------- rows
 
-bool RecyclingList::MakeRow() {
-    auto node = Assets::Create(_rowTemplate, &Content()->Host());
+bool RecyclingList::AddRow() {
+    auto node = MakeRow(_rowTemplate, &Content()->Host());
     auto widget = node ? Widget::Of(*node) : nullptr;
     if (!widget) return false;
     if (_cell == Vec2(0)) _cell = widget->Size();
@@ -93,7 +92,7 @@ void RecyclingList::Fill(const Row& row) {
 void RecyclingList::Place(bool refresh) {
     if (_isPlacing) return;
     std::erase_if(_rows, [](const Row& row) { return !row.node; });
-    if (_count > 0 && _rows.empty() && !MakeRow()) return;
+    if (_count > 0 && _rows.empty() && !AddRow()) return;
     if (_rows.empty()) return;
 
     constexpr float KRounding = 0.01f;
@@ -118,7 +117,7 @@ void RecyclingList::Place(bool refresh) {
         }
         row = std::find_if(_rows.begin(), _rows.end(), shows(-1));
         if (row == _rows.end()) {
-            if (!MakeRow()) break;
+            if (!AddRow()) break;
             row = _rows.begin();
         }
         row->index = index;
@@ -145,7 +144,7 @@ void RecyclingList::SetCount(int count) {
 void RecyclingList::Refill(int first) {
     Stop();
     PrepareContent();
-    if (_cell == Vec2(0) && _count > 0 && !MakeRow()) return;
+    if (_cell == Vec2(0) && _count > 0 && !AddRow()) return;
     SizeContent();
     _isPlacing = true;
     SetScrolledBy(static_cast<float>(first / _across) * Pitch());
@@ -161,12 +160,6 @@ void RecyclingList::Refresh() {
     SetScrolledBy(ScrolledBy());
     _isPlacing = false;
     Place(true);
-}
-
-Ref<Node> RecyclingList::RowOf(int index) const {
-    for (auto& row : _rows)
-        if (row.index == index) return row.node;
-    return nullptr;
 }
 
 void RecyclingList::ShowIndex(int index) {

@@ -1,7 +1,6 @@
 #pragma once
 
-#include <vector>
-
+#include "engine/ui/Rows.h"
 #include "engine/ui/ScrollView.h"
 
 namespace engine {
@@ -19,9 +18,9 @@ class ListRow {
 // is hidden.
 //     _list->SetCount(mails.size());
 //     _list->Refill();
-class RecyclingList : public ScrollView {
+class RecyclingList : public ScrollView, public Rows {
  public:
-    // For rows without a component that is a ListRow: told after it.
+    // Told when a row has to show something else. Its buttons are bound once, by OnRowClick.
     Signal<Ref<Node>, int> filled;
 
     int Count() const { return _count; }
@@ -31,8 +30,6 @@ class RecyclingList : public ScrollView {
     // Fills the rows in sight anew where they are.
     void Refresh();
 
-    // The row that shows an index; none when it is out of sight.
-    Ref<Node> RowOf(int index) const;
     void ShowIndex(int index);  // scrolls no further than needed
 
     void SetRow(std::string_view templatePath) { _rowTemplate = templatePath; }
@@ -49,10 +46,6 @@ class RecyclingList : public ScrollView {
     void OnScrolled() override;
 
  private:
-    struct Row {
-        Ref<Node> node;
-        int index;  // -1: free
-    };
     // Along the way that it scrolls.
     int Axis() const { return IsHorizontal() ? 0 : 1; }
     float Pitch() const { return (_cell + _gap)[Axis()]; }
@@ -62,8 +55,9 @@ class RecyclingList : public ScrollView {
 
     void PrepareContent();
     void SizeContent();
-    bool MakeRow();
+    bool AddRow();
     // Brings the rows that are in sight now to their places, and fills those that are new there.
+    // Keeps them by index, the free ones first.
     void Place(bool refresh = false);
     void PutRow(const Row& row) const;
     void Fill(const Row& row);
@@ -72,7 +66,6 @@ class RecyclingList : public ScrollView {
     Vec2 _cell{0}, _gap{0};
     Vec4 _padding{0};
     int _count = 0, _across = 1;
-    std::vector<Row> _rows;  // by index, the free ones first
     bool _isPrepared = false, _isPlacing = false;
 };
 

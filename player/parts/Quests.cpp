@@ -193,6 +193,7 @@ bool Quests::CheckTrailPass() const {
 void Quests::AddRookieQuestProgress(int32_t questType, int32_t parameter, int32_t count) {
     if (GetRookieQuestLeftTime() < 0) return;
     auto& info = *PlayerData::instance().PlayerInfo;
+    bool hasChanged = false;
     for (auto& [day, chains] : RookieQuests)
         for (auto& chain : chains) {
             auto quest = QuestOf(*chain);
@@ -220,8 +221,9 @@ void Quests::AddRookieQuestProgress(int32_t questType, int32_t parameter, int32_
                                                      {"finish", std::to_string(quest->id())});
             }
             chain->set_progress(progress);
+            hasChanged |= progress != before;
         }
-    Post(NotificationMsg::RookieQuestChange);
+    if (hasChanged) Post(NotificationMsg::RookieQuestChange);
 }
 
 void Quests::RefreshRookieQuestScore() {

@@ -1,4 +1,4 @@
-#include "battle/Battlefield.h"
+#include "battle/FightManager.h"
 #include "battle/MainScene.h"
 #include "engine/core/Scenes.h"
 #include "player/Screens.h"
@@ -11,13 +11,11 @@ using player::FightState;
 
 namespace {
 
-struct Fights : Battlefield {
-    void StartCampaign() override { notes += "campaign "; }
+struct Ears : Director, PVPReplayManager {
+    void SetUpCampaign() override { notes += "campaign "; }
     void AdvanceIdleProgress() override { notes += "catches up "; }
-    void StartSpecialBattle(Msg::TBattleType type) override {
-        notes += Msg::TBattleType_Name(type) + " ";
-    }
-    void WatchReplay() override { notes += "replay "; }
+    void SetUpFight(Msg::TBattleType type) override { notes += Msg::TBattleType_Name(type) + " "; }
+    void Play() override { notes += "replay "; }
     std::string notes;
 };
 
@@ -27,11 +25,17 @@ struct NoScreens : player::Screens {
 
 struct MainSceneTest : FormTest {
     MainSceneTest() {
-        Battlefield::SetInstance(&fights);
+        FightManager::SetInstance(&fight);
+        fight.director = &ears;
+        fight.replay = &ears;
         player::Screens::SetCurrent(&screens);
     }
-    ~MainSceneTest() override { Battlefield::SetInstance(nullptr); }
-    Fights fights;
+    ~MainSceneTest() override {
+        FightManager::SetInstance(nullptr);
+        player::Screens::SetCurrent(nullptr);
+    }
+    Ears ears;
+    FightManager fight;
     NoScreens screens;
 };
 
@@ -55,11 +59,11 @@ TEST_F(MainSceneTest, EachPlaceBeginsWhatThePlayerHasComeFor) {
         {FightState::CampaignFightingBoss, false, ""},
     };
     for (auto& [state, isReplay, begins] : arrivals) {
-        fights.fs = state;
-        fights.enteringPVPForReplay = isReplay;
-        fights.notes.clear();
+        fight.fs = state;
+        fight.journeys.enteringPVPForReplay = isReplay;
+        ears.notes.clear();
         Scenes::Load("FrostPass");
         engine.RunFor(0.2);
-        EXPECT_EQ(fights.notes, begins) << static_cast<int>(state);
+        EXPECT_EQ(ears.notes, begins) << static_cast<int>(state);
     }
 }

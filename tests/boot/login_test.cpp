@@ -3,7 +3,7 @@
 #include <sys/socket.h>
 #include <unistd.h>
 
-#include "battle/Battlefield.h"
+#include "battle/FightManager.h"
 #include "boot/LoadingManager.h"
 #include "config/GameConfigManager.h"
 #include "engine/core/Assets.h"

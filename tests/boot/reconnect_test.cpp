@@ -1,7 +1,9 @@
-#include "battle/Battlefield.h"
+#include "battle/FightManager.h"
 #include "boot/LoadingManager.h"
 #include "config/GameConfigManager.h"
 #include "config/LuaFunc.h"
+#include "config/tables/CfgMgr.h"
+#include "config/tables/map.pb.h"
 #include "engine/core/Error.h"
 #include "engine/core/Scenes.h"
 #include "engine/device/Device.h"
@@ -13,11 +15,10 @@
 #include "net/MainClient.h"
 #include "player/PlayerData.h"
 #include "proto/Player.pb.h"
-#include "scenes/SceneChanges.h"
 #include "tests/boot/support/LoginTest.h"
 
 using namespace engine;
-using battle::Battlefield;
+using battle::FightManager;
 using config::GameConfigManager;
 using framework::UIManager;
 using player::FightState;
@@ -78,7 +79,7 @@ TEST_F(ReconnectTest, ALongPauseEndsTheConnection) {
 
 TEST_F(ReconnectTest, ALossInAFightReturnsToTheLoginSceneWithoutAQuestion) {
     LogIn();
-    Battlefield::instance().fs = FightState::CampaignFightingBoss;
+    FightManager::instance().fs = FightState::CampaignFightingBoss;
     Lose();
     AnswerUntilPlaying();
     EXPECT_TRUE(dialogs.empty());
@@ -172,25 +173,24 @@ TEST_F(ReconnectTest, ARefusedLoginStopsWithTheReason) {
     AnswerUntilPlaying();
 }
 
-// Both stand between the full loading bar and the campaign.
-TEST_F(ReconnectTest, AFaultAfterTheLoginIsToldAsALostConnection) {
-    struct Faulty : Battlefield {
-        void LoadMainMapForStage() override {
-            if (places++ > 0) return Battlefield::LoadMainMapForStage();
-            scenes::SceneChanges::ChangeSceneLogin({.scene_name = "Nowhere"});
-        }
-        void StartCampaign() override {
+// Behind the full loading bar nobody else would hear of them.
+TEST_F(ReconnectTest, FaultsAfterTheLoginAreToldAsALostConnection) {
+    struct Faulty : battle::Director {
+        void SetUpCampaign() override {
             if (starts++ == 0) throw Error("no such stage");
-            Battlefield::StartCampaign();
         }
-        int places = 0, starts = 0;
+        int starts = 0;
     } faulty;
-    auto& own = Battlefield::instance();
-    Battlefield::SetInstance(&faulty);
+    FightManager::instance().director = &faulty;
+    auto& map = *config::CfgMgr::ChangeTable<Config::map>()->mutable_records(0);
+    const auto scene = std::exchange(*map.mutable_scene_name(), "Nowhere");
     EnterLoginScene();
+    WaitUntil("the dialog", [&] { return IsOpen("DialogNetDisconnectUI"); });
+    map.set_scene_name(scene);
     AnswerUntilPlaying();
     EXPECT_EQ(dialogs, std::vector<std::string>(2, "DialogNetDisconnectUI"));
-    Battlefield::SetInstance(&own);
+    EXPECT_EQ(faulty.starts, 2);
+    FightManager::instance().director = &battle::Director::Nobody();
 }
 
 // The lock of the reconnect neither covers the reason nor ends the connection behind it.

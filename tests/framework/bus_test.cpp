@@ -66,3 +66,11 @@ TEST_F(BusTest, AnErrorOrAnEndOfOneHandlerKeepsNobodyFromHearing) {
     bus.PostNotification(NotificationMsg::RPMail);
     EXPECT_EQ(b->heard, "hh");
 }
+
+TEST_F(BusTest, WhatADestroyedOwnerKeptIsFreedBeforeItsEventComes) {
+    auto kept = std::make_shared<int>();
+    bus.AddEventHandler(NotificationMsg::RPMail, &*a, [kept] {});
+    a->Host().Destroy();
+    bus.AddEventHandler(NotificationMsg::RPMail, &*b, &Listener::Hear);
+    EXPECT_EQ(kept.use_count(), 1);
+}

@@ -1,8 +1,11 @@
 #include <gmock/gmock.h>
 
+#include <cmath>
+
 #include "engine/core/Assets.h"
 #include "engine/core/Clock.h"
 #include "engine/ui/Input.h"
+#include "framework/AnimationState.h"
 #include "framework/TipsMgr.h"
 #include "tests/framework/support/FormTest.h"
 
@@ -65,11 +68,12 @@ struct FormsTest : FormTest {
     }
     UIManager& forms() { return Forms(); }
     Ref<Node> mask() { return forms().trans_PopUp->Find("_UIMaskPanel"); }
-    float Darkness() { return mask()->IsActive() ? mask()->Get<Image>()->GetColor().a : -1; }
-    // What lies in front in the layer of pop-ups.
-    std::string Front() {
-        auto& layer = forms().trans_PopUp;
-        return layer->Child(layer->ChildCount() - 1)->Name();
+    // What lies in front of the mask, and how dark that is, in percent.
+    std::string Masked() {
+        if (!mask()->IsActive()) return "nothing";
+        auto masked = mask()->Parent()->Child(mask()->SiblingIndex() + 1);
+        const long percent = std::lround(100 * mask()->Get<Image>()->GetColor().a);
+        return (masked ? masked->Name() : "") + " " + std::to_string(percent);
     }
     std::vector<std::string> Diary() { return std::exchange(theDiary, {}); }
 };
@@ -110,29 +114,38 @@ TEST_F(FormsTest, AFormThatWasPutAwayWhileItOpenedIsShownAnew) {
     EXPECT_TRUE(IsOpen<StackedA>());
 }
 
-TEST_F(FormsTest, TheMaskLiesBehindTheLatestPopUpAndKeepsItsDarkness) {
-    forms().Show<PlainDialog>();
-    EXPECT_FLOAT_EQ(Darkness(), 0.25f);
-    auto a = forms().Show<StackedA>();
-    Settle();
-    EXPECT_FLOAT_EQ(Darkness(), 0.7f);
-    EXPECT_EQ(Front(), "StackedA");
+TEST_F(FormsTest, TheMaskLiesBehindTheTopmostPopUpThatStaysAsDarkAsItWants) {
+    Show<PlainDialog>();
+    EXPECT_EQ(Masked(), "PlainDialog 25");
+    auto a = Show<StackedA>();
+    EXPECT_EQ(Masked(), "StackedA 70");
     a->CloseUIForm();
-    EXPECT_EQ(Front(), "PlainDialog");
-    EXPECT_FLOAT_EQ(Darkness(), 0.7f);
+    engine.Frame(0.01);
+    EXPECT_EQ(Masked(), "PlainDialog 25") << "the other one still shrinks";
     forms().CloseAllPopUpClearReverseUIStack();
-    EXPECT_TRUE(mask()->IsActive());
-    engine.RunFor(1.1);
-    EXPECT_FALSE(mask()->IsActive());
+    engine.Frame(0.01);
+    EXPECT_EQ(Masked(), "nothing");
+}
+
+TEST_F(FormsTest, WhatClosesUnderADialogLeavesItAboveItsMask) {
+    Show<StackedB>();
+    Show<StackedA>();
+    Show<PlainDialog>();
+    for (auto closed : {"StackedA", "StackedB"}) {  // the first one brings the other back
+        forms().CloseUIForms(closed);
+        for (int frame = 0; frame < 60; ++frame) {
+            engine.Frame(0.02);
+            ASSERT_EQ(Masked(), "PlainDialog 25") << closed << ", frame " << frame;
+        }
+    }
 }
 
 TEST_F(FormsTest, AQuestionAskedAgainComesInFrontOfWhatWasOpenedOverIt) {
     forms().ShowDialogPromptExit();
     Show<PlainDialog>();
     forms().ShowDialogPromptExit();
-    EXPECT_EQ(Front(), "DialogPromptUI");
-    EXPECT_EQ(mask()->SiblingIndex() + 2, forms().trans_PopUp->ChildCount());
-    EXPECT_FLOAT_EQ(Darkness(), 0.7f);
+    engine.Frame(0.01);
+    EXPECT_EQ(Masked(), "DialogPromptUI 70");
 }
 
 TEST_F(FormsTest, OneThatStandsAloneHidesTheOthersAndShowsThemAgain) {
@@ -184,15 +197,27 @@ TEST_F(FormsTest, ClosingAFormTwiceClosesNothingElse) {
     EXPECT_TRUE(forms().Get<StackedA>());
 }
 
-TEST_F(FormsTest, AFormThatOpensAnotherAndClosesDoesNotComeBack) {
-    auto a = Show<StackedA>();
-    auto b = forms().Show<StackedB>();
-    a->CloseUIForm();
+TEST_F(FormsTest, ACoveredFormThatIsClosedDoesNotComeBack) {
+    for (bool isHiddenYet : {false, true}) {
+        auto a = Show<StackedA>();
+        auto b = forms().Show<StackedB>();
+        if (isHiddenYet) Settle();
+        a->CloseUIForm();
+        Settle();
+        EXPECT_TRUE(IsOpen<StackedB>());
+        b->CloseUIForm();
+        Settle();
+        EXPECT_FALSE(IsOpen<StackedA>() || IsOpen<StackedB>()) << isHiddenYet;
+    }
+}
+
+TEST_F(FormsTest, AnOpeningObjectLeavesAnotherOneOfItsNameToClose) {
+    auto closing = forms().trans_Fly->AddChild("Coin"),
+         opening = forms().trans_Fly->AddChild("Coin");
+    AnimationState::PlayBackAnim(*closing, AnimType::BigToSmall);
+    AnimationState::PlayAnim(*opening, AnimType::BigToSmall);
     Settle();
-    EXPECT_TRUE(IsOpen<StackedB>());
-    b->CloseUIForm();
-    Settle();
-    EXPECT_FALSE(IsOpen<StackedA>() || IsOpen<StackedB>());
+    EXPECT_FALSE(closing->IsActive());
 }
 
 TEST_F(FormsTest, ACoveredQuestionNeverComesBackWithItsOldAnswer) {

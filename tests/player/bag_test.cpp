@@ -127,9 +127,8 @@ TEST_F(BagTest, ExperienceRaisesSeveralLevelsAndKeepsTheRestAtTheLast) {
     EXPECT_EQ(info.level() * 1000 + info.exp(), 12005);
     EXPECT_EQ(player.Achievements.Get(100)->progress(), 12);
     EXPECT_THAT(TakeEvents(),
-                ElementsAre(NotificationMsg::LoopQuestChange, NotificationMsg::RookieQuestChange,
-                            NotificationMsg::RPRole, NotificationMsg::PlayerLevelUp,
-                            NotificationMsg::PlayerInfoChange));
+                ElementsAre(NotificationMsg::LoopQuestChange, NotificationMsg::RPRole,
+                            NotificationMsg::PlayerLevelUp, NotificationMsg::PlayerInfoChange));
     EXPECT_THAT(reported,
                 testing::IsSupersetOf({"level_up 10 11", "level_up 11 12", "user level 12"}));
     player.GainObject(Thing(Msg::EObject_Exp, 500), KSource);

@@ -117,8 +117,10 @@ TEST_F(QuestTest, RookieQuestsCountForAWeek) {
     EXPECT_EQ(heroes->progress(), 1);
     EXPECT_FALSE(player.CheckRookieQuestByDay(2)) << "that is tomorrow";
     player.AddRookieQuestProgress(14, 0, 500);
+    TakeEvents();
     player.AddRookieQuestProgress(14, 0, 300);
     EXPECT_EQ(power->progress(), 500);
+    EXPECT_THAT(TakeEvents(), IsEmpty()) << "who follows quests may look at the power";
 
     player.RefreshRookieQuestScore();
     EXPECT_EQ(player.RookieQuestScore(), 1);

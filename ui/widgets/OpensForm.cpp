@@ -1,11 +1,8 @@
 #include "ui/widgets/OpensForm.h"
 
-#include "engine/core/Assets.h"
 #include "engine/ui/Button.h"
 #include "engine/ui/Toggle.h"
-#include "framework/TipsMgr.h"
-#include "framework/UIManager.h"
-#include "proto/Enums.pb.h"
+#include "framework/BaseUIForm.h"
 
 namespace ui {
 
@@ -26,10 +23,7 @@ void OpensForm::OnCreate() {
 }
 
 void OpensForm::Open() {
-    if (Assets::Read("UIForm/" + _form + ".xml"))
-        framework::UIManager::instance().ShowUIForms(_form);
-    else
-        framework::TipsMgr::ShowErrTips(Msg::ERR_FunctionNotOpen);
+    framework::BaseUIForm::OpenUIForm(_form);
 }
 
 }  // namespace ui

@@ -2,7 +2,7 @@
 
 #include <unistd.h>
 
-#include "battle/Battlefield.h"
+#include "battle/FightManager.h"
 #include "config/GameConfigManager.h"
 #include "config/LuaFunc.h"
 #include "engine/core/Assets.h"

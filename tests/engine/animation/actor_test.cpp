@@ -21,6 +21,10 @@ attack 400
   100  x -10 !wind
   160  x 40 !hit
   400  !end
+hit 400
+  0
+  120  turn -9
+  400
 spin loop 90
   0    !a
   30   !b
@@ -169,6 +173,51 @@ TEST_F(ActorTest, AFadeTakesFixedSecondsAtAnySpeed) {
     EXPECT_NEAR(actor->CurrentPose()[Move::X], -5, 0.5);
     engine.Frame(0.05);
     EXPECT_EQ(actor->CurrentPose()[Move::X], 0);
+}
+
+TEST_F(ActorTest, ADrivenOneIsMovedByItsOwnerAloneAndShownSmoothly) {
+    actor->SetDriven(true);
+    actor->Play("Attack");
+    engine.Frame(0.1);
+    EXPECT_THAT(told, ElementsAre());
+    actor->Advance(0.07f);
+    engine.Frame(0.07);
+    // One step of 0.02 s over three frames.
+    actor->Advance(0.02f);
+    std::vector<float> shown{actor->CurrentPose()[Move::X]};
+    for (int i = 0; i < 2; ++i) {
+        engine.Frame(0.01);
+        shown.push_back(actor->CurrentPose()[Move::X]);
+    }
+    EXPECT_GT(shown[0], shown[1]);
+    EXPECT_GT(shown[1], shown[2]);
+    EXPECT_THAT(told, ElementsAre("start"));
+    actor->Advance(0.02f);
+    EXPECT_THAT(told, ElementsAre("start", "wind"));
+}
+
+TEST_F(ActorTest, ABlowIsSeenAndTheOwnAttackGoesOn) {
+    actor->Play("Attack");
+    engine.Frame(0.1);
+    actor->Halt(0.06f);
+    actor->Recoil();
+    engine.Frame(0.05);
+    EXPECT_EQ(actor->CurrentPose()[Move::X], -10) << "both stand still for a moment";
+    engine.Frame(0.1);
+    EXPECT_LT(actor->CurrentPose()[Move::Turn], -4) << "then the struck one tips back";
+    engine.RunFor(0.5, 0.05);
+    EXPECT_EQ(actor->CurrentPose()[Move::Turn], 0);
+    EXPECT_THAT(told, ElementsAre("start", "wind", "hit", "end"));
+}
+
+// The clips of an archive take the place of the built-in ones while figures play.
+TEST_F(ActorTest, AClipOutlivesItsBook) {
+    actor->events.Add(&*node, [this] { node->Get<Clips>()->book = ClipBook::Parse(KClips, "new"); });
+    actor->Play("Attack");
+    engine.RunFor(0.2, 0.05);
+    node->Get<Clips>()->book = ClipBook::Parse(KClips, "new");
+    engine.RunFor(0.5, 0.05);
+    EXPECT_THAT(told, ElementsAre("start", "wind", "hit", "end"));
 }
 
 TEST_F(ActorTest, NothingMoreIsToldOnceAHandlerDestroyedTheFigure) {

@@ -1,9 +1,11 @@
+#include <gmock/gmock.h>
 #include <gtest/gtest.h>
 #include <sys/stat.h>
 
 #include <algorithm>
 #include <cstdlib>
 
+#include "engine/core/Dice.h"
 #include "engine/core/Files.h"
 #include "engine/core/Layers.h"
 #include "engine/core/Lists.h"
@@ -50,6 +52,14 @@ TEST(Random, ATestSetsTheDice) {
     auto [least, most] = std::ranges::minmax(draws);
     EXPECT_NEAR(least, 2, 0.05f);
     EXPECT_NEAR(most, 4, 0.05f);
+}
+
+// Fights are told again on other machines.
+TEST(Dice, OneSeedRollsTheSameEverywhere) {
+    Dice dice(5489);  // whose first draws anybody can look up
+    std::vector<int> rolls;
+    for (int i = 0; i < 5; ++i) rolls.push_back(dice.Below(1000));
+    EXPECT_THAT(rolls, testing::ElementsAre(786, 250, 710, 946, 19));
 }
 
 TEST(Layers, HaveNamesOrNumbersThatDontMeet) {

@@ -207,3 +207,22 @@ TEST_F(OrderTest, AnErrorEndsOnlyTheCallbackThatThrewIt) {
                                     "frame: stage"));
     EXPECT_THAT(theDiary, testing::IsSupersetOf({"handed call", "update", "timed call", "late"}));
 }
+
+TEST_F(OrderTest, AFixedStepThatStopsTimeIsTheLastOfItsFrame) {
+    int steps = 0;
+    engine.At(Stage::FixedStep, node.Get(), [&] {
+        if (++steps == 2) Clock::SetScale(0);
+    });
+    Clock::SetScale(2);
+    engine.Frame(0.05);
+    EXPECT_EQ(steps, 2);
+    EXPECT_NEAR(Clock::GameTime(), 0.04, 1e-9);
+    EXPECT_NEAR(Clock::Delta(), 0.04, 1e-6);
+    EXPECT_NEAR(Clock::StillDelta(), 0.03, 1e-6) << "real seconds";
+    engine.Frame(0.05);
+    EXPECT_NEAR(Clock::StillDelta(), 0.05, 1e-6);
+    Clock::SetScale(1);
+    engine.Frame(0.05);
+    EXPECT_EQ(steps, 4) << "what was left of the first frame is never made up for";
+    EXPECT_EQ(Clock::StillDelta(), 0);
+}

@@ -3,6 +3,7 @@
 
 #include "engine/core/Clock.h"
 #include "engine/core/Engine.h"
+#include "engine/core/StepTime.h"
 
 using namespace engine;
 using testing::ElementsAre;
@@ -140,4 +141,30 @@ TEST_F(RoutineTest, StopsFromOutsideAndFromWithin) {
     self = worker->Run(stopsItself(self, count));
     engine.RunFor(0.1);
     EXPECT_EQ(count, 10);
+}
+
+TEST_F(RoutineTest, AWaitForStepsEndsInItsStepWhateverTheFramesDo) {
+    StepTime time;
+    auto step = [&] {
+        time.Begin();
+        diary.push_back(std::to_string(time.Now()));
+        if (time.Now() == 1) worker->Run(WaitAndNote(time.For(0.04), "a"));
+        time.End();
+    };
+    step();
+    worker->Run(WaitAndNote(time.Steps(0), "b"));
+    engine.RunFor(1);
+    for (int i = 0; i < 3; ++i) step();
+    EXPECT_THAT(diary, ElementsAre("1", "a begins", "b begins", "2", "b", "3", "a", "4"));
+}
+
+TEST_F(RoutineTest, AWaitForStepsOutlivesItsTime) {
+    {
+        StepTime time;
+        worker->Run(WaitAndNote(time.Steps(1), "a"));
+    }
+    StepTime other;
+    other.Begin();
+    other.End();
+    EXPECT_THAT(diary, ElementsAre("a begins"));
 }

@@ -110,6 +110,15 @@ TEST_F(PuppetTest, ItStandsAtItsSizeOnItsFeet) {
     EXPECT_NEAR(face.y, 2 * 90 / Puppet::KUnits, .01);
 }
 
+TEST_F(PuppetTest, AFixedPointFollowsNeitherPoseNorCamera) {
+    node->Add<Actor>()->SetMachine(StateMachine::Parse("state Idle idle", "test"));
+    EXPECT_NEAR(puppet->PointOf("face").x * Puppet::KUnits, 3, .01) << "as the clip says";
+    EXPECT_EQ(puppet->FixedPointOf("face"), Vec3(0, 90 / Puppet::KUnits, 0));
+    camera->Host().SetLocalAngles({0, 180, 0});
+    Pictures();
+    EXPECT_EQ(puppet->FixedPointOf("face"), Vec3(0, 90 / Puppet::KUnits, 0));
+}
+
 TEST_F(PuppetTest, ATemplateMakesOneThatMoves) {
     auto hero = Template::Parse(
                     "<template><node><Actor states='hero'/><Puppet figure='tin' "

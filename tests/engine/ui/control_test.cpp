@@ -1,3 +1,5 @@
+#include <ctime>
+
 #include "engine/ui/Dropdown.h"
 #include "engine/ui/Image.h"
 #include "engine/ui/InputField.h"
@@ -79,6 +81,11 @@ TEST_F(InputFieldTest, ALongTextShowsThePartAroundTheCaret) {
     Press({Key::Home});
     EXPECT_EQ(text->GetText(), "一二三四五六七八九");
     EXPECT_NEAR(caret->Position().x, 400, 1);
+
+    const auto start = std::clock();
+    field->SetText(std::string(65000, 'x'));
+    EXPECT_LT(std::clock() - start, CLOCKS_PER_SEC);
+    EXPECT_GT(text->GetText().size(), 9u);
 }
 
 TEST_F(UiTest, ADropdownOpensItsListAboveAllAndTellsTheChoice) {

@@ -27,6 +27,7 @@ struct ListTest : UiTest {
             row->SetName("row" + std::to_string(index));
         });
     }
+    Rect AreaOfRow(int index) { return Widget::Of(*list->RowOf(index))->ScreenArea(); }
     std::vector<int> Filled() { return std::exchange(filled, {}); }
 
     Ref<RecyclingList> list;
@@ -41,10 +42,10 @@ TEST_F(ListTest, RowsAreFilledInsideTheCallAlsoWhileHidden) {
     list->SetCount(50);
     list->Refill();
     EXPECT_THAT(Filled(), ElementsAre(0, 1, 2));
-    EXPECT_THAT(AreaOf("row2"), IsRect(290, 1110 - 290, 500, 90));
+    EXPECT_THAT(AreaOfRow(2), IsRect(290, 1110 - 290, 500, 90));
     list->Refill(20);
     EXPECT_THAT(Filled(), ElementsAre(20, 21, 22));
-    EXPECT_NEAR(AreaOf("row20").Top(), 1110, 0.01f);
+    EXPECT_NEAR(AreaOfRow(20).Top(), 1110, 0.01f);
     list->Refill(49);
     EXPECT_THAT(Filled(), ElementsAre(47, 48, 49)) << "as far as the end allows";
     EXPECT_EQ(list->Position().y, 0);
@@ -87,25 +88,53 @@ TEST_F(ListTest, AGridAndARowOfCells) {
     list->SetCount(50);
     list->Refill();
     EXPECT_EQ(Filled().size(), 12u);
-    EXPECT_THAT(AreaOf("row5"), IsRect(290 + 20 + 120, 1110 - 220, 100, 100)) << "in the middle";
+    EXPECT_THAT(AreaOfRow(5), IsRect(290 + 20 + 120, 1110 - 220, 100, 100)) << "in the middle";
     MakeList("row='Row' cell='200 100' moves='horizontal'");
     list->SetCount(50);
     list->Refill(1);
     EXPECT_THAT(Filled(), ElementsAre(1, 2, 3));
-    EXPECT_THAT(AreaOf("row1"), IsRect(290, 910, 200, 100));
+    EXPECT_THAT(AreaOfRow(1), IsRect(290, 910, 200, 100));
     EXPECT_NEAR(list->Position().x, 200.f / (50 * 200 - 500), 0.0001f);
 }
 
 TEST_F(ListTest, AButtonInARowClicksOrScrolls) {
+    std::vector<int> clicked;
+    list->OnRowClick("button", {list.Get(), [&](int index) { clicked.push_back(index); }});
     list->SetCount(50);
     list->Refill();
-    int clicks = 0;
-    list->RowOf(1)->Below<Button>()->clicked.Add(list.Get(), [&] { ++clicks; });
     finger.Click("row1/button");
-    EXPECT_EQ(clicks, 1);
+    EXPECT_THAT(clicked, ElementsAre(1));
     finger.Drag("row1/button", "row0/button");
-    EXPECT_EQ(clicks, 1);
+    EXPECT_THAT(clicked, ElementsAre(1));
     EXPECT_LT(list->Position().y, 1);
+}
+
+TEST_F(ListTest, AClickIsToldOnceWithTheIndexOfNowHoweverOftenRowsAreFilled) {
+    std::vector<int> clicked;
+    list->SetCount(50);
+    list->Refill();
+    list->OnRowClick("button", {list.Get(), [&](int index) { clicked.push_back(index); }});
+    auto row = list->RowOf(1);
+    for (int first : {20, 30, 40}) {
+        list->Refresh();
+        list->Refill(first);
+    }
+    const int now = list->RowOf(40) == row ? 40 : list->RowOf(41) == row ? 41 : 42;
+    row->Find("button")->Get<Button>()->Click();
+    EXPECT_THAT(clicked, ElementsAre(now));
+    list->SetCount(0);
+    list->Refresh();
+    row->Find("button")->Get<Button>()->Click();
+    EXPECT_EQ(clicked.size(), 1u) << "a row that shows nothing";
+}
+
+TEST_F(ListTest, WhoLooksForANodeByItsNameDoesntGetOneOfARow) {
+    list->SetCount(50);
+    list->Refill();
+    for (auto path : {"button", "row1", "row1/button", "list/Content/row1/button"})
+        EXPECT_FALSE(canvas->Find(path)) << path;
+    EXPECT_TRUE(list->RowOf(1)->Find("button"));
+    EXPECT_TRUE(canvas->Find("row1/button", Search::ShownOnly)) << "as a finger does";
 }
 
 TEST_F(ListTest, AFormMayFillItsListBeforeTheListsOwnCreation) {

@@ -1,0 +1,52 @@
+#pragma once
+
+#include <cstdint>
+
+#include "config/tables/RecordRef.h"
+
+namespace Config {
+class copy_Record;
+}
+namespace Msg {
+enum TBattleType : int;
+}
+
+namespace battle {
+
+class Hero;
+
+// Who decides about a fight from outside: who stands on both sides, what counts, when it ends. The
+// fight tells it what has happened, always between two steps, and asks for what only it can know.
+class Director {
+ public:
+    virtual ~Director() = default;
+
+    // ---- a place is loaded: put both sides on it
+    virtual void SetUpCampaign() {}
+    virtual void SetUpFight(Msg::TBattleType) {}
+    virtual void AdvanceIdleProgress() {}  // for the time away from the campaign
+    // The squad has travelled on within the campaign.
+    virtual void ResetHeroPositions() {}
+    virtual void ContinueIdleFightAfterTeleport() {}
+    // Both are about the campaign's next stage on a place that is loaded already.
+    virtual void EnterStageInScene(int32_t /*copy*/, int32_t /*progress*/) {}
+
+    // ---- what happened
+    virtual void FightBegins(Msg::TBattleType) {}
+    virtual void OnUnitDie(Hero&) {}   // it has left the units of its side
+    virtual void OnAllHeroesDead() {}  // the player's side has fallen
+    virtual void OnElderDragonLayerKilled(Hero&) {}
+    virtual void ReturnGuildBossSquad() {}  // no guild boss is near any more
+
+    // ---- what it knows
+    virtual config::RecordRef<Config::copy_Record> RecordCurCopy() const { return nullptr; }
+    virtual int32_t CurMythicalCopyID() const { return 0; }
+    virtual bool IsLadderCurOpponentGuard() const { return false; }
+
+    static Director& Nobody() {
+        static Director nobody;
+        return nobody;
+    }
+};
+
+}  // namespace battle

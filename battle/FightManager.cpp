@@ -1,0 +1,189 @@
+#include "battle/FightManager.h"
+
+#include "battle/pets/Pet.h"
+#include "config/LuaFunc.h"
+#include "engine/core/Clock.h"
+#include "engine/core/Engine.h"
+#include "engine/core/Scenes.h"
+#include "framework/UINotificationCenter.h"
+#include "player/PlayerData.h"
+#include "proto/Enums.pb.h"
+#include "proto/Player.pb.h"
+
+namespace battle {
+
+using namespace engine;
+using player::FightState;
+
+namespace {
+
+FightManager* theFight = nullptr;
+
+}  // namespace
+
+FightManager& FightManager::instance() {
+    return *theFight;
+}
+
+void FightManager::SetInstance(FightManager* fight) {
+    theFight = fight;
+    player::BattleSource::SetCurrent(fight);
+}
+
+FightManager::FightManager(uint64_t seed) : dice(seed) {
+    auto& engine = Engine::Current();
+    engine.At(Stage::FixedStep, this, [this] { Step(); });
+    engine.At(Stage::FixedWaits, this, [this] { steps.End(); });
+    engine.At(Stage::StillSteps, this, [this] { StillSteps(); });
+}
+
+FightManager::~FightManager() {
+    Clear();
+}
+
+void FightManager::Clear() {
+    flights.Clear();
+    left.DestroyAll();
+    right.DestroyAll();
+    freeze.ClearSkillFreezeData();
+}
+
+// The order decides how a fight ends, so it is the same everywhere. Nobody leaves a list before the
+// step's end.
+void FightManager::Step() {
+    steps.Begin(false);
+    replay->updateFrame();
+    for (auto hero : left.Units()) hero->HeroFixedUpdate();
+    for (auto hero : right.Units()) hero->HeroFixedUpdate();
+
+    left.lead.Step();
+    for (auto hero : left.Units()) hero->HeroUpdate();
+    for (auto hero = right.Units().rbegin(); hero != right.Units().rend(); ++hero)
+        (*hero)->HeroUpdate();
+    for (auto side : {&left, &right})
+        if (auto pet = side->CurPet()) pet->PetUpdate();
+
+    flights.Step();
+
+    for (auto side : {&left, &right}) {
+        for (auto hero : side->Units()) hero->body.Step();
+        if (auto pet = side->CurPet()) pet->body.Step();
+    }
+    // The engine goes on: agents walk. Then steps.End() resumes what waits.
+}
+
+void FightManager::StillSteps() {
+    _owed += Clock::StillDelta() * pace.BattleSpeed();
+    for (; _owed >= Steps::KStep && Clock::Scale() == 0; _owed -= Steps::KStep) StillStep();
+    if (Clock::Scale() != 0) _owed = 0;
+}
+
+void FightManager::StillStep() {
+    steps.Begin(true);
+    flights.Step();
+    if (!pace.isBattlePaused())
+        for (auto& unit : freeze.CastingUnits())
+            if (unit) unit->body.Step();
+    steps.End();
+}
+
+Ref<Node> FightManager::Field() {
+    if (!_field) {
+        const auto scene = Scenes::Active();
+        _field = (scene ? *scene : Engine::Current().Root()).AddChild("Field");
+    }
+    return _field;
+}
+
+// ---- state
+
+bool FightManager::IsPVPBattle() const {
+    const auto mode = CurrentMode();
+    return mode && mode->isBetweenPlayers && (IsFighting() || IsBattleEnd());
+}
+
+bool FightManager::WalksInWaves() const {
+    return fs == FightState::CampaignFightingMobs || fs == FightState::GuildBossFighting;
+}
+
+bool FightManager::SkillsFreezeBattle() const {
+    return skillFreezeEnabled && !WalksInWaves();
+}
+
+bool FightManager::HeroesAutoCastSkills() const {
+    const auto mode = CurrentMode();
+    return fs == FightState::CampaignFightingMobs || (mode && mode->castsByItself) ||
+           player::PlayerData::instance().PlayerInfo->isautoskill();
+}
+
+const Mode* FightManager::CurrentMode() const {
+    return ModeOf(player::MeaningOf(fs).mode);
+}
+
+void FightManager::PostState() {
+    framework::UINotificationCenter::Instance().PostNotification(
+        framework::NotificationMsg::FightStateChange, this,
+        framework::EventOneInt(static_cast<int32_t>(fs)));
+}
+
+void FightManager::StartCampaign() {
+    CampaignHeadingToMobs();
+}
+
+void FightManager::CampaignHeadingToMobs() {
+    fs = FightState::CampaignFightingMobs;
+    allOwnUnitsDead = false;
+    PostState();
+}
+
+void FightManager::CampaignHeadingToBoss() {
+    fs = FightState::CampaignBossCloseUp;
+    PostState();
+}
+
+void FightManager::StartBossFight() {
+    fs = FightState::CampaignFightingBoss;
+}
+
+void FightManager::PauseIdleMobFight() {
+    if (fs == FightState::CampaignFightingMobs) fs = FightState::CampaignPaused;
+}
+
+void FightManager::ResumeIdleMobFight() {
+    if (fs == FightState::CampaignPaused) fs = FightState::CampaignFightingMobs;
+}
+
+void FightManager::StartSpecialBattle(Msg::TBattleType type) {
+    fs = player::StateOf(type, player::FightPhase::Fighting);
+    allOwnUnitsDead = false;
+    director->FightBegins(type);
+    hub->FightBegins(type);
+    PostState();
+}
+
+void FightManager::EndFight() {
+    fs = player::StateOf(player::MeaningOf(fs).mode, player::FightPhase::Over);
+    SetBattleStarted(false);
+    freeze.ClearSkillFreezeData();
+}
+
+void FightManager::SetBattleStarted(bool started) {
+    _battleStarted = started;
+    if (started && fs != FightState::CampaignFightingMobs) calc.TriggerBattleStartTalents();
+}
+
+void FightManager::RefreshFightingRatio(float ownFighting, float enemyFighting) {
+    _fightingRatio = enemyFighting > 0 ? ownFighting / enemyFighting : 1;
+}
+
+int32_t FightManager::AttackPowerUp() const {
+    return config::LuaFunc::instance().KAttackPowerUp;
+}
+int32_t FightManager::BeHitPowerUp() const {
+    return config::LuaFunc::instance().KBeHitPowerUp;
+}
+int32_t FightManager::KillPowerUp() const {
+    return fs == FightState::CampaignFightingMobs ? 0 : config::LuaFunc::instance().KKillPowerUp;
+}
+
+}  // namespace battle

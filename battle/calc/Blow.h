@@ -1,0 +1,24 @@
+#pragma once
+
+#include "battle/Units.h"
+
+namespace battle {
+
+enum class TDamageType { NormalAttack = 0, Skill = 1, BUFF = 2 };
+
+// Damage on its way to a unit.
+struct Blow {
+    float amount = 0;
+    HeroBase* attacker = nullptr;  // may be none
+    TDamageType type = TDamageType::NormalAttack;
+    bool isCrit = false, isCamp = false;         // a critical one; one camp beats the other
+    bool isGodSkill = false, isDelayed = false;  // how its number shows
+
+    Blow With(float other) const {
+        Blow blow = *this;
+        blow.amount = other;
+        return blow;
+    }
+};
+
+}  // namespace battle

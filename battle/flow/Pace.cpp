@@ -1,0 +1,32 @@
+#include "battle/flow/Pace.h"
+
+#include "battle/FightManager.h"
+#include "engine/core/Clock.h"
+
+namespace battle {
+
+float Pace::BattleSpeed() const {
+    return _fight.steps.speed;
+}
+
+void Pace::SetBattleSpeed(float factor) {
+    _fight.steps.speed = factor;
+    SetTimeScale();
+}
+
+void Pace::FightPause() {
+    _isPaused = true;
+    SetTimeScale();
+}
+
+void Pace::FightResume() {
+    _isPaused = false;
+    SetTimeScale();
+}
+
+void Pace::SetTimeScale() {
+    const bool stands = _isPaused || !_fight.freeze.CastingUnits().empty();
+    engine::Clock::SetScale(stands ? 0 : BattleSpeed());
+}
+
+}  // namespace battle

@@ -1,0 +1,31 @@
+#pragma once
+
+#include <vector>
+
+#include "battle/Units.h"
+
+namespace battle {
+
+// While a player's unit casts its skill, the field stands still and dark, and only those who cast
+// move. Time goes on when the last of them has been released.
+class SkillFreeze {
+ public:
+    explicit SkillFreeze(FightManager& fight) : _fight(fight) {}
+
+    // A unit begins its skill; in some states, and for pets, time goes on.
+    void OnHeroSkillFreezeStart(HeroBase& unit);
+    // Its skill has landed, or it can't finish it: released in the next step.
+    void OnHeroSkillFreezeEnd(HeroBase& unit);
+    // Releases the unit after so many seconds if it still holds the time.
+    void StartSkillFreezeStuckCheck(float delay, HeroBase& unit);
+    void ClearSkillFreezeData();
+
+    bool IsInSkillFreeze() const { return !_castingUnits.empty(); }
+    const std::vector<engine::Ref<HeroBase>>& CastingUnits() const { return _castingUnits; }
+
+ private:
+    FightManager& _fight;
+    std::vector<engine::Ref<HeroBase>> _castingUnits;
+};
+
+}  // namespace battle

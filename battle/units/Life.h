@@ -1,0 +1,39 @@
+#pragma once
+
+#include <functional>
+
+#include "engine/core/Routine.h"
+
+namespace battle {
+
+class Hero;
+
+// Whether a unit is there, down or gone, and what that looks like. Health decides when it falls.
+class Life {
+ public:
+    explicit Life(Hero& hero) : _hero(hero) {}
+
+    bool isDead() const { return _isDead; }
+    bool isFeigningDeath() const { return _isFeigningDeath; }  // down, and about to stand up again
+    // While its death is told it takes no damage, and friends can still save it.
+    bool isDying() const { return _isDying; }
+    bool IsStanding() const { return !_isDead && !_isFeigningDeath; }
+    bool isTeleportingToNextFloor() const { return _isTeleporting; }
+
+    void SetDead(bool dead);
+    void SetFeigningDeath(bool feigning);
+    void SetDying(bool dying) { _isDying = dying; }
+    void SetTeleportingToNextFloor(bool teleporting);
+    // Arrives in a flash of light, then calls.
+    engine::Routine TeleportIn(std::function<void()> do_after = {});
+
+    // Stops whatever it does. The replay hears of it, or not.
+    void ResetAnimationToIdle(bool resetImmediately, bool isWriteReplay);
+
+ private:
+    Hero& _hero;
+    bool _isDead = false, _isFeigningDeath = false, _isDying = false, _isTeleporting = false;
+    [[maybe_unused]] bool _isAboutToVanish = false;
+};
+
+}  // namespace battle

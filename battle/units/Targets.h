@@ -1,0 +1,39 @@
+#pragma once
+
+#include "battle/Units.h"
+
+namespace battle {
+
+// Whom a unit strikes, and to whom it walks.
+class Targets {
+ public:
+    explicit Targets(Hero& hero) : _hero(hero) {}
+
+    Hero* normalAttackTarget() const { return _attack.Get(); }
+    Hero* pathTarget() const { return _path.Get(); }
+    void SetNormalAttackTarget(Hero* target) { _attack = target; }
+    void SetPathTarget(Hero* target);  // and sets out, unless it walks to somebody
+    void Clear() { _attack = _path = nullptr; }
+
+    // The other can be struck from where this one stands.
+    bool IsInRange(const Hero& other) const;
+    // Nobody chooses the dead, the feigning and those who blink.
+    static bool IsSelectable(const Hero& hero);
+
+    // ---- each step, in one of two ways
+    void FindTargetPathOrAttack();
+    void FindTargetInRange(bool allowPathTarget);
+    void MoveTowardAggroTarget();
+
+    // ---- when somebody leaves
+    void ClearAggroOnSelf();  // all foes look for another one
+    void DropTargetAndRetarget(const Hero& lostTarget);
+
+    bool hasMadeContact = false;  // from then on the nearest foe comes first
+
+ private:
+    Hero& _hero;
+    engine::Ref<Hero> _attack, _path;
+};
+
+}  // namespace battle

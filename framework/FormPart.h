@@ -1,0 +1,84 @@
+#pragma once
+
+#include <functional>
+#include <initializer_list>
+#include <string_view>
+#include <vector>
+
+#include "engine/ui/Button.h"
+#include "framework/UINotificationCenter.h"
+
+namespace framework {
+
+// A form, or a part of one that has a component of its own. It says in OnCreate what it draws and
+// what its buttons do; "function" is a member of the class, or any other function.
+//
+//     void MailUI::OnCreate() {
+//         BaseUIForm::OnCreate();
+//         Draw(&MailUI::ShowMails, {NotificationMsg::RPMail});
+//         OnRowClick("Mails", "BtnTake", &MailUI::Take);         // Take(int index)
+//         OnClick("BtnTakeAll", &MailUI::TakeAll);
+//     }
+class FormPart : public engine::Component {
+ public:
+    // Draws all of it anew, with the parts below: whoever gives it other data calls this.
+    void Redraw();
+
+ protected:
+    // Calls the function before the next picture: when the form opens and after any of the events,
+    // but only once a frame, and not while it is hidden.
+    template <class Function>
+    void Draw(Function function, std::initializer_list<NotificationMsg> events = {}) {
+        AddDrawing(Call<>(function), events);
+    }
+    // A node that is there as long as the question is answered with yes.
+    void Dot(std::string_view node, std::function<bool()> question,
+             std::initializer_list<NotificationMsg> events);
+
+    template <class Function>
+    void OnClick(std::string_view button, Function function) {
+        Need<engine::Button>(button)->clicked.Add(this, Call<>(function));
+    }
+    // A button in each row of a list, or of what FillRows fills; "" is the row itself. The function
+    // is told which row that is now.
+    template <class Function>
+    void OnRowClick(std::string_view list, std::string_view button, Function function) {
+        AddRowClick(list, button, Call<int>(function));
+    }
+    // For what isn't drawn. The function may take the Event.
+    template <class Function>
+    void Listen(NotificationMsg name, Function function) {
+        UINotificationCenter::Instance().AddEventHandler(name, OwnerOf(function), function);
+    }
+
+ private:
+    friend class Drawings;
+    struct Drawing {
+        engine::Callback<> draw;
+        bool isStale = false;
+        int64_t frame = -1;  // when it was drawn last
+    };
+
+    template <class... Args, class Function>
+    engine::Callback<Args...> Call(Function function) {
+        return {OwnerOf(function), function};
+    }
+    template <class Form, class Member>
+    Form* OwnerOf(Member Form::*) {
+        return static_cast<Form*>(this);
+    }
+    template <class Function>
+    FormPart* OwnerOf(const Function&) {
+        return this;
+    }
+
+    void AddDrawing(engine::Callback<> draw, std::initializer_list<NotificationMsg> events);
+    void AddRowClick(std::string_view list, std::string_view button, engine::Callback<int> click);
+    void MarkStale(size_t drawing);
+    bool IsStale() const;
+    bool DrawStale();  // whether there was something to do
+
+    std::vector<Drawing> _drawings;
+};
+
+}  // namespace framework
