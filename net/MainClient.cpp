@@ -115,13 +115,13 @@ void MainClient::SendPing() {
 // ---------------------------------------------------------------- messages
 
 Request MainClient::DoRequest(Msg::MsgType answer, const google::protobuf::Message& message,
-                              Handler receive) {
+                              Handler receive, std::function<void()> lost) {
     Request request;
     if (!Connected() || _waiting.contains(answer)) return request;
     request._state = std::make_shared<Request::State>(Request::State::Waiting);
     bool needsLock = ConnectionHost::Current().IsInBattle();
     if (needsLock) ConnectionHost::Current().Lock();
-    _waiting[answer] = {std::move(receive), request._state, needsLock};
+    _waiting[answer] = {std::move(receive), std::move(lost), request._state, needsLock};
     try {
         WriteMsg(message);
     } catch (const engine::Error&) {  // too large: nothing was sent
@@ -135,25 +135,32 @@ void MainClient::WriteMsg(const google::protobuf::Message& message) {
     if (mClient) mClient->Send(proto::Packer::PackMsg(message));
 }
 
-// The waiting request is told first; it leaves the table before, so that its handler can ask again.
+// Whoever hears this message each time is first: he keeps what it says, and the request's handler
+// finds it done. The request leaves the table before it is told, so that its handler can ask again.
 void MainClient::OnMsgReceiveDo(std::string_view body) {
     auto id = proto::Packer::UnpackMsgType(body);
-    auto waiting = _waiting.extract(id);
     auto push = OpFuncs.find(id);
-    if (!waiting && push == OpFuncs.end()) {
+    if (push == OpFuncs.end() && !_waiting.contains(id)) {
         Log::Info("无法处理操作码  " + proto::MsgIdText(id));
         return;
     }
-    Handler standing = push == OpFuncs.end() ? nullptr : push->second;
-    if (waiting) {
-        End(waiting.mapped(), Request::State::Answered);
+    if (push != OpFuncs.end()) Handler(push->second)(body);
+    auto waiting = _waiting.extract(id);
+    if (!waiting) return;
+    End(waiting.mapped(), Request::State::Answered);
+    try {
         waiting.mapped().receive(body);
+    } catch (...) {
+        if (waiting.mapped().lost) waiting.mapped().lost();
+        throw;
     }
-    if (standing) standing(body);
 }
 
 void MainClient::LoseRequests() {
-    for (auto& [id, request] : std::exchange(_waiting, {})) End(request, Request::State::Lost);
+    auto lost = std::exchange(_waiting, {});
+    for (auto& [id, request] : lost) End(request, Request::State::Lost);
+    for (auto& [id, request] : lost)
+        if (request.lost) request.lost();
 }
 
 void MainClient::End(const Waiting& request, Request::State state) {

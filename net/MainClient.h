@@ -28,9 +28,7 @@ class Request {
 
 // The one door between the client and the game server.
 //
-//     Msg::ChangeNameR wish;
-//     wish.set_name(name);
-//     MainClient::instance().RequestMessage<Msg::ChangeNameA>(wish, this, &RenameUI::OnAnswer);
+// Routines ask with net/Answer.h, screens with player/Ask.h.
 //
 // An answer is known by its id alone, so one request for each answer id can wait at a time; a
 // further one is dropped. What a handler throws ends the connection.
@@ -61,8 +59,9 @@ class MainClient final : public engine::System {
         });
     }
     using Handler = std::function<void(std::string_view body)>;
+    // lost: the connection ended before, or what came was of no use.
     Request DoRequest(Msg::MsgType answer, const google::protobuf::Message& message,
-                      Handler receive);
+                      Handler receive, std::function<void()> lost = {});
     // No answer is awaited.
     void WriteMsg(const google::protobuf::Message& message);
 
@@ -79,6 +78,7 @@ class MainClient final : public engine::System {
  private:
     struct Waiting {
         Handler receive;
+        std::function<void()> lost;
         std::shared_ptr<Request::State> state;
         bool hasLock;
     };

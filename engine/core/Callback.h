@@ -4,6 +4,7 @@
 #include <memory>
 
 #include "engine/core/Log.h"
+#include "engine/core/Routine.h"
 #include "engine/core/Tracked.h"
 
 namespace engine {
@@ -11,7 +12,8 @@ namespace engine {
 // A function together with the object that it works for. Once that owner is gone the call is
 // skipped; what the function throws is logged and ends this call only.
 //     Callback<int>(this, &MailUI::OnRow)      Callback<int>(this, [this](int row) { ... })
-// A function that doesn't care for the arguments may take none.
+// A function that doesn't care for the arguments may take none. A member function may be a routine,
+// which then runs as long as its owner lives.
 template <class... Args>
 class Callback {
  public:
@@ -21,16 +23,15 @@ class Callback {
     Callback(Owner* owner, Function function)
         : _owner(static_cast<const Tracked*>(owner)->GetLife()) {
         if constexpr (std::is_invocable_v<Function, Args...>) {
-            _function = std::make_shared<std::function<void(Args...)>>(std::move(function));
+            NoRoutine<std::invoke_result_t<Function, Args...>>();
+            Keep(std::move(function));
         } else if constexpr (std::is_invocable_v<Function>) {
-            _function = std::make_shared<std::function<void(Args...)>>(
-                [function = std::move(function)](const Args&...) mutable { function(); });
+            NoRoutine<std::invoke_result_t<Function>>();
+            Keep([function = std::move(function)](const Args&...) mutable { function(); });
         } else if constexpr (std::is_invocable_v<Function, Owner*, Args...>) {
-            _function = std::make_shared<std::function<void(Args...)>>(
-                [owner, function](Args... args) { (owner->*function)(args...); });
+            Keep([owner, function](Args... args) { Do(owner, function, args...); });
         } else {
-            _function = std::make_shared<std::function<void(Args...)>>(
-                [owner, function](const Args&...) { (owner->*function)(); });
+            Keep([owner, function](const Args&...) { Do(owner, function); });
         }
     }
 
@@ -51,6 +52,23 @@ class Callback {
     }
 
  private:
+    template <class Function>
+    void Keep(Function function) {
+        _function = std::make_shared<std::function<void(Args...)>>(std::move(function));
+    }
+    template <class Owner, class Method, class... Given>
+    static void Do(Owner* owner, Method method, Given&&... given) {
+        if constexpr (std::is_same_v<std::invoke_result_t<Method, Owner*, Given...>, Routine>)
+            Routines::Start(owner, (owner->*method)(std::forward<Given>(given)...));
+        else
+            (owner->*method)(std::forward<Given>(given)...);
+    }
+    template <class Result>
+    static void NoRoutine() {
+        static_assert(!std::is_same_v<Result, Routine>,
+                      "write a member function: a routine doesn't keep what a lambda captures");
+    }
+
     Tracked::Life _owner;
     std::shared_ptr<std::function<void(Args...)>> _function;
 };

@@ -17,13 +17,13 @@ class RoutineRun : public std::enable_shared_from_this<RoutineRun> {
     Tracked::Life owner;
     Ref<Component> shownOnly;  // ends when this one stops running
     std::optional<Routine> routine;
-    Routine::Handle next;  // the innermost routine that waits
+    std::coroutine_handle<> next;  // the innermost routine that waits
     std::optional<Wait> wait;
     double due = 0;
     int64_t beganInFrame = 0;
     bool isExecuting = false, isOver = false;
 
-    void Suspend(const Wait& newWait, Routine::Handle handle);
+    void Suspend(const Wait& newWait, std::coroutine_handle<> place);
     bool IsDue() const;
     void Resume();
     void End();
@@ -53,9 +53,9 @@ Routine CallEvery(double gameSeconds, std::function<void()> call) {
 
 }  // namespace
 
-void RoutineRun::Suspend(const Wait& newWait, Routine::Handle handle) {
+void RoutineRun::Suspend(const Wait& newWait, std::coroutine_handle<> place) {
     wait = newWait;
-    next = handle;
+    next = place;
     beganInFrame = Clock::Frame();
     if (wait->kind == Wait::Kind::GameTime) due = Clock::GameTime() + wait->seconds;
     if (wait->kind == Wait::Kind::RealTime) due = Clock::RealTime() + wait->seconds;
@@ -78,6 +78,8 @@ bool RoutineRun::IsDue() const {
             return Clock::Frame() > beganInFrame && Clock::RealTime() + KRounding >= due;
         case Wait::Kind::Condition:
             return Clock::Frame() > beganInFrame && wait->condition();
+        case Wait::Kind::Call:
+            return false;
     }
     return true;
 }
@@ -94,24 +96,26 @@ void RoutineRun::End() {
     if (!isExecuting) routine.reset();
 }
 
-std::coroutine_handle<> Routine::promise_type::Final::await_suspend(Handle self) noexcept {
-    auto& promise = self.promise();
-    if (promise.caller) return promise.caller;
-    promise.run->isOver = true;
-    if (promise.error) {
-        Guard("routine", [&] { std::rethrow_exception(promise.error); });
-    }
+std::coroutine_handle<> RoutinePromise::End() noexcept {
+    if (caller) return caller;
+    run->isOver = true;
+    if (error) Guard("routine", [this] { Rethrow(); });
     return std::noop_coroutine();
 }
 
-std::coroutine_handle<> Routine::await_suspend(Handle caller) {
-    _handle.promise().caller = caller;
-    _handle.promise().run = caller.promise().run;
-    return _handle;
+void Wait::await_suspend(RoutineHandle routine) const {
+    routine.run->Suspend(*this, routine.place);
 }
 
-void Wait::await_suspend(Routine::Handle handle) {
-    handle.promise().run->Suspend(*this, handle);
+RoutineCall::RoutineCall(RoutineHandle waiting) : _run(waiting.run->weak_from_this()) {
+    waiting.run->Suspend({Wait::Kind::Call}, waiting.place);
+}
+
+void RoutineCall::operator()() {
+    auto run = std::exchange(_run, {}).lock();
+    if (!run || run->isOver || run->owner.IsOver()) return;
+    std::replace(Waiting().begin(), Waiting().end(), run, Run());
+    run->Resume();
 }
 
 bool RoutineRef::IsRunning() const {
@@ -131,7 +135,7 @@ RoutineRef Routines::Start(const Tracked* owner, const Component* shownOnly, Rou
     run->owner = owner->GetLife();
     run->shownOnly = const_cast<Component*>(shownOnly);
     run->next = run->routine->_handle;
-    run->next.promise().run = run.get();
+    run->routine->_handle.promise().run = run.get();
     run->Resume();
     return RoutineRef(run);
 }

@@ -38,8 +38,8 @@ class WebRequest {
     void Then(Callback<const WebAnswer&> callback);
 
     bool await_ready() const { return IsDone(); }
-    void await_suspend(Routine::Handle handle) const {
-        Until([request = *this] { return request.IsDone(); }).await_suspend(handle);
+    void await_suspend(RoutineHandle routine) const {
+        Until([request = *this] { return request.IsDone(); }).await_suspend(routine);
     }
     const WebAnswer& await_resume() const { return Answer(); }
 

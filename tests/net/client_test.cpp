@@ -4,6 +4,7 @@
 #include <unistd.h>
 
 #include "engine/core/Clock.h"
+#include "net/Answer.h"
 #include "net/ConnectionHost.h"
 #include "net/MainClient.h"
 #include "proto/Notices.pb.h"
@@ -137,6 +138,35 @@ TEST_F(ClientTest, ALostConnectionEndsAllThatWaitsAndItsLocksOnly) {
     EXPECT_EQ(host.told, "lost ");
     Connect();
     EXPECT_TRUE(Ask().IsWaiting());
+}
+
+TEST_F(ClientTest, ARoutineLearnsHowItsQuestionEnds) {
+    std::string told;
+    auto ask = [](std::string& told) -> Routine {
+        auto end = co_await Answer<Msg::ChangePlayerNameA>(Msg::ChangePlayerNameR());
+        told += end.IsLost() ? "lost " : end ? "accepted " : "refused ";
+        if (end.Err()) told += std::to_string(end->err()) + " ";
+    };
+    auto answer = [&](Msg::TErrorCode err) {
+        Msg::ChangePlayerNameA message;
+        message.set_err(err);
+        peer.Send(FrameReader::Frame(proto::Packer::PackMsg(message)));
+    };
+    Routines::Start(&engine.Root(), ask(told));
+    EXPECT_EQ(std::exchange(told, ""), "lost ") << "there is no connection";
+
+    Connect();
+    for (auto err : {Msg::ERR_OK, Msg::ERR_PlayerNameEmpty}) {
+        Routines::Start(&engine.Root(), ask(told));
+        EXPECT_EQ(told, "");
+        answer(err);
+        WaitFor([&] { return !told.empty(); });
+        EXPECT_EQ(std::exchange(told, ""),
+                  err ? "refused " + std::to_string(err) + " " : "accepted ");
+    }
+    Routines::Start(&engine.Root(), ask(told));
+    client().Disconnect(false);
+    EXPECT_EQ(told, "lost ");
 }
 
 TEST_F(ClientTest, AnErrorInAHandlerOrABodyWithoutAnIdBreaksTheConnection) {

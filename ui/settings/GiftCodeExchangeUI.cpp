@@ -24,18 +24,17 @@ void GiftCodeExchangeUI::OnOpen() {
     InputContent->SetText("");
 }
 
-void GiftCodeExchangeUI::OnBtnClick() {
-    if (InputContent->GetText().empty()) return TipsMgr::ShowTips(GetString("UI_RedeemCodeErr"));
+Routine GiftCodeExchangeUI::OnBtnClick() {
+    if (InputContent->GetText().empty()) co_return TipsMgr::ShowTips(GetString("UI_RedeemCodeErr"));
     Msg::GiftCodeAwardR wish;
     wish.set_code(InputContent->GetText());
-    player::Ask<Msg::GiftCodeAwardA>(wish, this, &GiftCodeExchangeUI::ReceiveGiftCodeAward);
-}
-
-void GiftCodeExchangeUI::ReceiveGiftCodeAward(const Msg::GiftCodeAwardA& answer) {
-    for (auto& object : answer.awardlist())
+    auto end = co_await player::Answer<Msg::GiftCodeAwardA>(wish);
+    if (!end) co_return;
+    auto& awards = end->awardlist();
+    for (auto& object : awards)
         player::PlayerData::instance().GainObject(object, Msg::EObjectSourceType_GiftCode, true);
     CloseUIForm();
-    player::Screens::Current().ShowGained({answer.awardlist().begin(), answer.awardlist().end()});
+    player::Screens::Current().ShowGained({awards.begin(), awards.end()});
 }
 
 }  // namespace ui

@@ -3,10 +3,6 @@
 #include "engine/ui/InputField.h"
 #include "framework/BaseUIForm.h"
 
-namespace Msg {
-class GiftCodeAwardA;
-}
-
 namespace ui {
 
 // Takes a gift code and shows what it brings.
@@ -17,8 +13,7 @@ class GiftCodeExchangeUI : public framework::BaseUIForm {
     void OnOpen() override;
 
  private:
-    void OnBtnClick();
-    void ReceiveGiftCodeAward(const Msg::GiftCodeAwardA& answer);
+    engine::Routine OnBtnClick();
 
     engine::Ref<engine::InputField> InputContent;
 };

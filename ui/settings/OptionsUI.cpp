@@ -9,7 +9,7 @@
 #include "framework/Fill.h"
 #include "framework/TipsMgr.h"
 #include "framework/XConsts.h"
-#include "net/MainClient.h"
+#include "player/Ask.h"
 #include "player/PlayerData.h"
 #include "proto/Enums.pb.h"
 #include "proto/Login.pb.h"
@@ -22,7 +22,9 @@ namespace ui {
 using namespace engine;
 using namespace framework;
 using config::XPlayerPrefs;
+using player::Answer;
 using player::PlayerData;
+using player::Refusal;
 
 COMPONENT(OptionsUI) {}
 
@@ -88,25 +90,23 @@ void OptionsUI::OnBtnLogin() {
     if (channel.GetUid().empty()) channel.Login({this, &OptionsUI::OnLoginResult});
 }
 
-void OptionsUI::OnLoginResult(bool success) {
-    if (!success) return TipsMgr::ShowTips(GetString("UI_GoogleFailed"));
+Routine OptionsUI::OnLoginResult(bool success) {
+    if (!success) co_return TipsMgr::ShowTips(GetString("UI_GoogleFailed"));
     Msg::AccountBindR wish;
     wish.set_accountid(sdk::SdkBase::instances().GetUid());
-    net::MainClient::instance().RequestMessage<Msg::AccountBindA>(wish, this,
-                                                                  &OptionsUI::OnAccountBind);
-}
-
-void OptionsUI::OnAccountBind(const Msg::AccountBindA& answer) {
-    const bool isTaken = answer.err() == Msg::ERR_AccountBindOtherPlayer ||
-                         answer.err() == Msg::ERR_PlayerBindOtherAccount;
-    if (answer.err() != Msg::ERR_OK && !isTaken) {
-        TipsMgr::ShowErrDialog(answer.err());
-        return;
+    auto end = co_await Answer<Msg::AccountBindA>(wish, Refusal::ToldByCaller);
+    const bool isTaken = end.Err() == Msg::ERR_AccountBindOtherPlayer ||
+                         end.Err() == Msg::ERR_PlayerBindOtherAccount;
+    if (!end && !isTaken) {
+        if (end.Err()) TipsMgr::ShowErrDialog(end.Err());
+        co_return;
     }
     XPlayerPrefs::instance().LoginType = Msg::ELoginType_GPOrGC;
-    // The account has a player of its own: the login begins anew, with that one.
-    if (isTaken) return net::MainClient::instance().Disconnect(true);
-    PlayerData::instance().PlayerInfo->set_accountid(answer.accountid());
+    if (isTaken) {  // the account has a player of its own: the login begins anew, with that one
+        net::MainClient::instance().Disconnect(true);
+        co_return;
+    }
+    PlayerData::instance().PlayerInfo->set_accountid(end->accountid());
     RefreshAccountStatus();
     UINotificationCenter::Instance().PostNotification(NotificationMsg::PlayerInfoChange);
 }

@@ -2,10 +2,6 @@
 
 #include "framework/BaseUIForm.h"
 
-namespace Msg {
-class AccountBindA;
-}
-
 namespace ui {
 
 // Volumes, pictures, language and account. Every change holds at once and stays on the device.
@@ -24,8 +20,7 @@ class OptionsUI : public framework::BaseUIForm {
 
     void RefreshAccountStatus();
     void OnBtnLogin();
-    void OnLoginResult(bool success);
-    void OnAccountBind(const Msg::AccountBindA& answer);
+    engine::Routine OnLoginResult(bool success);
     void OnBtnLogout();
     void OnBtnDiscord();
 };

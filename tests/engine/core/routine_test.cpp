@@ -1,6 +1,7 @@
 #include <gmock/gmock.h>
 #include <gtest/gtest.h>
 
+#include "engine/core/Callback.h"
 #include "engine/core/Clock.h"
 #include "engine/core/Engine.h"
 #include "engine/core/StepTime.h"
@@ -141,6 +142,52 @@ TEST_F(RoutineTest, StopsFromOutsideAndFromWithin) {
     self = worker->Run(stopsItself(self, count));
     engine.RunFor(0.1);
     EXPECT_EQ(count, 10);
+}
+
+TEST_F(RoutineTest, HandsItsValueToTheOneThatAwaitsItAndGoesOnInsideACall) {
+    RoutineCall ring;
+    struct Bell {
+        RoutineCall& ring;
+        bool await_ready() const { return false; }
+        void await_suspend(RoutineHandle waiting) const { ring = RoutineCall(waiting); }
+        void await_resume() const {}
+    };
+    auto count = [](RoutineCall& ring) -> RoutineOf<std::string> {
+        co_await Bell{ring};
+        co_return "rung";
+    };
+    auto listen = [](auto count, RoutineCall& ring, RoutineTest& test) -> Routine {
+        test.diary.push_back(co_await count(ring));
+        co_await NextFrame();
+        test.diary.push_back(co_await count(ring));
+    };
+    worker->Run(listen(count, ring, *this));
+    engine.Frame(0.01);
+    EXPECT_THAT(diary, ElementsAre());
+    ring();
+    ring();
+    EXPECT_THAT(diary, ElementsAre("rung"));
+    engine.RunFor(0.1);
+    node->Destroy();
+    ring();
+    EXPECT_THAT(diary, ElementsAre("rung"));
+}
+
+TEST_F(RoutineTest, AMemberFunctionThatIsOneMayBeACallback) {
+    struct Button : Component {
+        int pressed = 0;
+        Routine Press(int strength) {
+            co_await NextFrame();
+            pressed += strength;
+        }
+    };
+    auto button = node->Add<Button>();
+    Callback<int> press(button.Get(), &Button::Press);
+    press(3);
+    EXPECT_EQ(button->pressed, 0);
+    engine.Frame(0.01);
+    engine.Frame(0.01);
+    EXPECT_EQ(button->pressed, 3);
 }
 
 TEST_F(RoutineTest, AWaitForStepsEndsInItsStepWhateverTheFramesDo) {

@@ -84,7 +84,7 @@ void Motion(const std::string& assets, const std::string& file,
     Stage reader(assets, 1, 1);
     for (auto& name : names)
         for (auto& entry : reader.Clips().Entries())
-            if (reader.Clips().Find(reader.Plan(name).clips, entry.clip.name) == &entry.clip)
+            if (reader.Clips().Find(reader.Plan(name).clips, entry.clip.name).get() == &entry.clip)
                 shown.push_back({name, &entry.clip});
     Stage stage(assets, int(KStep * 14), int(KRow * shown.size()));
     for (size_t i = 0; i < shown.size(); ++i) {
