@@ -182,11 +182,11 @@ TEST_F(ReconnectTest, FaultsAfterTheLoginAreToldAsALostConnection) {
         int starts = 0;
     } faulty;
     FightManager::instance().director = &faulty;
-    auto& map = *config::CfgMgr::ChangeTable<Config::map>()->mutable_records(0);
-    const auto scene = std::exchange(*map.mutable_scene_name(), "Nowhere");
+    auto maps = config::CfgMgr::ChangeTable<Config::map>();
+    for (auto& map : *maps->mutable_records()) map.set_scene_name("No" + map.scene_name());
     EnterLoginScene();
     WaitUntil("the dialog", [&] { return IsOpen("DialogNetDisconnectUI"); });
-    map.set_scene_name(scene);
+    for (auto& map : *maps->mutable_records()) map.set_scene_name(map.scene_name().substr(2));
     AnswerUntilPlaying();
     EXPECT_EQ(dialogs, std::vector<std::string>(2, "DialogNetDisconnectUI"));
     EXPECT_EQ(faulty.starts, 2);
