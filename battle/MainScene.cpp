@@ -1,9 +1,9 @@
 #include "battle/MainScene.h"
 
 #include "battle/FightManager.h"
-#include "framework/UIManager.h"
 #include "net/MainClient.h"
 #include "resources/StaticBatchHelper.h"
+#include "scenes/SceneChanges.h"
 
 namespace battle {
 
@@ -29,6 +29,7 @@ void MainScene::OnCreate() {
 Routine MainScene::IE_Start() {
     co_await NextFrame();
     co_await NextFrame();
+    scenes::SceneChanges::FinishLoading();
     auto& journeys = FightManager::instance().journeys;
     if (journeys.isFirstTransfer) FirstArrival().Post();
     try {
@@ -36,7 +37,6 @@ Routine MainScene::IE_Start() {
     } catch (const std::exception& error) {
         net::MainClient::instance().Break(error.what());
     }
-    framework::UIManager::instance().ui_Loading->slogan->SetActive(false);
 }
 
 }  // namespace battle
