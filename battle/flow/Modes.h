@@ -16,20 +16,19 @@ namespace battle {
 // One special mode: all that tells it from the others, for the fight and for its director. Which
 // states it goes through stands in player/FightMeaning.h.
 struct Mode {
-    Msg::TBattleType type;
-    CameraMode view;
-    framework::NotificationMsg startOrEnd;  // posted with true as it begins; COMMON_MSG: none
+    Msg::TBattleType type{};
+    CameraMode view{};
+    framework::NotificationMsg startOrEnd{};  // posted with true as it begins; COMMON_MSG: none
 
-    bool isBetweenPlayers;  // recorded, and nobody is crushed by mere power
-    bool freezesForSkills;
-    bool castsByItself;  // whatever the player has chosen
+    bool isBetweenPlayers = false;  // recorded, and nobody is crushed by mere power
+    bool castsByItself = false;     // whatever the player has chosen
 
     // ---- for the director
-    enum class Formation { OfAnswer, Stays } formation;
-    enum class Again { SameUnits, NewUnits, OldWounds } again;
-    enum class Report { Won, WonOrLost, All, End } report;
-    enum class TimeUp { Lost, Draw, End } timeUp;
-    bool pausesBeforeReport;  // 2 seconds pass: before the report, else after its answer
+    enum class Formation { OfAnswer, Stays } formation = Formation::OfAnswer;
+    enum class Again { SameUnits, NewUnits, OldWounds } again = Again::NewUnits;
+    enum class Report { Won, WonOrLost, All, End } report = Report::All;
+    enum class TimeUp { Lost, Draw, End } timeUp = TimeUp::Draw;
+    bool pausesBeforeReport = false;  // 2 seconds pass: before the report, else after its answer
 };
 
 // None for the campaign and for no battle.
