@@ -1,8 +1,8 @@
 #include "battle/MainScene.h"
 
 #include "battle/FightManager.h"
-#include "framework/UIManager.h"
 #include "resources/StaticBatchHelper.h"
+#include "scenes/SceneChanges.h"
 
 namespace battle {
 
@@ -27,10 +27,10 @@ void MainScene::OnCreate() {
 Routine MainScene::IE_Start() {
     co_await NextFrame();
     co_await NextFrame();
+    scenes::SceneChanges::FinishLoading();
     auto& journeys = FightManager::instance().journeys;
     if (journeys.isFirstTransfer) FirstArrival().Post();
     journeys.Resume();
-    framework::UIManager::instance().ui_Loading->slogan->SetActive(false);
 }
 
 }  // namespace battle

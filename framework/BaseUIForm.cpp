@@ -6,7 +6,6 @@
 #include "framework/TipsMgr.h"
 #include "framework/UIManager.h"
 #include "framework/XConsts.h"
-#include "framework/widgets/EventTriggerListener.h"
 #include "proto/Enums.pb.h"
 
 namespace framework {
@@ -56,11 +55,6 @@ void BaseUIForm::OpenUIForm(std::string_view name) {
     } else {
         TipsMgr::ShowErrTips(Msg::ERR_FunctionNotOpen);
     }
-}
-
-void BaseUIForm::RigisterButtonObjectEvent(std::string_view button, std::function<void()> click) {
-    if (auto node = Host().Find(button))
-        EventTriggerListener::Get(*node).onClick = std::move(click);
 }
 
 size_t BaseUIForm::GetChildCount(const Node& node) {

@@ -3,10 +3,8 @@
 #include <string>
 #include <string_view>
 
-#include "config/LauguageMgr.h"
 #include "framework/FormPart.h"
 #include "framework/GetString.h"
-#include "framework/MessageCenter.h"
 #include "framework/UIType.h"
 
 namespace framework {
@@ -55,24 +53,9 @@ class BaseUIForm : public FormPart {
     // Binds the close button. Overrides call the base first.
     void OnCreate() override;
 
- protected:
-    // ---- older ways, for forms that are not written yet as above
-    void RigisterButtonObjectEvent(std::string_view button, std::function<void()> click);
-    static void SendMessage(const std::string& messageType, const std::string& key,
-                            const std::any& value) {
-        MessageCenter::SendMessage(messageType, {key, value});
-    }
-    template <class Handler>
-    void ReceiveMessage(const std::string& messageType, Handler handler) {
-        MessageCenter::AddMsgListener(messageType, this, std::move(handler));
-    }
-    static config::Text Show(const std::string& textId) {
-        return config::LauguageMgr::GetInstance().ShowText(textId);
-    }
-    static size_t GetChildCount(const engine::Node& node);
-
  private:
     bool HasWindowSound() const;
+    static size_t GetChildCount(const engine::Node& node);
 
     UIType _CurrentUIType;
     bool _isOpening = false, _isClosing = false;

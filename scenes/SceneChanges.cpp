@@ -71,4 +71,18 @@ void SceneChanges::ChangeSceneBehindClouds(Callback<> do_before_change,
          }});
 }
 
+void SceneChanges::FinishLoading() {
+    auto& loading = *UIManager::instance().ui_Loading;
+    loading.LoadingMax = 100;
+    loading.slogan->SetActive(false);
+}
+
+void SceneChanges::PlayBlackWhiteTransition(Callback<> middle, Callback<> after) {
+    UIManager::instance().ui_Loading->PlayBlackWhiteTransition(std::move(middle), std::move(after));
+}
+
+void SceneChanges::Uncover() {
+    UIManager::instance().ui_Loading->ResetLoadingScreen();
+}
+
 }  // namespace scenes

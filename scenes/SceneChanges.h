@@ -15,6 +15,12 @@ class SceneChanges {
     // Clouds cover the screen and stay: the battle of the new scene takes them away.
     static void ChangeSceneBehindClouds(engine::Callback<> do_before_change,
                                         const std::string& scene_name);
+
+    // ---- what the place of the fight does with the cover over it
+    static void FinishLoading();  // the place is ready
+    // The screen goes black, and whatever happens in the middle isn't seen.
+    static void PlayBlackWhiteTransition(engine::Callback<> middle, engine::Callback<> after = {});
+    static void Uncover();
 };
 
 }  // namespace scenes

@@ -7,7 +7,6 @@
 #include "config/tables/map.pb.h"
 #include "engine/audio/Audio.h"
 #include "engine/core/Clock.h"
-#include "framework/UIManager.h"
 #include "player/PlayerData.h"
 #include "player/Screens.h"
 #include "proto/Player.pb.h"
@@ -16,9 +15,9 @@
 namespace battle {
 
 using config::CfgMgr;
-using framework::UIManager;
 using player::FightPhase;
 using player::FightState;
+using scenes::SceneChanges;
 
 namespace {
 
@@ -35,9 +34,8 @@ bool Journeys::LoadMainMapForStage() {
     const auto stage = player::PlayerData::instance().PlayerInfo->copy().idlecopyid();
     const auto copy = CfgMgr::NeedRecordById<Config::copy>(stage);
     const auto map = CfgMgr::NeedRecordById<Config::map>(copy->map_id());
-    scenes::SceneChanges::ChangeSceneLogin(
-        {.scene_name = map->scene_name(),
-         .do_before_change = {this, [this] { ReleaseResources(); }}});
+    SceneChanges::ChangeSceneLogin({.scene_name = map->scene_name(),
+                                    .do_before_change = {this, [this] { ReleaseResources(); }}});
     return true;
 }
 
@@ -56,13 +54,11 @@ void Journeys::Resume() {
 void Journeys::ResumeCampaign() {
     player::Screens::Current().Show("MainUIForm_New");
     _fight.director->SetUpCampaign();
-    UIManager::instance().ui_Loading->LoadingMax = 100;
     AboutToStartCampaign();
     if (LastLeaveIdleSceneAt > 0) _fight.director->AdvanceIdleProgress();
 }
 
 void Journeys::ResumeSpecialBattle(Msg::TBattleType type) {
-    UIManager::instance().ui_Loading->LoadingMax = 100;
     if (ModeOf(type)->isBetweenPlayers && enteringPVPForReplay) {
         AboutToWatchReplay();
     } else {
@@ -76,12 +72,10 @@ void Journeys::ResumeSpecialBattle(Msg::TBattleType type) {
 // Until somebody sets up both sides, the campaign's place is shown, and nobody fights there.
 void Journeys::AboutToStartCampaign() {
     _fight.fs = FightState::CampaignPaused;
-    auto loading = UIManager::instance().ui_Loading;
-    loading->PlayBlackWhiteTransition({loading.Get(), [this, loading] {
-                                           // Else the connection is lost, and a new login shows it.
-                                           if (_fight.fs != FightState::None)
-                                               loading->ResetLoadingScreen();
-                                       }});
+    auto uncover = [this] {  // else the connection is lost, and a new login shows it
+        if (_fight.fs != FightState::None) SceneChanges::Uncover();
+    };
+    SceneChanges::PlayBlackWhiteTransition({this, uncover});
 }
 
 void Journeys::AboutToWatchReplay() {

@@ -1,10 +1,9 @@
 #include <gmock/gmock.h>
 
-#include "engine/core/Template.h"
 #include "engine/device/Device.h"
 #include "engine/ui/Finger.h"
-#include "framework/widgets/Orrel3DTextExtend.h"
-#include "tests/framework/support/FormTest.h"
+#include "framework/widgets/LinkText.h"
+#include "tests/framework/support/WidgetTest.h"
 
 using namespace engine;
 using namespace framework;
@@ -12,10 +11,9 @@ using testing::ElementsAre;
 
 namespace {
 
-struct LinkTest : FormTest {
-    Ref<Node> Make(const std::string& inside) {
-        auto xml = "<template><box size='600 300'>" + inside + "</box></template>";
-        return Template::Parse(xml, "test")->Create(Forms().trans_Normal, "Link");
+struct LinkTest : WidgetTest {
+    Ref<Node> MakeText(const std::string& inside) {
+        return Make("<box size='600 300'>" + inside + "</box>");
     }
     // Taps the middle of a letter of the shown text.
     void Tap(const Ref<Node>& node, size_t place) {
@@ -55,7 +53,7 @@ TEST_F(LinkTest, ReadsLinksAndPicturesAndLeavesTheRest) {
 }
 
 TEST_F(LinkTest, ATapOnALinkTellsItsTargetAlsoOnItsSecondLine) {
-    auto node = Make("<Text size='40' align='top-left'/><LinkText/>");
+    auto node = MakeText("<Text size='40' align='top-left'/><LinkText/>");
     auto text = node->Get<LinkText>();
     std::vector<std::string> targets;
     text->onHrefClick.Add(text.Get(),
@@ -72,7 +70,7 @@ TEST_F(LinkTest, ATapOnALinkTellsItsTargetAlsoOnItsSecondLine) {
 }
 
 TEST_F(LinkTest, APictureStandsInItsRoomAndGoesWithItsTag) {
-    auto node = Make("<Text size='40'/><LinkText/>");
+    auto node = MakeText("<Text size='40'/><LinkText/>");
     auto text = node->Get<LinkText>();
     LinkText::funLoadSprite = [](const std::string& name) { return Sprites::Get("Icons/" + name); };
     text->SetText("a<quad name=gem size=40 width=1 />b<quad name=gold size=20 width=1 />");
@@ -85,16 +83,6 @@ TEST_F(LinkTest, APictureStandsInItsRoomAndGoesWithItsTag) {
     EXPECT_EQ(first->Get<Image>()->GetSprite()->name, "Icons/gold");
     EXPECT_FALSE(second->IsActive());
     LinkText::funLoadSprite = nullptr;
-}
-
-TEST_F(LinkTest, OneLinkOpensByItself) {
-    std::string opened;
-    Device::SetAddressOpener([&](const std::string& address) { return opened = address, true; });
-    auto node = Make("<Text/><Orrel3DTextExtend link='https://tavern.example' name='Tavern'/>");
-    EXPECT_EQ(node->Get<Text>()->GetText(), "<color=blue>[Tavern]</color>");
-    Tap(node, 14);
-    EXPECT_EQ(opened, "https://tavern.example");
-    Device::SetAddressOpener({});
 }
 
 // Written by somebody who wants to stop the game of everybody who reads it.

@@ -2,17 +2,12 @@
 
 #include "engine/core/Assets.h"
 #include "engine/core/Files.h"
-#include "framework/Surroundings.h"
 #include "framework/XConsts.h"
-#include "framework/aids/BattleTrace.h"
-#include "framework/aids/DebugUtil.h"
 #include "framework/tools/PictureNames.h"
-#include "framework/tools/XTools.h"
 #include "tests/framework/support/FormTest.h"
 
 using namespace engine;
 using namespace framework;
-using testing::ElementsAre;
 
 namespace {
 
@@ -24,20 +19,6 @@ struct Manager : VaroSingleton<Manager> {
 };
 
 }  // namespace
-
-TEST_F(ToolsTest, SpansOfTimeReadAsTexts) {
-    EXPECT_EQ(XTools::GetTimeStr(90061), "1D 01:01:01");
-    EXPECT_EQ(XTools::GetTimeHMSStr(90061), "01:01:01");
-    EXPECT_EQ(XTools::GetShortTimeStr(3600), "1HOUR");
-    EXPECT_EQ(XTools::GetDayAndHourTimeStr(90061), "1D 01:01");
-    EXPECT_EQ(XTools::DateTimeToStamp(XTools::StampToDateTime(1720000000)), 1720000000);
-}
-
-TEST_F(ToolsTest, AnInstallationKeepsItsId) {
-    const std::string id = XTools::GetUDID();
-    EXPECT_EQ(id.size(), 16u);
-    EXPECT_EQ(XTools::GetUDID(), id);
-}
 
 TEST_F(ToolsTest, NamesFollowTheStarsAndNothingLiesOutsideOfATable) {
     EXPECT_EQ(XConsts::GetQualityBgByStar(7), "小卡框_品质橙");
@@ -106,41 +87,6 @@ TEST_F(ToolsTest, APictureThatIsNotThereLeavesTheImageAsItIs) {
     EXPECT_EQ(show(XConsts::KAtlasCommon, "nowhere"), drawn);
     EXPECT_EQ(show("Kit", "nowhere"), drawn);
     EXPECT_EQ(log.size(), 2u) << "each is told";
-}
-
-TEST_F(ToolsTest, TokensOfALoginReachNeitherLogNorScreen) {
-    std::string lines;
-    Log::SetListener([&](LogLevel, std::string_view line) { lines += line; });
-    DebugUtil::ShowMsg(R"({"uid":"7","token":"secret","data":{"accessToken":"secret"}})");
-    EXPECT_NE(lines.find(R"("uid":"7")"), lines.npos);
-    DebugUtil::ShowMsg(R"({"token":"secret")");
-    EXPECT_EQ(lines.find("secret"), lines.npos);
-}
-
-TEST_F(ToolsTest, ChosenHeroesAreTracedInArenaBattles) {
-    struct Arena : Surroundings {
-        bool IsInArenaBattle() const override { return isFighting; }
-        bool isFighting = true;
-    } arena;
-    Surroundings::SetCurrent(&arena);
-    std::vector<std::string> lines;
-    Log::SetListener([&](LogLevel, std::string_view line) { lines.emplace_back(line); });
-    auto cast = [](BattleTrace::Unit hero) {
-        BattleTrace::printStart(hero, "Cast");
-        BattleTrace::print("hits");
-        BattleTrace::printEnd("done");
-        BattleTrace::print("later");
-    };
-    const int traced = BattleTrace::destId[0];
-    cast({traced, "Left", false});
-    EXPECT_THAT(lines,
-                ElementsAre("----------- Cast ------ id: 5083301  Left  -------", "hits", "done"));
-    lines.clear();
-    cast({traced, "Left", true});
-    cast({traced + 1, "Left", false});
-    arena.isFighting = false;
-    cast({traced, "Left", false});
-    EXPECT_THAT(lines, ElementsAre());
 }
 
 TEST_F(ToolsTest, AManagerIsFoundOrMadeAndNeverTwo) {

@@ -11,6 +11,7 @@
 #include "ui/hub/MainUIForm_New.h"
 #include "ui/hub/NotifyMgr.h"
 #include "ui/notices/NoticeBoardUI.h"
+#include "ui/widgets/OpensForm.h"
 
 using namespace engine;
 using namespace ui;
@@ -62,6 +63,13 @@ TEST_F(HubTest, DialogsFitInAllLanguages) {
 TEST_F(HubTest, TheMainScreenFitsInAllLanguages) {
     Show<MainUIForm_New>();
     Look("main");
+}
+
+TEST_F(HubTest, EachWayFromTheMainScreenHasANameOfItsOwn) {
+    std::set<std::string> names;
+    for (auto& way : Show<MainUIForm_New>()->Host().AllBelow<OpensForm>())
+        EXPECT_TRUE(names.insert(way->Host().Name()).second) << way->Host().Name();
+    EXPECT_GT(names.size(), 10u);
 }
 
 TEST_F(HubTest, TheNoticeBoardKeepsItsTabAndHidesTheRest) {

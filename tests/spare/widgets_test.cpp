@@ -1,0 +1,100 @@
+#include <gtest/gtest.h>
+
+#include "engine/core/Assets.h"
+#include "engine/core/Files.h"
+#include "engine/device/Device.h"
+#include "engine/ui/Finger.h"
+#include "spare/EventTriggerListener.h"
+#include "spare/Orrel3DTextExtend.h"
+#include "spare/SplitImageExt.h"
+#include "spare/UILocalizeExt.h"
+#include "tests/framework/support/WidgetTest.h"
+
+using namespace engine;
+using namespace spare;
+
+struct SpareWidgetsTest : WidgetTest {};
+
+TEST_F(SpareWidgetsTest, ALabelKeepsTheKeyThatItSaidFirst) {
+    auto node = Make("<box><Text text='first'/><UILocalizeExt/></box>");
+    auto label = node->Get<UILocalizeExt>();
+    int told = 0;
+    label->onLocalize.Add(label.Get(), [&] { ++told; });
+    engine.Frame(0.02);
+    EXPECT_EQ(told, 1);
+    node->Get<Text>()->SetText("second");
+    node->SetActive(false);
+    node->SetActive(true);
+    EXPECT_EQ(told, 2);
+    for (auto key : {"", "first"}) label->RuntimeUpdateKey(key);
+    EXPECT_EQ(told, 2) << "nothing new";
+    EXPECT_EQ(label->key, "first");
+    label->RuntimeUpdateKey("third");
+    EXPECT_EQ(told, 3);
+}
+
+TEST_F(SpareWidgetsTest, AListenerHearsWhatItHasACallbackFor) {
+    auto node = Make("<box size='100'><TapArea/></box>");
+    auto& listener = EventTriggerListener::Get(*node);
+    EXPECT_EQ(&listener, &EventTriggerListener::Get(*node));
+    std::string heard;
+    listener.onClick = [&] { heard += "old"; };
+    listener.onClick = [&] { heard += "click "; };
+    listener.onDown = [&] { heard += "down "; };
+    listener.onDrag = [&](const engine::Touch&) { heard += "drag "; };
+    Touch(1, Pointer::Change::Pressed, {0, 0});
+    Touch(1, Pointer::Change::Released, {0, 0});
+    Touch(1, Pointer::Change::Pressed, {0, 0});
+    Touch(1, Pointer::Change::Moved, {40, 0});
+    Touch(1, Pointer::Change::Released, {40, 0});
+    EXPECT_EQ(heard, "down click down drag ");
+}
+
+TEST_F(SpareWidgetsTest, OneLinkOpensByItself) {
+    std::string opened;
+    Device::SetAddressOpener([&](const std::string& address) { return opened = address, true; });
+    auto node = Make(
+        "<box size='600 300'><Text/>"
+        "<Orrel3DTextExtend link='https://tavern.example' name='Tavern'/></box>");
+    EXPECT_EQ(node->Get<Text>()->GetText(), "<color=blue>[Tavern]</color>");
+    auto middle = node->Get<Text>()->LetterBox(14).Center();
+    Finger().Click(Vec2(node->PointToWorld(Vec3(middle, 0))));
+    EXPECT_EQ(opened, "https://tavern.example");
+    Device::SetAddressOpener({});
+}
+
+namespace {
+
+// Colours without transparency, and a picture of one channel that holds it.
+struct SplitAtlas : AssetSource {
+    std::optional<std::string> Read(std::string_view path) override {
+        if (path == "TextureAlphaAtlas/AlphaAtlasConfig.txt") return "gem = Gems\n";
+        if (path == "atlas/Gems.txt") return "gem\t0\t0\t2\t2\t0\t0\t0\t0\t1\n";
+        if (path == "atlas/Gems.png") return Png({0xAABBCCFF, 0xAABBCCFF, 0xAABBCCFF, 0xAABBCCFF});
+        if (path == "TextureAlphaAtlas/Gems_alpha.png")
+            return Png({0x000000FF, 0x404040FF, 0x808080FF, 0xFFFFFFFF});
+        return std::nullopt;
+    }
+    static std::string Png(const std::vector<uint32_t>& colors) {
+        std::vector<uint8_t> pixels;
+        for (uint32_t color : colors)
+            for (int shift : {24, 16, 8, 0}) pixels.push_back(static_cast<uint8_t>(color >> shift));
+        const std::string file = testing::TempDir() + "split.png";
+        SavePng(file, 2, 2, pixels);
+        return *Files::Read(file);
+    }
+};
+
+}  // namespace
+
+TEST_F(SpareWidgetsTest, ASpriteGetsTheTransparencyThatItsAtlasKeepsApart) {
+    Assets::AddSource(std::make_unique<SplitAtlas>());
+    auto node = Make("<box><Image sprite='Gems/gem'/><SplitImageExt sprite='gem'/></box>");
+    auto& texture = *node->Get<Image>()->GetSprite()->texture;
+    EXPECT_EQ(texture.pixels[0], 0xAA);
+    EXPECT_EQ(texture.pixels[3], 0x00);
+    EXPECT_EQ(texture.pixels[7], 0x40);
+    EXPECT_EQ(texture.pixels[15], 0xFF);
+    node->Get<SplitImageExt>()->OnSpriteChanged("");
+    EXPECT_EQ(node->Get<Image>()->GetSprite(), Sprites::Get("Gems/gem"));
+}
