@@ -96,6 +96,14 @@ TEST_F(ReconnectTest, AServerThatIsntThereIsAskedAgainWhenThePlayerWants) {
     EXPECT_EQ(dialogs, std::vector<std::string>{"DialogPromptUI"});
 }
 
+TEST_F(ReconnectTest, ALoginThatIsLostAgainAndAgainIsTold) {
+    for (int i = 0; i < 5; ++i) server->troubles.Add("cut TableCheckR");
+    EnterLoginScene();
+    AnswerUntilPlaying();
+    EXPECT_TRUE(server->troubles.IsEmpty());
+    EXPECT_EQ(dialogs, std::vector<std::string>{"DialogPromptUI"}) << "after the third";
+}
+
 // Neither the back key nor a look at the help page leaves him in a game without a connection.
 TEST_F(ReconnectTest, TheQuestionAfterAFailedReconnectStaysUntilItIsAnswered) {
     std::string opened;
