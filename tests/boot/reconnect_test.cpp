@@ -13,6 +13,7 @@
 #include "framework/GetString.h"
 #include "framework/UIManager.h"
 #include "net/MainClient.h"
+#include "player/GuildManager.h"
 #include "player/PlayerData.h"
 #include "proto/Player.pb.h"
 #include "tests/boot/support/LoginTest.h"
@@ -52,6 +53,20 @@ TEST_F(ReconnectTest, LeavesThePlayerWhereHeIsAndRenewsWhatHeHas) {
     AnswerUntilPlaying();
     EXPECT_TRUE(place) << "the scene was loaded anew";
     EXPECT_EQ(PlayerData::instance().PlayerInfo->money(), 777);
+    auto screen = UIManager::instance().GetUIForm("MainUIForm_New");
+    EXPECT_EQ(screen->Need<Text>("Gold/Text")->GetText(), "777");
+}
+
+TEST_F(ReconnectTest, GuildsAreAskedForOnceThePlayerIsBack) {
+    LogIn();
+    Lose();
+    heard.clear();
+    player::GuildManager::instance().FetchGuildInfo(7, &engine.Root(), [] {});
+    AnswerUntilPlaying();
+    Run(1);
+    auto all = Heard();
+    EXPECT_GT(all.find(" GuildAllR"), all.find(" PlayerLoginR")) << all;
+    EXPECT_NE(all.find(" GuildAllR"), all.npos) << all;
 }
 
 TEST_F(ReconnectTest, ReturnsToTheLoginSceneForAnotherStage) {
@@ -94,6 +109,14 @@ TEST_F(ReconnectTest, AServerThatIsntThereIsAskedAgainWhenThePlayerWants) {
     GameConfigManager::instance().Port = server->Port();
     AnswerUntilPlaying();
     EXPECT_EQ(dialogs, std::vector<std::string>{"DialogPromptUI"});
+}
+
+TEST_F(ReconnectTest, ALoginThatIsLostAgainAndAgainIsTold) {
+    for (int i = 0; i < 5; ++i) server->troubles.Add("cut TableCheckR");
+    EnterLoginScene();
+    AnswerUntilPlaying();
+    EXPECT_TRUE(server->troubles.IsEmpty());
+    EXPECT_EQ(dialogs, std::vector<std::string>{"DialogPromptUI"}) << "after the third";
 }
 
 // Neither the back key nor a look at the help page leaves him in a game without a connection.
