@@ -1,3 +1,5 @@
+#include <gmock/gmock.h>
+
 #include "battle/FightManager.h"
 #include "boot/LoadingManager.h"
 #include "config/GameConfigManager.h"
@@ -20,6 +22,8 @@ using config::GameConfigManager;
 using framework::UIManager;
 using player::FightState;
 using player::PlayerData;
+using testing::Each;
+using testing::ElementsAre;
 
 namespace {
 
@@ -91,6 +95,7 @@ TEST_F(ReconnectTest, AServerThatIsntThereIsAskedAgainWhenThePlayerWants) {
     GameConfigManager::instance().Port = server->Port();
     AnswerUntilPlaying();
     EXPECT_EQ(dialogs, std::vector<std::string>{"DialogPromptUI"});
+    EXPECT_THAT(log.Take(), ElementsAre("127.0.0.1: Connection refused"));
 }
 
 // Neither the back key nor a look at the help page leaves him in a game without a connection.
@@ -122,6 +127,7 @@ TEST_F(ReconnectTest, TheQuestionAfterAFailedReconnectStaysUntilItIsAnswered) {
     Device::SetAddressOpener({});
     GameConfigManager::instance().Port = server->Port();
     AnswerUntilPlaying();
+    EXPECT_THAT(log.Take(), ElementsAre("127.0.0.1: Connection refused"));
 }
 
 // The connection that broke is given up in the end; then one question is enough.
@@ -132,6 +138,7 @@ TEST_F(ReconnectTest, ABrokenConnectionThatIsGivenUpAsksOnce) {
     engine.RunFor(40);
     AnswerUntilPlaying();
     EXPECT_EQ(dialogs, std::vector<std::string>{"DialogPromptUI"});
+    EXPECT_THAT(log.Take(), ElementsAre("TCPClientEx Exception: damaged"));
 }
 
 // At every moment from the first connection to the first steps in the main scene.
@@ -153,6 +160,7 @@ TEST_F(ReconnectTest, ALossOnTheWayIntoTheMainSceneEndsInTheGame) {
         EXPECT_TRUE(isCovered) << frames;
         connection.Disconnect(true);
     }
+    EXPECT_THAT(log.Take(), Each("scene LanternWood was not loaded"));
 }
 
 TEST_F(ReconnectTest, ARefusedLoginStopsWithTheReason) {
