@@ -1,3 +1,5 @@
+#include <gmock/gmock.h>
+
 #include "battle/FightManager.h"
 #include "boot/LoadingManager.h"
 #include "config/GameConfigManager.h"
@@ -24,6 +26,7 @@ using config::GameConfigManager;
 using framework::UIManager;
 using player::FightState;
 using player::PlayerData;
+using testing::ElementsAre;
 
 namespace {
 
@@ -109,6 +112,7 @@ TEST_F(ReconnectTest, AServerThatIsntThereIsAskedAgainWhenThePlayerWants) {
     GameConfigManager::instance().Port = server->Port();
     AnswerUntilPlaying();
     EXPECT_EQ(dialogs, std::vector<std::string>{"DialogPromptUI"});
+    EXPECT_THAT(log.Take(), ElementsAre("127.0.0.1: Connection refused"));
 }
 
 TEST_F(ReconnectTest, ALoginThatIsLostAgainAndAgainIsTold) {
@@ -148,6 +152,7 @@ TEST_F(ReconnectTest, TheQuestionAfterAFailedReconnectStaysUntilItIsAnswered) {
     Device::SetAddressOpener({});
     GameConfigManager::instance().Port = server->Port();
     AnswerUntilPlaying();
+    EXPECT_THAT(log.Take(), ElementsAre("127.0.0.1: Connection refused"));
 }
 
 // The connection that broke is given up in the end; then one question is enough.
@@ -158,6 +163,7 @@ TEST_F(ReconnectTest, ABrokenConnectionThatIsGivenUpAsksOnce) {
     engine.RunFor(40);
     AnswerUntilPlaying();
     EXPECT_EQ(dialogs, std::vector<std::string>{"DialogPromptUI"});
+    EXPECT_THAT(log.Take(), ElementsAre("TCPClientEx Exception: damaged"));
 }
 
 // At every moment from the first connection to the first steps in the main scene.
@@ -214,6 +220,10 @@ TEST_F(ReconnectTest, FaultsAfterTheLoginAreToldAsALostConnection) {
     EXPECT_EQ(dialogs, std::vector<std::string>(2, "DialogNetDisconnectUI"));
     EXPECT_EQ(faulty.starts, 2);
     FightManager::instance().director = &battle::Director::Nobody();
+    EXPECT_THAT(log.Take(),
+                ElementsAre("no template Scene/NoLanternWood", "scene NoLanternWood was not loaded",
+                            "TCPClientEx Exception: no scene NoLanternWood",
+                            "TCPClientEx Exception: no such stage"));
 }
 
 // The lock of the reconnect neither covers the reason nor ends the connection behind it.
