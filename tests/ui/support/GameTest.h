@@ -2,7 +2,7 @@
 
 #include <memory>
 
-#include "player/PlayerData.h"
+#include "player/Change.h"
 #include "server/PracticeServer.h"
 #include "tests/framework/support/FormTest.h"
 
