@@ -7,7 +7,13 @@
 #include "engine/core/Files.h"
 #include "net/MainClient.h"
 #include "player/Pushes.h"
+#include "proto/Activities.pb.h"
+#include "proto/Arena.pb.h"
+#include "proto/Chat.pb.h"
+#include "proto/Friends.pb.h"
 #include "proto/Login.pb.h"
+#include "proto/Mail.pb.h"
+#include "proto/Trail.pb.h"
 #include "tests/ui/support/PlayerText.h"
 
 using namespace engine;

@@ -11,7 +11,7 @@
 //
 //     struct MailTest : GameTest {};
 //     TEST_F(MailTest, TakesAllGifts) {
-//         there().mails.add_maillist()->set_title("For you");    // what the server knows of him
+//         server::mails(there()).add_maillist()->set_title("For you");    // what the server knows of him
 //         Click("BtnTakeAll");
 //         ...
 //         ExpectTheSameAfterALogin();
