@@ -1,6 +1,7 @@
 #include "battle/FightManager.h"
 
 #include "battle/pets/Pet.h"
+#include "config/GameConfigManager.h"
 #include "config/LuaFunc.h"
 #include "engine/core/Clock.h"
 #include "engine/core/Engine.h"
@@ -174,6 +175,12 @@ void FightManager::SetBattleStarted(bool started) {
 
 void FightManager::RefreshFightingRatio(float ownFighting, float enemyFighting) {
     _fightingRatio = enemyFighting > 0 ? ownFighting / enemyFighting : 1;
+}
+
+bool FightManager::IsCrushing() const {
+    return !IsPVPBattle() && fs != FightState::CampaignFightingMobs &&
+           player::PlayerData::instance().PlayerInfo->level() >
+               config::GameConfigManager::instance().levelCrushThreshold;
 }
 
 int32_t FightManager::AttackPowerUp() const {

@@ -77,6 +77,7 @@ class FightManager final : public player::BattleSource, public engine::Tracked {
     // ---- how strong the player's side is beside the other one
     float FightingRatio() const { return _fightingRatio; }
     void RefreshFightingRatio(float ownFighting, float enemyFighting);
+    bool IsCrushing() const;  // the stronger side deals more by that alone
 
     // ---- energy that units gain
     int32_t AttackPowerUp() const;

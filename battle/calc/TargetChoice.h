@@ -11,6 +11,8 @@ enum TSkillTargetType : int;
 
 namespace battle {
 
+struct Effect;
+
 // Whom a skill reaches, as its record tells it.
 struct Reach {
     Msg::TSkillTargetType type{};
@@ -24,6 +26,8 @@ Reach ReachOf(const Config::pet_skill_Record& skill);
 // To whom something of the skill flies, and on whom its effects work.
 Heroes GetSkillParticleTargets(HeroBase& caster, const Reach& reach);
 Heroes GetSkillEffectTargets(HeroBase& caster, const Reach& reach);
+// Those of a skill's effect that chooses for itself.
+Heroes GetEffectTargets(Hero& caster, const Effect& effect);
 
 // ---- of these, in this order
 Heroes GetLowestHealthFraction(Heroes list, int32_t num);

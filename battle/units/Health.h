@@ -1,6 +1,7 @@
 #pragma once
 
 #include "battle/calc/Blow.h"
+#include "engine/core/Routine.h"
 
 namespace battle {
 
@@ -16,6 +17,7 @@ class Health {
     void SetCurrentHp(float health);  // and its bar; for set-up and what is carried along
 
     // ---- blows and healing, once their amount is known
+    bool CanBeHurt() const;                   // it stands, and isn't falling in this moment
     void TakeDamage(const Blow& blow);        // shields and those who share it first
     void TakeActualDamage(const Blow& blow);  // what passed them
     void RestoreHealth(float healAmount, HeroBase* healer, bool isCrit);
@@ -28,9 +30,20 @@ class Health {
     void RevertHeroHp();  // full again, between two fights
 
  private:
+    float PassShields(const Blow& blow);
+    void TellOfLoss(const Blow& blow);
+    void Count(const Blow& blow);
+    void NoteRecord(const Blow& blow);
+    void TriggerDeathTalents();
+    void LoseLayer();
+    void Fall();
+    engine::Routine ReviveAfterDelay();
+    engine::Routine RemoveLater();
+
     Hero& _hero;
     float _health = 0;
     float _reviveHealthFraction = 0;
+    engine::RoutineRef _revival;
 };
 
 }  // namespace battle
