@@ -36,6 +36,7 @@ void OptionsUI::OnCreate() {
     OnClick("BtnLogin", &OptionsUI::OnBtnLogin);
     OnClick("BtnLogout", &OptionsUI::OnBtnLogout);
     OnClick("BtnDiscord", &OptionsUI::OnBtnDiscord);
+    Draw(&OptionsUI::RefreshAccountStatus, {NotificationMsg::PlayerInfoChange});
 }
 
 void OptionsUI::OnStart() {
@@ -99,7 +100,6 @@ Routine OptionsUI::OnLoginResult(bool success) {
         co_return;
     }
     PlayerData::instance().PlayerInfo->set_accountid(end->accountid());
-    RefreshAccountStatus();
     UINotificationCenter::Instance().PostNotification(NotificationMsg::PlayerInfoChange);
 }
 
