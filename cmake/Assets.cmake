@@ -9,7 +9,7 @@ endif()
 function(needs_assets PROGRAM)
     target_compile_definitions(${PROGRAM} PRIVATE ASSETS="${ASSETS}")
     if(NOT SANITIZE)
-        add_dependencies(${PROGRAM} assets atlases puppets tables)
+        add_dependencies(${PROGRAM} assets atlases puppets tables models)
     endif()
 endfunction()
 

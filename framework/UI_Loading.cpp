@@ -94,7 +94,7 @@ Routine UI_Loading::DoLoadScene(Change change) {
     co_await NextFrame();
     if (load->HasFailed()) {
         Log::Error("scene " + change.scene_name + " was not loaded");
-        co_return;
+        co_return change.do_on_failure();
     }
     if (change.do_after_change) {
         change.do_after_change();

@@ -1,5 +1,8 @@
 #include "net/MainClient.h"
 
+#include <algorithm>
+#include <limits>
+
 #include "config/LuaFunc.h"
 #include "engine/core/Clock.h"
 #include "engine/core/Log.h"
@@ -29,7 +32,8 @@ MainClient::MainClient() {
     auto& engine = engine::Engine::Current();
     engine.At(engine::Stage::Input, this, [this] { Update(); });
     RegisterOpFunc<Msg::Pong>(this, [this](const Msg::Pong& pong) {
-        Ping = static_cast<int>(Milliseconds() - pong.sendtime());
+        const int64_t now = Milliseconds(), oldest = now - std::numeric_limits<int>::max();
+        Ping = static_cast<int>(now - std::clamp<int64_t>(pong.sendtime(), oldest, now));
         _lastHeartBeatTimestamp = Clock::RealTime();
     });
     engine::Routines::Start(this, [](MainClient& client) -> engine::Routine {

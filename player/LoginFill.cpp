@@ -140,7 +140,7 @@ void PlayerData::FillModes(const Msg::GetPlayerDataA& msg) {
     Refill(TrailShopGoods, msg.trailshopgoodslist(), &Msg::ShopGoods::location);
     Refill(GuildShopGoods, msg.guildshopgoodslist(), &Msg::ShopGoods::location);
     Refill(LadderShopGoods, msg.laddershopgoodslist(), &Msg::ShopGoods::location);
-    GuildMonsterPInfo = Share(msg.guildmonsterpinfo());
+    GuildMonsterPInfo = msg.has_guildmonsterpinfo() ? Share(msg.guildmonsterpinfo()) : nullptr;
 }
 
 void PlayerData::FillQuests(const Msg::GetPlayerDataA& msg) {
@@ -161,7 +161,7 @@ void PlayerData::FillQuests(const Msg::GetPlayerDataA& msg) {
     DailyAdAward.clear();
     for (auto& award : msg.dailyadaward()) DailyAdAward.push_back(Share(award));
     DailyAdProgress = msg.dailyadprogress();
-    StarterSummonInfo = Share(msg.startersummoninfo());
+    StarterSummonInfo = msg.has_startersummoninfo() ? Share(msg.startersummoninfo()) : nullptr;
 }
 
 void PlayerData::FillPurchases(const Msg::GetPlayerDataA& msg) {
@@ -179,7 +179,8 @@ void PlayerData::FillPurchases(const Msg::GetPlayerDataA& msg) {
     StarterPurchaseAwardGet = ToMap(msg.newplayerpaygets());
     VipAwardGet = ToMap(msg.vipawardget());
     VipPackBought = ToMap(msg.vippackbought());
-    DailyRechargeRookie = Share(msg.dailyrechargerookie());
+    DailyRechargeRookie =
+        msg.has_dailyrechargerookie() ? Share(msg.dailyrechargerookie()) : nullptr;
 }
 
 void PlayerData::FillRedDots(const Msg::GetPlayerDataA& msg) {

@@ -2,6 +2,9 @@
 #include "boot/LoadingManager.h"
 #include "config/GameConfigManager.h"
 #include "config/LuaFunc.h"
+#include "config/tables/CfgMgr.h"
+#include "config/tables/map.pb.h"
+#include "engine/core/Error.h"
 #include "engine/core/Scenes.h"
 #include "engine/device/Device.h"
 #include "engine/ui/Finger.h"
@@ -168,6 +171,26 @@ TEST_F(ReconnectTest, ARefusedLoginStopsWithTheReason) {
         WaitUntil("a new login", [&] { return !IsOpen("DialogLoginErrUI"); });
     }
     AnswerUntilPlaying();
+}
+
+// Behind the full loading bar nobody else would hear of them.
+TEST_F(ReconnectTest, FaultsAfterTheLoginAreToldAsALostConnection) {
+    struct Faulty : battle::Director {
+        void SetUpCampaign() override {
+            if (starts++ == 0) throw Error("no such stage");
+        }
+        int starts = 0;
+    } faulty;
+    FightManager::instance().director = &faulty;
+    auto maps = config::CfgMgr::ChangeTable<Config::map>();
+    for (auto& map : *maps->mutable_records()) map.set_scene_name("No" + map.scene_name());
+    EnterLoginScene();
+    WaitUntil("the dialog", [&] { return IsOpen("DialogNetDisconnectUI"); });
+    for (auto& map : *maps->mutable_records()) map.set_scene_name(map.scene_name().substr(2));
+    AnswerUntilPlaying();
+    EXPECT_EQ(dialogs, std::vector<std::string>(2, "DialogNetDisconnectUI"));
+    EXPECT_EQ(faulty.starts, 2);
+    FightManager::instance().director = &battle::Director::Nobody();
 }
 
 // The lock of the reconnect neither covers the reason nor ends the connection behind it.

@@ -27,16 +27,21 @@ std::set<std::string> KnownToBeMissing() {
     return lines;
 }
 
-std::vector<std::string> TemplatePaths() {
-    const fs::path folder = SOURCE_DIR "/content/assets";
-    std::vector<std::string> paths;
-    for (auto& file : fs::recursive_directory_iterator(folder)) {
-        auto path = file.path().lexically_relative(folder);
-        bool isTemplate = path.extension() == ".xml" && path.has_parent_path();
-        // The sample scene has components of its own.
-        if (isTemplate && *path.begin() != "Sample")
-            paths.push_back(path.replace_extension().generic_string());
-    }
+// Those that were written, and the models that the build has made of the tables.
+std::set<std::string> TemplatePaths() {
+    std::set<std::string> paths;
+    auto add = [&](const fs::path& root, const fs::path& folder) {
+        for (auto& file : fs::recursive_directory_iterator(root / folder)) {
+            auto path = file.path().lexically_relative(root);
+            bool isTemplate = path.extension() == ".xml" && path.has_parent_path();
+            // The sample scene has components of its own.
+            if (isTemplate && *path.begin() != "Sample")
+                paths.insert(path.replace_extension().generic_string());
+        }
+    };
+    add(SOURCE_DIR "/content/assets", "");
+    add(ASSETS, "Hero");
+    add(ASSETS, "Pet");
     return paths;
 }
 

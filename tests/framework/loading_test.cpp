@@ -53,9 +53,12 @@ TEST_F(LoadingTest, ASceneIsLoadedBehindTheFormBetweenItsTwoActions) {
 }
 
 TEST_F(LoadingTest, AMissingSceneEndsInOneLineAndNotInAnEndlessWait) {
-    loading->LoadScene({"Nowhere"});
+    bool isTold = false;
+    loading->LoadScene(
+        {.scene_name = "Nowhere", .do_on_failure = {&*loading, [&] { isTold = true; }}});
     engine.RunFor(0.5);
     EXPECT_EQ(log.back(), "scene Nowhere was not loaded");
+    EXPECT_TRUE(isTold);
 }
 
 TEST_F(LoadingTest, TheFormVanishesWhileTheScreenIsBlack) {

@@ -112,6 +112,20 @@ TEST_F(ClientTest, ARequestGetsItsAnswerOnceAndAPushItsHandlerEachTime) {
     EXPECT_TRUE(Ask().IsWaiting());
 }
 
+TEST_F(ClientTest, AHeartbeatTakesATimeWhateverTheServerSays) {
+    Connect();
+    constexpr auto KMost = std::numeric_limits<int>::max();
+    for (auto [sent, ping] : {std::pair(std::numeric_limits<int64_t>::min(), KMost),
+                              {std::numeric_limits<int64_t>::max(), 0}}) {
+        Msg::Pong pong;
+        pong.set_sendtime(sent);
+        client().Ping = -1;
+        peer.Send(FrameReader::Frame(proto::Packer::PackMsg(pong)));
+        WaitFor([&] { return client().Ping != -1; });
+        EXPECT_EQ(client().Ping, ping);
+    }
+}
+
 TEST_F(ClientTest, ALostConnectionEndsAllThatWaitsAndItsLocksOnly) {
     Connect();
     host.inBattle = true;

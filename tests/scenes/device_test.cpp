@@ -1,5 +1,6 @@
 #include "config/XPlayerPrefs.h"
 #include "engine/core/Assets.h"
+#include "engine/core/Files.h"
 #include "engine/device/Settings.h"
 #include "engine/draw/Quality.h"
 #include "scenes/LockScreen.h"
@@ -11,7 +12,9 @@ using namespace engine;
 using namespace scenes;
 using config::XPlayerPrefs;
 
-struct DeviceTest : FormTest {};
+struct DeviceTest : FormTest {
+    DeviceTest() { Folders::cache = "/dev/null"; }  // no score can be kept
+};
 
 TEST_F(DeviceTest, TheFirstStartMeasuresAndLaterOnesKeepThePlayersChoice) {
     auto& quality = XPlayerPrefs::instance().PictureQuality;

@@ -114,6 +114,11 @@ TEST_F(SettingsTest, OptionsHoldAtOnceAndStay) {
     EXPECT_FLOAT_EQ(settings.MusicVolume, 1);
     Click("Low");
     EXPECT_EQ(settings.PictureQuality, 0);
+    auto& build = config::GameConfigManager::instance();
+    build.Channel = build.Tarn;  // which speaks Chinese only
+    Click("BtnLanguage");
+    EXPECT_FALSE(IsOpen<LanguageUI>());
+    build.Channel = build.KesTova;
     Click("BtnLanguage");
     EXPECT_TRUE(IsOpen<LanguageUI>());
 }

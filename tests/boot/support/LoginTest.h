@@ -17,6 +17,8 @@
 class LoginTest : public testing::Test {
  protected:
     LoginTest();
+    // With what lies there: data and cache of the client, the server's folder.
+    explicit LoginTest(const std::string& folder);
     ~LoginTest() override;
 
     // As the boot scene leaves it, without its waits.
