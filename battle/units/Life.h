@@ -31,9 +31,16 @@ class Life {
     void ResetAnimationToIdle(bool resetImmediately, bool isWriteReplay);
 
  private:
+    void Fall();
+    void StandUp();
+    void LieDown();
+    void Appear();
+    engine::Routine VanishAfterDeath();
+    engine::Routine TeleportAway();
+
     Hero& _hero;
     bool _isDead = false, _isFeigningDeath = false, _isDying = false, _isTeleporting = false;
-    [[maybe_unused]] bool _isAboutToVanish = false;
+    engine::RoutineRef _vanishing;  // runs from its death until its body has gone
 };
 
 }  // namespace battle

@@ -10,6 +10,27 @@ namespace battle {
 
 using namespace engine;
 
+namespace {
+
+// Far units close in fast, near ones slow down gently.
+float SpeedFor(float distance) {
+    if (distance > 5) return 13;
+    if (distance > 3) return 12;
+    if (distance > 1) return 11;
+    return distance < 0.5f ? 9 : 10;
+}
+
+float RadiusOfObstacle(float bodyRadius) {
+    return bodyRadius == 1 ? 1 : 0.38f;
+}
+
+float YawOf(const Node& node) {
+    const Vec3 ahead = node.Rotation() * Vec3(0, 0, 1);
+    return glm::degrees(std::atan2(ahead.x, ahead.z));
+}
+
+}  // namespace
+
 Walking::~Walking() {
     if (_node) _node->Destroy();
 }
@@ -28,11 +49,17 @@ void Walking::CreateAgent(float agentRadius, float obstacleRadius) {
 void Walking::Warp(const Vec3& place, float yaw) {
     _agent->Warp(place);
     _node->SetRotation(FromAngles({0, yaw, 0}));
-    _hero.body.PlaceAt(place, yaw);
+    _hero.body.PlaceAt(_node->Position(), yaw);
 }
 
 bool Walking::IsFree() const {
     return _agent && _agent->IsEnabled();
+}
+float Walking::Radius() const {
+    return _obstacle->IsEnabled() ? _obstacle->radius : _agent->radius;
+}
+void Walking::TakeBodyRadius() {
+    _agent->radius = _hero.body.Radius();
 }
 void Walking::WalkTo(const Vec3& destination) {
     _agent->SetDestination(destination);
@@ -40,13 +67,63 @@ void Walking::WalkTo(const Vec3& destination) {
 void Walking::ClearPath() {
     _agent->ClearPath();
 }
-void Walking::StopMoving(bool) {}
-void Walking::BecomeObstacle(bool) {}
-void Walking::RestoreNavigationAgent(std::function<void()> do_after) {
-    if (do_after) do_after();
+
+// ---- standing in the way, and walking again
+
+void Walking::StopMoving(bool isSaveReplay) {
+    if (IsFree()) ClearPath();
+    if (isSaveReplay) _hero.replay.RecordPVPReplayArrival();
+    BecomeObstacle(true);
+    _hero.body.SetWalkingSpeed(0);
 }
-void Walking::SmoothPathSpeed() {}
-void Walking::FollowAgentClosely() {}
+
+void Walking::BecomeObstacle(bool keepCollisionRadius) {
+    if (IsFree()) {
+        _agent->SetEnabled(false);
+        _obstacle->SetEnabled(true);
+    }
+    if (!keepCollisionRadius) _obstacle->radius = 0;
+}
+
+void Walking::RestoreNavigationAgent(std::function<void()> do_after) {
+    if (!_hero.life.IsStanding()) return;
+    if (!_obstacle->IsEnabled()) {
+        if (do_after) do_after();
+        return;
+    }
+    _obstacle->radius = RadiusOfObstacle(_hero.body.Radius());
+    _obstacle->SetEnabled(false);
+    Routines::Start(&_hero, LeaveItsPlace(std::move(do_after)));
+}
+
+// Whoever can't walk by then stands, or lies, where he was.
+Routine Walking::LeaveItsPlace(std::function<void()> do_after) {
+    co_await _hero.fight.steps.Next();
+    co_await _hero.fight.steps.Next();
+    const bool canWalk = _hero.life.IsStanding() && !_hero.buffs.IsHeld();
+    _node->SetRotation(FromAngles({0, _hero.body.Yaw(), 0}));
+    _agent->SetEnabled(canWalk);
+    _obstacle->SetEnabled(!canWalk);
+    if (canWalk && do_after) do_after();
+}
+
+// ---- each step
+
+void Walking::SmoothPathSpeed() {
+    if (IsFree())
+        _agent->speed = glm::mix(_agent->speed, SpeedFor(_agent->RemainingDistance()),
+                                 _hero.fight.steps.Time());
+}
+
+void Walking::FollowAgentClosely() {
+    if (!_node) return;
+    if (isKnockedUp) return ClearPath();  // else it came down where its agent has gone to
+    const bool looksAhead =
+        !_hero.targets.normalAttackTarget() && !_hero.life.isTeleportingToNextFloor();
+    _hero.body.PlaceAt(_node->Position(), looksAhead ? YawOf(*_node) : _hero.body.Yaw());
+    if (_hero.body.IsShown()) _hero.body.SetWalkingSpeed(glm::length(_agent->Velocity()));
+}
+
 void Walking::FollowSquad() {}
 void Walking::BlinkBehindTarget(Hero*, std::function<void()> do_after) {
     if (do_after) do_after();

@@ -5,6 +5,7 @@
 #include "battle/Units.h"
 #include "engine/core/Math.h"
 #include "engine/core/Node.h"
+#include "engine/core/Routine.h"
 
 namespace engine {
 class Agent;
@@ -25,12 +26,14 @@ class Walking {
     // Puts agent and unit on a place at once.
     void Warp(const engine::Vec3& place, float yaw);
 
-    bool IsFree() const;  // walks, or could
+    bool IsFree() const;   // walks, or could
+    float Radius() const;  // how wide it is for others, as it walks or stands
+    void TakeBodyRadius();
     void WalkTo(const engine::Vec3& destination);
     void ClearPath();
     void StopMoving(bool isSaveReplay);
     void BecomeObstacle(bool keepCollisionRadius);
-    // It can walk again two steps from now; then calls, unless it has fallen by then.
+    // It can walk again two steps from now; then calls, unless it has fallen or is held by then.
     void RestoreNavigationAgent(std::function<void()> do_after = {});
 
     // ---- each step
@@ -46,6 +49,8 @@ class Walking {
     bool isKnockedUp = false;  // in the air: stays where it is
 
  private:
+    engine::Routine LeaveItsPlace(std::function<void()> do_after);
+
     Hero& _hero;
     engine::Ref<engine::Node> _node;
     engine::Ref<engine::Agent> _agent;
