@@ -33,7 +33,7 @@ bool Hero::IsPlayerUnit() const {
 void Hero::HeroFixedUpdate() {
     casting.Step();
     attacks.Step();
-    if (!fight.IsFighting() || !life.IsStanding() || buffs.IsHeld()) return;
+    if (!fight.IsFighting() || !life.IsStanding() || buffs.IsHeld() || walking.isBlinking()) return;
     if (fight.WalksInWaves()) {
         targets.FindTargetInRange(true);
         walking.FollowSquad();

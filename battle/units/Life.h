@@ -32,15 +32,17 @@ class Life {
 
  private:
     void Fall();
-    void StandUp();
+    void Return();
     void LieDown();
-    void Appear();
+    void StandUp();
+    void PlayReviveParticle();
     engine::Routine VanishAfterDeath();
     engine::Routine TeleportAway();
 
     Hero& _hero;
     bool _isDead = false, _isFeigningDeath = false, _isDying = false, _isTeleporting = false;
-    engine::RoutineRef _vanishing;  // runs from its death until its body has gone
+    bool _isAboutToVanish = false;  // from its death on, also when its body has gone
+    engine::RoutineRef _vanishing;
 };
 
 }  // namespace battle

@@ -125,9 +125,46 @@ void Walking::FollowAgentClosely() {
 }
 
 void Walking::FollowSquad() {}
-void Walking::BlinkBehindTarget(Hero*, std::function<void()> do_after) {
-    if (do_after) do_after();
+// ---- gone and back
+
+void Walking::BlinkBehindTarget(Hero* target, std::function<void()> do_after) {
+    if (_hero.fight.WalksInWaves()) {
+        if (do_after) do_after();
+        return;
+    }
+    _isBlinking = true;
+    Flash();
+    _hero.body.SetShown(false);
+    Routines::Start(&_hero, WaitAndBlinkBehindTarget(target, std::move(do_after)));
 }
-void Walking::BlinkBehindTargetAtBattleStart(Hero&) {}
+
+// In real time: it may be for a skill that holds the fight's own.
+Routine Walking::WaitAndBlinkBehindTarget(Ref<Hero> target, std::function<void()> do_after) {
+    co_await _hero.fight.steps.ForReal(0.5);
+    if (target && _hero.life.IsStanding()) {
+        constexpr float KWithin = 0.01f;  // its reach, whatever is rounded
+        const auto& body = target->body;
+        Warp(body.Position() - body.Forward() * (_hero.figures.attackRadius() - KWithin),
+             body.Yaw());
+        Flash();
+    }
+    co_await _hero.fight.steps.ForReal(0.2);
+    _isBlinking = false;
+    _hero.body.SetShown(true);
+    if (do_after && _hero.life.IsStanding()) do_after();
+}
+
+void Walking::Flash() {
+    _hero.fight.flights.CreateParticle("其他粒子/传送_随从", _hero, nullptr);
+}
+
+void Walking::BlinkBehindTargetAtBattleStart(Hero& target) {
+    StopMoving(false);
+    _hero.targets.Clear();
+    _hero.targets.SetNormalAttackTarget(&target);
+    BlinkBehindTarget(&target, {});
+    _hero.replay.NoteBlink(target);
+    _hero.targets.ClearAggroOnSelf();
+}
 
 }  // namespace battle

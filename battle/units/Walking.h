@@ -39,7 +39,7 @@ class Walking {
     // ---- each step
     void SmoothPathSpeed();
     void FollowAgentClosely();
-    void FollowSquad();  // its place beside the one who leads, in the campaign's waves
+    void FollowSquad();  // its place beside the one who leads, between two waves
 
     // ---- gone in a flash of light and back behind somebody
     bool isBlinking() const { return _isBlinking; }
@@ -50,6 +50,9 @@ class Walking {
 
  private:
     engine::Routine LeaveItsPlace(std::function<void()> do_after);
+    engine::Routine WaitAndBlinkBehindTarget(engine::Ref<Hero> target,
+                                             std::function<void()> do_after);
+    void Flash();
 
     Hero& _hero;
     engine::Ref<engine::Node> _node;

@@ -7,7 +7,7 @@ namespace {
 void Face(Hero& hero, Hero& foe) {
     hero.walking.Warp(foe.body.Position() - foe.body.Forward(), foe.body.Yaw());
     hero.targets.SetNormalAttackTarget(&foe);
-    foe.health.SetCurrentHp(1e9f);
+    for (auto unit : {&hero, &foe}) unit->health.SetCurrentHp(1e9f);
 }
 
 }  // namespace
