@@ -14,6 +14,7 @@ TEST_F(FightFixture, TeamsWalkUntilAllStandBeforeTheirFoes) {
     Stage(
         "rusk-3, rusk-3, rusk-3, pell-3, pell-3, pell-3 | "
         "rusk-3, rusk-3, rusk-3, pell-3, pell-3, pell-3");
+    fight().SetBattleStarted(true);  // all are healthy then
     for (auto side : {&fight().left, &fight().right})
         for (auto hero : side->Units()) hero->health.SetCurrentHp(1e9f);
     for (int i = 0; i < 200; ++i) {
