@@ -6,6 +6,7 @@
 #include "framework/XConsts.h"
 #include "player/GuildManager.h"
 #include "player/PlayerData.h"
+#include "player/Post.h"
 #include "player/units/HeroData.h"
 #include "proto/Heroes.pb.h"
 #include "proto/Login.pb.h"
@@ -62,6 +63,7 @@ void PlayerData::InitPlayerData(const Msg::PlayerLoginA& msg) {
     PlayerInfo->set_isautoskill(true);
     StartClock();
     engine::Log::Info("GetDayFromCreate: " + std::to_string(GetDayFromCreate()));
+    GuildManager::instance();  // hears the guild's pushes from now on
 }
 
 void PlayerData::InitHeroList(const Msg::GetHeroListA& msg) {
@@ -233,6 +235,7 @@ void PlayerData::ReconnectRefreshData(const Msg::PlayerLoginA& login,
         if (hero && IsKnown(info)) hero->SetHeroInfo(Share(info));
     }
     RefreshDerived();
+    Post(NotificationMsg::PlayerInfoChange);
 }
 
 }  // namespace player

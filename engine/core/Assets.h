@@ -35,6 +35,7 @@ class Assets {
 
     // The file's bytes from the first source that has it.
     static std::optional<std::string> Read(std::string_view pathWithEnding);
+    static bool Has(std::string_view pathWithEnding) { return Read(pathWithEnding).has_value(); }
 
     // A copy of a template, with the template's place and size, named as the last part of the path.
     // A missing or broken template is one line in the log, and the answer is empty.

@@ -1,9 +1,12 @@
+#include <gmock/gmock.h>
+
 #include "engine/core/Assets.h"
 #include "framework/UI_Loading.h"
 #include "tests/framework/support/FormTest.h"
 
 using namespace engine;
 using namespace framework;
+using testing::ElementsAre;
 
 namespace {
 
@@ -57,7 +60,8 @@ TEST_F(LoadingTest, AMissingSceneEndsInOneLineAndNotInAnEndlessWait) {
     loading->LoadScene(
         {.scene_name = "Nowhere", .do_on_failure = {&*loading, [&] { isTold = true; }}});
     engine.RunFor(0.5);
-    EXPECT_EQ(log.back(), "scene Nowhere was not loaded");
+    EXPECT_THAT(log.Take(),
+                ElementsAre("no template Scene/Nowhere", "scene Nowhere was not loaded"));
     EXPECT_TRUE(isTold);
 }
 

@@ -14,6 +14,9 @@ using config::XPlayerPrefs;
 
 struct DeviceTest : FormTest {
     DeviceTest() { Folders::cache = "/dev/null"; }  // no score can be kept
+    ~DeviceTest() override {
+        for (auto& line : log.Take()) EXPECT_TRUE(line.starts_with("the score of the device: "));
+    }
 };
 
 TEST_F(DeviceTest, TheFirstStartMeasuresAndLaterOnesKeepThePlayersChoice) {
