@@ -107,8 +107,7 @@ Routine OptionsUI::OnLoginResult(bool success) {
         net::MainClient::instance().Disconnect(true);
         co_return;
     }
-    PlayerData::instance().PlayerInfo->set_accountid(end->accountid());
-    UINotificationCenter::Instance().PostNotification(NotificationMsg::PlayerInfoChange);
+    RefreshAccountStatus();
 }
 
 void OptionsUI::OnBtnLogout() {
