@@ -12,7 +12,16 @@
 #include "player/Numbers.h"
 #include "player/PlayerData.h"
 #include "player/Post.h"
+#include "player/Pushes.h"
+#include "player/parts/College.h"
+#include "player/parts/Formations.h"
+#include "player/parts/HeroBook.h"
+#include "player/parts/HuntingBoss.h"
+#include "player/parts/Trail.h"
+#include "player/parts/Unlocks.h"
 #include "player/units/HeroData.h"
+#include "proto/Heroes.pb.h"
+#include "proto/Notices.pb.h"
 #include "proto/Player.pb.h"
 #include "proto/Records.pb.h"
 
@@ -48,7 +57,7 @@ int64_t SumFirst(const std::vector<int32_t>& prices, int32_t count) {
 
 void Heroes::SortHeroList() {
     auto& player = PlayerData::instance();
-    auto formation = player.CurrentFormation();
+    auto formation = player.formations->CurrentFormation();
     auto placeOf = [&](const HeroRef& hero) {  // who doesn't fight comes last
         auto place = formation ? formation->Find(hero->DyncID()) : nullptr;
         return place ? *place : std::numeric_limits<int32_t>::max();
@@ -112,7 +121,7 @@ HeroList Heroes::AddHeroesToUnBattle(const std::vector<Msg::HeroInfo>& heroes) {
     for (auto& info : heroes) {
         auto hero = AddNewHero(info);
         if (!hero) continue;
-        PlayerData::instance().AddHeroBook(hero->StaticID());
+        PlayerData::instance().heroBook->AddHeroBook(hero->StaticID());
         added.push_back(hero);
     }
     if (!added.empty()) SortHeroList();
@@ -125,10 +134,10 @@ void Heroes::DeleteHeroes(const std::vector<int64_t>& heroIDs) {
     auto& player = PlayerData::instance();
     for (int64_t id : heroIDs) {
         player.HeroesList.Remove(id);
-        player.LeaveFormations(id);
-        player.LeaveTrail(id);
-        player.LeaveHunt(id);
-        player.HeroIDInCollege.Remove(id);
+        player.formations->LeaveFormations(id);
+        player.trail->LeaveTrail(id);
+        player.huntingBoss->LeaveHunt(id);
+        player.college->HeroIDInCollege.Remove(id);
     }
     player.RefreshCurrentAuraProperty();
     SortHeroList();
@@ -182,7 +191,8 @@ bool Heroes::IsHeroCanStarUp(const HeroData& heroData) const {
 }
 
 bool Heroes::CheckHeroStarUp(bool ignoreSameCamp) const {
-    if (!PlayerData::instance().IsGameFunctionEnable(Msg::EGameFunction_HeroAdvance)) return false;
+    if (!PlayerData::instance().unlocks->IsGameFunctionEnable(Msg::EGameFunction_HeroAdvance))
+        return false;
     return std::ranges::any_of(_sortedHeroList, [&](auto& hero) {
         return !(ignoreSameCamp &&
                  hero->Record()->starup_type() == Msg::EHeroStarUpMaterialType_Camp) &&
@@ -213,6 +223,13 @@ int32_t Heroes::GetHeroResetAdvanceExp(const HeroData& hd) const {
 int32_t Heroes::GetHeroResetMagicDust(const HeroData& hd) const {
     return Narrowed(SumRecordsBelow<Config::crystal>(hd.CrystalLevel(),
                                                      [](auto& row) { return row.upgrade_dust(); }));
+}
+
+// ---------------------------------------------------------------- what the server tells
+
+PUSH(NotifyAddHero) {
+    PlayerData::instance().heroes->AddHeroesToUnBattle({msg.hi()});
+    Post(NotificationMsg::FormationChange);
 }
 
 }  // namespace player

@@ -106,9 +106,7 @@ Routine OptionsUI::OnLoginResult(bool success) {
         net::MainClient::instance().Disconnect(true);
         co_return;
     }
-    PlayerData::instance().PlayerInfo->set_accountid(end->accountid());
     RefreshAccountStatus();
-    UINotificationCenter::Instance().PostNotification(NotificationMsg::PlayerInfoChange);
 }
 
 void OptionsUI::OnBtnLogout() {
