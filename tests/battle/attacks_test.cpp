@@ -1,8 +1,9 @@
+#include "engine/animation/Actor.h"
 #include "tests/battle/support/Duel.h"
 #include "tests/battle/support/FightFixture.h"
 #include "tests/battle/support/HitTexts.h"
 
-// Some clips strike twice, some are shorter than the interval and some longer.
+// Some clips are shorter than the interval, some longer.
 TEST_F(FightFixture, AUnitStrikesOnceInEachInterval) {
     for (auto figure : {"rusk-3", "dawnplate-5", "nightglass-5", "pell-3", "capling"})
         for (float speed : {1.f, 2.5f})
@@ -44,4 +45,13 @@ TEST_F(FightFixture, OnlyWhatIsThrownReachesOthers) {
                   struck)
             << figure;
     }
+}
+
+TEST_F(FightFixture, AClipThatStrikesTwiceIsOneBlow) {
+    Stage("fenn-3 | capling");
+    Duel(Left(1), Right(1));
+    HitTexts blows(Right(1));
+    Left(1).body.Model().Below<engine::Actor>()->Play("Attack_2");
+    Steps(30);
+    EXPECT_EQ(std::ranges::count(blows.Take(), ' '), 1);
 }

@@ -1,7 +1,6 @@
 #include "tests/battle/support/Duel.h"
 #include "tests/battle/support/FightFixture.h"
 
-
 namespace {
 
 struct CastingTest : FightFixture {

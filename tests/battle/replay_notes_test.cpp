@@ -59,8 +59,7 @@ TEST_F(ReplayNotesTest, WhatBeginsKeepsItsPlace) {
         ElementsAre("whichHero: 2 floatX: -1500 floatZ: 2000",
                     "sender: 2 targets: 23 animatorType: EAnimatorType_Attack_1 "
                     "floatAnimatorSpeed: 1000",
-                    "whichHero: 2 floatEnergySliderValue: 500",
-                    "sender: 2 target: 23 in frame 1"));
+                    "whichHero: 2 floatEnergySliderValue: 500", "sender: 2 target: 23 in frame 1"));
 }
 
 TEST_F(ReplayNotesTest, AnAttackIsNotedWithItsBlow) {
