@@ -40,7 +40,7 @@ std::string Hero::GetBodySizeText(const std::string& prev, const std::string& af
 void Hero::HeroFixedUpdate() {
     casting.Step();
     attacks.Step();
-    if (!fight.IsFighting() || !life.IsStanding() || buffs.IsHeld()) return;
+    if (!fight.IsFighting() || !life.IsStanding() || buffs.IsHeld() || walking.isBlinking()) return;
     if (fight.WalksInWaves()) {
         targets.FindTargetInRange(true);
         walking.FollowSquad();

@@ -1,3 +1,4 @@
+#include "config/tables/buff_new.pb.h"
 #include "tests/battle/support/Duel.h"
 #include "tests/battle/support/FightFixture.h"
 
@@ -46,4 +47,26 @@ TEST_F(CastingTest, ThePlayerMayCastByHand) {
     Right(1).energy.SetCurPower(Right(1).energy.fullEnergy());
     Run(1.5);
     EXPECT_FALSE(Right(1).energy.IsFull());
+}
+
+// Whatever stops it, wherever it has come: the bar stays full, time goes on, and it casts again.
+TEST_F(CastingTest, ABrokenCastCostsNothing) {
+    constexpr int KSilence = 512, KIce = 1, KStone = 2, KDaze = 4;
+    for (int status : {KSilence, KIce, KStone, KDaze})
+        for (double after : {0.1, 0.42}) {
+            AddRows<Config::buff_new>(
+                "records { id: 9001 effect_type: 3 duration: 2 particle: '0'"
+                " buff_status: " +
+                std::to_string(status) + " }");
+            Stage(true);
+            auto& hero = Left(1);
+            hero.energy.SetCurPower(hero.energy.fullEnergy());
+            Run(after);
+            hero.buffs.addBuff(Right(1), 9001);
+            Run(1.5);
+            EXPECT_TRUE(hero.energy.IsFull()) << status << " after " << after;
+            EXPECT_FALSE(fight().freeze.IsInSkillFreeze()) << status << " after " << after;
+            Run(2.5);
+            EXPECT_FALSE(hero.energy.IsFull()) << status << " after " << after;
+        }
 }

@@ -37,6 +37,7 @@ void OptionsUI::OnCreate() {
     OnClick("BtnLogin", &OptionsUI::OnBtnLogin);
     OnClick("BtnLogout", &OptionsUI::OnBtnLogout);
     OnClick("BtnDiscord", &OptionsUI::OnBtnDiscord);
+    Draw(&OptionsUI::RefreshAccountStatus, {NotificationMsg::PlayerInfoChange});
 }
 
 void OptionsUI::OnStart() {
