@@ -11,6 +11,7 @@ TEST_F(FightFixture, AUnitStrikesOnceInEachInterval) {
                 Stage(std::string("rusk-3 @5 | ") + figure);
                 auto& unit = Right(1);
                 Duel(unit, Left(5));
+                unit.casting.SetSkill(nullptr);
                 HitTexts blows(Left(5));
                 fight().pace.SetBattleSpeed(speed);
                 const auto end =
