@@ -120,13 +120,18 @@ TEST_F(FormationTest, AFreePlaceShowsOnlyForSomebodyNew) {
     EXPECT_FALSE(player.CheckFormation(true)) << "one place at level 10";
 }
 
-TEST_F(FormationTest, AStarUpNeedsOthersOfItsKind) {
-    auto hero = AddHero(1, KWater);
-    AddHero(2, KWater);
-    EXPECT_FALSE(player.IsHeroCanStarUp(*hero)) << "he is no material for himself";
+TEST_F(FormationTest, AStarUpNeedsOthersOfItsKindOrCamp) {
+    auto water = AddHero(1, KWater), fire = AddHero(2, KFire);
     AddHero(3, KWater);
-    EXPECT_TRUE(player.IsHeroCanStarUp(*hero));
-    EXPECT_FALSE(player.IsHeroCanStarUp(*AddHero(4, KFire))) << "water is of another camp";
+    EXPECT_FALSE(player.IsHeroCanStarUp(*water)) << "he is no material for himself";
+    EXPECT_FALSE(player.IsHeroCanStarUp(*fire)) << "water is of another camp";
+    EXPECT_FALSE(player.CheckHeroStarUp(false));
+    AddHero(4, KFire);
+    EXPECT_TRUE(player.IsHeroCanStarUp(*fire));
+    EXPECT_TRUE(player.CheckHeroStarUp(false));
+    EXPECT_FALSE(player.CheckHeroStarUp(true));
+    AddHero(5, KWater);
+    EXPECT_TRUE(player.IsHeroCanStarUp(*water));
     EXPECT_TRUE(player.CheckHeroStarUp(true));
 }
 
