@@ -1,6 +1,7 @@
 #include "boot/Client.h"
 
 #include "config/GameConfigManager.h"
+#include "config/LanguageManager.h"
 #include "engine/core/Assets.h"
 #include "engine/core/Engine.h"
 #include "engine/core/Files.h"
@@ -29,6 +30,7 @@ Client::Client(const std::string& moreSettings) {
 
 Client::~Client() {
     FightManager::SetInstance(nullptr);
+    config::LanguageManager::ClearInstance();  // it may have texts to keep
 }
 
 void Client::Start() {
