@@ -75,6 +75,16 @@ std::optional<std::string> Assets::Read(std::string_view pathWithEnding) {
     return std::nullopt;
 }
 
+std::optional<Assets::File> Assets::ReadFirst(std::string_view path,
+                                              std::initializer_list<std::string_view> endings) {
+    for (auto source = Sources().rbegin(); source != Sources().rend(); ++source)
+        for (auto ending : endings) {
+            std::string name = std::string(path) + std::string(ending);
+            if (auto content = (*source)->Read(name)) return File{name, std::move(*content)};
+        }
+    return std::nullopt;
+}
+
 std::shared_ptr<const Template> Assets::FindTemplate(std::string_view path) {
     static FromAssets<std::map<std::string, std::shared_ptr<const Template>>> templates;
     auto& known = (*templates)[Lower(path)];

@@ -16,8 +16,8 @@ struct Row {
 };
 
 struct Page {
-    TextureRef texture = Textures::FromPixels("letters", KPageSize, KPageSize,
-                                              std::vector<uint8_t>(KPageSize* KPageSize), 1);
+    TextureRef texture = Textures::FromPixels(
+        "letters", {KPageSize, KPageSize, 1, std::vector<uint8_t>(KPageSize* KPageSize)});
     std::vector<Row> rows;
     int bottom = 0;
 
