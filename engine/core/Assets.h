@@ -19,6 +19,8 @@ class AssetSource {
  public:
     virtual ~AssetSource() = default;
     virtual std::optional<std::string> Read(std::string_view pathWithEnding) = 0;
+    // What it gave can't be read; another source serves.
+    virtual void OnDamaged() {}
 };
 
 // A folder on disk, matched without regard to letter case.
