@@ -1,6 +1,7 @@
 #include "battle/MainScene.h"
 
 #include "battle/FightManager.h"
+#include "net/MainClient.h"
 #include "resources/StaticBatchHelper.h"
 #include "scenes/SceneChanges.h"
 
@@ -24,13 +25,18 @@ void MainScene::OnCreate() {
         OnComplated();
 }
 
+// Behind the full loading bar nothing else would tell the player of an error.
 Routine MainScene::IE_Start() {
     co_await NextFrame();
     co_await NextFrame();
     scenes::SceneChanges::FinishLoading();
     auto& journeys = FightManager::instance().journeys;
     if (journeys.isFirstTransfer) FirstArrival().Post();
-    journeys.Resume();
+    try {
+        journeys.Resume();
+    } catch (const std::exception& error) {
+        net::MainClient::instance().Break(error.what());
+    }
 }
 
 }  // namespace battle

@@ -42,7 +42,7 @@ void LoadingManager::Begin(LoginAttempt::Kind kind) {
 }
 
 void LoadingManager::EndAttempt() {
-    if (_attempt) _attempt->Host().Destroy();
+    if (auto attempt = std::exchange(_attempt, nullptr)) attempt->Host().Destroy();
 }
 
 // After a change of server the connection is open, and the account is known.

@@ -39,6 +39,7 @@ class LoadingManager : public framework::VaroSingleton<LoadingManager> {
     void OnServerChanged(int64_t playerID);
 
     engine::Ref<LoginAttempt> _attempt;
+    int _silentLosses = 0;  // in a row, of logins that ended without a word
     double _appPauseTimestamp = 0;
 };
 

@@ -90,6 +90,7 @@ Routine LoginAttempt::StopWithLoginError(Msg::TErrorCode err) {
 }
 
 Routine LoginAttempt::StandStill() {
+    _standsStill = true;
     co_await Until([] { return false; });
 }
 

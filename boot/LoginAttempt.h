@@ -30,6 +30,8 @@ class LoginAttempt : public engine::Component {
     };
     void Begin(Kind kind);
     void OnStoryOver() { _isStoryOver = true; }
+    // It has told the player why it can't go on.
+    bool StandsStill() const { return _standsStill; }
 
     void OnDestroy() override;
 
@@ -99,7 +101,7 @@ class LoginAttempt : public engine::Component {
     Kind _kind = Kind::First;
     engine::Ref<scenes::LockScreen> _lock;  // held during a reconnect
     bool _isPrivate = false;                // the account has agreed before
-    bool _isStoryOver = false;
+    bool _isStoryOver = false, _standsStill = false;
     engine::Ref<engine::Node> _story;
     std::optional<bool> _channelResult;
     std::optional<engine::WebRequest> _download;

@@ -25,6 +25,7 @@ using player::FightState;
 namespace {
 
 constexpr double KBeforeNextAttempt = 1;  // real seconds
+constexpr int KMostSilentLosses = 3;
 
 bool IsInLoginScene() {
     return Scenes::ActiveName() == "LoginScene";
@@ -39,10 +40,17 @@ bool MayReconnectInPlace() {
 
 }  // namespace
 
+// A login that is lost begins anew by itself, but not for ever.
 void LoadingManager::OnDisconnectedDo() {
+    const bool isSilent = IsInLoginScene() && _attempt && !_attempt->StandsStill();
+    _silentLosses = isSilent ? _silentLosses + 1 : 0;
     EndAttempt();
     UIManager::instance().CloseUIForms("DialogNetDisconnectUI");  // what it asked is answered
     LoginReports::LoggedOut();
+    if (_silentLosses == KMostSilentLosses) {
+        _silentLosses = 0;
+        return OnConnectFailed();
+    }
     if (!IsInLoginScene() && MayReconnectInPlace())
         AskToReconnect();
     else
@@ -84,6 +92,7 @@ void LoadingManager::AskToReconnect() {
 }
 
 void LoadingManager::BeginAnew() {
+    EndAttempt();
     auto& client = net::MainClient::instance();
     if (client.HasTransport()) return client.Disconnect(true);
     FightManager::instance().fs = FightState::None;

@@ -3,24 +3,34 @@
 #include <memory>
 #include <vector>
 
-#include "boot/ItemSelectSever.h"
+#include "engine/ui/RecyclingList.h"
 #include "framework/BaseUIForm.h"
+
+namespace Msg {
+class PlayerBriefInfo;
+}
 
 namespace boot {
 
 // All game servers: first the player's own, then those where his account has another player, then
-// the others, the newest first.
+// the others, the newest first. A tap on another one moves him there.
 class SelectServerUI : public framework::BaseUIForm {
  public:
     SelectServerUI() : BaseUIForm(framework::UIType::PopUp()) {}
-    const ServerRow& Row(int index) const { return _rows.at(static_cast<size_t>(index)); }
-
-    void OnOpen() override;
+    void OnCreate() override;
 
  private:
-    void RefreshData();
+    struct Server {
+        int32_t id;
+        std::shared_ptr<Msg::PlayerBriefInfo> player;  // of this account there; may be none
+    };
+    static std::vector<Server> FindServers();
+    void ShowServers();
+    void FillRow(engine::Ref<engine::Node> row, int index);
+    void AskToChange(int index);
 
-    std::vector<ServerRow> _rows;
+    std::vector<Server> _servers;
+    engine::Ref<engine::RecyclingList> _list;
 };
 
 }  // namespace boot

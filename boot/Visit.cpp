@@ -9,12 +9,20 @@
 #include "engine/core/Scenes.h"
 #include "engine/ui/Finger.h"
 #include "engine/ui/Input.h"
+#include "engine/ui/TreeText.h"
 
 namespace boot {
 
 using namespace engine;
 
 constexpr double KPatience = 60;  // seconds for a node to come
+
+// Hidden ones too.
+static const Node& Find(const std::string& name) {
+    auto node = Engine::Current().Root().Find(name);
+    if (!node) throw Error("it isn't there");
+    return *node;
+}
 
 void Visit::Begin(std::string_view steps) {
     Routines::Start(this, Go(std::string(steps)));
@@ -33,6 +41,8 @@ Routine Visit::Go(std::string steps) {
                 Finger().Click(name);
             else if (what == "back")
                 Input::Get().back.Post();
+            else if (what == "tree")
+                std::cout << TreeText(Find(name)) << std::flush;
             else if (what == "picture") {
                 co_await EndOfFrame();
                 SavePicture(name);

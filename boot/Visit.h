@@ -14,6 +14,7 @@ namespace boot {
 //     click BtnServer    as a finger would
 //     back               the back key
 //     picture main       saves what is shown as main.png
+//     tree MailUI        writes each node with its place, components, text, and who takes its taps
 // The client ends after the last one.
 class Visit : public engine::Tracked {
  public:

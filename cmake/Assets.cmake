@@ -9,15 +9,15 @@ endif()
 function(needs_assets PROGRAM)
     target_compile_definitions(${PROGRAM} PRIVATE ASSETS="${ASSETS}")
     if(NOT SANITIZE)
-        add_dependencies(${PROGRAM} assets atlases puppets tables)
+        add_dependencies(${PROGRAM} assets atlases puppets tables models)
     endif()
 endfunction()
 
+set(mirror ${CMAKE_COMMAND} -P ${CMAKE_SOURCE_DIR}/cmake/MirrorFolder.cmake)
 add_custom_target(assets ALL
-    COMMAND ${CMAKE_COMMAND} -DFROM=${CMAKE_SOURCE_DIR}/content/assets/ -DTO=${ASSETS}
-            -P ${CMAKE_SOURCE_DIR}/cmake/CopyFolder.cmake
-    COMMAND ${CMAKE_COMMAND} -DFROM=${CMAKE_SOURCE_DIR}/content/sound/ogg/ -DTO=${ASSETS}/sound/ogg
-            -P ${CMAKE_SOURCE_DIR}/cmake/CopyFolder.cmake
+    COMMAND ${mirror} ${CMAKE_SOURCE_DIR}/content/assets ${ASSETS}
+    COMMAND ${mirror} ${CMAKE_SOURCE_DIR}/content/sound/ogg ${ASSETS}/sound/ogg
+    COMMAND cat ${CMAKE_SOURCE_DIR}/content/art/names.*.txt > ${ASSETS}/picture-names.txt
     COMMAND ${CMAKE_COMMAND} -E copy_if_different ${CMAKE_SOURCE_DIR}/content/sound/sounds.json
             ${ASSETS}/sound/sounds.json
     COMMAND ${CMAKE_COMMAND} -E copy_if_different ${CMAKE_SOURCE_DIR}/content/scripts/xshare.lua
@@ -29,8 +29,7 @@ add_custom_target(assets ALL
 # What the practice server starts from.
 set(PRACTICE ${CMAKE_BINARY_DIR}/practice)
 add_custom_target(practice
-    COMMAND ${CMAKE_COMMAND} -DFROM=${CMAKE_SOURCE_DIR}/content/practice/ -DTO=${PRACTICE}
-            -P ${CMAKE_SOURCE_DIR}/cmake/CopyFolder.cmake
+    COMMAND ${mirror} ${CMAKE_SOURCE_DIR}/content/practice ${PRACTICE}
     COMMAND ${Python3_EXECUTABLE} -B ${CMAKE_SOURCE_DIR}/content/practice/game_config.py
             ${PRACTICE}/game_config.txt
     COMMENT "Gathering what the practice server needs")

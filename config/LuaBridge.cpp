@@ -73,7 +73,7 @@ void PushGlobal(lua_State* lua, const char* name) {
         return 1;
     });
     lua_pushstring(lua, name);
-    if (lua_pcall(lua, 1, 1, 0) == LUA_OK) return;
+    if (CallWithLimits(lua, 1, 1) == LUA_OK) return;
     lua_pop(lua, 1);
     lua_pushnil(lua);
 }
@@ -114,6 +114,14 @@ Value GetGlobal(lua_State* lua, const char* name) {
     return value;
 }
 
+// Screens ask again and again, and would stand still each time.
+void Forget(lua_State* lua, const char* function) {
+    lua_pushglobaltable(lua);
+    lua_pushstring(lua, function);
+    lua_pushnil(lua);
+    lua_rawset(lua, -3);
+}
+
 template <class Result, class Argument>
 Result Call(lua_State* lua, const char* name, const std::vector<Argument>& arguments) {
     Result result{};
@@ -126,11 +134,12 @@ Result Call(lua_State* lua, const char* name, const std::vector<Argument>& argum
     }
     luaL_checkstack(lua, static_cast<int>(arguments.size()), name);
     for (Argument argument : arguments) lua_pushnumber(lua, argument);
-    if (lua_pcall(lua, static_cast<int>(arguments.size()), 1, 0) == LUA_OK) {
+    if (CallWithLimits(lua, static_cast<int>(arguments.size()), 1) == LUA_OK) {
         ReadValue(lua, -1, result);
         CheckLength(name, result);
     } else {
         engine::Log::Error("formula script, " + std::string(name) + ": " + Problem(lua));
+        if (HasRunTooLong(lua)) Forget(lua, name);
     }
     return result;
 }
@@ -150,9 +159,15 @@ std::string LuaBridge::FindFile(const std::string& name) {
 }
 
 void LuaBridge::Load(const std::string& fileName) {
+    auto script = engine::Files::Read(FindFile(fileName));
+    if (!script) throw engine::Error("formula script: no file " + fileName);
+    Run(fileName, *script);
+}
+
+void LuaBridge::Run(const std::string& name, std::string_view script) {
     if (!_lua) _lua = NewInterpreter();
     StackKeeper keeper(_lua);
-    if (LoadFile(_lua, fileName) == LUA_OK && lua_pcall(_lua, 0, 0, 0) == LUA_OK) return;
+    if (LoadScript(_lua, name, script) == LUA_OK && CallWithLimits(_lua, 0, 0) == LUA_OK) return;
     throw engine::Error("formula script: " + Problem(_lua));
 }
 

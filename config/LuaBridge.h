@@ -2,6 +2,7 @@
 
 #include <cstdint>
 #include <string>
+#include <string_view>
 #include <utility>
 #include <vector>
 
@@ -10,7 +11,8 @@ struct lua_State;
 namespace config {
 
 // The one door to the script interpreter: runs a file, reads globals, calls functions. What is
-// missing or fails is one line in the log and reads as 0, an empty text or an empty list.
+// missing or fails is one line in the log and reads as 0, an empty text or an empty list. A
+// function that never ends is stopped after a moment, and is missing from then on.
 class LuaBridge {
  public:
     static LuaBridge& instance();
@@ -18,6 +20,8 @@ class LuaBridge {
     // Runs a file among the globals that earlier files left. Throws Error with the interpreter's
     // message. Files are looked up by FindFile, also those that the script loads itself.
     void Load(const std::string& fileName);
+    // The same for a script that lies in no file yet.
+    void Run(const std::string& name, std::string_view script);
 
     // The cache folder's file of that name, else the built-in one; empty when there is neither.
     static std::string FindFile(const std::string& name);

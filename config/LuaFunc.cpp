@@ -1,5 +1,7 @@
 #include "config/LuaFunc.h"
 
+#include <algorithm>
+
 #include "config/LuaBridge.h"
 #include "config/SignedDownload.h"
 #include "engine/core/Digest.h"
@@ -13,6 +15,7 @@ namespace config {
 namespace {
 
 constexpr int KCamps = 5, KRoleSkills = 6;
+constexpr int KMostRoleSkillLevels = 1000;
 
 LuaBridge& Script() {
     return LuaBridge::instance();
@@ -34,38 +37,37 @@ LuaFunc& LuaFunc::instance() {
 
 void LuaFunc::Reload() {
     try {
-        Run();
+        RunStored();
     } catch (const engine::Error& problem) {
         if (!engine::Files::Exists(DownloadedScript())) throw;
         engine::Log::Error(std::string(problem.what()) + "; the built-in script serves");
         engine::Files::Remove(DownloadedScript());
-        Run();
+        RunStored();
     }
 }
 
+// Stored only once it has run: it runs again at each start.
 void LuaFunc::SaveAndReloadLua(std::string_view data, const std::string& signature) {
     if (!IsSignedDownload(KLuaCFileName, data, signature))
         throw engine::Error(std::string(KLuaCFileName) + ": the download is not signed");
-    auto old = engine::Files::Read(DownloadedScript());
-    engine::Files::Write(DownloadedScript(), data);
     try {
-        Run();
+        Run(data);
     } catch (const engine::Error&) {
-        if (old) {
-            engine::Files::Write(DownloadedScript(), *old);
-        } else {
-            engine::Files::Remove(DownloadedScript());
-        }
         Reload();  // the failed one may have changed some globals
         throw;
     }
+    engine::Files::Write(DownloadedScript(), data);
 }
 
-void LuaFunc::Run() {
-    auto content = engine::Files::Read(LuaBridge::FindFile(KLuaCFileName));
-    if (!content) throw engine::Error(std::string("no formula script ") + KLuaCFileName);
-    Script().Load(KLuaCFileName);
-    KLuaMD5 = engine::Md5(*content);
+void LuaFunc::RunStored() {
+    auto script = engine::Files::Read(LuaBridge::FindFile(KLuaCFileName));
+    if (!script) throw engine::Error(std::string("no formula script ") + KLuaCFileName);
+    Run(*script);
+}
+
+void LuaFunc::Run(std::string_view script) {
+    Script().Run(KLuaCFileName, script);
+    KLuaMD5 = engine::Md5(script);
     engine::Log::Info("Lua MD5: " + KLuaMD5);
     ReadConstants();
 }
@@ -125,11 +127,12 @@ void LuaFunc::ReadCampBuffs() {
 }
 
 void LuaFunc::ReadRoleSkills() {
-    auto read = [this](const char* function) {
+    const int levels = std::min(KRoleSkillMaxLevel, KMostRoleSkillLevels);
+    auto read = [levels](const char* function) {
         std::map<int32_t, std::map<int32_t, int32_t>> bySkill;
         for (int skill = 1; skill <= KRoleSkills; ++skill) {
             auto& byLevel = bySkill[skill];
-            for (int level = 1; level <= KRoleSkillMaxLevel; ++level)
+            for (int level = 1; level <= levels; ++level)
                 byLevel[level] = Script().ExecFuncRetInt(function, {skill, level});
         }
         return bySkill;

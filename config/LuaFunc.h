@@ -91,7 +91,8 @@ class LuaFunc {
     LuaFunc();
     ~LuaFunc();
 
-    void Run();
+    void RunStored();
+    void Run(std::string_view script);
     void ReadConstants();
     void ReadRoleSkills();
     void ReadCampBuffs();

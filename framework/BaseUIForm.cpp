@@ -3,6 +3,7 @@
 #include "engine/audio/Audio.h"
 #include "engine/core/Assets.h"
 #include "engine/core/Log.h"
+#include "engine/ui/ScrollView.h"
 #include "framework/TipsMgr.h"
 #include "framework/UIManager.h"
 #include "framework/XConsts.h"
@@ -39,6 +40,7 @@ void BaseUIForm::Freeze() {
 void BaseUIForm::OnOpen() {
     RefreshLanguageString();
     Redraw();
+    for (auto& view : Host().AllBelow<ScrollView>()) view->Rewind();
     if (HasWindowSound()) Audio::Play(XConsts::KSoundEffect_UIOpenClose);
     UINotificationCenter::Instance().PostNotification(NotificationMsg::RefreshGuide);
     Log::Info("UI: " + FormName() + " childCount: " + std::to_string(GetChildCount(Host())));

@@ -27,9 +27,6 @@ class Fill {
     Fill& Bar(std::string_view path, float value);
 
  private:
-    template <class T>
-    engine::Ref<T> Need(std::string_view path) const;
-
     engine::Ref<engine::Node> _top;
 };
 

@@ -92,9 +92,10 @@ Routine UI_Loading::DoLoadScene(Change change) {
     co_await (change.useFastLoading ? FillFast(load) : FillInSteps(load));
     load->Allow();
     co_await NextFrame();
+    if (load->IsDropped()) co_return;
     if (load->HasFailed()) {
         Log::Error("scene " + change.scene_name + " was not loaded");
-        co_return;
+        co_return change.do_on_failure();
     }
     if (change.do_after_change) {
         change.do_after_change();

@@ -30,6 +30,7 @@ class UI_Loading : public engine::Component {
         std::string scene_name;
         engine::Callback<> do_before_change = {}, do_after_change = {};
         bool useFastLoading = false;
+        engine::Callback<> do_on_failure = {};  // there is no such scene
     };
     void LoadScene(Change change);
     // Fades to black, calls what happens there, and fades back.

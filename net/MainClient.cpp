@@ -1,9 +1,13 @@
 #include "net/MainClient.h"
 
+#include <algorithm>
+#include <limits>
+
 #include "config/LuaFunc.h"
 #include "engine/core/Clock.h"
 #include "engine/core/Log.h"
 #include "net/ConnectionHost.h"
+#include "proto/Login.pb.h"
 #include "proto/Notices.pb.h"
 
 namespace net {
@@ -29,7 +33,8 @@ MainClient::MainClient() {
     auto& engine = engine::Engine::Current();
     engine.At(engine::Stage::Input, this, [this] { Update(); });
     RegisterOpFunc<Msg::Pong>(this, [this](const Msg::Pong& pong) {
-        Ping = static_cast<int>(Milliseconds() - pong.sendtime());
+        const int64_t now = Milliseconds(), oldest = now - std::numeric_limits<int>::max();
+        Ping = static_cast<int>(now - std::clamp<int64_t>(pong.sendtime(), oldest, now));
         _lastHeartBeatTimestamp = Clock::RealTime();
     });
     engine::Routines::Start(this, [](MainClient& client) -> engine::Routine {
@@ -87,6 +92,7 @@ void MainClient::OnDisconnectDo() {
 
 void MainClient::DropTransport() {
     _lastHeartBeatTimestamp = 0;
+    _isLoggedIn = false;
     if (!mClient) return;
     mClient->OnDisconnected = nullptr;
     _oldClients.push_back(std::move(mClient));
@@ -113,7 +119,7 @@ void MainClient::SendPing() {
 Request MainClient::DoRequest(Msg::MsgType answer, const google::protobuf::Message& message,
                               Handler receive, std::function<void()> lost) {
     Request request;
-    if (!Connected() || _waiting.contains(answer)) return request;
+    if (!MaySend(message) || _waiting.contains(answer)) return request;
     request._state = std::make_shared<Request::State>(Request::State::Waiting);
     bool needsLock = ConnectionHost::Current().IsInBattle();
     if (needsLock) ConnectionHost::Current().Lock();
@@ -128,13 +134,24 @@ Request MainClient::DoRequest(Msg::MsgType answer, const google::protobuf::Messa
 }
 
 void MainClient::WriteMsg(const google::protobuf::Message& message) {
-    if (mClient) mClient->Send(proto::Packer::PackMsg(message));
+    if (MaySend(message)) mClient->Send(proto::Packer::PackMsg(message));
+}
+
+// The server would refuse it, or end the connection.
+bool MainClient::MaySend(const google::protobuf::Message& message) const {
+    if (!Connected()) return false;
+    auto id = proto::MsgIdOf(message.GetDescriptor()->name());
+    if (_isLoggedIn || proto::MayPrecedeLogin(id)) return true;
+    Log::Warning(proto::MsgIdText(id) + " before the login: not sent");
+    return false;
 }
 
 // Whoever hears this message each time is first: he keeps what it says, and the request's handler
 // finds it done. The request leaves the table before it is told, so that its handler can ask again.
 void MainClient::OnMsgReceiveDo(std::string_view body) {
     auto id = proto::Packer::UnpackMsgType(body);
+    if (id == Msg::ThePlayerLoginA)
+        _isLoggedIn = !proto::Packer::UnpackMsg<Msg::PlayerLoginA>(body).err();
     auto push = OpFuncs.find(id);
     if (push == OpFuncs.end() && !_waiting.contains(id)) {
         Log::Info("无法处理操作码  " + proto::MsgIdText(id));

@@ -47,6 +47,8 @@ class MainClient final : public engine::System {
     void Break(std::string_view error);
     // There is one to end, whether or not it still works.
     bool HasTransport() const { return mClient != nullptr; }
+    // The player has logged in on this connection. Before, only the login's own messages go out.
+    bool IsLoggedIn() const { return _isLoggedIn; }
     int Ping = 0;  // milliseconds that the last heartbeat took
 
     // ---- requests: the handler runs once, with the answer
@@ -83,6 +85,7 @@ class MainClient final : public engine::System {
         bool hasLock;
     };
 
+    bool MaySend(const google::protobuf::Message& message) const;
     void Update();
     void OnMsgReceiveDo(std::string_view body);
     void OnResult(bool isConnected);
@@ -96,6 +99,7 @@ class MainClient final : public engine::System {
     std::vector<std::unique_ptr<TCPClientEx>> _oldClients;  // kept until their step has ended
     std::map<Msg::MsgType, Handler> OpFuncs;
     std::map<Msg::MsgType, Waiting> _waiting;
+    bool _isLoggedIn = false;
     double _lastHeartBeatTimestamp = 0;  // real time of the last Pong; 0: none yet
 };
 

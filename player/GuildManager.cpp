@@ -213,9 +213,9 @@ void GuildManager::DyncLanguageAdd(const std::string& id, bool update) {
         _dyncList.push_back(id);
 }
 
-// Without a connection a wish would be lost, and its text with it.
+// Before the login a wish would be lost, and its text with it.
 void GuildManager::UpdateTime() {
-    if (!MainClient::instance().Connected()) return;
+    if (!MainClient::instance().IsLoggedIn()) return;
     AskNext();
     if (_dyncList.empty()) return;
     Msg::DyncLanguageR wish;

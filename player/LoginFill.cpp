@@ -6,6 +6,7 @@
 #include "framework/XConsts.h"
 #include "player/GuildManager.h"
 #include "player/PlayerData.h"
+#include "player/Post.h"
 #include "player/units/HeroData.h"
 #include "proto/Heroes.pb.h"
 #include "proto/Login.pb.h"
@@ -62,6 +63,7 @@ void PlayerData::InitPlayerData(const Msg::PlayerLoginA& msg) {
     PlayerInfo->set_isautoskill(true);
     StartClock();
     engine::Log::Info("GetDayFromCreate: " + std::to_string(GetDayFromCreate()));
+    GuildManager::instance();  // hears the guild's pushes from now on
 }
 
 void PlayerData::InitHeroList(const Msg::GetHeroListA& msg) {
@@ -140,7 +142,7 @@ void PlayerData::FillModes(const Msg::GetPlayerDataA& msg) {
     Refill(TrailShopGoods, msg.trailshopgoodslist(), &Msg::ShopGoods::location);
     Refill(GuildShopGoods, msg.guildshopgoodslist(), &Msg::ShopGoods::location);
     Refill(LadderShopGoods, msg.laddershopgoodslist(), &Msg::ShopGoods::location);
-    GuildMonsterPInfo = Share(msg.guildmonsterpinfo());
+    GuildMonsterPInfo = msg.has_guildmonsterpinfo() ? Share(msg.guildmonsterpinfo()) : nullptr;
 }
 
 void PlayerData::FillQuests(const Msg::GetPlayerDataA& msg) {
@@ -161,7 +163,7 @@ void PlayerData::FillQuests(const Msg::GetPlayerDataA& msg) {
     DailyAdAward.clear();
     for (auto& award : msg.dailyadaward()) DailyAdAward.push_back(Share(award));
     DailyAdProgress = msg.dailyadprogress();
-    StarterSummonInfo = Share(msg.startersummoninfo());
+    StarterSummonInfo = msg.has_startersummoninfo() ? Share(msg.startersummoninfo()) : nullptr;
 }
 
 void PlayerData::FillPurchases(const Msg::GetPlayerDataA& msg) {
@@ -179,7 +181,8 @@ void PlayerData::FillPurchases(const Msg::GetPlayerDataA& msg) {
     StarterPurchaseAwardGet = ToMap(msg.newplayerpaygets());
     VipAwardGet = ToMap(msg.vipawardget());
     VipPackBought = ToMap(msg.vippackbought());
-    DailyRechargeRookie = Share(msg.dailyrechargerookie());
+    DailyRechargeRookie =
+        msg.has_dailyrechargerookie() ? Share(msg.dailyrechargerookie()) : nullptr;
 }
 
 void PlayerData::FillRedDots(const Msg::GetPlayerDataA& msg) {
@@ -232,6 +235,7 @@ void PlayerData::ReconnectRefreshData(const Msg::PlayerLoginA& login,
         if (hero && IsKnown(info)) hero->SetHeroInfo(Share(info));
     }
     RefreshDerived();
+    Post(NotificationMsg::PlayerInfoChange);
 }
 
 }  // namespace player

@@ -22,6 +22,22 @@ Msg::MsgType MsgIdOf(std::string_view messageName) {
     return id->second;
 }
 
+bool MayPrecedeLogin(Msg::MsgType id) {
+    switch (id) {
+        case Msg::ThePing:
+        case Msg::TheResourceUpdateZipCheckR:
+        case Msg::TheVersionCheckR:
+        case Msg::TheDeviceLoginNewR:
+        case Msg::TheAccountLoginNewR:
+        case Msg::TheTableCheckR:
+        case Msg::TheChangeServerR:
+        case Msg::ThePlayerLoginR:
+            return true;
+        default:
+            return false;
+    }
+}
+
 std::string MsgIdText(Msg::MsgType id) {
     if (id >= std::size(KNames)) return std::to_string(id);
     return "The" + std::string(KNames[id]);

@@ -17,6 +17,9 @@ Msg::MsgType MsgId() {
     return id;
 }
 
+// Whether the client may send it before its player has logged in.
+bool MayPrecedeLogin(Msg::MsgType id);
+
 // For the log: "ThePing", or the number when no message has this id.
 std::string MsgIdText(Msg::MsgType id);
 

@@ -4,6 +4,7 @@
 
 #include "config/XPlayerPrefs.h"
 #include "engine/core/Files.h"
+#include "engine/core/Log.h"
 #include "engine/device/Device.h"
 #include "engine/device/Settings.h"
 #include "engine/draw/Quality.h"
@@ -35,10 +36,12 @@ void RenderQualityMgr::OnCreate() {
 void RenderQualityMgr::Measure() {
     const long score = std::lround(Quality::MeasureFilling(KFillings));
     XPlayerPrefs::instance().PictureQuality = score > MAX_HIGH_SCORE ? 0 : 1;
-    Files::Write(Folders::cache + "/GPUProfTest.log", Device::Model() + "_" + Device::System() +
-                                                          ":" + std::to_string(score) + ":ver_" +
-                                                          std::to_string(SetupVersion) + "\n");
     Settings::SetInt(SetupKey, SetupVersion);
+    Guard("the score of the device", [&] {
+        Files::Write(Folders::cache + "/GPUProfTest.log",
+                     Device::Model() + "_" + Device::System() + ":" + std::to_string(score) +
+                         ":ver_" + std::to_string(SetupVersion) + "\n");
+    });
 }
 
 void RenderQualityMgr::EnableHighQulity(bool enabled) {

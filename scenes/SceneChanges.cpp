@@ -5,6 +5,7 @@
 #include "engine/ui/Fade.h"
 #include "framework/GetString.h"
 #include "framework/UIManager.h"
+#include "net/MainClient.h"
 #include "player/BattleSource.h"
 #include "scenes/CloudLoading.h"
 #include "scenes/LoadingTips.h"
@@ -19,6 +20,14 @@ namespace {
 
 constexpr double KCloudSeconds = 2;
 constexpr double KCloudRise = 2160;
+
+// A place that isn't there ends as a lost connection does, where the player can begin anew.
+void Load(UI_Loading& loading, UI_Loading::Change change) {
+    auto& client = net::MainClient::instance();
+    change.do_on_failure = {
+        &client, [&client, name = change.scene_name] { client.Break("no scene " + name); }};
+    loading.LoadScene(std::move(change));
+}
 
 void UseFill(UI_Loading& loading, size_t index) {
     loading.loadingSliderFillImage->SetSprite(UI_Loading::sprite_slider_fill[index]);
@@ -40,7 +49,7 @@ void SceneChanges::ChangeScene(Change change) {
     loading.TextTips->SetColor(UI_Loading::color_text[look]);
     loading.TextTips->SetText(LoadingTips::Random());
     loading.TextTips->Host().SetActive(true);
-    loading.LoadScene(std::move(change));
+    Load(loading, std::move(change));
 }
 
 void SceneChanges::ChangeSceneLogin(Change change) {
@@ -52,7 +61,7 @@ void SceneChanges::ChangeSceneLogin(Change change) {
     loading.TextTips->Host().SetActive(false);
     UseFill(loading, 0);
     if (change.scene_name == "LoginScene") loading.LoadingNow = loading.LoadingMax = 0;
-    loading.LoadScene(std::move(change));
+    Load(loading, std::move(change));
 }
 
 // In peace the clouds only pass by.

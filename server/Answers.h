@@ -1,6 +1,7 @@
 #pragma once
 
 #include <functional>
+#include <source_location>
 #include <string_view>
 
 #include "proto/MsgId.h"
@@ -20,29 +21,32 @@ class Answers {
 
     // Who asks: a Player, or the GameConnection for what comes before the player's login.
     template <class Request, class Answer, class Who>
-    static bool Add(void (*answerTo)(const Request&, Answer&, Who&)) {
-        return Add(proto::MsgId<Request>(),
-                   [answerTo](std::string_view body, GameConnection& from) {
-                       auto request = proto::Packer::UnpackMsg<Request>(body);
-                       Answer answer;
-                       try {
-                           answerTo(request, answer, from.As<Who>());
-                       } catch (const Refusal& refusal) {
-                           answer.Clear();
-                           refusal.WriteTo(answer);
-                       }
-                       from.Send(answer);
-                   });
+    static bool Add(void (*answerTo)(const Request&, Answer&, Who&),
+                    const std::source_location& place = std::source_location::current()) {
+        auto handler = [answerTo](std::string_view body, GameConnection& from) {
+            auto request = proto::Packer::UnpackMsg<Request>(body);
+            Answer answer;
+            try {
+                answerTo(request, answer, from.As<Who>());
+            } catch (const Refusal& refusal) {
+                answer.Clear();
+                refusal.WriteTo(answer);
+            }
+            from.Send(answer);
+        };
+        return Add(proto::MsgId<Request>(), handler, place);
     }
     template <class Notice>
-    static bool Add(void (*take)(const Notice&, Player&)) {
-        return Add(proto::MsgId<Notice>(), [take](std::string_view body, GameConnection& from) {
+    static bool Add(void (*take)(const Notice&, Player&),
+                    const std::source_location& place = std::source_location::current()) {
+        auto handler = [take](std::string_view body, GameConnection& from) {
             take(proto::Packer::UnpackMsg<Notice>(body), from.As<Player>());
-        });
+        };
+        return Add(proto::MsgId<Notice>(), handler, place);
     }
 
  private:
-    static bool Add(Msg::MsgType message, Handler handler);
+    static bool Add(Msg::MsgType message, Handler handler, const std::source_location& place);
 };
 
 }  // namespace server

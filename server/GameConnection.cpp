@@ -42,10 +42,7 @@ Player& GameConnection::As() {
 void GameConnection::OnBytes(std::string_view bytes) {
     _reader.Add(bytes);
     std::string body;
-    while (IsOpen() && _reader.Next(body)) {
-        bool isGood = engine::Guard("message", [&] { Take(body); });
-        if (!isGood) Close();
-    }
+    while (IsOpen() && _reader.Next(body)) Take(body);
 }
 
 void GameConnection::Take(const std::string& body) {

@@ -6,6 +6,8 @@
 #include <cerrno>
 #include <utility>
 
+#include "engine/core/Log.h"
+
 namespace server {
 namespace {
 
@@ -19,7 +21,10 @@ void Peer::Receive() {
     char bytes[65536];
     ssize_t count = ::recv(_socket, bytes, sizeof bytes, MSG_DONTWAIT);
     if (count > 0) {
-        OnBytes({bytes, static_cast<size_t>(count)});
+        bool isGood = engine::Guard("what a client sent", [&] {
+            OnBytes({bytes, static_cast<size_t>(count)});
+        });
+        if (!isGood) Close();
     } else if (count == 0 || !MayGoOn()) {
         Close();
     }

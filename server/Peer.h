@@ -6,7 +6,8 @@
 
 namespace server {
 
-// One client's socket: hands on what comes, and sends as fast as the client reads.
+// One client's socket: hands on what comes, and sends as fast as the client reads. Who sends what
+// can't be used is left.
 class Peer {
  public:
     explicit Peer(int socket) : _socket(socket) {}

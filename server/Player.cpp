@@ -1,6 +1,8 @@
 #include "server/Player.h"
 
-#include <google/protobuf/text_format.h>
+#include <algorithm>
+#include <map>
+#include <sstream>
 
 #include "engine/core/Error.h"
 #include "server/GameConnection.h"
@@ -26,18 +28,34 @@ std::string Player::ToText() const {
     return text;
 }
 
+// Each part is read below empty lines in place of those before it, so that a fault names the line
+// of the whole text.
 void Player::FromText(std::string_view text) {
     auto parts = Parts();
-    for (size_t start = 0; start < text.size();) {
-        size_t end = text.find("\n[", start);
-        auto part = text.substr(start, end - start);
-        start = end == text.npos ? end : end + 1;
-        if (part.starts_with("device ")) device = part.substr(7, part.find('\n') - 7);
-        if (!part.starts_with('[')) continue;
-        auto name = part.substr(1, part.find(']') - 1);
-        for (auto& [known, message] : parts)
-            if (known == name) FromTextOf(part.substr(name.size() + 2), *message);
+    std::map<google::protobuf::Message*, std::string> texts;
+    std::string* part = nullptr;
+    std::istringstream lines{std::string(text)};
+    long number = 1;
+    auto fail = [&](const char* fault) {
+        throw engine::Error("line " + std::to_string(number) + ": " + fault);
+    };
+    for (std::string line; std::getline(lines, line); ++number) {
+        if (line.starts_with('[')) {
+            auto known = std::ranges::find(parts, line.substr(1, line.find(']') - 1),
+                                           [](auto& entry) { return entry.first; });
+            if (known == parts.end()) fail("a player has no such part");
+            part = &texts[known->second];
+            part->append(number - std::ranges::count(*part, '\n'), '\n');
+        } else if (part) {
+            *part += line + "\n";
+        } else if (number == 1 && line.starts_with("device ")) {
+            device = line.substr(7);
+        } else if (!line.empty()) {
+            fail("belongs to no part");
+        }
     }
+    if (device.empty()) throw engine::Error("line 1: names no device");
+    for (auto& [message, lines] : texts) FromTextOf(lines, *message);
 }
 
 }  // namespace server

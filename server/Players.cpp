@@ -10,19 +10,36 @@
 
 namespace server {
 
+namespace {
+
 constexpr int64_t KFirstPlayerId = 100001;  // smaller ones are those of guards and robots
+
+// Throws Error that names file and line.
+std::unique_ptr<Player> Read(const std::string& path) {
+    auto text = engine::Files::Read(path);
+    if (!text) throw engine::Error(path + ": can't be read");
+    auto player = std::make_unique<Player>();
+    try {
+        player->FromText(*text);
+    } catch (const engine::Error& fault) {
+        throw engine::Error(path + ", " + fault.what());
+    }
+    return player;
+}
+
+}  // namespace
 
 Players::Players(std::string folder, std::string newcomer)
     : _folder(std::move(folder)), _newcomer(std::move(newcomer)) {
+    Read(_newcomer);
     std::error_code isMissing;
     for (auto& file : std::filesystem::directory_iterator(_folder, isMissing)) {
         if (file.path().extension() != ".txt") continue;
-        engine::Guard(file.path().string(), [&] {
-            auto player = std::make_unique<Player>();
-            player->FromText(engine::Files::Read(file.path().string()).value_or(""));
-            auto id = player->info.id();
-            _players[id] = std::move(player);
-        });
+        auto player = Read(file.path().string());
+        auto id = player->info.id();
+        if (file.path().stem() != std::to_string(id))
+            throw engine::Error(file.path().string() + ": holds player " + std::to_string(id));
+        _players[id] = std::move(player);
     }
 }
 
@@ -43,10 +60,7 @@ Player& Players::FindOrMake(std::string_view device, int serverID) {
     for (auto player : Of(device))
         if (player->info.serverid() == serverID) return *player;
 
-    auto text = engine::Files::Read(_newcomer);
-    if (!text) throw engine::Error(_newcomer + ": can't be read");
-    auto player = std::make_unique<Player>();
-    player->FromText(*text);
+    auto player = Read(_newcomer);
     player->device = engine::Md5(device);
     auto id = _players.empty() ? KFirstPlayerId : _players.rbegin()->first + 1;
     auto now = static_cast<int32_t>(engine::Clock::UtcSeconds());

@@ -15,7 +15,8 @@ namespace server {
 // Every player that ever came, each in a file of its own.
 class Players {
  public:
-    // newcomer: the file that new players start from, a saved player like the others.
+    // newcomer: the file that new players start from, a saved player like the others. Throws Error
+    // when a player can't be read: in his place a newcomer would get his number and his file.
     Players(std::string folder, std::string newcomer);
 
     Player* Find(int64_t id) const;  // null when there is none

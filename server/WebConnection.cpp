@@ -37,6 +37,7 @@ void WebConnection::OnBytes(std::string_view bytes) {
 
     std::string method, path;
     std::istringstream(head) >> method >> path;
+    if (!path.starts_with('/')) throw engine::Error("a web request without a path");
     path = path.substr(1, path.find('?') - 1);
     if (method == "POST") {
         TakeOrder(path, body);

@@ -1,5 +1,8 @@
 #pragma once
 
+#include <map>
+#include <utility>
+
 #include "battle/Units.h"
 
 namespace Msg {
@@ -19,7 +22,8 @@ class HuntingAura {
     float GetBaseStatBonus(Msg::THeroPropertyType figure, Msg::TClassesType classes) const;
 
  private:
-    [[maybe_unused]] FightManager& _fight;
+    FightManager& _fight;
+    std::map<std::pair<int32_t, int32_t>, float> _bonuses;  // by class (0: all) and figure
 };
 
 }  // namespace battle

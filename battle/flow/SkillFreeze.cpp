@@ -1,16 +1,80 @@
 #include "battle/flow/SkillFreeze.h"
 
+#include <algorithm>
+#include <utility>
+
 #include "battle/FightManager.h"
+#include "engine/core/Log.h"
+#include "engine/draw/Material.h"
 
 namespace battle {
 
-void SkillFreeze::OnHeroSkillFreezeStart(HeroBase&) {}
-void SkillFreeze::OnHeroSkillFreezeEnd(HeroBase&) {}
-void SkillFreeze::StartSkillFreezeStuckCheck(float, HeroBase&) {}
+using engine::Ref;
+using engine::Routine;
+
+namespace {
+
+constexpr float KStuckAfter = 3.5f;  // battle seconds
+constexpr float KDarkness = 0.5f;
+
+void Darken(float darkness) {
+    engine::Material::SetGlobal("_Darkness", darkness);
+}
+
+}  // namespace
+
+bool SkillFreeze::Holds(const HeroBase& unit) const {
+    return std::find(_castingUnits.begin(), _castingUnits.end(), &unit) != _castingUnits.end();
+}
+
+void SkillFreeze::OnHeroSkillFreezeStart(HeroBase& unit) {
+    if (!_fight.SkillsFreezeBattle() || unit.AsPet()) return;
+    unit.HeroSkillFreezeStart();
+    StartSkillFreezeStuckCheck(KStuckAfter, unit);
+    if (Holds(unit)) return;
+    _castingUnits.emplace_back(&unit);
+    Darken(KDarkness);
+    _fight.pace.SetTimeScale();
+}
+
+void SkillFreeze::OnHeroSkillFreezeEnd(HeroBase& unit) {
+    if (Holds(unit)) engine::Routines::Start(&_fight, Release(&unit));
+}
+
+void SkillFreeze::StartSkillFreezeStuckCheck(float delay, HeroBase& unit) {
+    engine::Routines::Start(&_fight, WaitAndCheckSkillFreezeStuck(delay, &unit));
+}
+
+Routine SkillFreeze::Release(Ref<HeroBase> unit) {
+    co_await NextStep();
+    if (unit) unit->HeroSkillFreezeEnd();
+    std::erase_if(_castingUnits, [&](auto& one) { return !one || one == unit; });
+    if (_castingUnits.empty()) EndBattleFreeze();
+}
+
+// In steps, which run as fast as the battle. While the player has paused nobody can go on, so that
+// isn't counted against the unit.
+Routine SkillFreeze::WaitAndCheckSkillFreezeStuck(float delay, Ref<HeroBase> unit) {
+    co_await _fight.steps.ForReal(delay / _fight.pace.BattleSpeed());
+    while (_fight.pace.isBattlePaused()) co_await NextStep();
+    if (unit && !Holds(*unit)) co_return;
+    if (unit) engine::Log::Info("技能定格卡住，尝试恢复 Hero: " + unit->body.Model().Name());
+    co_await Release(unit);
+}
+
+engine::Wait SkillFreeze::NextStep() const {
+    return _fight.steps.ForReal(0);
+}
+
+void SkillFreeze::EndBattleFreeze() {
+    Darken(0);
+    _fight.pace.SetTimeScale();
+}
 
 void SkillFreeze::ClearSkillFreezeData() {
-    _castingUnits.clear();
-    _fight.pace.SetTimeScale();
+    for (auto& unit : std::exchange(_castingUnits, {}))
+        if (unit) unit->HeroSkillFreezeEnd();
+    EndBattleFreeze();
 }
 
 }  // namespace battle

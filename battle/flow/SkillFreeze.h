@@ -3,6 +3,7 @@
 #include <vector>
 
 #include "battle/Units.h"
+#include "engine/core/Routine.h"
 
 namespace battle {
 
@@ -24,6 +25,12 @@ class SkillFreeze {
     const std::vector<engine::Ref<HeroBase>>& CastingUnits() const { return _castingUnits; }
 
  private:
+    bool Holds(const HeroBase& unit) const;
+    engine::Routine Release(engine::Ref<HeroBase> unit);
+    engine::Routine WaitAndCheckSkillFreezeStuck(float delay, engine::Ref<HeroBase> unit);
+    engine::Wait NextStep() const;  // also while time stands still
+    void EndBattleFreeze();
+
     FightManager& _fight;
     std::vector<engine::Ref<HeroBase>> _castingUnits;
 };

@@ -1,5 +1,7 @@
 #pragma once
 
+#include <string>
+
 #include "battle/Units.h"
 
 namespace battle {
@@ -22,10 +24,16 @@ class Attacks {
     void TakeRangedNormalAttackDamage(HeroBase* attacker, bool isHit);
 
  private:
+    void StartNormalAttackAnimation();
+    void runAttackAnimator();
+    void TurnToward(const Hero& target);
+    void Shoot(const std::string& particle, Hero* target);
+    void LaunchNormalAttackParticle(const std::string& particle, Hero* target);
+    void DealMeleeNormalAttackDamage(Hero& target);
+
     Hero& _hero;
-    [[maybe_unused]] float _attackTimer = 0;
-    [[maybe_unused]] bool _isAttackTimerRunning = false;
-    [[maybe_unused]] int32_t _attackNum = 0;
+    float _attackTimer = 0;
+    bool _isAttackTimerRunning = false;
 };
 
 }  // namespace battle

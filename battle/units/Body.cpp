@@ -1,7 +1,8 @@
 #include "battle/units/Body.h"
 
-#include "battle/flow/Steps.h"
-#include "battle/units/HeroBase.h"
+#include <algorithm>
+
+#include "battle/FightManager.h"
 #include "battle/units/HeroInit.h"
 #include "engine/animation/Actor.h"
 #include "engine/physics/CapsuleBody.h"
@@ -17,6 +18,17 @@ constexpr std::string_view KPointNames[] = {"Origin",        "MainWeapon",  "Ste
                                             "OffHandWeapon", "HP_Position", "Center_Position"};
 static_assert(std::size(KPointNames) == static_cast<size_t>(BindPoint::Count));
 
+constexpr std::string_view KRoleSkills[] = {"Buff", "HuiKan", "TuCi", "ZhenDi"};
+
+bool IsSkill(std::string_view state) {
+    return state == "Skill" || std::ranges::find(KRoleSkills, state) != std::end(KRoleSkills);
+}
+
+// Of "Base Layer.Idle".
+std::string_view NameOf(std::string_view path) {
+    return path.substr(path.rfind('.') + 1);
+}
+
 }  // namespace
 
 Body::Body(HeroBase& unit, const Ref<Node>& model)
@@ -27,7 +39,12 @@ Body::Body(HeroBase& unit, const Ref<Node>& model)
     _actor = model->Below<Actor>();
     if (_actor) {
         _actor->SetDriven(true);
-        _actor->events.Add(&_unit, [this](const std::string& event) { _unit.OnClipEvent(event); });
+        _isRoleFigure = _actor->Length("Attack_1") > 0;
+        _actor->entered.Add(&_unit, [this](const std::string& state) { Enter(NameOf(state)); });
+        _actor->left.Add(&_unit, [this](const std::string& state) {
+            if (IsSkill(NameOf(state))) _actor->SetSpeed(1);
+        });
+        _actor->events.Add(&_unit, [this](const std::string& event) { OnClipEvent(event); });
     }
     for (size_t i = 0; i < _points.size(); ++i) {
         const auto point = model->Find(KPointNames[i]);
@@ -75,14 +92,34 @@ void Body::Step() {
     if (_actor) _actor->Advance(Steps::KStep);
 }
 
+// ---- what it does
+
+void Body::Enter(std::string_view state) {
+    _hasStruck = false;
+    _doing = state == "Idle"               ? Doing::Idle
+             : state.starts_with("Attack") ? Doing::Attack
+             : IsSkill(state)              ? Doing::Skill
+                                           : Doing::Other;
+    if (state == "Run") _actor->SetSpeed(1);
+    if (_doing != Doing::Attack) return;
+    EndAttack();  // the next one is wished for anew
+    _unit.replay.BeginAttack();
+}
+
+// Some clips strike twice, but a start of one is one blow.
+void Body::OnClipEvent(const std::string& event) {
+    if (event == "hit" && std::exchange(_hasStruck, true)) return;
+    _unit.OnClipEvent(event);
+}
+
 bool Body::IsIdle() const {
-    return _actor && _actor->IsIn("Idle");
+    return _isShown && _doing == Doing::Idle;
 }
 bool Body::IsAttacking() const {
-    return false;
+    return _isShown && _doing == Doing::Attack;
 }
 bool Body::IsInSkill() const {
-    return false;
+    return _isShown && _doing == Doing::Skill;
 }
 float Body::ClipSpeed() const {
     return _actor ? _actor->Speed() : 1;
@@ -94,23 +131,63 @@ float Body::Length(std::string_view state) const {
     return _actor ? _actor->Length(state) : 0;
 }
 
-void Body::SetWalkingSpeed(float) {}
-void Body::StartAttack(int) {}
-void Body::StartSkill(std::string_view) {}
-void Body::EndAttack() {}
-void Body::EndSkill() {}
-void Body::GoIdle(bool) {}
-void Body::SetDown(bool) {}
-void Body::PlayVictoryAnimation() {}
-void Body::StopVictoryAnimation() {}
-
-void Body::SetShown(bool shown) {
-    _isShown = shown;
-    if (const auto body = _model->Find("body")) body->SetActive(shown);
+void Body::SetWalkingSpeed(float speed) {
+    if (_actor) _actor->Set("Speed", speed);
 }
-void Body::ShowHitFlash() {}
-void Body::EnableOnlyForce(bool) {}
-void Body::ShowAilment(Msg::TBuffStatus) {}
+
+void Body::StartAttack(int attackNum) {
+    if (!_actor) return;
+    if (_isRoleFigure)
+        _actor->Set("AttackNum", attackNum);
+    else
+        _actor->Set("Attack", true);
+}
+
+void Body::EndAttack() {
+    if (!_actor) return;
+    if (_isRoleFigure)
+        _actor->Set("AttackNum", 0);
+    else
+        _actor->Set("Attack", false);
+}
+
+void Body::StartSkill(std::string_view animation) {
+    if (_actor) _actor->Set(_isRoleFigure ? animation : "Skill", true);
+}
+
+void Body::EndSkill() {
+    if (!_actor) return;
+    if (!_isRoleFigure) return _actor->Set("Skill", false);
+    for (auto skill : KRoleSkills) _actor->Set(skill, false);
+}
+
+void Body::GoIdle(bool immediately) {
+    if (!_actor) return;
+    EndAttack();
+    EndSkill();
+    SetWalkingSpeed(0);
+    _actor->Set("Victory", false);
+    if (immediately) _actor->Play("Idle", 0.1f);
+}
+
+void Body::SetDown(bool down) {
+    if (_actor) _actor->Set("Die", down);
+}
+
+void Body::PlayVictoryAnimation() {
+    const auto hero = _unit.AsHero();
+    if (!_actor || !hero || hero->IsMonster()) return;
+    _actor->Play("Victory", 0.1f);
+    _actor->Set("Victory", true);
+}
+
+void Body::StopVictoryAnimation() {
+    const auto hero = _unit.AsHero();
+    if (!_actor || !hero) return;
+    if (hero->casting.isCasting()) hero->casting.SetCasting(false);
+    if (hero->HeroType == THeroType::Hero || hero->HeroType == THeroType::Role)
+        _actor->Set("Victory", false);
+}
 
 const HeroInit& Body::Init() const {
     return *_init;

@@ -55,7 +55,7 @@ class Body {
     void StartSkill(std::string_view animation);  // "Skill"; role units have one for each armour
     void EndAttack();
     void EndSkill();
-    void GoIdle(bool immediately);
+    void GoIdle(bool immediately);  // it gives up whatever it wants to do
     void SetDown(bool down);
     void PlayVictoryAnimation();
     void StopVictoryAnimation();
@@ -64,6 +64,9 @@ class Body {
     void SetShown(bool shown);
     bool IsShown() const { return _isShown; }
     void ShowHitFlash();
+    void Halt();                                // its own blow has landed
+    void Recoil();                              // it was struck
+    void Hop();                                 // up and down again
     void EnableOnlyForce(bool enable);          // lit while all else is dark
     void ShowAilment(Msg::TBuffStatus status);  // ice, stone, dazed; null: well again
 
@@ -74,6 +77,11 @@ class Body {
     engine::Vec3 initialScale;
 
  private:
+    void Enter(std::string_view state);
+    void OnClipEvent(const std::string& event);
+    void EndHitFlash();
+    void ShowLight();
+
     HeroBase& _unit;
     engine::Ref<engine::Node> _model;
     engine::Ref<HeroInit> _init;
@@ -84,6 +92,12 @@ class Body {
     engine::Vec3 _position{0};
     float _yaw = 0;
     bool _isShown = true;
+
+    enum class Doing { Idle, Attack, Skill, Other } _doing = Doing::Idle;
+    bool _hasStruck = false;     // with the clip that plays now
+    bool _isRoleFigure = false;  // it has five attacks and a skill for each armour
+    Msg::TBuffStatus _ailment{};
+    bool _isLit = false, _isFlashing = false;
 };
 
 }  // namespace battle

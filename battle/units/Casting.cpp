@@ -19,6 +19,9 @@ void Casting::SetCasting(bool casting) {
 }
 void Casting::Step() {}
 
+bool Casting::WantsToCast() const {
+    return false;
+}
 bool Casting::CastSkill() {
     return false;
 }

@@ -27,7 +27,8 @@ class Casting {
     void SetCasting(bool casting);
     void Step();  // a cast that never lands ends after 5 seconds
 
-    bool CastSkill();  // the player taps its portrait; false: not now
+    bool WantsToCast() const;  // by itself
+    bool CastSkill();          // the player taps its portrait; false: not now
     void PrepareSkillCast();
     void EndCastAnimation();
 

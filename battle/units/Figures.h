@@ -35,13 +35,14 @@ class Figures {
     float attackRadius() const;
     float normalAttackIntervalWithBuffs() const;  // seconds
     float normalAttackAnimationSpeed() const;
-    float skillAnimationSpeed() const;
     std::string normalAttackWindUpParticleName() const;  // "0": none
     std::string normalAttackParticleName() const;        // "0": it strikes by hand
 
  private:
-    // What everything that changes a figure adds up to.
+    // What everything that changes a figure adds up to: the unit's own buffs and talents, and what
+    // the fight gives to its whole side. Fractions.
     float Change(Msg::THeroPropertyType figure) const;
+    float ChangeByFight(Msg::THeroPropertyType figure) const;
     const Hero& _hero;
 };
 

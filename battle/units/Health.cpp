@@ -55,17 +55,7 @@ void Health::TakeActualDamage(const Blow& blow) {
     _hero.energy.Add(_hero.fight.BeHitPowerUp());
     _hero.hat.SetHitInfo(blow.Kind(), blow.amount, blow.isGodSkill, blow.isDelayed);
 
-    const auto attacker = blow.attacker ? blow.attacker->AsHero() : nullptr;
-    if (_health > 0) {
-        TellOfLoss(blow);
-    } else {
-        Die(true);
-        const int32_t gain = _hero.fight.KillPowerUp();
-        if (attacker && gain != 0) {
-            attacker->energy.Add(gain);
-            attacker->hat.SetHitInfo(HitInfo::EnergyGain, static_cast<float>(gain));
-        }
-    }
+    _health > 0 ? TellOfLoss(blow) : FallTo(blow);
     Count(blow);
     NoteRecord(blow);
     if (blow.isGodSkill) _hero.fight.calc.godSkillDamage += blow.amount;
@@ -79,6 +69,15 @@ void Health::TellOfLoss(const Blow& blow) {
                                              static_cast<int32_t>(share * 100), attacker, &_hero);
     if (_hero.IsOwn() && CanBeHurt())
         _hero.fight.calc.trailBuff.TriggerOnHealthBelowPercent(_hero, share);
+}
+
+void Health::FallTo(const Blow& blow) {
+    Die(true);
+    const int32_t gain = _hero.fight.KillPowerUp();
+    const auto killer = blow.attacker ? blow.attacker->AsHero() : nullptr;
+    if (!killer || gain == 0) return;
+    killer->energy.Add(gain);
+    killer->hat.SetHitInfo(HitInfo::EnergyGain, static_cast<float>(gain));
 }
 
 // All of it counts, also what was more than the unit had left.

@@ -32,6 +32,7 @@ class Health {
  private:
     float PassShields(const Blow& blow);
     void TellOfLoss(const Blow& blow);
+    void FallTo(const Blow& blow);
     void Count(const Blow& blow);
     void NoteRecord(const Blow& blow);
     void TriggerDeathTalents();

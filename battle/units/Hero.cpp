@@ -1,11 +1,15 @@
 #include "battle/units/Hero.h"
 
 #include "battle/FightManager.h"
+#include "framework/UINotificationCenter.h"
 
 namespace battle {
 
 Hero::Hero(Side& side, const engine::Ref<engine::Node>& model, THeroType type, TBodySize size)
-    : HeroBase(side, model), HeroType(type), BodySize(size) {}
+    : HeroBase(side, model), HeroType(type), BodySize(size) {
+    framework::UINotificationCenter::Instance().AddEventHandler(
+        framework::NotificationMsg::HeroTalentChange, this, &Hero::OnHeroTalentChange);
+}
 
 Hero::~Hero() = default;
 

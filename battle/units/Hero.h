@@ -19,6 +19,9 @@
 namespace Msg {
 enum TClassesType : int;
 }
+namespace framework {
+struct Event;
+}
 
 namespace battle {
 
@@ -76,6 +79,7 @@ class Hero final : public HeroBase {
 
  private:
     void InitHealthBarAndEnergy();
+    void OnHeroTalentChange(const framework::Event& event);
 };
 
 }  // namespace battle

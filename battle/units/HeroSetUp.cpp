@@ -1,15 +1,26 @@
 #include "battle/FightManager.h"
 #include "battle/units/Hero.h"
 #include "config/tables/CfgMgr.h"
+#include "config/tables/skill.pb.h"
+#include "framework/EventRecords.h"
 #include "player/units/GuildMonsterData.h"
 #include "player/units/HeroData.h"
 #include "player/units/MonsterData.h"
+#include "proto/Enums.pb.h"
 
 namespace battle {
 
+namespace {
+
+constexpr int32_t KFirstSkill = 1;  // of a role unit that has none of its own
+
+}  // namespace
+
 void Hero::InitHeroFightProperty(std::shared_ptr<player::HeroData> data) {
     baseData = std::move(data);
-    casting.SetSkill(baseData->RecordSkill());
+    auto skill = baseData->RecordSkill();
+    if (!skill && IsRole()) skill = config::CfgMgr::GetRecordById<Config::skill>(KFirstSkill);
+    casting.SetSkill(skill);
     InitHealthBarAndEnergy();
 }
 
@@ -32,7 +43,29 @@ void Hero::InitHealthBarAndEnergy() {
     energy.SetCurPower(0);
 }
 
-void Hero::ScanTalentsAndStartPassives() {}
-void Hero::DealTalentWhenBattleBegin() {}
+void Hero::ScanTalentsAndStartPassives() {
+    talents.Clear();
+    for (auto& talent : baseData->GetActiveTalent()) talents.AddActivedTalent(talent);
+}
+
+// A hero may learn while he fights.
+void Hero::OnHeroTalentChange(const framework::Event& event) {
+    const auto changed = event.As<framework::EventOneLong>();
+    if (HeroType != THeroType::Hero || !changed || changed->one != DyncID()) return;
+    fight.steps.AtEnd([hero = engine::Ref<Hero>(this)] {
+        if (hero) hero->ScanTalentsAndStartPassives();
+    });
+}
+
+// Health starts full, with what talents have added to it; but wounds of earlier fights stay where
+// they count.
+void Hero::DealTalentWhenBattleBegin() {
+    talents.ScanConditionalStatBonuses();
+    talents.AddBuffByPassiveTalent();
+    talents.TryTriggerTalentEffect(Msg::ETalentTriggerType_BattleStart, 0, nullptr, nullptr);
+    const bool keepsWounds = fight.fs == player::FightState::TrialFightingBoss ||
+                             fight.fs == player::FightState::GuildMonsterFightingBoss;
+    if (!keepsWounds) health.SetCurrentHp(figures.MaxHp());
+}
 
 }  // namespace battle

@@ -35,6 +35,12 @@ std::shared_ptr<Message> Parsed(const std::string& name, std::string_view file) 
     return table;
 }
 
+// An empty file is a whole one to the parser, of a table without records.
+std::shared_ptr<Message> ParsedDownload(const std::string& name, std::string_view file) {
+    if (file.empty()) throw engine::Error("table " + name + ": the file is empty");
+    return Parsed(name, file);
+}
+
 // Nothing when there is no downloaded file. A damaged one is set aside, so that the built-in table
 // serves now and at later starts.
 std::shared_ptr<Message> LoadCached(const std::string& name) {
@@ -42,7 +48,7 @@ std::shared_ptr<Message> LoadCached(const std::string& name) {
     const auto file = engine::Files::Read(path);
     if (!file) return nullptr;
     try {
-        return Parsed(name, *file);
+        return ParsedDownload(name, *file);
     } catch (const engine::Error& error) {
         engine::Log::Warning(std::string(error.what()) + "; set aside, the built-in one serves");
         std::error_code ignored;  // where it can't be moved, it is only read in vain again
@@ -107,7 +113,7 @@ int64_t CfgMgr::GetTableVersion(const std::string& name) {
 
 void CfgMgr::SaveTable(const std::string& name, std::string_view file) {
     auto& table = Known(name);
-    table = Parsed(name, file);
+    table = ParsedDownload(name, file);
     WriteCached(name, file);
 }
 

@@ -1,5 +1,4 @@
 """The campaign: 780 stages in ten regions, their loot, their milestones and the places of all fights."""
-import math
 import os
 
 import balance
@@ -11,7 +10,7 @@ SCENES = ["LanternWood", "HoneyFields", "MoonfallRuins", "EmberQuarry", "GullCov
 REGIONS = {int(r["region"]): r for r in read(os.path.join(HERE, "cast/regions.txt"))}
 CLASS_OF = {int(m["place"]): m["classes"] for m in read(os.path.join(HERE, "cast/monsters.txt"))}
 ESCORTS = ["mage", "hunter", "warrior", "priest"]
-HELD = 6                                                     # wave points of a scene, on a ring
+HELD = 6                                                     # wave points of a scene, half of them on each side
 
 # What the first bosses give beside gold, experience and points.
 FIRST_GIFTS = {101: "hero:3030032:1*1", 102: "equip:1*1 equip:2*1", 103: "hero:3030031:1*1 equip:3*1 equip:4*1",
@@ -97,26 +96,35 @@ def milestones(out):
     out.write("copy_extra_award", "id copy_id award award_show award_desc", rows)
 
 
+# Where the two sides of a fight stand, the squad first. On the screen it is at the lower left in each.
+SIDES = {"boss": ((-3.4, -2.1), (3.4, 2.1)), "copy": ((3.4, 2.1), (-3.4, -2.1)), "tower": ((2.1, -3.4), (-2.1, 3.4)),
+         "dragon": ((-2.1, -3.4), (2.1, 3.4)), "portal": ((0, 0), (-6, -11.5))}
+
+
 def places(out):
-    """Points of the battle grounds, which are 8 wide and 14 deep. In the campaign the waves wander on a ring; for the
-    boss both sides stand face to face, the squad on the left."""
-    left, right = -2.4, 2.4
+    """Points of the battle grounds, clearings of radius 9 around 0, 0. In the campaign the waves come from three points
+    on each side, and each leads to those opposite."""
     rows = []
+
+    def point(identity, name, following, at, boss):
+        rows.append([identity, name, following, at[0], 0, at[1], boss])
+
     for scene, name in enumerate(SCENES, 1):
-        ring, boss, squad = [scene * 100 + i for i in range(1, HELD + 1)], scene * 100 + 10, scene * 100 + 11
-        for i, identity in enumerate(ring):
-            turn = math.radians(360 / HELD * i)
-            near = [ring[(i + 1) % HELD], ring[i - 1], ring[(i + 2) % HELD]]
-            rows.append([identity, name, near, round(3 * math.sin(turn), 2), 0, round(5 * math.cos(turn) - 3, 2), [boss]])
-        rows.append([boss, name, ring[:2], right, 0, 0, [squad]])
-        rows.append([squad, name, ring[:2], left, 0, 0, [boss]])
+        waves, boss, squad = [scene * 100 + i for i in range(1, HELD + 1)], scene * 100 + 10, scene * 100 + 11
+        sides = waves[:HELD // 2], waves[HELD // 2:]
+        for side, (x, z) in enumerate(SIDES["boss"]):
+            for identity, off in zip(sides[side], (0, 2, -2)):
+                point(identity, name, sides[1 - side], (x, round(z + off, 1)), [boss])
+        point(boss, name, waves[:2], SIDES["boss"][1], [squad])
+        point(squad, name, waves[:2], SIDES["boss"][0], [boss])
     # event copies, tower (and guild monster), arena, trial, guild boss, the dragons of water, fire and wood
-    for own, name, enemy in ((1001, "EmberQuarry", "next"), (2001, "FrostPass", "both"), (3001, "HoneyFields", "next"),
-                             (4001, "MoonfallRuins", "next"), (5001, "GullCove", "boss"), (6001, "GullCove", "boss"),
-                             (6003, "EmberQuarry", "boss"), (6005, "LanternWood", "boss")):
-        portal = own == 5001                                   # the guild's monsters come from below z = -10
-        rows.append([own, name, [own + 1] if enemy != "boss" else [], 0 if portal else left, 0, 0, [own + 1] if enemy != "next" else []])
-        rows.append([own + 1, name, [own], 0 if portal else right, 0, -12 if portal else 0, [own]])
+    for own, name, enemy, sides in ((1001, "EmberQuarry", "next", "copy"), (2001, "FrostPass", "both", "tower"),
+                                    (3001, "HoneyFields", "next", "tower"), (4001, "MoonfallRuins", "next", "copy"),
+                                    (5001, "GullCove", "boss", "portal"), (6001, "GullCove", "boss", "dragon"),
+                                    (6003, "EmberQuarry", "boss", "dragon"), (6005, "LanternWood", "boss", "dragon")):
+        squad, foes = SIDES[sides]
+        point(own, name, [own + 1] if enemy != "boss" else [], squad, [own + 1] if enemy != "next" else [])
+        point(own + 1, name, [own], foes, [own])
     out.write("map", "id scene_name next_id position_x position_y position_z boss_next_id", rows)
 
 

@@ -226,5 +226,5 @@ class Cast:
 
 
 # prepare_attack, normal_attack, range
-REACH = {"role": ("0", "0", 1.2), "warrior": ("0", "0", 1.2), "rogue": ("0", "0", 1.2), "mage": ("0", "Effects/Bolt", 4.5),
-         "hunter": ("0", "Effects/Arrow", 5), "priest": ("0", "Effects/Spark", 4)}
+REACH = {"role": ("0", "0", 1.8), "warrior": ("0", "0", 1.8), "rogue": ("0", "0", 1.8), "mage": ("0", "Effects/Bolt", 6),
+         "hunter": ("0", "Effects/Arrow", 6.5), "priest": ("0", "Effects/Spark", 5.5)}

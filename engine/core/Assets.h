@@ -44,6 +44,7 @@ class Assets {
     };
     static std::optional<File> ReadFirst(std::string_view path,
                                          std::initializer_list<std::string_view> endings);
+    static bool Has(std::string_view pathWithEnding) { return Read(pathWithEnding).has_value(); }
 
     // A copy of a template, with the template's place and size, named as the last part of the path.
     // A missing or broken template is one line in the log, and the answer is empty.

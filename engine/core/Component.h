@@ -54,8 +54,7 @@ class Component : public Tracked {
     // none begins: OnEnable is the place to start one for each showing.
     RoutineRef RunWhileShown(Routine routine);
 
-    // A component below this node by path ("Panel/Title"; "" is this node). Throws Error naming the
-    // template and the path when there is none: for what a template must hold.
+    // The node's own Need.
     template <class T>
     Ref<T> Need(std::string_view path) const;
 

@@ -9,7 +9,8 @@
 namespace engine {
 
 // A source of chance. One seed rolls the same everywhere, so whatever must repeat owns its dice, as
-// a fight does. Never draw twice in one expression: which draw comes first is the compiler's choice.
+// a fight does. Never draw twice in one expression: which draw comes first is the compiler's
+// choice.
 class Dice {
  public:
     explicit Dice(uint64_t seed) : _source(seed) {}
@@ -20,7 +21,8 @@ class Dice {
     int Below(int bound);
     float Between(float low, float high) { return low + (high - low) * Unit(); }
 
-    // For tests: the next draws, each as a part of its range from 0 to 1; after them chance goes on.
+    // For tests: the next draws, each as a part of its range from 0 to 1; after them chance goes
+    // on.
     void SetNext(std::vector<float> draws) { _next.assign(draws.begin(), draws.end()); }
 
  private:

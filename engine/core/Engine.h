@@ -76,8 +76,8 @@ class Engine {
         return static_cast<T&>(*slot);
     }
 
-    // Starts the components that wait for it. Each stage begins with this; whoever reaches components
-    // outside of the stages does it first.
+    // Starts the components that wait for it. Each stage begins with this; whoever reaches
+    // components outside of the stages does it first.
     void StartWaiting();
 
     // From any thread: the work runs in the main loop, at the next frame's input stage.

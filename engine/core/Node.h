@@ -98,6 +98,11 @@ class Node final : public Tracked {
     // the first row. Searches for what is shown do find them.
     void SetFindable(bool findable) { _isFindable = findable; }
 
+    // A component below by name or path; "" is this node. Throws Error naming the template and the
+    // path when there is none: for what a template must hold.
+    template <class T>
+    Ref<T> Need(std::string_view nameOrPath) const;
+
     // The asset that this node is the copy of, else what the nearest node above is a copy of.
     std::string Source() const;
     void SetSource(std::string_view source) { _source = source; }

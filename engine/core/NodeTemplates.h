@@ -63,14 +63,19 @@ std::vector<Ref<T>> Node::AllBelow(Search search) const {
 [[noreturn]] void ThrowMissing(const Node& from, std::string_view path, const std::type_info& type);
 
 template <class T>
-Ref<T> Component::Need(std::string_view path) const {
-    auto node = Host().Find(path);
+Ref<T> Node::Need(std::string_view path) const {
+    auto node = Find(path);
     if constexpr (std::is_same_v<T, Node>) {
         if (node) return node;
     } else if (node) {
         if (auto found = node->template Get<T>()) return found;
     }
-    ThrowMissing(Host(), path, typeid(T));
+    ThrowMissing(*this, path, typeid(T));
+}
+
+template <class T>
+Ref<T> Component::Need(std::string_view path) const {
+    return Host().Need<T>(path);
 }
 
 }  // namespace engine

@@ -2,12 +2,15 @@
 
 #include <map>
 
+#include "engine/core/Twice.h"
+
 namespace engine {
 namespace {
 
 struct Entry {
     ClassInfo info;
     std::function<void(ClassInfo&)> describe;  // run at the first use: until then not all are there
+    std::source_location place;
 };
 
 std::map<std::string, Entry, std::less<>>& Classes() {
@@ -36,9 +39,12 @@ const ClassInfo::Property* ClassInfo::Find(std::string_view property) const {
     return nullptr;
 }
 
-void Registry::Add(ClassInfo info, std::function<void(ClassInfo&)> describe) {
+void Registry::Add(ClassInfo info, std::function<void(ClassInfo&)> describe,
+                   const std::source_location& place) {
     std::string name = info.name;
-    Classes().insert_or_assign(name, Entry{std::move(info), std::move(describe)});
+    auto [found, isNew] =
+        Classes().try_emplace(name, Entry{std::move(info), std::move(describe), place});
+    if (!isNew) ThrowTwice(name, found->second.place, place);
 }
 
 const ClassInfo* Registry::Find(std::string_view className) {

@@ -2,6 +2,7 @@
 
 #include <functional>
 #include <memory>
+#include <source_location>
 #include <string>
 #include <string_view>
 #include <typeindex>
@@ -108,19 +109,22 @@ class Registry {
     static const ClassInfo* Find(std::type_index type);
 
     template <class T>
-    static bool Add(const char* name, void (*describe)(ClassOf<T>&)) {
+    static bool Add(const char* name, void (*describe)(ClassOf<T>&),
+                    const std::source_location& place = std::source_location::current()) {
         ClassInfo info{name, typeid(T), HooksOf<T>()};
         if constexpr (!std::is_abstract_v<T>)
             info.make = [] { return std::unique_ptr<Component>(std::make_unique<T>()); };
-        Add(std::move(info), [describe](ClassInfo& found) {
+        auto describeFound = [describe](ClassInfo& found) {
             ClassOf<T> type(found);
             describe(type);
-        });
+        };
+        Add(std::move(info), describeFound, place);
         return true;
     }
 
  private:
-    static void Add(ClassInfo info, std::function<void(ClassInfo&)> describe);
+    static void Add(ClassInfo info, std::function<void(ClassInfo&)> describe,
+                    const std::source_location& place);
 };
 
 }  // namespace engine

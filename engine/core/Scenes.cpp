@@ -41,7 +41,7 @@ bool Scenes::Load(std::string_view name) {
 
 void Scenes::Cancel() {
     auto older = std::exchange(Loaded().running, nullptr);
-    if (older) older->_hasFailed = true;
+    if (older) older->_hasFailed = older->_isDropped = true;
 }
 
 bool Scenes::Activate(std::string_view name) {

@@ -16,14 +16,16 @@ class SceneLoad {
     float Progress() const { return _progress; }
     void Allow() { _isAllowed = true; }
     bool IsDone() const { return _progress >= 1; }
-    // Dropped for a newer load, or its template could not be read.
+    // Its template could not be read, or it was dropped.
     bool HasFailed() const { return _hasFailed; }
+    // A newer load took its place.
+    bool IsDropped() const { return _isDropped; }
 
  private:
     friend class Scenes;
     std::string _name;
     float _progress = 0;
-    bool _isAllowed = true, _hasFailed = false;
+    bool _isAllowed = true, _hasFailed = false, _isDropped = false;
 };
 
 // Scenes are templates "Scene/NAME". Loading one destroys everything but the nodes marked to

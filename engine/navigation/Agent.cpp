@@ -96,8 +96,8 @@ Vec3 Agent::VelocityTo(const Vec3& heading) const {
     if (length <= 0) return Vec3(0);
     auto fastest = [this](float routeLength) {
         float left = std::max(0.f, routeLength - stoppingDistance);
-        return std::min(
-            {speed, std::sqrt(2 * acceleration * left), left / static_cast<float>(Clock::KFixedStep)});
+        return std::min({speed, std::sqrt(2 * acceleration * left),
+                         left / static_cast<float>(Clock::KFixedStep)});
     };
     float atLeast = fastest(_route->LeastLength());
     return way / length * (atLeast < speed ? fastest(_route->Length()) : speed);

@@ -33,7 +33,6 @@ void FillLists(const Node& page) {
     if (auto list = page.Below<RecyclingList>()) {
         list->filled.Add(list.Get(), FillRow);
         list->SetCount(100);
-        list->Refill();
     }
     if (auto choice = page.Below<Dropdown>()) {
         choice->SetChoices({"English", "简体中文", "繁體中文", "日本語", "한국어"});

@@ -54,6 +54,10 @@ std::vector<Touch> Input::Touches() const {
     return touches;
 }
 
+Ref<Node> Input::WhoIsClicked(Vec2 screenPoint) {
+    return NearestThatHears(HitTest::At(screenPoint), TouchHandler::Clicks);
+}
+
 void Input::Handle(const Pointer& pointer) {
     Engine::Current().StartWaiting();
     if (pointer.id == Pointer::KMouse) _mouse = pointer.position;
@@ -118,8 +122,7 @@ void Input::Release(int id) {
     } else {
         // Before the click: what a click opens must not take the same tap for one beside it.
         tapped.Post(touch.position);
-        auto over = NearestThatHears(HitTest::At(touch.position), TouchHandler::Clicks);
-        if (state.click && over == state.click)
+        if (state.click && WhoIsClicked(touch.position) == state.click)
             Tell(state.click, TouchHandler::Clicks, &TouchHandler::OnClick, touch);
     }
     if (id != Pointer::KMouse) Hover(id, touch, nullptr);

@@ -34,6 +34,9 @@ class Input final : public System {
     int TouchCount() const { return static_cast<int>(_touches.size()); }
     std::vector<Touch> Touches() const;  // the first finger first
 
+    // The widget that would hear of a click there, or none.
+    static Ref<Node> WhoIsClicked(Vec2 screenPoint);
+
     // The screen keyboard is wanted for a widget that lies there, or no longer. The window listens.
     Signal<bool, Rect> keyboardWanted;
 

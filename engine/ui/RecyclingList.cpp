@@ -80,16 +80,7 @@ bool RecyclingList::AddRow() {
     return _cell.x > 0 && _cell.y > 0;
 }
 
-void RecyclingList::Fill(const Row& row) {
-    const Ref<Node> node = row.node;
-    const int index = row.index;
-    for (auto& component : node->Components())
-        if (auto listRow = dynamic_cast<ListRow*>(component.get()))
-            Guard("row", [&] { listRow->ShowIndex(index); });
-    filled.Post(node, index);
-}
-
-void RecyclingList::Place(bool refresh) {
+void RecyclingList::Place(bool fillsAll) {
     if (_isPlacing) return;
     std::erase_if(_rows, [](const Row& row) { return !row.node; });
     if (_count > 0 && _rows.empty() && !AddRow()) return;
@@ -112,7 +103,9 @@ void RecyclingList::Place(bool refresh) {
         };
         auto row = std::find_if(_rows.begin(), _rows.end(), shows(index));
         if (row != _rows.end()) {
-            if (refresh) changed.push_back(*row);
+            if (!fillsAll) continue;
+            PutRow(*row);  // the list may have another width
+            changed.push_back(*row);
             continue;
         }
         row = std::find_if(_rows.begin(), _rows.end(), shows(-1));
@@ -132,32 +125,20 @@ void RecyclingList::Place(bool refresh) {
     }
     _isPlacing = false;
     for (auto& row : changed)
-        if (row.node) Fill(row);
+        if (row.node) filled.Post(row.node, row.index);
 }
 
 // ---------------------------------------------------------------- calls
 
-void RecyclingList::SetCount(int count) {
-    _count = std::max(0, count);
-}
-
-void RecyclingList::Refill(int first) {
-    Stop();
+void RecyclingList::SetCount(size_t count) {
     PrepareContent();
+    _count = static_cast<int>(count);
     if (_cell == Vec2(0) && _count > 0 && !AddRow()) return;
     SizeContent();
+    auto first = std::exchange(_beginsWith, std::nullopt);
+    if (first) Stop();
     _isPlacing = true;
-    SetScrolledBy(static_cast<float>(first / _across) * Pitch());
-    _isPlacing = false;
-    for (auto& row : _rows) row.index = -1;
-    Place();
-}
-
-void RecyclingList::Refresh() {
-    if (!_isPrepared || _cell == Vec2(0)) return Refill();
-    SizeContent();
-    _isPlacing = true;
-    SetScrolledBy(ScrolledBy());
+    SetScrolledBy(first ? static_cast<float>(*first / _across) * Pitch() : ScrolledBy());
     _isPlacing = false;
     Place(true);
 }

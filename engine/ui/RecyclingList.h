@@ -1,35 +1,28 @@
 #pragma once
 
+#include <optional>
+
 #include "engine/ui/Rows.h"
 #include "engine/ui/ScrollView.h"
 
 namespace engine {
 
-// A component on a row of a recycling list, which is told what the row has to show. It usually asks
-// its form: Host().Above<MailUI>()->FillRow(*this, index).
-class ListRow {
- public:
-    virtual ~ListRow() = default;
-    virtual void ShowIndex(int index) = 0;
-};
-
 // A long list of equal rows, or cells, of which only those in sight exist; they are reused as it
 // scrolls. Rows are copies of a template. Everything is done inside the calls, also while the list
 // is hidden.
-//     _list->SetCount(mails.size());
-//     _list->Refill();
+//     _mails->filled.Add(this, &MailUI::FillRow);      // FillRow(Ref<Node> row, int index)
+//     _mails->SetCount(mails.size());
 class RecyclingList : public ScrollView, public Rows {
  public:
     // Told when a row has to show something else. Its buttons are bound once, by OnRowClick.
     Signal<Ref<Node>, int> filled;
 
     int Count() const { return _count; }
-    void SetCount(int count);
-    // Fills all rows anew, beginning with this one at the top (or left) as far as the end allows.
-    void Refill(int first = 0);
-    // Fills the rows in sight anew where they are.
-    void Refresh();
-
+    // So many rows there are now: fills those in sight anew, where they are.
+    void SetCount(size_t count);
+    // The next SetCount puts this row at the top (or left), as far as the end allows.
+    void BeginWith(int index) { _beginsWith = index; }
+    void Rewind() override { BeginWith(0); }
     void ShowIndex(int index);  // scrolls no further than needed
 
     void SetRow(std::string_view templatePath) { _rowTemplate = templatePath; }
@@ -58,14 +51,14 @@ class RecyclingList : public ScrollView, public Rows {
     bool AddRow();
     // Brings the rows that are in sight now to their places, and fills those that are new there.
     // Keeps them by index, the free ones first.
-    void Place(bool refresh = false);
+    void Place(bool fillsAll = false);
     void PutRow(const Row& row) const;
-    void Fill(const Row& row);
 
     std::string _rowTemplate;
     Vec2 _cell{0}, _gap{0};
     Vec4 _padding{0};
     int _count = 0, _across = 1;
+    std::optional<int> _beginsWith = 0;
     bool _isPrepared = false, _isPlacing = false;
 };
 

@@ -29,10 +29,7 @@ Ref<Node> Rows::MakeRow(std::string_view templatePath, const Ref<Node>& parent) 
 
 void Rows::Bind(const Ref<Node>& row, const Click& click) {
     Guard("row", [&] {
-        auto node = row->Find(click.button);
-        auto button = node ? node->Get<Button>() : nullptr;
-        if (!button) ThrowMissing(*row, click.button, typeid(Button));
-        button->clicked.Add(row.Get(), [this, row, call = click.call] {
+        row->Need<Button>(click.button)->clicked.Add(row.Get(), [this, row, call = click.call] {
             auto clicked = std::find_if(_rows.begin(), _rows.end(),
                                         [&](const Row& one) { return one.node == row; });
             if (clicked != _rows.end() && clicked->index >= 0) call(clicked->index);

@@ -22,6 +22,8 @@ class ScrollView : public WidgetPart, public TouchHandler {
     // Where the view stands on the content, from 0 (left, bottom) to 1 (right, top).
     Vec2 Position() const;
     void SetPosition(Vec2 position);
+    // Back to its beginning: forms open so.
+    virtual void Rewind() { SetPosition({0, 1}); }
     // Scrolls no further than needed to show a widget of the content.
     void Show(const Widget& widget);
     void Stop() { _speed = Vec2(0); }

@@ -8,7 +8,7 @@ namespace player {
 // GuildManager.
 class GuildMonster {
  public:
-    std::shared_ptr<Msg::GuildMonsterPInfo> GuildMonsterPInfo;  // none before the login
+    std::shared_ptr<Msg::GuildMonsterPInfo> GuildMonsterPInfo;  // or none
 
     bool CheckGuildMonsterAwardRp() const;
     bool CheckGuildMonsterBattleRp() const;

@@ -177,7 +177,7 @@ void Purchases::DealIapA(const Msg::IapA& msg) {
     bool isVipUp = msg.viplevel() > info.viplevel();
     info.set_viplevel(msg.viplevel());
     if (isVipUp) player.AddAchievementProgress(Msg::EAchievementType_VipLevel, 0, 1);
-    IapInfoMap.Set(productID, std::make_shared<Msg::IapInfo>(msg.ii()));
+    if (!productID.empty()) IapInfoMap.Set(productID, std::make_shared<Msg::IapInfo>(msg.ii()));
 
     if (product) TellOfProduct(*product);
     OpenPass(productID);

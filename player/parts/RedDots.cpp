@@ -40,10 +40,11 @@ std::string ProductOf(Msg::TDailyRedPointType redPointType) {
 
 bool RedDots::CheckDailyRedPoint(Msg::TDailyRedPointType redPointType) const {
     auto& player = PlayerData::instance();
-    if (redPointType != Msg::EDailyRedPointType_Notice &&
-        (!player.IsGameFunctionEnable(Msg::EGameFunction_IAP) ||
-         player.IapInfoMap.Has(ProductOf(redPointType))))
-        return false;
+    if (redPointType != Msg::EDailyRedPointType_Notice) {
+        if (!player.IsGameFunctionEnable(Msg::EGameFunction_IAP)) return false;
+        auto product = ProductOf(redPointType);
+        if (!product.empty() && player.IapInfoMap.Has(product)) return false;
+    }
     return !DailyRPStatus.Get(redPointType);
 }
 

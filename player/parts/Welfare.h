@@ -16,7 +16,7 @@ class Welfare {
     int32_t DailyAdProgress = 0;
     Flags AlchemyInfo;  // Msg::TAlchemyType to taken
     std::map<int32_t, std::shared_ptr<Msg::WheelObjectInfo>> NormalWheelList, AdvancedWheelList;
-    std::shared_ptr<Msg::StarterSummonTenInfo> StarterSummonInfo;  // none before the login
+    std::shared_ptr<Msg::StarterSummonTenInfo> StarterSummonInfo;  // or none
 
     bool CheckRookieCheckIn() const;
     bool IsRookieCheckInShow() const;

@@ -23,14 +23,6 @@ using framework::GetString;
 using framework::XConsts;
 
 namespace player {
-namespace {
-
-// Health, attack and defence are amounts; everything else is a fraction, in tables in percent.
-bool IsAmount(int32_t proType) {
-    return proType <= Msg::EHeroPropertyType_DEF;
-}
-
-}  // namespace
 
 // ---------------------------------------------------------------- figures
 
@@ -179,20 +171,17 @@ void HeroData::SumWornEquip() {
 }
 
 // The role wears no pieces: its owner forges one after the other, and each full grade is a suit.
+// Its rows hold fractions, where those of other suits are in percent.
 void HeroData::SumForgedArmor() {
     int32_t forged = Owner() ? std::max(Owner()->GetArmorLevel(), 0) : 0;
     auto grades = CfgMgr::GetTable<Config::equip_role>();
     for (auto& grade : grades->records()) {
         int32_t pieces = forged - (grade.id() - 1) * XConsts::KRoleHeroEquipNum;
         bool isFull = pieces >= XConsts::KRoleHeroEquipNum;
-        for (int i = 0; i < grade.property_type_size() && (isFull || i < pieces); ++i) {
-            int32_t type = grade.property_type(i);
-            float amount = ShownAt(grade.property_num(), i);
-            _equipPropertyList[type] += IsAmount(type) ? amount : amount / 100;
-        }
+        for (int i = 0; i < grade.property_type_size() && (isFull || i < pieces); ++i)
+            _equipPropertyList[grade.property_type(i)] += ShownAt(grade.property_num(), i);
         for (int i = 0; isFull && i < grade.suit_property_type_size(); ++i)
-            _suitPropertyList[grade.suit_property_type(i)] +=
-                ShownAt(grade.suit_property_num(), i) / 100;
+            _suitPropertyList[grade.suit_property_type(i)] += ShownAt(grade.suit_property_num(), i);
     }
 }
 

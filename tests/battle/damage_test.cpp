@@ -1,4 +1,5 @@
 #include "battle/calc/Reckoning.h"
+#include "battle/pets/Pet.h"
 #include "config/GameConfigManager.h"
 #include "config/LuaFunc.h"
 #include "config/tables/copy.pb.h"
@@ -166,4 +167,31 @@ TEST_F(Damage, TheCampSkillTakesAShareOfHealthFromMobsAndOfAttackFromBosses) {
     fight().fs = FightState::CampaignFightingMobs;
     EXPECT_FLOAT_EQ(Loss({}, [&] { calc().ApplyGodSkillDamage(Right(1), false); }), 200);
     EXPECT_FLOAT_EQ(Loss({}, [&] { calc().ApplyGodSkillDamage(Right(1), true); }), 1000);
+}
+
+// What a pet deals is shown and counted, and takes no health. Its healing heals.
+TEST_F(Damage, PetsOnlyHeal) {
+    auto& script = config::LuaFunc::instance();
+    script.KBaseCritDmage = 150, script.KCampDamageBonus = 125;
+    auto& pet = *fight().left.CreatePet(Make<Msg::PetInfo>("id: 1 level: 10"));
+    SetFigures({.healEffect = 0.5f}, {});
+    const battle::Effect effect{.param1 = 20, .levelup = 3};  // 50 at its level
+
+    HitTexts texts(Right(1));
+    EXPECT_EQ(Loss({KCrit}, [&] { calc().ApplyPetSkillDamage(pet, Right(1), effect); }), 0);
+    EXPECT_EQ(Right(1).statistics.damageTaken, 87.5f);
+    EXPECT_EQ(Loss({KCrit}, [&] { calc().ApplyPetDotTick(pet, Right(1), 100); }), 0);
+    EXPECT_EQ(texts.Take(), "SkillCritCamp:50 SkillCritCamp:175 ");
+
+    const auto gain = [&](const auto& heal) {
+        Left(1).health.SetCurrentHp(100);
+        fight().dice.SetNext({KCrit});
+        heal();
+        return Left(1).health.CurrentHp() - 100;
+    };
+    EXPECT_FLOAT_EQ(gain([&] { calc().ApplyPetSkillHeal(pet, Left(1), effect); }), 75);
+    EXPECT_FLOAT_EQ(gain([&] { calc().ApplyPetHotTick(pet, Left(1), 100); }), 225);
+    EXPECT_FLOAT_EQ(gain([&] { calc().ApplyPercentHeal(pet, Left(1), effect); }), 750);
+    EXPECT_FLOAT_EQ(gain([&] { calc().ApplyPercentHeal(Right(1), Left(1), effect); }), 300);
+    fight().dice.SetNext({});
 }

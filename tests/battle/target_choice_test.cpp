@@ -37,6 +37,7 @@ TEST_F(FightFixture, EachSkillReachesWhomItsTypeNames) {
              {ESkillTargetType_Self, "5", "5"},
              {ESkillTargetType_AOERandomEnemyBySelf, "", "1 2"},
              {ESkillTargetType_AOERandomTeammateBySelf, "", "5 1"},
+             {ESkillTargetType_AOELineRangeBySelf, "", "1 2"},
              {ESkillTargetType_RandomEnemy, "1 2", "1 2"},
              {ESkillTargetType_LowerHpTeammate, "5 1", "5 1"},
              {ESkillTargetType_LowerHpEnemy, "2 5", "2 5"},

@@ -15,6 +15,8 @@
 using namespace engine;
 using config::CfgMgr;
 using config::LuaFunc;
+using testing::ElementsAre;
+using testing::HasSubstr;
 
 namespace {
 
@@ -84,6 +86,10 @@ TEST_F(DownloadsTest, OneThatFailsIsToldAndFetchedAnew) {
     EXPECT_EQ(CfgMgr::GetTableVersion("title"), 2);
     EXPECT_EQ(LuaFunc::instance().KMaxFriendNum, 77);
     EXPECT_EQ(runtime.loaded, "patch");
+    EXPECT_THAT(log.Take(), ElementsAre(HasSubstr("title.bytes: HTTP 404"),
+                                        HasSubstr("table title: the file is cut"),
+                                        HasSubstr("xshare.luac: the download is not signed"),
+                                        HasSubstr("patch.bytes: the download is not signed")));
 }
 
 TEST_F(DownloadsTest, AReconnectFetchesNothingButReturnsToTheLoginScene) {
@@ -112,6 +118,5 @@ TEST_F(LoginTest, StoredBattlesComeAsTheyAreOrNotAtAll) {
         Step();
         ::usleep(500);
     }
-    EXPECT_THAT(records,
-                testing::AllOf(testing::HasSubstr("7 yes fight;"), testing::HasSubstr("8 no ;")));
+    EXPECT_THAT(records, testing::AllOf(HasSubstr("7 yes fight;"), HasSubstr("8 no ;")));
 }

@@ -3,6 +3,7 @@
 #include "boot/SelectServerUI.h"
 #include "config/GameConfigManager.h"
 #include "engine/ui/RecyclingList.h"
+#include "framework/DialogPromptUI.h"
 #include "player/PlayerData.h"
 #include "proto/Enums.pb.h"
 #include "proto/Player.pb.h"
@@ -55,10 +56,16 @@ TEST_F(LoginFormsTest, ServersStandInTheirOrder) {
     AddPlayer(5, 100002, 3031202);
     AddPlayer(3, 100001, 5050011);
     AddPlayer(9, 100003, 101);  // no longer offered, but the player has somebody there
-    auto form = Show<SelectServerUI>();
-    std::vector<int> servers;
-    for (int i = 0; i < form->Host().Below<RecyclingList>()->Count(); ++i)
-        servers.push_back(form->Row(i).serverID);
-    EXPECT_EQ(servers, (std::vector<int>{3, 5, 9, 6, 4, 2, 1}));
+    auto list = Show<SelectServerUI>()->Need<RecyclingList>("GridServers");
+    std::string servers;
+    for (int i = 0; auto row = list->RowOf(i); ++i)
+        servers += row->Find("TextSeverID")->Get<Text>()->GetText() + " ";
+    EXPECT_EQ(servers, "S003 S005 S009 S006 S004 S002 S001 ");
     Look("servers");
+
+    list->RowOf(0)->Get<Button>()->Click();
+    EXPECT_FALSE(IsOpen<framework::DialogPromptUI>()) << "there he is";
+    list->RowOf(1)->Find("PortraitPos")->Get<Button>()->Click();
+    Settle();
+    EXPECT_TRUE(IsOpen<framework::DialogPromptUI>());
 }

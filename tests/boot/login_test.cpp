@@ -11,7 +11,9 @@
 #include "engine/core/Scenes.h"
 #include "framework/UIManager.h"
 #include "net/MainClient.h"
+#include "player/GuildManager.h"
 #include "player/PlayerData.h"
+#include "proto/Guild.pb.h"
 #include "proto/Player.pb.h"
 #include "tests/boot/support/LoginTest.h"
 
@@ -96,4 +98,16 @@ TEST_F(LoginTest, TheFirstTwoQuestionsGoOutTogether) {
                                  20));
     ::close(peer);
     ::close(listening);
+}
+
+TEST_F(LoginTest, HearsOfTheGuildFromThePlayersLoginOn) {
+    auto note = server->onHeard;
+    server->onHeard = [&](const std::string& name) {
+        note(name);
+        Msg::GuildApplyNum push;
+        push.set_apply_num(3);
+        if (name == "GetHeroListR") server->Push(push);
+    };
+    LogIn();
+    EXPECT_EQ(player::GuildManager::instance().guildApplyNum, 3);
 }

@@ -71,6 +71,9 @@ TEST_P(LossTest, EndsInTheGame) {
     Run(3);
     EXPECT_EQ(server->ClientCount(), 1u);
     EXPECT_TRUE(IsPlaying());
+    // What the server sends broken, or never, is told.
+    const bool isTold = trouble.starts_with("damage") || trouble.ends_with("ZipCheckA");
+    EXPECT_EQ(log.Take().size(), isTold);
 }
 
 INSTANTIATE_TEST_SUITE_P(Connection, LossTest, testing::ValuesIn(Losses()), [](auto& info) {

@@ -1,7 +1,12 @@
+#include <gmock/gmock.h>
+
 #include "battle/FightManager.h"
 #include "boot/LoadingManager.h"
 #include "config/GameConfigManager.h"
 #include "config/LuaFunc.h"
+#include "config/tables/CfgMgr.h"
+#include "config/tables/map.pb.h"
+#include "engine/core/Error.h"
 #include "engine/core/Scenes.h"
 #include "engine/device/Device.h"
 #include "engine/ui/Finger.h"
@@ -10,6 +15,7 @@
 #include "framework/GetString.h"
 #include "framework/UIManager.h"
 #include "net/MainClient.h"
+#include "player/GuildManager.h"
 #include "player/PlayerData.h"
 #include "proto/Player.pb.h"
 #include "tests/boot/support/LoginTest.h"
@@ -20,6 +26,7 @@ using config::GameConfigManager;
 using framework::UIManager;
 using player::FightState;
 using player::PlayerData;
+using testing::ElementsAre;
 
 namespace {
 
@@ -49,6 +56,20 @@ TEST_F(ReconnectTest, LeavesThePlayerWhereHeIsAndRenewsWhatHeHas) {
     AnswerUntilPlaying();
     EXPECT_TRUE(place) << "the scene was loaded anew";
     EXPECT_EQ(PlayerData::instance().PlayerInfo->money(), 777);
+    auto screen = UIManager::instance().GetUIForm("MainUIForm_New");
+    EXPECT_EQ(screen->Need<Text>("Gold/Text")->GetText(), "777");
+}
+
+TEST_F(ReconnectTest, GuildsAreAskedForOnceThePlayerIsBack) {
+    LogIn();
+    Lose();
+    heard.clear();
+    player::GuildManager::instance().FetchGuildInfo(7, &engine.Root(), [] {});
+    AnswerUntilPlaying();
+    Run(1);
+    auto all = Heard();
+    EXPECT_GT(all.find(" GuildAllR"), all.find(" PlayerLoginR")) << all;
+    EXPECT_NE(all.find(" GuildAllR"), all.npos) << all;
 }
 
 TEST_F(ReconnectTest, ReturnsToTheLoginSceneForAnotherStage) {
@@ -91,6 +112,15 @@ TEST_F(ReconnectTest, AServerThatIsntThereIsAskedAgainWhenThePlayerWants) {
     GameConfigManager::instance().Port = server->Port();
     AnswerUntilPlaying();
     EXPECT_EQ(dialogs, std::vector<std::string>{"DialogPromptUI"});
+    EXPECT_THAT(log.Take(), ElementsAre("127.0.0.1: Connection refused"));
+}
+
+TEST_F(ReconnectTest, ALoginThatIsLostAgainAndAgainIsTold) {
+    for (int i = 0; i < 5; ++i) server->troubles.Add("cut TableCheckR");
+    EnterLoginScene();
+    AnswerUntilPlaying();
+    EXPECT_TRUE(server->troubles.IsEmpty());
+    EXPECT_EQ(dialogs, std::vector<std::string>{"DialogPromptUI"}) << "after the third";
 }
 
 // Neither the back key nor a look at the help page leaves him in a game without a connection.
@@ -122,6 +152,7 @@ TEST_F(ReconnectTest, TheQuestionAfterAFailedReconnectStaysUntilItIsAnswered) {
     Device::SetAddressOpener({});
     GameConfigManager::instance().Port = server->Port();
     AnswerUntilPlaying();
+    EXPECT_THAT(log.Take(), ElementsAre("127.0.0.1: Connection refused"));
 }
 
 // The connection that broke is given up in the end; then one question is enough.
@@ -132,6 +163,7 @@ TEST_F(ReconnectTest, ABrokenConnectionThatIsGivenUpAsksOnce) {
     engine.RunFor(40);
     AnswerUntilPlaying();
     EXPECT_EQ(dialogs, std::vector<std::string>{"DialogPromptUI"});
+    EXPECT_THAT(log.Take(), ElementsAre("TCPClientEx Exception: damaged"));
 }
 
 // At every moment from the first connection to the first steps in the main scene.
@@ -168,6 +200,30 @@ TEST_F(ReconnectTest, ARefusedLoginStopsWithTheReason) {
         WaitUntil("a new login", [&] { return !IsOpen("DialogLoginErrUI"); });
     }
     AnswerUntilPlaying();
+}
+
+// Behind the full loading bar nobody else would hear of them.
+TEST_F(ReconnectTest, FaultsAfterTheLoginAreToldAsALostConnection) {
+    struct Faulty : battle::Director {
+        void SetUpCampaign() override {
+            if (starts++ == 0) throw Error("no such stage");
+        }
+        int starts = 0;
+    } faulty;
+    FightManager::instance().director = &faulty;
+    auto maps = config::CfgMgr::ChangeTable<Config::map>();
+    for (auto& map : *maps->mutable_records()) map.set_scene_name("No" + map.scene_name());
+    EnterLoginScene();
+    WaitUntil("the dialog", [&] { return IsOpen("DialogNetDisconnectUI"); });
+    for (auto& map : *maps->mutable_records()) map.set_scene_name(map.scene_name().substr(2));
+    AnswerUntilPlaying();
+    EXPECT_EQ(dialogs, std::vector<std::string>(2, "DialogNetDisconnectUI"));
+    EXPECT_EQ(faulty.starts, 2);
+    FightManager::instance().director = &battle::Director::Nobody();
+    EXPECT_THAT(log.Take(),
+                ElementsAre("no template Scene/NoLanternWood", "scene NoLanternWood was not loaded",
+                            "TCPClientEx Exception: no scene NoLanternWood",
+                            "TCPClientEx Exception: no such stage"));
 }
 
 // The lock of the reconnect neither covers the reason nor ends the connection behind it.

@@ -113,7 +113,12 @@ TEST_F(FormulaTest, ADownloadedScriptTakesOverAndIsKept) {
 TEST_F(FormulaTest, ABadDownloadLeavesTheScriptInUse) {
     functions.Reload();
     for (auto bad : {"KMaxFriendNum = 99 error('half-way')", "KMaxFriendNum = = 1",
-                     "KMaxFriendNum = 99 local function f() return f() + 1 end f()"}) {
+                     "KMaxFriendNum = 99 local function f() return f() + 1 end f()",
+                     "KMaxFriendNum = 99 while true do end",
+                     "while true do pcall(function() while true do end end) end",
+                     "while true do coroutine.wrap(function() while true do end end)() end",
+                     "local all = 'x' while true do all = all .. all end",
+                     "debug.sethook() KMaxFriendNum = 99"}) {
         EXPECT_THROW(Download(bad), engine::Error) << bad;
         EXPECT_EQ(functions.KMaxFriendNum, 40);
         EXPECT_EQ(functions.KLuaMD5, engine::Md5(KBuiltIn));
@@ -123,6 +128,15 @@ TEST_F(FormulaTest, ABadDownloadLeavesTheScriptInUse) {
     EXPECT_THROW(Download("KMaxFriendNum = 99 error('half-way')"), engine::Error);
     EXPECT_EQ(functions.KMaxFriendNum, 50);
     EXPECT_EQ(engine::Files::Read(Folders::cache + "/xshare.luac"), "KMaxFriendNum = 50");
+}
+
+TEST_F(FormulaTest, AFormulaThatNeverEndsIsAskedOnce) {
+    Run("KRoleSkillMaxLevel = 2147483647 function get_role_skill_book_req_num() while true do end "
+        "end");
+    functions.Reload();
+    EXPECT_EQ(functions.KRoleSkillLevelUpReqBook[1][1], 0);
+    EXPECT_THAT(log, testing::Contains(HasSubstr("runs for too long")).Times(1));
+    Run("KRoleSkillMaxLevel = nil");
 }
 
 TEST_F(FormulaTest, OnlyTheBuildsKeyMaySendScripts) {

@@ -83,7 +83,7 @@ TEST_F(Tables, ADamagedDownloadChangesNothing) {
     const auto good = HeroesFile(6, {{1, 7}});
     const auto foreign = XxteaEncipher("whatever", "another key");
     const auto noTable = XxteaEncipher("\x0a\x7fshort", KTableKey);
-    for (const auto& bad : {good.substr(0, good.size() - 4), foreign, noTable})
+    for (const auto& bad : {std::string(), good.substr(0, good.size() - 4), foreign, noTable})
         EXPECT_THAT([&] { CfgMgr::SaveTable("heroes", bad); },
                     ThrowsMessage<engine::Error>(HasSubstr("table heroes")));
     EXPECT_EQ(StarOf(1), 3);
@@ -97,9 +97,12 @@ TEST_F(Tables, ADownloadThatCantBeWrittenServesUntilTheEnd) {
 }
 
 TEST_F(Tables, ADamagedCachedFileIsSetAsideAtStart) {
-    Files::Write(_cached, "cut");
-    EXPECT_EQ(StarOf(1), 3);
-    EXPECT_FALSE(Files::Exists(_cached));
+    for (const auto bad : {"cut", ""}) {
+        Files::Write(_cached, bad);
+        CfgMgr::Unload();
+        EXPECT_EQ(StarOf(1), 3);
+        EXPECT_FALSE(Files::Exists(_cached));
+    }
 }
 
 TEST_F(Tables, OnlyTheNamesOfTablesBecomePaths) {

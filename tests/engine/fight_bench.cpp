@@ -13,8 +13,11 @@ static void FightHeadless(benchmark::State& state) {
     const double frame = 1.0 / static_cast<double>(state.range(1));
     Assets::AddSource(FolderSource(ASSETS));
     for (auto _ : state) {
+        state.PauseTiming();
         Engine engine;
         Skirmish fight(engine, static_cast<int>(state.range(0)) / 2, 1);
+        engine.Frame(frame);  // makes the ground
+        state.ResumeTiming();
         while (fight.Steps() < KSteps) engine.Frame(frame);
         state.counters["blows"] = fight.Blows();
     }

@@ -79,12 +79,11 @@ TEST_F(HardCases, AListScrollsAndItsRowsAndTheirButtonsHearTheirOwnClicks) {
         auto& click = row->Get<TouchListener>()->clicked;
         click.Clear();
         click.Add(row.Get(), [&heard, row] { heard.push_back(row->Name()); });
-        auto& claim = row->Below<Button>()->clicked;
-        claim.Clear();
-        claim.Add(row.Get(), [&heard, row] { heard.push_back("claim " + row->Name()); });
     });
+    list->OnRowClick("Claim", {list.Get(), [&heard](int index) {
+                                   heard.push_back("claim Row" + std::to_string(index));
+                               }});
     list->SetCount(100);
-    list->Refill();
     finger.Click("Row1");
     finger.Click("Row1/Claim");
     EXPECT_THAT(heard, ElementsAre("Row1", "claim Row1"));

@@ -135,5 +135,5 @@ TEST_F(DrawingTest, AFormThatIsntBuiltYetSaysSo) {
     auto tip = Forms().trans_Cavans->Find("Tip/Text");
     ASSERT_TRUE(tip);
     EXPECT_EQ(tip->Get<Text>()->GetText(), GetString("ERR_FunctionNotOpen"));
-    EXPECT_THAT(log, ElementsAre());
+    EXPECT_THAT(log.Take(), ElementsAre());
 }

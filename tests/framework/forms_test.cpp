@@ -242,7 +242,7 @@ TEST_F(FormsTest, AFormThatCantBeMadeLeavesNothingBehind) {
     size_t before = forms().trans_Cavans->ChildCount();
     EXPECT_FALSE(forms().ShowUIForms("Empty"));
     EXPECT_FALSE(forms().ShowUIForms("Nowhere"));
-    EXPECT_THAT(log, ElementsAre("form Empty: its root has no form component",
-                                 "no template UIForm/Nowhere"));
+    EXPECT_THAT(log.Take(), ElementsAre("form Empty: its root has no form component",
+                                        "no template UIForm/Nowhere"));
     EXPECT_EQ(forms().trans_Cavans->ChildCount(), before);
 }

@@ -1,9 +1,12 @@
+#include <gmock/gmock.h>
+
 #include "engine/core/Assets.h"
 #include "framework/UI_Loading.h"
 #include "tests/framework/support/FormTest.h"
 
 using namespace engine;
 using namespace framework;
+using testing::ElementsAre;
 
 namespace {
 
@@ -53,9 +56,13 @@ TEST_F(LoadingTest, ASceneIsLoadedBehindTheFormBetweenItsTwoActions) {
 }
 
 TEST_F(LoadingTest, AMissingSceneEndsInOneLineAndNotInAnEndlessWait) {
-    loading->LoadScene({"Nowhere"});
+    bool isTold = false;
+    loading->LoadScene(
+        {.scene_name = "Nowhere", .do_on_failure = {&*loading, [&] { isTold = true; }}});
     engine.RunFor(0.5);
-    EXPECT_EQ(log.back(), "scene Nowhere was not loaded");
+    EXPECT_THAT(log.Take(),
+                ElementsAre("no template Scene/Nowhere", "scene Nowhere was not loaded"));
+    EXPECT_TRUE(isTold);
 }
 
 TEST_F(LoadingTest, TheFormVanishesWhileTheScreenIsBlack) {

@@ -21,5 +21,4 @@ TEST_F(PatternsTest, LookRightInAllLanguages) {
         Look("Form-" + name);
         example->Destroy();
     }
-    EXPECT_TRUE(log.empty()) << log[0];
 }

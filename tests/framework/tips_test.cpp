@@ -15,6 +15,9 @@ using testing::ElementsAre;
 
 namespace {
 
+struct ItemCommonObject : Component {};  // the real one lives above this floor
+COMPONENT(ItemCommonObject) {}
+
 struct TipsTest : FormTest {
     // Writes "first+" or "first-" for each answer.
     Ref<DialogPromptUI> Ask(const std::string& question) {

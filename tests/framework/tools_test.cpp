@@ -86,7 +86,7 @@ TEST_F(ToolsTest, APictureThatIsNotThereLeavesTheImageAsItIs) {
     EXPECT_TRUE(Sprites::Has(drawn)) << drawn;
     EXPECT_EQ(show(XConsts::KAtlasCommon, "nowhere"), drawn);
     EXPECT_EQ(show("Kit", "nowhere"), drawn);
-    EXPECT_EQ(log.size(), 2u) << "each is told";
+    EXPECT_THAT(log.Take(), testing::ElementsAre("sprite Kit/nowhere is missing"));
 }
 
 TEST_F(ToolsTest, AManagerIsFoundOrMadeAndNeverTwo) {
@@ -105,4 +105,5 @@ TEST_F(ToolsTest, AManagerIsFoundOrMadeAndNeverTwo) {
     EXPECT_EQ(Manager::instance().inits, 1);
     engine.Frame(0.02);
     EXPECT_FALSE(placed);
+    EXPECT_THAT(log.Take(), testing::ElementsAre(testing::HasSubstr("more than one Manager")));
 }

@@ -7,6 +7,9 @@
 #include "net/Answer.h"
 #include "net/ConnectionHost.h"
 #include "net/MainClient.h"
+#include "proto/Enums.pb.h"
+#include "proto/Guild.pb.h"
+#include "proto/Login.pb.h"
 #include "proto/Notices.pb.h"
 
 using namespace engine;
@@ -112,6 +115,20 @@ TEST_F(ClientTest, ARequestGetsItsAnswerOnceAndAPushItsHandlerEachTime) {
     EXPECT_TRUE(Ask().IsWaiting());
 }
 
+TEST_F(ClientTest, AHeartbeatTakesATimeWhateverTheServerSays) {
+    Connect();
+    constexpr auto KMost = std::numeric_limits<int>::max();
+    for (auto [sent, ping] : {std::pair(std::numeric_limits<int64_t>::min(), KMost),
+                              {std::numeric_limits<int64_t>::max(), 0}}) {
+        Msg::Pong pong;
+        pong.set_sendtime(sent);
+        client().Ping = -1;
+        peer.Send(FrameReader::Frame(proto::Packer::PackMsg(pong)));
+        WaitFor([&] { return client().Ping != -1; });
+        EXPECT_EQ(client().Ping, ping);
+    }
+}
+
 TEST_F(ClientTest, ALostConnectionEndsAllThatWaitsAndItsLocksOnly) {
     Connect();
     host.inBattle = true;
@@ -129,12 +146,12 @@ TEST_F(ClientTest, ALostConnectionEndsAllThatWaitsAndItsLocksOnly) {
 TEST_F(ClientTest, ARoutineLearnsHowItsQuestionEnds) {
     std::string told;
     auto ask = [](std::string& told) -> Routine {
-        auto end = co_await Answer<Msg::ChangePlayerNameA>(Msg::ChangePlayerNameR());
+        auto end = co_await Answer<Msg::DeviceLoginNewA>(Msg::DeviceLoginNewR());
         told += end.IsLost() ? "lost " : end ? "accepted " : "refused ";
         if (end.Err()) told += std::to_string(end->err()) + " ";
     };
     auto answer = [&](Msg::TErrorCode err) {
-        Msg::ChangePlayerNameA message;
+        Msg::DeviceLoginNewA message;
         message.set_err(err);
         peer.Send(FrameReader::Frame(proto::Packer::PackMsg(message)));
     };
@@ -142,7 +159,7 @@ TEST_F(ClientTest, ARoutineLearnsHowItsQuestionEnds) {
     EXPECT_EQ(std::exchange(told, ""), "lost ") << "there is no connection";
 
     Connect();
-    for (auto err : {Msg::ERR_OK, Msg::ERR_PlayerNameEmpty}) {
+    for (auto err : {Msg::ERR_OK, Msg::ERR_AccountBan}) {
         Routines::Start(&engine.Root(), ask(told));
         EXPECT_EQ(told, "");
         answer(err);
@@ -181,16 +198,47 @@ TEST_F(ClientTest, AHandlerMayEndTheConnectionAndOpenAnother) {
     WaitFor([&] { return client().Connected(); });
 }
 
+// The server would refuse the rest, or end the connection.
+TEST_F(ClientTest, BeforeTheLoginOnlyItsOwnMessagesGoOut) {
+    Connect();
+    auto asks = [this] {
+        client().WriteMsg(Msg::GuildSelfR());
+        return client()
+            .RequestMessage<Msg::GuildAllA>(Msg::GuildAllR(), &engine.Root(), [] {})
+            .IsWaiting();
+    };
+    auto logIn = [this](Msg::TErrorCode err) {
+        Msg::PlayerLoginA login;
+        login.set_err(err);
+        bool isThrough = false;
+        client().RequestMessage<Msg::PlayerLoginA>(Msg::PlayerLoginR(), &engine.Root(),
+                                                   [&] { isThrough = true; });
+        peer.Send(FrameReader::Frame(proto::Packer::PackMsg(login)));
+        WaitFor([&] { return isThrough; });
+        peer.Receive();
+    };
+    EXPECT_FALSE(asks());
+    logIn(Msg::ERR_AccountBan);
+    EXPECT_FALSE(asks());
+    EXPECT_EQ(peer.Receive(), "");
+    logIn(Msg::ERR_OK);
+    EXPECT_TRUE(asks());
+    client().Disconnect(false);
+    peer.Close();
+    Connect();
+    EXPECT_FALSE(asks());
+}
+
 // One that is too large is the sender's error: the connection goes on, and its answer's id is free.
 TEST_F(ClientTest, ARequestThatIsTooLargeLeavesNothingBehind) {
     Connect();
-    Msg::DyncLanguageR large;
-    large.set_id(std::string(65536, 'x'));
+    Msg::DeviceLoginNewR large;
+    large.set_deviceid(std::string(65536, 'x'));
     auto ask = [&](const google::protobuf::Message& message) {
-        return client().RequestMessage<Msg::DyncLanguageA>(message, &engine.Root(), [] {});
+        return client().RequestMessage<Msg::DeviceLoginNewA>(message, &engine.Root(), [] {});
     };
     EXPECT_THROW(ask(large), Error);
-    EXPECT_TRUE(ask(Msg::DyncLanguageR()).IsWaiting());
+    EXPECT_TRUE(ask(Msg::DeviceLoginNewR()).IsWaiting());
 }
 
 TEST_F(ClientTest, TheHeartbeatCountsFromTheBeginningOf2017OnTheDevicesCalendar) {

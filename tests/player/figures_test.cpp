@@ -17,6 +17,20 @@ std::string OutputOf(const std::string& command) {
     return output;
 }
 
+struct FiguresTest : PlayerFixture {
+    // The last line of the script is the player's own unit: its piece is the armour's level.
+    HeroRef AddUnit(const Msg::HeroInfo& unit) {
+        if (unit.staticid() > 1000000) return player.AddHeroToUnBattle(unit);
+        info.set_armorid(unit.staticid() / 100);
+        info.set_star(unit.staticid() % 100);
+        info.set_level(unit.level());
+        info.set_armorlevel(unit.equiponlist(0));
+        player.RoleHero = std::make_shared<HeroData>(info);
+        player.RoleHero->RefreshRoleData();
+        return player.RoleHero;
+    }
+};
+
 struct Expected {
     HeroRef hero;
     std::vector<float> figures;  // by property type, from 1
@@ -26,7 +40,7 @@ struct Expected {
 }  // namespace
 
 // The server works these figures out, too, and refuses a battle whose figures are others.
-TEST_F(PlayerFixture, FiguresAreThoseOfTheScriptOverTheSameRows) {
+TEST_F(FiguresTest, FiguresAreThoseOfTheScriptOverTheSameRows) {
     UseTheGamesTables();
     OpenAllFunctions();
     std::istringstream lines(OutputOf(
@@ -47,7 +61,7 @@ TEST_F(PlayerFixture, FiguresAreThoseOfTheScriptOverTheSameRows) {
         for (int i = 0; i < 2; ++i)
             info.mutable_crystal()->add_propertylist(
                 static_cast<Msg::THeroPropertyType>((words >> word, word)));
-        Expected expected{player.AddHeroToUnBattle(info), {}, 0};
+        Expected expected{AddUnit(info), {}, 0};
         for (float figure; words >> figure;) expected.figures.push_back(figure);
         expected.power = expected.figures.back();
         expected.figures.pop_back();

@@ -1,7 +1,8 @@
 """Figures of 70 heroes of one player, worked out from the packed tables in single precision.
 
 hero_figures.py PACK_TABLES FOLDER prints for each hero what he is and has, then his figures of all
-types as the battle reads them and his fighting power. The player's own side is below."""
+types as the battle reads them and his fighting power. The last line is the player's own unit: its first
+piece is the armour's level. The player's own side is below."""
 import functools
 import re
 import struct
@@ -12,6 +13,7 @@ TECHNOLOGY = {2: 12, 3: 7, 4: 30, 5: 1, 6: 18}
 TITLES = [1, 2]
 BOOK_LEVELS = 2                                            # of every hero he has
 PET, PET_STAR, PET_SKILL = 1, 1, 23
+LEADER = 305                                               # armour 3 with 5 stars
 CRYSTAL_WEIGHT = [1, 1, 1, .3, .5, 1, .4, .3, .5, .3, .8, 0, .8]
 
 
@@ -63,6 +65,16 @@ def equipment(pieces):
     return worn, suit
 
 
+def armour(level):
+    worn, suit = {}, {}
+    for stage in range(1, level // 6 + 2):
+        row, steps = table("equip_role")[stage], min(6, level - stage * 6 + 6)
+        add(worn, numbers(row["property_type"])[:steps], numbers(row["property_num"])[:steps])
+        if steps == 6:
+            add_row(suit, row, "suit_property_type", "suit_property_num")
+    return worn, suit
+
+
 def talents_of(hero, tier):
     unlocks = numbers(hero["talent_unlock_tier"])
     return [table("talent")[int(t)] for t, unlock in zip(numbers(hero["talent_id"]), unlocks) if tier >= unlock]
@@ -97,7 +109,7 @@ def owners_side(heroes):
     add_row(by_book, pages[-1], "hero_pro_type", "hero_pro_num", 100)
     for row in TITLES:
         add_row(title, table("title")[row], "pro_type", "pro_num", 100)
-    for classes, level in TECHNOLOGY.items():
+    for classes, level in {1: sum(TECHNOLOGY.values()) // 5, **TECHNOLOGY}.items():
         sums = technology[classes] = {}
         for lesson in range(1, level + 1):
             row = table("technology")[lesson]
@@ -106,8 +118,9 @@ def owners_side(heroes):
 
 
 def figures(static, level, tier, pieces, crystal, kinds, owner, in_battle):
-    hero, talents = table("heroes")[static], talents_of(table("heroes")[static], tier)
-    (worn, suit), talent = equipment(pieces), passive(talents)
+    hero = table("heroes")[static]
+    talents = talents_of(hero, level if static == LEADER else tier)
+    (worn, suit), talent = armour(pieces[0]) if static == LEADER else equipment(pieces), passive(talents)
     aura, pet, by_hero, by_book, title, technology = owner
     technology = technology[int(hero["classes"])]
     stone = {k: Single(int(table("crystal")[crystal]["cost"]) / 10000 / len(kinds) * CRYSTAL_WEIGHT[k - 1]) for k in kinds} if crystal else {}
@@ -149,6 +162,12 @@ def figures(static, level, tier, pieces, crystal, kinds, owner, in_battle):
     return [result[k] for k in range(1, 14)], power * (told + 1)
 
 
+def show(owner, *hero):
+    fight, _ = figures(*hero, owner, True)
+    _, power = figures(*hero, owner, False)
+    print(*hero[:3], *hero[3], hero[4], *hero[5], *(f"{x:.9g}" for x in (*fight, power)))
+
+
 def main():
     statics = [i for i in table("heroes") if i > 1000000][::4]
     heroes = sorted(statics, key=lambda i: int(table("heroes")[i]["camp"]))
@@ -156,10 +175,8 @@ def main():
     for n, static in enumerate(heroes):
         tier = min(n % 7, int(table("heroes")[static]["star"]), constant("KMaxHeroTier"))
         pieces = [4 * ((n + (slot == 4)) % 20) + slot for slot in range(1, 5)]
-        hero = static, n * 3 + 1, tier, pieces, n % 11, [1 + n % 3, 5 + n % 7]
-        fight, _ = figures(*hero, owner, True)
-        _, power = figures(*hero, owner, False)
-        print(*hero[:3], *pieces, hero[4], *hero[5], *(f"{x:.9g}" for x in (*fight, power)))
+        show(owner, static, n * 3 + 1, tier, pieces, n % 11, [1 + n % 3, 5 + n % 7])
+    show(owner, LEADER, 60, 0, [63, 0, 0, 0], 0, [0, 0])
 
 
 main()

@@ -75,10 +75,10 @@ TEST_F(HeroTest, ActiveTalentsOfEveryKindRaiseTheFightingPower) {
 
 TEST_F(HeroTest, TheRoleWearsWhatItsOwnerHasForged) {
     AddRows<Config::equip_role>(R"(
-        records { id: 1 property_type: [1, 2, 3, 1, 2, 5] property_num: [10, 10, 10, 10, 10, 20]
-                  suit_property_type: 1 suit_property_num: 50 }
+        records { id: 1 property_type: [1, 2, 3, 1, 2, 5] property_num: [10, 10, 10, 10, 10, 0.2]
+                  suit_property_type: 1 suit_property_num: 0.5 }
         records { id: 2 property_type: [1, 1, 1, 1, 1, 1] property_num: [100, 100, 100, 100, 100, 100]
-                  suit_property_type: 1 suit_property_num: 50 }
+                  suit_property_type: 1 suit_property_num: 0.5 }
         records { id: 3 property_type: [1, 1] property_num: [1000, 1000] }
     )");
     info.set_armorid(3);

@@ -32,6 +32,7 @@ const char* KSnapshot = R"(
     pets { id: 7 level: 3 } pets { id: 9 } PetFormations: 0 PetFormations: 12 PetFormations: 7
     titleList { key: 1 value { id: 1 } } shopGoodsList { location: 3 staticID: 30 }
     loopQuestInfoList { LoopQuestMoney: 40 }
+    starterSummonInfo {} dailyRechargeRookie {} guildMonsterPInfo {}
 )";
 
 struct LoginTest : PlayerFixture {
@@ -71,6 +72,7 @@ TEST_F(LoginTest, TheSnapshotFillsEveryStore) {
     EXPECT_FLOAT_EQ(player.GetTitleProperty(1), 0.1f);
     EXPECT_EQ(player.ShopGoods.Get(3)->staticid(), 30);
     EXPECT_EQ(player.LootQuests->loopquestmoney(), 40);
+    EXPECT_TRUE(player.StarterSummonInfo && player.DailyRechargeRookie && player.GuildMonsterPInfo);
     EXPECT_TRUE(player.IsGameFunctionEnable(Msg::EGameFunction_Arena));
     EXPECT_TRUE(player.GuideStatus.Get(Msg::EGuideStep_UserSkill));
     EXPECT_EQ(player.GetDayFromCreate(), 1);
@@ -106,7 +108,8 @@ TEST_F(LoginTest, AReconnectKeepsPetsAndHeroesWithTheirNewValues) {
 TEST_F(LoginTest, AnEmptySnapshotLeavesNothingButTheTrialsFormation) {
     Login("");
     EXPECT_EQ(player.FormationList, (engine::OrderedMap<int32_t, player::Formation>{{-1, {}}}));
-    EXPECT_TRUE(player.StarterSummonInfo && player.DailyRechargeRookie && player.GuildMonsterPInfo);
+    EXPECT_FALSE(player.StarterSummonInfo || player.DailyRechargeRookie || player.GuildMonsterPInfo)
+        << "an empty record would call for attention";
     auto& copy = *info.mutable_copy();
     copy.set_copyid(101);
     player.InitPlayerBag({});

@@ -61,6 +61,15 @@ TEST_F(PurchaseTest, WhatIsUnknownIsStillBought) {
     EXPECT_EQ(TakeEvents().back(), NotificationMsg::ActivityIapChange);
 }
 
+// Most daily dots belong to no product.
+TEST_F(PurchaseTest, WithoutAProductNothingWasBought) {
+    player.DealIapA(Make<Msg::IapA>("curVrmb: 5 awardList { objType: EObject_SoulStone num: 5 }"));
+    EXPECT_EQ(info.vrmb() + info.soulstone(), 10);
+    EXPECT_TRUE(player.IapInfoMap.IsEmpty());
+    player.IapInfoMap.Set("", std::make_shared<Msg::IapInfo>());
+    EXPECT_TRUE(player.CheckDailyRedPoint(Msg::EDailyRedPointType_DailyPack));
+}
+
 TEST_F(PurchaseTest, ARefusedOneChangesNothing) {
     player.DealIapA(Result("gems", "err: ERR_LogicErr curVrmb: 50"));
     EXPECT_THAT(shown, ElementsAre("error 102"));

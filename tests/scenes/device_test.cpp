@@ -1,5 +1,6 @@
 #include "config/XPlayerPrefs.h"
 #include "engine/core/Assets.h"
+#include "engine/core/Files.h"
 #include "engine/device/Settings.h"
 #include "engine/draw/Quality.h"
 #include "scenes/LockScreen.h"
@@ -11,7 +12,12 @@ using namespace engine;
 using namespace scenes;
 using config::XPlayerPrefs;
 
-struct DeviceTest : FormTest {};
+struct DeviceTest : FormTest {
+    DeviceTest() { Folders::cache = "/dev/null"; }  // no score can be kept
+    ~DeviceTest() override {
+        for (auto& line : log.Take()) EXPECT_TRUE(line.starts_with("the score of the device: "));
+    }
+};
 
 TEST_F(DeviceTest, TheFirstStartMeasuresAndLaterOnesKeepThePlayersChoice) {
     auto& quality = XPlayerPrefs::instance().PictureQuality;

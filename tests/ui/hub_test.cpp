@@ -1,6 +1,7 @@
 #include "config/LanguageManager.h"
 #include "engine/device/Device.h"
 #include "engine/device/Notifications.h"
+#include "engine/ui/ScrollView.h"
 #include "engine/ui/Toggle.h"
 #include "player/PlayerData.h"
 #include "proto/Player.pb.h"
@@ -80,12 +81,28 @@ TEST_F(HubTest, TheNoticeBoardKeepsItsTabAndHidesTheRest) {
     Look("news");
     auto tabs = board->Host().Find("TabPos");
     tabs->Child(1)->Get<Toggle>()->SetOn(true);
+    Settle();
+    EXPECT_EQ(board->Need<Text>("NoticeText")->GetText(),
+              framework::GetString("DATA_PrivacylContent"));
     Forms().CloseUIForms("NoticeBoardUI");
     Settle();
     PlayerData::instance().GameConf->mutable_noticemap()->RemoveLast();
     Show<NoticeBoardUI>();
     EXPECT_TRUE(tabs->Child(1)->Get<Toggle>()->IsOn());
     EXPECT_FALSE(tabs->Child(2)->IsActive());
+}
+
+TEST_F(HubTest, WhoReadsNewsKeepsHisPlaceWhenAnotherTextComes) {
+    std::string lines;
+    for (int i = 0; i < 50; ++i) lines += "All that is new\n";
+    AddText("DYNC_News", lines);
+    AddNotice("UI_Mail", "DYNC_News");
+    auto view = Show<NoticeBoardUI>()->Need<ScrollView>("View");
+    view->SetPosition({0, 0.4f});
+    framework::UINotificationCenter::Instance().PostNotification(
+        framework::NotificationMsg::DyncLanguageNew);
+    Settle();
+    EXPECT_NEAR(view->Position().y, 0.4f, 0.01f);
 }
 
 TEST_F(HubTest, LinksInNoticesOpen) {

@@ -3,6 +3,7 @@
 #include "config/GameConfigManager.h"
 #include "config/LanguageManager.h"
 #include "config/XPlayerPrefs.h"
+#include "engine/core/Assets.h"
 #include "engine/ui/InputField.h"
 #include "engine/ui/Slider.h"
 #include "framework/GetString.h"
@@ -104,16 +105,23 @@ TEST_F(SettingsTest, AGiftCodeBringsItsGiftsOnce) {
         Click("DialogPromptUI/ObjectBg/BtnConfirm");
         EXPECT_EQ(player().PlayerInfo->vrmb(), before + 100);
     }
+    ExpectTheSameAfterALogin();
 }
 
 TEST_F(SettingsTest, OptionsHoldAtOnceAndStay) {
     auto& settings = config::XPlayerPrefs::instance();
+    Assets::Create("BootScene/RenderQualityMgr", &engine.Root());
     auto form = Show<OptionsUI>();
     form->Need<Slider>("Sound")->SetValue(0.3f);
     EXPECT_FLOAT_EQ(settings.SoundVolume, 0.3f);
     EXPECT_FLOAT_EQ(settings.MusicVolume, 1);
     Click("Low");
     EXPECT_EQ(settings.PictureQuality, 0);
+    auto& build = config::GameConfigManager::instance();
+    build.Channel = build.Tarn;  // which speaks Chinese only
+    Click("BtnLanguage");
+    EXPECT_FALSE(IsOpen<LanguageUI>());
+    build.Channel = build.KesTova;
     Click("BtnLanguage");
     EXPECT_TRUE(IsOpen<LanguageUI>());
 }

@@ -54,7 +54,7 @@ void CheckDrawn(Checks& checks, const Drawn& drawn) {
             const auto name = TextOf(record, c);
             const auto picture = a + ("/" + name);
             if (name != "0" && !drawn.pictures.count(picture) && told.insert(picture).second)
-                say(c, "no picture " + picture + ", neither drawn nor in missing.txt");
+                say(c, "no picture " + picture + ", neither drawn nor in a list of missing ones");
         });
     }
     for (const char* table : {"heroes", "monsters", "guild_monster", "pet"}) {

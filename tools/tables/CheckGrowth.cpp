@@ -32,6 +32,8 @@ void CheckArmour(Checks& checks) {
         if (stage.property_type_size() != 6) say("property_type", "a stage has six steps");
         for (const int type : stage.suit_property_type())
             if (!suits.insert(type).second) say("suit_property_type", "stands in an earlier stage");
+        for (const float rate : stage.suit_property_num())
+            if (rate > 1) say("suit_property_num", "is a fraction, not in percent");
     });
 }
 

@@ -32,13 +32,15 @@ std::string FigureName(std::string title) {
 
 Drawn ReadDrawn(const std::string& content) {
     Drawn drawn;
-    const std::regex picture(R"re((?:\bid|data-name)="([^"]+)")re"),
-        missing(R"re((?:^|\n)([^#\n]+))re");
-    for (const auto& entry : fs::recursive_directory_iterator(content + "/art"))
-        if (entry.path().extension() == ".svg")
-            Collect(Read(entry.path()), picture,
-                    entry.path().parent_path().filename().string() + "/", drawn.pictures);
-    Collect(Read(content + "/art/missing.txt"), missing, "", drawn.pictures);
+    const std::regex picture(R"re((?:\bid|data-name)="([^"]+)")re"), line("([^\n]+)");
+    for (const auto& entry : fs::recursive_directory_iterator(content + "/art")) {
+        const auto& path = entry.path();
+        if (path.extension() == ".svg")
+            Collect(Read(path), picture, path.parent_path().filename().string() + "/",
+                    drawn.pictures);
+        else if (path.filename().string().starts_with("missing."))
+            Collect(Read(path), line, "", drawn.pictures);
+    }
 
     std::set<std::string> titles;
     Collect(Read(content + "/puppets/recipes.md"),

@@ -9,6 +9,6 @@ struct Drawn {
     std::set<std::string> pictures, figures, places;
 };
 
-// Reads the sheets and the list of missing pictures in CONTENT/art, the recipes in CONTENT/puppets
+// Reads the sheets and the lists of missing pictures in CONTENT/art, the recipes in CONTENT/puppets
 // and the names in CONTENT/assets/Place.
 Drawn ReadDrawn(const std::string& content);

@@ -29,17 +29,13 @@ float Share(int64_t part, int64_t whole) {
 
 void MainUIForm_New::OnCreate() {
     BaseUIForm::OnCreate();
-    Listen(NotificationMsg::PlayerInfoChange, &MainUIForm_New::Refresh);
-    Listen(NotificationMsg::PlayerLevelUp, &MainUIForm_New::Refresh);
-    Listen(NotificationMsg::CopyFloorChanged, &MainUIForm_New::Refresh);
+    Draw(&MainUIForm_New::ShowPlayer,
+         {NotificationMsg::PlayerInfoChange, NotificationMsg::PlayerLevelUp});
+    Draw(&MainUIForm_New::ShowStage,
+         {NotificationMsg::PlayerInfoChange, NotificationMsg::CopyFloorChanged});
 }
 
-void MainUIForm_New::OnOpen() {
-    BaseUIForm::OnOpen();
-    Refresh();
-}
-
-void MainUIForm_New::Refresh() {
+void MainUIForm_New::ShowPlayer() {
     auto& texts = LanguageManager::instance();
     auto& info = *PlayerData::instance().PlayerInfo;
     SetText("Beam/Level", "Lv " + std::to_string(info.level()));
@@ -50,7 +46,6 @@ void MainUIForm_New::Refresh() {
         ->SetData(info.portrait(), 0, info.showportrait(), info.showframe());
     const auto step = CfgMgr::GetRecordById<Config::upgrade_exp>(info.level());
     Need<Slider>("Exp")->SetValue(Share(info.exp(), step ? step->player_exp() : 0));
-    ShowStage();
 }
 
 void MainUIForm_New::ShowStage() {

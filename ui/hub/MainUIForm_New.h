@@ -11,11 +11,9 @@ class MainUIForm_New : public framework::BaseUIForm {
  public:
     MainUIForm_New() : BaseUIForm({false, framework::UIFormType::Fixed}) {}
     void OnCreate() override;
-    void OnOpen() override;
-    void RefreshLanguageString() override { Refresh(); }
 
  private:
-    void Refresh();
+    void ShowPlayer();
     void ShowStage();
     void SetText(std::string_view path, const std::string& text);
 };

@@ -16,16 +16,10 @@ void ItemWelfareHallTab::OnCreate() {
     });
 }
 
-void ItemWelfareHallTab::SetDataForNoticeBoardUI(const std::string& titleKey) {
-    _noticeTitle = titleKey;
+void ItemWelfareHallTab::SetDataForNoticeBoardUI(const std::string& titleKey, bool isChosen) {
     for (auto label : {"On/Label", "Off/Label"})
         Need<Text>(label)->SetText(framework::GetString(titleKey));
-}
-
-void ItemWelfareHallTab::Choose() {
-    auto toggle = Need<Toggle>("");
-    if (toggle->IsOn()) OnTabChange();
-    toggle->SetOn(true);
+    Need<Toggle>("")->SetOnSilently(isChosen);
 }
 
 }  // namespace ui

@@ -1,10 +1,8 @@
 #pragma once
 
 #include <string>
-#include <vector>
 
 #include "framework/BaseUIForm.h"
-#include "ui/notices/ItemWelfareHallTab.h"
 
 namespace ui {
 
@@ -17,16 +15,14 @@ class NoticeBoardUI : public framework::BaseUIForm {
 
     void OnCreate() override;
     void OnOpen() override;
-    void RefreshLanguageString() override { FillTabs(); }
 
  private:
-    size_t FillTabs();  // answers how many notices there are
-    void ShowNotice(const std::string& title);
+    void Choose(const std::string& title);
+    void ShowNotices();
     void OnLinkClick(const std::string& address);
     void OnClickEjectTogChange(bool on);
 
     std::string _noticeTitle;
-    std::vector<engine::Ref<ItemWelfareHallTab>> _tabList;
 };
 
 }  // namespace ui

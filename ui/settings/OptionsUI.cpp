@@ -1,5 +1,6 @@
 #include "ui/settings/OptionsUI.h"
 
+#include "config/GameConfigManager.h"
 #include "config/XPlayerPrefs.h"
 #include "engine/audio/Audio.h"
 #include "engine/device/Device.h"
@@ -32,7 +33,7 @@ void OptionsUI::OnCreate() {
     Need<Slider>("Music")->changed.Add(this, &OptionsUI::OnMusicChange);
     Need<Slider>("Sound")->changed.Add(this, &OptionsUI::OnSoundChange);
     Need<Toggle>("High")->changed.Add(this, &OptionsUI::PictureQualityButton);
-    OnClick("BtnLanguage", [] { OpenUIForm("LanguageUI"); });
+    OnClick("BtnLanguage", &OptionsUI::OnBtnLanguage);
     OnClick("BtnLogin", &OptionsUI::OnBtnLogin);
     OnClick("BtnLogout", &OptionsUI::OnBtnLogout);
     OnClick("BtnDiscord", &OptionsUI::OnBtnDiscord);
@@ -61,6 +62,13 @@ void OptionsUI::OnSoundChange(float volume) {
 void OptionsUI::PictureQualityButton(bool high) {
     scenes::RenderQualityMgr::EnableHighQulity(high);
     XPlayerPrefs::instance().PictureQuality = high ? 1 : 0;
+}
+
+// The maker's build starts in Chinese, whatever was chosen.
+void OptionsUI::OnBtnLanguage() {
+    if (config::GameConfigManager::instance().IsChannelTarn())
+        return TipsMgr::ShowErrTips(Msg::ERR_FunctionNotOpen);
+    OpenUIForm("LanguageUI");
 }
 
 // ---------------------------------------------------------------- the account

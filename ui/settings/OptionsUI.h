@@ -16,6 +16,7 @@ class OptionsUI : public framework::BaseUIForm {
     void OnMusicChange(float volume);
     void OnSoundChange(float volume);
     void PictureQualityButton(bool high);
+    void OnBtnLanguage();
 
     void RefreshAccountStatus();
     void OnBtnLogin();

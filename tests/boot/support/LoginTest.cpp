@@ -34,8 +34,9 @@ std::string FreshFolder() {
 
 }  // namespace
 
-LoginTest::LoginTest() {
-    const auto folder = FreshFolder();
+LoginTest::LoginTest() : LoginTest(FreshFolder()) {}
+
+LoginTest::LoginTest(const std::string& folder) {
     Folders::builtIn = ASSETS;
     Folders::writable = folder + "/data";
     Folders::cache = folder + "/cache";

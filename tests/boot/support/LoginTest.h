@@ -9,14 +9,16 @@
 
 #include "boot/Client.h"
 #include "engine/core/Engine.h"
-#include "engine/core/Log.h"
 #include "server/PracticeServer.h"
+#include "tests/framework/support/TestLog.h"
 
 // The client against the practice server over real sockets, both in this thread and without a
 // display. The engine's clock runs as fast as the frames come.
 class LoginTest : public testing::Test {
  protected:
     LoginTest();
+    // With what lies there: data and cache of the client, the server's folder.
+    explicit LoginTest(const std::string& folder);
     ~LoginTest() override;
 
     // As the boot scene leaves it, without its waits.
@@ -37,10 +39,7 @@ class LoginTest : public testing::Test {
 
     void Step();
 
-    struct Quiet {  // from the first to the last line that anything here logs
-        Quiet() { engine::Log::SetSilent(true); }
-        ~Quiet() { engine::Log::SetSilent(false); }
-    } quiet;
+    TestLog log;  // from the first to the last line
     std::unique_ptr<server::PracticeServer> server;
     engine::Engine engine;
     std::unique_ptr<boot::Client> client;

@@ -212,7 +212,8 @@ TEST_F(ActorTest, ABlowIsSeenAndTheOwnAttackGoesOn) {
 
 // The clips of an archive take the place of the built-in ones while figures play.
 TEST_F(ActorTest, AClipOutlivesItsBook) {
-    actor->events.Add(&*node, [this] { node->Get<Clips>()->book = ClipBook::Parse(KClips, "new"); });
+    actor->events.Add(&*node,
+                      [this] { node->Get<Clips>()->book = ClipBook::Parse(KClips, "new"); });
     actor->Play("Attack");
     engine.RunFor(0.2, 0.05);
     node->Get<Clips>()->book = ClipBook::Parse(KClips, "new");

@@ -59,8 +59,8 @@ void Skirmish::AddFighter(int index) {
     one.actor = node->Add<Actor>();
     one.actor->SetDriven(true);
     one.actor->SetStates("hero");
-    one.actor->events.Add(
-        this, [this, index](const std::string& event) { OnClipEvent(index, event); });
+    one.actor->events.Add(this,
+                          [this, index](const std::string& event) { OnClipEvent(index, event); });
     _all.push_back(one);
     one.agent->Warp(AnyPlace(index));
 }

@@ -27,6 +27,10 @@ struct ListTest : UiTest {
             row->SetName("row" + std::to_string(index));
         });
     }
+    void ShowFrom(int first) {
+        list->BeginWith(first);
+        list->SetCount(50);
+    }
     Rect AreaOfRow(int index) { return Widget::Of(*list->RowOf(index))->ScreenArea(); }
     std::vector<int> Filled() { return std::exchange(filled, {}); }
 
@@ -40,20 +44,18 @@ struct ListTest : UiTest {
 TEST_F(ListTest, RowsAreFilledInsideTheCallAlsoWhileHidden) {
     list->Host().SetActive(false);
     list->SetCount(50);
-    list->Refill();
     EXPECT_THAT(Filled(), ElementsAre(0, 1, 2));
     EXPECT_THAT(AreaOfRow(2), IsRect(290, 1110 - 290, 500, 90));
-    list->Refill(20);
+    ShowFrom(20);
     EXPECT_THAT(Filled(), ElementsAre(20, 21, 22));
     EXPECT_NEAR(AreaOfRow(20).Top(), 1110, 0.01f);
-    list->Refill(49);
+    ShowFrom(49);
     EXPECT_THAT(Filled(), ElementsAre(47, 48, 49)) << "as far as the end allows";
     EXPECT_EQ(list->Position().y, 0);
 }
 
 TEST_F(ListTest, OnlyRowsThatComeIntoSightAreFilledAndTheOthersStay) {
     list->SetCount(50);
-    list->Refill();
     auto third = list->RowOf(2);
     Filled();
     finger.Press({540, 900});
@@ -64,21 +66,18 @@ TEST_F(ListTest, OnlyRowsThatComeIntoSightAreFilledAndTheOthersStay) {
     EXPECT_FALSE(list->RowOf(0));
 }
 
-TEST_F(ListTest, ARefreshKeepsEachRowWhereItIs) {
-    list->SetCount(50);
-    list->Refill(10);
+TEST_F(ListTest, AnotherCountKeepsEachRowWhereItIs) {
+    ShowFrom(10);
     auto row = list->RowOf(11);
     Filled();
-    list->Refresh();
+    list->SetCount(50);
     EXPECT_THAT(Filled(), ElementsAre(10, 11, 12));
     EXPECT_EQ(list->RowOf(11), row);
 
     list->SetCount(12);  // some were deleted
-    list->Refresh();
     EXPECT_THAT(Filled(), ElementsAre(9, 10, 11));
     EXPECT_EQ(list->RowOf(11), row);
     list->SetCount(0);
-    list->Refresh();
     EXPECT_THAT(Filled(), IsEmpty());
     EXPECT_FALSE(row->IsActive());
 }
@@ -86,12 +85,10 @@ TEST_F(ListTest, ARefreshKeepsEachRowWhereItIs) {
 TEST_F(ListTest, AGridAndARowOfCells) {
     MakeList("row='Row' cell='100 100' gap='20' across='4'");
     list->SetCount(50);
-    list->Refill();
     EXPECT_EQ(Filled().size(), 12u);
     EXPECT_THAT(AreaOfRow(5), IsRect(290 + 20 + 120, 1110 - 220, 100, 100)) << "in the middle";
     MakeList("row='Row' cell='200 100' moves='horizontal'");
-    list->SetCount(50);
-    list->Refill(1);
+    ShowFrom(1);
     EXPECT_THAT(Filled(), ElementsAre(1, 2, 3));
     EXPECT_THAT(AreaOfRow(1), IsRect(290, 910, 200, 100));
     EXPECT_NEAR(list->Position().x, 200.f / (50 * 200 - 500), 0.0001f);
@@ -101,7 +98,6 @@ TEST_F(ListTest, AButtonInARowClicksOrScrolls) {
     std::vector<int> clicked;
     list->OnRowClick("button", {list.Get(), [&](int index) { clicked.push_back(index); }});
     list->SetCount(50);
-    list->Refill();
     finger.Click("row1/button");
     EXPECT_THAT(clicked, ElementsAre(1));
     finger.Drag("row1/button", "row0/button");
@@ -112,25 +108,22 @@ TEST_F(ListTest, AButtonInARowClicksOrScrolls) {
 TEST_F(ListTest, AClickIsToldOnceWithTheIndexOfNowHoweverOftenRowsAreFilled) {
     std::vector<int> clicked;
     list->SetCount(50);
-    list->Refill();
     list->OnRowClick("button", {list.Get(), [&](int index) { clicked.push_back(index); }});
     auto row = list->RowOf(1);
     for (int first : {20, 30, 40}) {
-        list->Refresh();
-        list->Refill(first);
+        list->SetCount(50);
+        ShowFrom(first);
     }
     const int now = list->RowOf(40) == row ? 40 : list->RowOf(41) == row ? 41 : 42;
     row->Find("button")->Get<Button>()->Click();
     EXPECT_THAT(clicked, ElementsAre(now));
     list->SetCount(0);
-    list->Refresh();
     row->Find("button")->Get<Button>()->Click();
     EXPECT_EQ(clicked.size(), 1u) << "a row that shows nothing";
 }
 
 TEST_F(ListTest, WhoLooksForANodeByItsNameDoesntGetOneOfARow) {
     list->SetCount(50);
-    list->Refill();
     for (auto path : {"button", "row1", "row1/button", "list/Content/row1/button"})
         EXPECT_FALSE(canvas->Find(path)) << path;
     EXPECT_TRUE(list->RowOf(1)->Find("button"));
@@ -142,7 +135,6 @@ TEST_F(ListTest, AFormMayFillItsListBeforeTheListsOwnCreation) {
         void OnCreate() override {
             auto list = Need<RecyclingList>("inner");
             list->SetCount(5);
-            list->Refill();
         }
     };
     auto form = canvas->AddChild("form");

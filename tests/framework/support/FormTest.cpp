@@ -7,7 +7,6 @@
 #include "config/LanguageManager.h"
 #include "engine/core/Assets.h"
 #include "engine/core/Files.h"
-#include "engine/core/Log.h"
 #include "engine/ui/Finger.h"
 #include "engine/ui/Language.h"
 #include "engine/ui/Text.h"
@@ -23,16 +22,10 @@ FormTest::FormTest() {
     Files::Remove(Folders::writable);
     config::LanguageManager::ClearInstance();
     Assets::AddSource(FolderSource(ASSETS));
-    Log::SetSilent(true);
-    Log::SetListener([this](LogLevel level, std::string_view line) {
-        if (level != LogLevel::Info) log.emplace_back(line);
-    });
     Assets::Create("UIForm/MainCanvas", &engine.Root());
 }
 
 FormTest::~FormTest() {
-    Log::SetListener({});
-    Log::SetSilent(false);
     Assets::ClearSources();
     Files::Remove(Folders::writable);
 }

@@ -5,10 +5,10 @@
 #include <functional>
 #include <string>
 #include <string_view>
-#include <vector>
 
 #include "engine/core/Engine.h"
 #include "framework/UIManager.h"
+#include "tests/framework/support/TestLog.h"
 
 // What a test of forms begins with: all content and the root canvas, without a display.
 //
@@ -43,8 +43,8 @@ class FormTest : public testing::Test {
     // environment variable PICTURES=FOLDER it saves the screen as "FOLDER/NAME-en.png" and so on.
     void Look(const std::string& name, const std::function<void()>& fill = {});
 
+    TestLog log;  // from the first to the last line
     engine::Engine engine;
-    std::vector<std::string> log;  // warnings and errors
 
  private:
     void CheckTexts();

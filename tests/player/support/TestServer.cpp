@@ -8,6 +8,7 @@
 #include <unistd.h>
 
 #include "net/MainClient.h"
+#include "proto/Login.pb.h"
 #include "proto/Notices.pb.h"
 
 TestServer::TestServer(engine::Engine& engine) : _engine(engine) {
@@ -27,6 +28,8 @@ TestServer::TestServer(engine::Engine& engine) : _engine(engine) {
     ::setsockopt(_socket, IPPROTO_TCP, TCP_NODELAY, &isOn, sizeof isOn);
     ::close(listening);
     WaitFor([&] { return client.Connected(); });
+    Send(Msg::PlayerLoginA());
+    WaitFor([&] { return client.IsLoggedIn(); });
 }
 
 TestServer::~TestServer() {

@@ -6,7 +6,9 @@
 #include "config/tables/CfgMgr.h"
 #include "engine/core/Files.h"
 #include "net/MainClient.h"
+#include "player/Pushes.h"
 #include "proto/Login.pb.h"
+#include "tests/ui/support/PlayerText.h"
 
 using namespace engine;
 using net::MainClient;
@@ -22,8 +24,14 @@ GameTest::GameTest() {
     engine.At(Stage::Input, &engine.Root(), [this] {
         if (server) server->Poll(1);
     });
+    engine.Use<player::Pushes>();
+    auto& connection = MainClient::instance();
+    Routines::Start(&connection, connection.Connect("127.0.0.1", server->Port()));
+    while (!connection.Connected()) {
+        ::usleep(100);  // it happens on a thread of its own
+        engine.Frame(0.001);
+    }
     LogIn();
-    heard.clear();
 }
 
 GameTest::~GameTest() {
@@ -45,13 +53,18 @@ Answer GameTest::Ask(const Request& request) {
     return answer;
 }
 
+void GameTest::ExpectTheSameAfterALogin() {
+    const auto before = PlayerText(player());
+    player::PlayerData::ClearInstance();
+    LogIn();
+    const auto after = PlayerText(player());
+    for (auto& line : before)
+        if (!after.contains(line)) ADD_FAILURE() << "only before the login: " << line;
+    for (auto& line : after)
+        if (!before.contains(line)) ADD_FAILURE() << "only after the login: " << line;
+}
+
 void GameTest::LogIn() {
-    auto& connection = MainClient::instance();
-    Routines::Start(&connection, connection.Connect("127.0.0.1", server->Port()));
-    while (!connection.Connected()) {
-        ::usleep(100);  // it happens on a thread of its own
-        engine.Frame(0.001);
-    }
     Msg::DeviceLoginNewR device;
     device.set_deviceid("test");
     Msg::PlayerLoginR login;
@@ -66,4 +79,5 @@ void GameTest::LogIn() {
     player().SetTrailInfo(Ask<Msg::GetTrailInfoA>(Msg::GetTrailInfoR()).ti());
     player().InitActivityList(Ask<Msg::GetActivityInfoA>(Msg::GetActivityInfoR()));
     player().InitDataWhenEnterGame();
+    heard.clear();
 }

@@ -7,16 +7,22 @@
 #include "tests/framework/support/FormTest.h"
 
 // A test of forms in the running game: a new player is logged in to a practice server of his own,
-// which answers between the frames.
+// which answers between the frames and whose pushes are heard.
 //
 //     struct MailTest : GameTest {};
 //     TEST_F(MailTest, TakesAllGifts) {
 //         there().mails.add_maillist()->set_title("For you");    // what the server knows of him
+//         Click("BtnTakeAll");
 //         ...
+//         ExpectTheSameAfterALogin();
 class GameTest : public FormTest {
  protected:
     GameTest();
     ~GameTest() override;
+
+    // At a test's end: what the client has changed is what the server has, for a new login shows
+    // the same player.
+    void ExpectTheSameAfterALogin();
 
     server::Player& there() { return *server->players.Find(player().PlayerInfo->id()); }
     player::PlayerData& player() { return player::PlayerData::instance(); }

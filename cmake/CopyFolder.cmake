@@ -1,2 +1,0 @@
-# Copies what has changed: cmake -DFROM=folder/ -DTO=folder -P CopyFolder.cmake
-file(COPY ${FROM} DESTINATION ${TO})

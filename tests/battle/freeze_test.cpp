@@ -1,0 +1,64 @@
+#include "engine/core/Clock.h"
+#include "tests/battle/support/FightFixture.h"
+
+namespace {
+
+struct FreezeTest : FightFixture {
+    void SetUp() override {
+        Stage("rusk-3 lv 20, pell-3 lv 20 | capling boss lv 20");
+        fight().fs = player::FightState::EventCopyFightingBoss;
+    }
+    void Begin(int32_t location) { fight().freeze.OnHeroSkillFreezeStart(Left(location)); }
+    void End(int32_t location) { fight().freeze.OnHeroSkillFreezeEnd(Left(location)); }
+    bool Stands() const { return engine::Clock::Scale() == 0; }
+};
+
+}  // namespace
+
+TEST_F(FreezeTest, TimeGoesOnWhenTheLastCasterIsReleased) {
+    Begin(1), Begin(2), Begin(2);
+    EXPECT_EQ(fight().freeze.CastingUnits().size(), 2u);
+    End(1);
+    engine.RunFor(0.1, 0.02);
+    EXPECT_TRUE(Stands());
+    End(2);
+    engine.RunFor(0.1, 0.02);
+    EXPECT_FALSE(Stands());
+}
+
+TEST_F(FreezeTest, WhoNeverFinishesIsReleased) {
+    fight().pace.SetBattleSpeed(2.5f);
+    Begin(1);
+    engine.RunFor(1.3, 0.02);
+    EXPECT_TRUE(Stands());
+    engine.RunFor(0.2, 0.02);  // 3.5 seconds of battle
+    EXPECT_EQ(engine::Clock::Scale(), 2.5f);
+}
+
+// The player's own pause outlasts the skill, and the check waits for its end.
+TEST_F(FreezeTest, APauseStaysUntilThePlayerGoesOn) {
+    Begin(1);
+    fight().pace.FightPause();
+    engine.RunFor(5, 0.02);
+    EXPECT_TRUE(fight().freeze.IsInSkillFreeze());
+    End(1);
+    engine.RunFor(0.1, 0.02);
+    EXPECT_FALSE(fight().freeze.IsInSkillFreeze());
+    EXPECT_TRUE(Stands());
+    fight().pace.FightResume();
+    EXPECT_FALSE(Stands());
+}
+
+TEST_F(FreezeTest, AFallenCasterHoldsNobody) {
+    Left(1).casting.SetCasting(true);
+    Begin(1);
+    Left(1).health.TakeDamage({.amount = 1e9f, .attacker = &Right(1)});
+    engine.RunFor(0.1, 0.02);
+    EXPECT_FALSE(Stands());
+}
+
+TEST_F(FreezeTest, InWavesNobodyWaitsForASkill) {
+    fight().fs = player::FightState::CampaignFightingMobs;
+    Begin(1);
+    EXPECT_FALSE(Stands());
+}

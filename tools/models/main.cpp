@@ -1,0 +1,27 @@
+#include <iostream>
+
+#include "engine/core/Assets.h"
+#include "engine/core/Engine.h"
+#include "engine/core/Error.h"
+#include "engine/core/Files.h"
+#include "tools/models/Template.h"
+
+int main(int count, char** words) {
+    if (count != 2) {
+        std::cerr << "write_models ASSETS\n"
+                     "    writes ASSETS/Hero and ASSETS/Pet, from the tables and puppets there\n";
+        return 2;
+    }
+    try {
+        const std::string assets = words[1];
+        engine::Folders::builtIn = assets;
+        engine::Engine engine;
+        engine::Assets::AddSource(engine::FolderSource(assets));
+        for (auto& model : ModelsOfTables())
+            engine::Files::Write(assets + "/" + model.path + ".xml", TemplateOf(model));
+        return 0;
+    } catch (const std::exception& error) {
+        std::cerr << error.what() << "\n";
+        return 1;
+    }
+}
