@@ -23,8 +23,8 @@ struct Texture {
 
     std::string asset;  // where the pixels come from once they are needed; none: from code
     std::string file;   // what to read in place of the asset: it is none, or has changed since
-    bool keepsPixels =
-        false;  // they change again: only the rows below are uploaded, nothing emptied
+    // They change again, and may still grow: only the rows below are uploaded, nothing emptied.
+    bool keepsPixels = false;
     int dirtyFrom = 0, dirtyTo = 0;
     bool isTarget = false;  // cameras draw into it
 };

@@ -51,22 +51,27 @@ void TextureStore::Upload(const TextureRef& texture) {
     if (isMask)
         for (GLenum channel : {GL_TEXTURE_SWIZZLE_G, GL_TEXTURE_SWIZZLE_B, GL_TEXTURE_SWIZZLE_A})
             glTexParameteri(GL_TEXTURE_2D, channel, GL_RED);
-    const uint8_t* rows = texture->pixels.empty() ? nullptr : texture->pixels.data();
+    const bool isEmpty = texture->pixels.empty() || texture->keepsPixels;
+    const uint8_t* rows = isEmpty ? nullptr : texture->pixels.data();
     Pixels size{texture->width, texture->height, texture->channels};
     for (GLint level = 0; level == 0 || (hasAsset && size.Halve()); ++level) {
         glTexImage2D(GL_TEXTURE_2D, level, isMask ? GL_R8 : GL_RGBA8, size.width, size.height, 0,
                      isMask ? GL_RED : GL_RGBA, GL_UNSIGNED_BYTE, rows);
         if (rows) rows += size.Size();
     }
-    texture->dirtyFrom = texture->dirtyTo = 0;
+    if (texture->keepsPixels) {
+        texture->dirtyFrom = 0;
+        texture->dirtyTo = texture->height;
+        UploadRows(*texture);
+    }
     if (hasAsset) std::vector<uint8_t>().swap(texture->pixels);  // "= {}" would only empty it
 }
 
 void TextureStore::UploadRows(Texture& texture) {
-    int from = std::clamp(texture.dirtyFrom, 0, texture.height);
-    int to = std::clamp(texture.dirtyTo, from, texture.height);
-    texture.dirtyFrom = texture.dirtyTo = 0;
     size_t rowSize = static_cast<size_t>(texture.width) * static_cast<size_t>(texture.channels);
+    auto rows = static_cast<int>(texture.pixels.size() / rowSize);
+    int from = std::clamp(texture.dirtyFrom, 0, rows), to = std::clamp(texture.dirtyTo, from, rows);
+    texture.dirtyFrom = texture.dirtyTo = 0;
     glTexSubImage2D(GL_TEXTURE_2D, 0, 0, from, texture.width, to - from,
                     texture.channels == 1 ? GL_RED : GL_RGBA, GL_UNSIGNED_BYTE,
                     texture.pixels.data() + static_cast<size_t>(from) * rowSize);
