@@ -23,10 +23,7 @@ void DialogNetDisconnectUI::OnCreate() {
     Need<Node>("BtnClose")->SetActive(false);
     OnClick("BtnConfirm", &DialogNetDisconnectUI::OnBtnConfirm);
     OnClick("BtnQuit", &DialogNetDisconnectUI::OnBtnQuit);
-}
-
-void DialogNetDisconnectUI::RefreshLanguageString() {
-    Need<Text>("BtnQuit/Label")->SetText(CustomerService::ButtonText());
+    Draw([this] { Need<Text>("BtnQuit/Label")->SetText(CustomerService::ButtonText()); });
 }
 
 void DialogNetDisconnectUI::OnBtnConfirm() {

@@ -11,7 +11,6 @@ class DialogNetDisconnectUI : public framework::BaseUIForm {
     static void ShowAbove(const engine::Ref<engine::Node>& parent);
 
     void OnCreate() override;
-    void RefreshLanguageString() override;
     void OnCloseAsked() override {}  // one of the buttons has to be chosen
 
  private:

@@ -5,9 +5,9 @@
 #include "boot/LoginReports.h"
 #include "config/XPlayerPrefs.h"
 #include "framework/GetString.h"
-#include "framework/TipsMgr.h"
 #include "framework/UIManager.h"
 #include "net/MainClient.h"
+#include "player/Ask.h"
 #include "player/PlayerData.h"
 #include "proto/Login.pb.h"
 #include "proto/Player.pb.h"
@@ -67,18 +67,11 @@ void LoadingManager::ChangeServer(int32_t serverID) {
     wish.set_serverid(serverID);
     if (config::XPlayerPrefs::instance().LoginType == Msg::ELoginType_GPOrGC)
         wish.set_accountid(sdk::SdkBase::instances().GetUid());
-    MainClient::instance().RequestMessage<Msg::ChangeServerA>(
-        wish, this, [this](const Msg::ChangeServerA& answer) {
-            if (answer.err())
-                framework::TipsMgr::ShowErrDialog(answer.err());
-            else
-                OnServerChanged(answer.loginplayerid());
-        });
+    player::Ask<Msg::ChangeServerA>(wish, this, &LoadingManager::OnServerChanged);
 }
 
-void LoadingManager::OnServerChanged(int64_t playerID) {
+void LoadingManager::OnServerChanged() {
     LoginReports::ChangedServer();
-    PlayerData::LoginPlayerID = playerID;
     auto& fight = FightManager::instance();
     fight.fs = player::FightState::None;
     auto& forms = framework::UIManager::instance();

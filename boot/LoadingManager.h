@@ -36,7 +36,7 @@ class LoadingManager : public framework::VaroSingleton<LoadingManager> {
     void EndAttempt();
     void ReturnToLoginScene();
     void AskToReconnect();
-    void OnServerChanged(int64_t playerID);
+    void OnServerChanged();
 
     engine::Ref<LoginAttempt> _attempt;
     int _silentLosses = 0;  // in a row, of logins that ended without a word

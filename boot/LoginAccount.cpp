@@ -28,9 +28,7 @@ Routine LoginAttempt::LogIn() {
     bool usesChannel =
         build.IsLoginBySDK && XPlayerPrefs::instance().LoginType != Msg::ELoginType_Device;
     while (usesChannel) {
-        bool isLoggedIn = false;
-        co_await LogInByChannel(isLoggedIn);
-        if (isLoggedIn) co_return co_await LogInAccount();
+        if (co_await LogInByChannel()) co_return co_await LogInAccount();
         if (build.IsChannelKestova()) break;  // the device stands in
         co_await AskToRetry();
     }
@@ -38,15 +36,17 @@ Routine LoginAttempt::LogIn() {
 }
 
 // The channel may answer again later, when the player changes his account: only the first counts.
-Routine LoginAttempt::LogInByChannel(bool& isLoggedIn) {
+RoutineOf<bool> LoginAttempt::LogInByChannel() {
     _channelResult.reset();
     HoldScreen(true);
     SdkBase::instances().Login({this, [this](bool success) {
                                     if (!_channelResult) _channelResult = success;
                                 }});
-    co_await Patiently(sdkLoginTimeout, [this] { return _channelResult.has_value(); });
-    isLoggedIn = *_channelResult;
+    BeginWaiting(sdkLoginTimeout);
+    co_await Until([this] { return _channelResult.has_value(); });
+    EndWaiting();
     LoginReports::Reached(LoginReports::ChannelAnswered);
+    co_return *_channelResult;
 }
 
 Routine LoginAttempt::AskToRetry() {
@@ -64,9 +64,7 @@ Routine LoginAttempt::LogInDevice() {
     Msg::DeviceLoginNewR question;
     question.set_deviceid(sdk::SdkMediater::GetUUID());
     question.set_region(DeviceInfo::GetCountryCode());
-    Msg::DeviceLoginNewA answer;
-    co_await Ask(question, answer);
-    co_await TakeAccount(answer, Msg::ELoginType_Device);
+    co_await TakeAccount(co_await Ask<Msg::DeviceLoginNewA>(question), Msg::ELoginType_Device);
 }
 
 Routine LoginAttempt::LogInAccount() {
@@ -76,9 +74,7 @@ Routine LoginAttempt::LogInAccount() {
     question.set_deviceid(sdk::SdkMediater::GetUUID());
     question.set_region(DeviceInfo::GetCountryCode());
     question.set_mac(DeviceInfo::GetAndroidId());
-    Msg::AccountLoginNewA answer;
-    co_await Ask(question, answer);
-    co_await TakeAccount(answer, Msg::ELoginType_GPOrGC);
+    co_await TakeAccount(co_await Ask<Msg::AccountLoginNewA>(question), Msg::ELoginType_GPOrGC);
     LoginReports::Reached(LoginReports::AccountLoggedIn);
 }
 

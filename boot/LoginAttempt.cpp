@@ -2,7 +2,6 @@
 
 #include "boot/DialogLoginErrUI.h"
 #include "boot/DialogNetDisconnectUI.h"
-#include "engine/core/Clock.h"
 #include "engine/core/Log.h"
 #include "framework/TipsMgr.h"
 #include "framework/UIManager.h"
@@ -64,13 +63,14 @@ Routine LoginAttempt::Steps() {
     Host().Destroy();
 }
 
-Routine LoginAttempt::Patiently(double seconds, std::function<bool()> hasCome) {
-    const double end = Clock::RealTime() + seconds;
-    co_await Until([=] { return hasCome() || Clock::RealTime() > end; });
-    if (hasCome()) co_return;
-    DialogNetDisconnectUI::ShowAbove(UIManager::instance().trans_Cavans);
-    co_await Until(hasCome);
-    UIManager::instance().CloseUIForms("DialogNetDisconnectUI");
+void LoginAttempt::BeginWaiting(double seconds) {
+    _patience = AfterReal(
+        seconds, [] { DialogNetDisconnectUI::ShowAbove(UIManager::instance().trans_Cavans); });
+}
+
+void LoginAttempt::EndWaiting() {
+    if (!_patience.IsRunning()) UIManager::instance().CloseUIForms("DialogNetDisconnectUI");
+    _patience.Stop();
 }
 
 // ---------------------------------------------------------------- ways to end

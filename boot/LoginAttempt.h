@@ -54,31 +54,27 @@ class LoginAttempt : public engine::Component {
     engine::Routine StopForVersion(const Msg::VersionCheckA& answer);
     void TellOfMaintenance(const std::string& openTime);
     void TellOfNewClient(const std::string& url);
-    engine::Routine LogInByChannel(bool& isLoggedIn);
+    engine::RoutineOf<bool> LogInByChannel();
     engine::Routine AskToRetry();
     engine::Routine LogInAccount();
     engine::Routine LogInDevice();
     template <class Answer>
     engine::Routine TakeAccount(const Answer& answer, Msg::TLoginType type);
     engine::Routine ReturnIfOutdated(bool hasFiles);
-    engine::Routine Fetch(std::string address, std::string name, bool& isStored);
+    engine::RoutineOf<bool> Fetch(std::string address, std::string name);
     void TakePlayer(const Msg::PlayerLoginA& answer);
     template <class Answer>
-    engine::Routine Get(const google::protobuf::Message& question, int percent,
-                        std::function<void(const Answer&)> apply);
-    void FinishReconnect();
+    engine::RoutineOf<Answer> Get(const google::protobuf::Message& question, int percent);
+    void FinishReconnect(const Msg::GetHeroListA& heroes);
     engine::Routine ShowStory();
 
-    // ---- questions to the server
-    // The answer is applied as it arrives, before anything that comes behind it.
+    // A question to the server. Refusals are answers, too; a loss ends the attempt.
     template <class Answer>
-    engine::Routine Ask(const google::protobuf::Message& question,
-                        std::function<void(const Answer&)> apply);
-    template <class Answer>
-    engine::Routine Ask(const google::protobuf::Message& question, Answer& answer);
-    // Waits for something from outside. After so many real seconds a dialog lets the player end the
-    // connection; it goes again when what was awaited comes after all.
-    engine::Routine Patiently(double seconds, std::function<bool()> hasCome);
+    engine::RoutineOf<Answer> Ask(const google::protobuf::Message& question);
+    // While something from outside is awaited: after so many real seconds a dialog lets the player
+    // end the connection. It goes again when what was awaited comes after all.
+    void BeginWaiting(double seconds);
+    void EndWaiting();
 
     // ---- ways to end
     // The reconnect gives up; the login scene begins anew.
@@ -100,14 +96,14 @@ class LoginAttempt : public engine::Component {
 
     Kind _kind = Kind::First;
     engine::Ref<scenes::LockScreen> _lock;  // held during a reconnect
-    bool _isPrivate = false;                // the account has agreed before
+    engine::RoutineRef _patience;
+    bool _isPrivate = false;  // the account has agreed before
     bool _isStoryOver = false, _standsStill = false;
     engine::Ref<engine::Node> _story;
     std::optional<bool> _channelResult;
     std::optional<engine::WebRequest> _download;
-    // Held back in a reconnect until all of the rest has come.
+    // Held back in a reconnect until all of the rest has come, as the heroes are.
     std::optional<Msg::PlayerLoginA> _heldLogin;
-    std::optional<Msg::GetHeroListA> _heldHeroes;
 };
 
 }  // namespace boot

@@ -50,8 +50,7 @@ Routine LoginAttempt::CheckVersion() {
     question.set_build(build.BuildVersion);
     question.set_channel(build.IsChannelTarn() ? "qz" : "vex");
     AllowLoading(20);
-    Msg::VersionCheckA answer;
-    co_await Ask(question, answer);
+    auto answer = co_await Ask<Msg::VersionCheckA>(question);
     AllowLoading(25);
     if (answer.err() != Msg::ERR_OK) co_await StopForVersion(answer);
     LoginReports::Reached(LoginReports::VersionChecked);

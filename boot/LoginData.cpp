@@ -23,49 +23,33 @@ constexpr double KBetweenQuestions = 0.1;  // game seconds
 
 // percent: where the loading bar may go once the answer is there.
 template <class Answer>
-Routine LoginAttempt::Get(const google::protobuf::Message& question, int percent,
-                          std::function<void(const Answer&)> apply) {
+RoutineOf<Answer> LoginAttempt::Get(const google::protobuf::Message& question, int percent) {
     co_await Seconds(KBetweenQuestions);
-    co_await Ask<Answer>(question, [&](const Answer& answer) {
-        AllowLoading(percent);
-        apply(answer);
-        Log::Info("received " + TypeName(typeid(Answer)));
-    });
+    auto answer = co_await Ask<Answer>(question);
+    AllowLoading(percent);
+    Log::Info("received " + TypeName(typeid(Answer)));
+    co_return answer;
 }
 
+// The player state takes all of them as they arrive, except the heroes.
 Routine LoginAttempt::GetFirstData() {
-    auto& player = PlayerData::instance();
-    co_await Get<Msg::GetHeroListA>(Msg::GetHeroListR(), 51, [&](auto& answer) {
-        if (IsReconnect())
-            _heldHeroes = answer;
-        else
-            player.InitHeroList(answer);
-        LoginReports::Reached(LoginReports::HeroesReceived);
-    });
-    co_await Get<Msg::GetPlayerDataA>(Msg::GetPlayerDataR(), 52, [&](auto& answer) {
-        player.InitPlayerBag(answer);
-        LoginReports::Reached(LoginReports::DataReceived);
-    });
-    co_await Get<Msg::GetPVPBattleInfoA>(Msg::GetPVPBattleInfoR(), 53,
-                                         [&](auto& answer) { player.SetPVPBattleInfo(answer); });
-    co_await Get<Msg::GetFriendListA>(Msg::GetFriendListR(), 54,
-                                      [&](auto& answer) { player.SetFriendList(answer); });
-    co_await Get<Msg::GetMailListA>(Msg::GetMailListR(), 55,
-                                    [&](auto& answer) { player.SetMailList(answer); });
-    co_await Get<Msg::GetCacheChatListA>(Msg::GetCacheChatListR(), 56,
-                                         [&](auto& answer) { player.SetCacheChatList(answer); });
-    co_await Get<Msg::GetTrailInfoA>(Msg::GetTrailInfoR(), 56, [&](auto& answer) {
-        if (answer.err() == Msg::ERR_OK) player.SetTrailInfo(answer.ti());
-    });
-    co_await Get<Msg::GetActivityInfoA>(Msg::GetActivityInfoR(), 57, [&](auto& answer) {
-        player.InitActivityList(answer);
-        if (IsReconnect()) FinishReconnect();
-    });
+    auto heroes = co_await Get<Msg::GetHeroListA>(Msg::GetHeroListR(), 51);
+    if (!IsReconnect()) PlayerData::instance().InitHeroList(heroes);
+    LoginReports::Reached(LoginReports::HeroesReceived);
+    co_await Get<Msg::GetPlayerDataA>(Msg::GetPlayerDataR(), 52);
+    LoginReports::Reached(LoginReports::DataReceived);
+    co_await Get<Msg::GetPVPBattleInfoA>(Msg::GetPVPBattleInfoR(), 53);
+    co_await Get<Msg::GetFriendListA>(Msg::GetFriendListR(), 54);
+    co_await Get<Msg::GetMailListA>(Msg::GetMailListR(), 55);
+    co_await Get<Msg::GetCacheChatListA>(Msg::GetCacheChatListR(), 56);
+    co_await Get<Msg::GetTrailInfoA>(Msg::GetTrailInfoR(), 56);
+    co_await Get<Msg::GetActivityInfoA>(Msg::GetActivityInfoR(), 57);
+    if (IsReconnect()) FinishReconnect(heroes);
 }
 
 // What was held back is applied at once with the rest, so that nobody sees a mixture.
-void LoginAttempt::FinishReconnect() {
-    PlayerData::instance().ReconnectRefreshData(*_heldLogin, *_heldHeroes);
+void LoginAttempt::FinishReconnect(const Msg::GetHeroListA& heroes) {
+    PlayerData::instance().ReconnectRefreshData(*_heldLogin, heroes);
     LoginReports::Entered();
 }
 

@@ -59,8 +59,7 @@ void Store(const std::string& name, const WebAnswer& answer) {
 
 Routine LoginAttempt::UpdateFiles() {
     ShowTask(GetString("UI_CheckData"));
-    Msg::TableCheckA answer;
-    co_await Ask(TableCheck(), answer);
+    auto answer = co_await Ask<Msg::TableCheckA>(TableCheck());
     if (answer.isifixneeddelete()) Asset::Ins->DeleteIFix();
     auto names = FetchList(answer);
     if (IsReconnect()) co_await ReturnIfOutdated(!names.empty());
@@ -68,10 +67,8 @@ Routine LoginAttempt::UpdateFiles() {
     size_t done = 0;
     ShowTask(GetString("UI_UpdateData", done, names.size()));
     for (auto& name : names) {
-        bool isStored = false;
-        co_await Fetch(answer.updatedataurl() + "/" + name + (IsTable(name) ? ".bytes" : ""), name,
-                       isStored);
-        if (!isStored) co_await StopWithFailedUpdate();
+        auto address = answer.updatedataurl() + "/" + name + (IsTable(name) ? ".bytes" : "");
+        if (!co_await Fetch(address, name)) co_await StopWithFailedUpdate();
         ShowTask(GetString("UI_UpdateData", ++done, names.size()));
         co_await NextFrame();
     }
@@ -82,19 +79,19 @@ Routine LoginAttempt::UpdateFiles() {
 
 // Nothing is fetched while the player is in the game: the login scene does that.
 Routine LoginAttempt::ReturnIfOutdated(bool hasFiles) {
-    bool isOutdated = hasFiles;
-    if (!isOutdated) co_await Asset::Ins->UpdateCheckNewCheck(isOutdated);
-    if (isOutdated) co_await ReturnToLoginScene();
+    if (hasFiles || co_await Asset::Ins->UpdateCheckNewCheck()) co_await ReturnToLoginScene();
 }
 
-Routine LoginAttempt::Fetch(std::string address, std::string name, bool& isStored) {
+RoutineOf<bool> LoginAttempt::Fetch(std::string address, std::string name) {
     _download = Web::Get(address);
     auto& answer = co_await *_download;
+    bool isStored = false;
     if (!answer.IsOk())
         Log::Error(name + ": " + answer.error);
     else
         isStored = Guard("download " + name, [&] { Store(name, answer); });
     co_await NextFrame();
+    co_return isStored;
 }
 
 Routine LoginAttempt::StopWithFailedUpdate() {

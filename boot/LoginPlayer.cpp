@@ -80,18 +80,13 @@ Routine LoginAttempt::LogInPlayer() {
     question.set_clientversion(device.Version);
     question.set_language(config::LanguageManager::instance().LanguageType);
 
-    Msg::TErrorCode err = Msg::ERR_OK;
-    bool isOther = false;
-    co_await Ask<Msg::PlayerLoginA>(question, [&](const Msg::PlayerLoginA& answer) {
-        err = answer.err();
-        if (err) return;
-        AllowLoading(50);
-        LoginReports::LoggedIn(answer.playerinfo().id());
-        isOther = IsReconnect() && IsOther(answer.playerinfo(), *PlayerData::instance().PlayerInfo);
-        if (!isOther) TakePlayer(answer);
-    });
-    if (err) co_await StopWithLoginError(err);
-    if (isOther) co_await ReturnToLoginScene();
+    auto answer = co_await Ask<Msg::PlayerLoginA>(question);
+    if (answer.err()) co_await StopWithLoginError(answer.err());
+    AllowLoading(50);
+    LoginReports::LoggedIn(answer.playerinfo().id());
+    if (IsReconnect() && IsOther(answer.playerinfo(), *PlayerData::instance().PlayerInfo))
+        co_await ReturnToLoginScene();
+    TakePlayer(answer);
 }
 
 void LoginAttempt::TakePlayer(const Msg::PlayerLoginA& answer) {

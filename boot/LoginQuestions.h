@@ -1,21 +1,20 @@
 #pragma once
 
-// The templates of LoginAttempt. Included by LoginAttempt.h.
+// The template of LoginAttempt. Included by LoginAttempt.h.
+
+#include "net/Answer.h"
 
 namespace boot {
 
 constexpr double KAnswerSeconds = 30;
 
 template <class Answer>
-engine::Routine LoginAttempt::Ask(const google::protobuf::Message& question,
-                                  std::function<void(const Answer&)> apply) {
-    auto request = net::MainClient::instance().RequestMessage<Answer>(question, this, apply);
-    co_await Patiently(KAnswerSeconds, [request] { return request.IsAnswered(); });
-}
-
-template <class Answer>
-engine::Routine LoginAttempt::Ask(const google::protobuf::Message& question, Answer& answer) {
-    co_await Ask<Answer>(question, [&answer](const Answer& came) { answer = came; });
+engine::RoutineOf<Answer> LoginAttempt::Ask(const google::protobuf::Message& question) {
+    BeginWaiting(KAnswerSeconds);
+    auto end = co_await net::Answer<Answer>(question);
+    if (end.IsLost()) co_await engine::Until([] { return false; });  // until the loss ends this
+    EndWaiting();
+    co_return *end;
 }
 
 }  // namespace boot

@@ -8,6 +8,8 @@
 #include "engine/device/Device.h"
 #include "player/PlayerData.h"
 #include "player/Reports.h"
+#include "player/parts/Formations.h"
+#include "player/parts/Friends.h"
 #include "proto/Player.pb.h"
 #include "sdk/ChannelReports.h"
 
@@ -41,8 +43,8 @@ void SendPlayer() {
     reports.SendUserSet("role_id", info.id());
     reports.SendUserSet("account", info.accountid());
     reports.SendUserSet("fighting_capacity",
-                        player.GetTeamFighting(player.CurrentFormationIndex()));
-    reports.SendUserSet("friends_amount", static_cast<int64_t>(player.FriendList.Size()));
+                        player.formations->GetTeamFighting(player.CurrentFormationIndex()));
+    reports.SendUserSet("friends_amount", static_cast<int64_t>(player.friends->FriendList.Size()));
     reports.SendUserSet("coins_amount", info.money());
     reports.SendUserSet("diamond_amount", int64_t(info.vrmb()));
     ChannelReports::Current().SendItemList();

@@ -54,23 +54,9 @@ void SelectServerUI::AskToChange(int index) {
 std::vector<SelectServerUI::Server> SelectServerUI::FindServers() {
     auto& player = PlayerData::instance();
     auto& info = *player.PlayerInfo;
-    auto own = std::make_shared<Msg::PlayerBriefInfo>();
-    own->set_playerid(info.id());
-    own->set_serverid(info.serverid());
-    own->set_level(info.level());
-    own->set_portrait(info.portrait());
-    own->set_showportrait(info.showportrait());
-    own->set_showframe(info.showframe());
-    std::vector<Server> servers = {{info.serverid(), own}};
-
-    for (auto& [serverID, brief] : PlayerData::PBIMap) {
-        if (brief->playerid() != info.id()) {
-            servers.push_back({serverID, brief});
-            continue;
-        }
-        brief->set_level(info.level());
-        brief->set_portrait(info.portrait());
-    }
+    std::vector<Server> servers = {{info.serverid(), player.RefreshBrief()}};
+    for (auto& [serverID, brief] : PlayerData::PBIMap)
+        if (brief->playerid() != info.id()) servers.push_back({serverID, brief});
     for (int32_t serverID = player.GameConf->maxserverid(); serverID > 0; --serverID)
         if (serverID != info.serverid() && !PlayerData::PBIMap.Has(serverID))
             servers.push_back({serverID, nullptr});

@@ -1,14 +1,10 @@
 #pragma once
 
-#include <memory>
 #include <vector>
 
 #include "engine/ui/RecyclingList.h"
 #include "framework/BaseUIForm.h"
-
-namespace Msg {
-class PlayerBriefInfo;
-}
+#include "player/Records.h"
 
 namespace boot {
 
@@ -22,7 +18,7 @@ class SelectServerUI : public framework::BaseUIForm {
  private:
     struct Server {
         int32_t id;
-        std::shared_ptr<Msg::PlayerBriefInfo> player;  // of this account there; may be none
+        player::Kept<Msg::PlayerBriefInfo> player;  // of this account there; may be none
     };
     static std::vector<Server> FindServers();
     void ShowServers();

@@ -11,7 +11,8 @@ std::string SignedContent(std::string_view fileName, std::string_view bytes) {
 
 bool IsSignedDownload(std::string_view fileName, std::string_view bytes,
                       const std::string& signature) {
-    return engine::Signature::IsValid(SignedContent(fileName, bytes), signature,
+    return !bytes.empty() &&
+           engine::Signature::IsValid(SignedContent(fileName, bytes), signature,
                                       GameConfigManager::instance().DownloadKey);
 }
 

@@ -10,8 +10,8 @@ namespace config {
 std::string SignedContent(std::string_view fileName, std::string_view bytes);
 
 // Whether the holder of the build's download key signed this file. Scripts and patches are code:
-// they are neither stored nor run without it. The signature comes as the answer's header
-// X-Signature.
+// they are neither stored nor run without it. An empty one never came. The signature comes as the
+// answer's header X-Signature.
 bool IsSignedDownload(std::string_view fileName, std::string_view bytes,
                       const std::string& signature);
 

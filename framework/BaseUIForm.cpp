@@ -38,7 +38,6 @@ void BaseUIForm::Freeze() {
 }
 
 void BaseUIForm::OnOpen() {
-    RefreshLanguageString();
     Redraw();
     for (auto& view : Host().AllBelow<ScrollView>()) view->Rewind();
     if (HasWindowSound()) Audio::Play(XConsts::KSoundEffect_UIOpenClose);
@@ -51,12 +50,11 @@ void BaseUIForm::CloseUIForm() {
     if (HasWindowSound()) Audio::Play(XConsts::KSoundEffect_UIOpenClose);
 }
 
-void BaseUIForm::OpenUIForm(std::string_view name) {
-    if (Assets::Read("UIForm/" + std::string(name) + ".xml")) {
-        UIManager::instance().ShowUIForms(name);
-    } else {
-        TipsMgr::ShowErrTips(Msg::ERR_FunctionNotOpen);
-    }
+Ref<BaseUIForm> BaseUIForm::OpenUIForm(std::string_view name) {
+    if (Assets::Read("UIForm/" + std::string(name) + ".xml"))
+        return UIManager::instance().ShowUIForms(name);
+    TipsMgr::ShowErrTips(Msg::ERR_FunctionNotOpen);
+    return nullptr;
 }
 
 size_t BaseUIForm::GetChildCount(const Node& node) {

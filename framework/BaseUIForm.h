@@ -33,9 +33,6 @@ class BaseUIForm : public FormPart {
     // Each time it is shown, before the caller fills it: Show<MailUI>()->SetData(...). What it
     // draws (see Draw) comes after both. Overrides call the base first.
     virtual void OnOpen();
-    // In another language texts with a key follow by themselves, and Draw draws anew. This is for
-    // the rest.
-    virtual void RefreshLanguageString() {}
     virtual void OnAnimationDone() { _isOpening = false; }
     virtual void OnBackAnimationDone() { _isClosing = false; }
 
@@ -45,7 +42,7 @@ class BaseUIForm : public FormPart {
     void CloseUIForm();
     // Another form, for those who don't need to fill it: OpenUIForm("MailUI"). One that isn't built
     // yet says so to the player.
-    static void OpenUIForm(std::string_view name);
+    static engine::Ref<BaseUIForm> OpenUIForm(std::string_view name);
 
     // One that is asked for again while it is open is filled anew instead of opened a second time.
     virtual bool IsReusedWhileOpen() const { return false; }

@@ -39,7 +39,7 @@ void UIManager::SetImageSpriteFromAtlas(const Ref<Image>& image, std::string_vie
 }
 
 void UIManager::OnItemClicked(const Msg::LootObject& object) {
-    auto form = ShowUIForms(DetailsOf(object.objtype()));
+    auto form = BaseUIForm::OpenUIForm(DetailsOf(object.objtype()));
     if (auto details = form ? form->Host().Above<ObjectDetails>() : nullptr)
         details->ShowObject(object);
 }
@@ -64,12 +64,8 @@ void UIManager::RefreshLanguage() {
         return config::LanguageManager::instance().GetString(key, config::Text(key));
     });
     Language::Set(KCodes[texts.LanguageType]);
-    auto forms = reverseChangeStack;
-    for (auto& [name, form] : shownForms) forms.push_back(form);
-    for (auto& form : forms) {
-        form->RefreshLanguageString();
-        form->Redraw();
-    }
+    for (auto& [name, form] : loadedForms)
+        if (form) form->Redraw();
 }
 
 }  // namespace framework

@@ -6,12 +6,22 @@
 #include "engine/core/Error.h"
 #include "engine/core/Routine.h"
 #include "net/MainClient.h"
+#include "proto/Named.h"
 
 namespace Msg {
 enum TErrorCode : int;
 }
 
 namespace net {
+
+// Why the server refused; ERR_OK when it didn't. Some answers have no refusal.
+template <class Message>
+Msg::TErrorCode ErrOf(const Message& answer) {
+    if constexpr (requires { answer.err(); })
+        return static_cast<Msg::TErrorCode>(answer.err());
+    else
+        return Msg::TErrorCode{};
+}
 
 // How a question to the server ended: accepted, refused, or lost with the connection.
 //     if (end) Show(end->awardlist());
@@ -20,12 +30,8 @@ class Ending {
  public:
     explicit operator bool() const { return _answer && !Err(); }
     bool IsLost() const { return !_answer; }
-    // Why the server refused; ERR_OK when it didn't, or nothing came.
-    Msg::TErrorCode Err() const {
-        if constexpr (requires(const Message& answer) { answer.err(); })
-            if (_answer) return static_cast<Msg::TErrorCode>(_answer->err());
-        return Msg::TErrorCode{};
-    }
+    // ERR_OK also when nothing came.
+    Msg::TErrorCode Err() const { return _answer ? ErrOf(*_answer) : Msg::TErrorCode{}; }
     // What came, also in a refusal. Throws Error when nothing did.
     const Message& operator*() const {
         if (!_answer) throw engine::Error("no answer: " + Message::descriptor()->name());

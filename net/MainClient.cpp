@@ -146,6 +146,11 @@ bool MainClient::MaySend(const google::protobuf::Message& message) const {
     return false;
 }
 
+void MainClient::Hear(Msg::MsgType id, Handler handler) {
+    if (!OpFuncs.try_emplace(id, std::move(handler)).second)
+        throw engine::Error(proto::MsgIdText(id) + " is heard already");
+}
+
 // Whoever hears this message each time is first: he keeps what it says, and the request's handler
 // finds it done. The request leaves the table before it is told, so that its handler can ask again.
 void MainClient::OnMsgReceiveDo(std::string_view body) {
@@ -157,7 +162,7 @@ void MainClient::OnMsgReceiveDo(std::string_view body) {
         Log::Info("无法处理操作码  " + proto::MsgIdText(id));
         return;
     }
-    if (push != OpFuncs.end()) Handler(push->second)(body);
+    if (push != OpFuncs.end()) push->second(body);
     auto waiting = _waiting.extract(id);
     if (!waiting) return;
     End(waiting.mapped(), Request::State::Answered);

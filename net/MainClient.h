@@ -67,15 +67,14 @@ class MainClient final : public engine::System {
     // No answer is awaited.
     void WriteMsg(const google::protobuf::Message& message);
 
-    // ---- pushes: handlers that stay; one for each id, the latest
+    // ---- pushes: one handler for each id, which stays. Throws Error for a second one.
     template <class Push, class Owner, class Function>
     void RegisterOpFunc(Owner* owner, Function receive) {
         engine::Callback<const Push&> handler(owner, std::move(receive));
-        OpFuncs[proto::MsgId<Push>()] = [handler](std::string_view body) {
+        Hear(proto::MsgId<Push>(), [handler](std::string_view body) {
             handler.CallUnguarded(proto::Packer::UnpackMsg<Push>(body));
-        };
+        });
     }
-    void UnRegisterOpFunc(Msg::MsgType id) { OpFuncs.erase(id); }
 
  private:
     struct Waiting {
@@ -85,6 +84,7 @@ class MainClient final : public engine::System {
         bool hasLock;
     };
 
+    void Hear(Msg::MsgType id, Handler handler);
     bool MaySend(const google::protobuf::Message& message) const;
     void Update();
     void OnMsgReceiveDo(std::string_view body);

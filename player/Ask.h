@@ -33,8 +33,8 @@ void Ask(const google::protobuf::Message& wish, Owner* owner, Function apply) {
     engine::Callback<const Message&> handler(owner, std::move(apply));
     net::MainClient::instance().RequestMessage<Message>(
         wish, owner, [handler](const Message& answer) {
-            if (answer.err())
-                Screens::Current().ShowErrDialog(answer.err());
+            if (auto err = net::ErrOf(answer))
+                Screens::Current().ShowErrDialog(err);
             else
                 handler.CallUnguarded(answer);
         });

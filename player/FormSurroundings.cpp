@@ -2,16 +2,12 @@
 
 #include "net/MainClient.h"
 #include "player/BattleSource.h"
+#include "player/Change.h"
 #include "player/FightMeaning.h"
-#include "player/PlayerData.h"
 #include "proto/Notices.pb.h"
 #include "proto/Player.pb.h"
 
 namespace player {
-
-using player::BattleSource;
-using player::FightState;
-using player::PlayerData;
 
 // Without a connection a question is open that must not be lost to another one.
 bool FormSurroundings::IsBackKeyFree() const {
@@ -28,7 +24,7 @@ bool FormSurroundings::IsHeroDecomposePrompt() const {
 }
 
 void FormSurroundings::SetHeroDecomposePrompt(bool skips) {
-    PlayerData::instance().PlayerInfo->set_isherodecomposeprompt(skips);
+    Change(PlayerData::instance().PlayerInfo).set_isherodecomposeprompt(skips);
     Msg::SyncIsHeroDecomposePrompt notice;
     notice.set_isherodecomposeprompt(skips);
     net::MainClient::instance().WriteMsg(notice);

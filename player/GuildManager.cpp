@@ -9,9 +9,14 @@
 #include "engine/core/Lists.h"
 #include "engine/core/Routine.h"
 #include "framework/GetString.h"
+#include "player/Change.h"
 #include "player/PlayerData.h"
 #include "player/Post.h"
+#include "player/Pushes.h"
 #include "player/Screens.h"
+#include "player/parts/GuildMonster.h"
+#include "player/parts/ServerTime.h"
+#include "player/parts/Unlocks.h"
 #include "proto/Guild.pb.h"
 #include "proto/Notices.pb.h"
 #include "proto/Player.pb.h"
@@ -28,7 +33,7 @@ constexpr double KSecondsBetweenTexts = 0.1;
 
 std::unique_ptr<GuildManager> theInstance;
 
-Msg::PlayerInfo& Info() {
+const Msg::PlayerInfo& Info() {
     return *PlayerData::instance().PlayerInfo;
 }
 
@@ -48,13 +53,6 @@ void GuildManager::ClearInstance() {
 }
 
 GuildManager::GuildManager() {
-    auto& client = MainClient::instance();
-    client.RegisterOpFunc<Msg::GuildMsg>(this, &GuildManager::OnMsgGuildMsg);
-    client.RegisterOpFunc<Msg::GuildSelf>(this, &GuildManager::OnMsgGuildSelf);
-    client.RegisterOpFunc<Msg::GuildNotify>(this, &GuildManager::OnMsgGuildNotify);
-    client.RegisterOpFunc<Msg::GuildApplyNum>(
-        this, [this](const Msg::GuildApplyNum& msg) { guildApplyNum = msg.apply_num(); });
-    client.RegisterOpFunc<Msg::DyncLanguageA>(this, &GuildManager::OnMsgDyncLanguageA);
     engine::Routines::Every(this, KSecondsBetweenTexts, [this] { UpdateTime(); });
 }
 
@@ -109,7 +107,7 @@ void GuildManager::GetGuildInfo() {
 void GuildManager::OnMsgGuildSelf(const Msg::GuildSelf& msg) {
     guildSelf = std::make_shared<Msg::GuildSelf>(msg);
     int32_t guildID = msg.guild_id();
-    Info().set_guildid(guildID);
+    Change(PlayerData::instance().PlayerInfo).set_guildid(guildID);
     if (guildID == 0) return;
     FetchGuildInfo(guildID, this, [this, guildID] {
         if (Info().guildid() == guildID) guildAllA = viewedGuild;  // he may have left it since
@@ -123,7 +121,7 @@ void GuildManager::OnMsgGuildMsg(const Msg::GuildMsg& msg) {
 }
 
 void GuildManager::LeaveGuild() {
-    Info().set_guildid(0);
+    Change(PlayerData::instance().PlayerInfo).set_guildid(0);
     guildNotifies.clear();
     guildMillA = nullptr;
     guildSelf = nullptr;
@@ -143,6 +141,22 @@ std::string GuildManager::GetGuildPositionName(int32_t position) {
                       : position == Msg::EGuildPositionType_Leader   ? "UI_President"
                                                                      : "UI_Member";
     return GetString(key);
+}
+
+PUSH(GuildSelf) {
+    GuildManager::instance().OnMsgGuildSelf(msg);
+}
+
+PUSH(GuildMsg) {
+    GuildManager::instance().OnMsgGuildMsg(msg);
+}
+
+PUSH(GuildNotify) {
+    GuildManager::instance().OnMsgGuildNotify(msg);
+}
+
+PUSH(GuildApplyNum) {
+    GuildManager::instance().guildApplyNum = msg.apply_num();
 }
 
 // ---------------------------------------------------------------- the mill
@@ -175,7 +189,7 @@ void GuildManager::JudgeMill() {
     auto rules = GuildRules();
     redMill = guildMillA->millmap().empty();
     redMillIcon = !redMill && rules &&
-                  PlayerData::instance().GetDiffSeconds(guildMillA->mill_time()) >=
+                  PlayerData::instance().serverTime->GetDiffSeconds(guildMillA->mill_time()) >=
                       static_cast<float>(rules->mill_order_time());
 }
 
@@ -197,10 +211,10 @@ bool GuildManager::CheckGuildSignRed() const {
 
 bool GuildManager::CheckGuildRed() {
     auto& player = PlayerData::instance();
-    redGuild = player.IsGameFunctionEnable(Msg::EGameFunction_Guild);
+    redGuild = player.unlocks->IsGameFunctionEnable(Msg::EGameFunction_Guild);
     if (!redGuild || Info().guildid() < 1) return false;
     redGuild = redMill || redMillIcon || CheckGuildBossRed() || CheckGuildApplyNumRed() ||
-               CheckGuildSignRed() || player.CheckGuildMonsterRp();
+               CheckGuildSignRed() || player.guildMonster->CheckGuildMonsterRp();
     return redGuild;
 }
 
@@ -224,10 +238,9 @@ void GuildManager::UpdateTime() {
     MainClient::instance().WriteMsg(wish);
 }
 
-void GuildManager::OnMsgDyncLanguageA(const Msg::DyncLanguageA& msg) {
-    if (msg.err()) return;
-    PlayerData::instance().AddDyncLanguageData(msg.id(), msg.en(), msg.cn(), msg.tw(), msg.ja(),
-                                               msg.kr());
+ACCEPTED(DyncLanguageA) {
+    LanguageManager::instance().AddDyncLanguageData(
+        msg.id(), {.en = msg.en(), .cn = msg.cn(), .tw = msg.tw(), .ja = msg.ja(), .kr = msg.kr()});
     Post(NotificationMsg::DyncLanguageNew, framework::EventOneString(msg.id()));
 }
 

@@ -8,18 +8,6 @@
 #include "net/MainClient.h"
 #include "player/Records.h"
 
-namespace Msg {
-class DyncLanguageA;
-class GuildAllA;
-class GuildApplyNum;
-class GuildMemberInfo;
-class GuildMillA;
-class GuildMsg;
-class GuildNotify;
-class GuildNotifyInfo;
-class GuildSelf;
-}  // namespace Msg
-
 namespace player {
 
 // What the client knows of the player's guild. It also fetches the texts that the server writes
@@ -34,16 +22,19 @@ class GuildManager final : public engine::Tracked {
     ~GuildManager() override;
 
     // ---- the player's own guild; each is none until the server has sent it
-    std::shared_ptr<Msg::GuildSelf> guildSelf;
-    std::shared_ptr<Msg::GuildAllA> guildAllA;
-    std::shared_ptr<Msg::GuildMemberInfo> guildBaseInfo;  // the player as a member
-    std::shared_ptr<Msg::GuildMillA> guildMillA;
-    std::vector<std::shared_ptr<Msg::GuildNotifyInfo>> guildNotifies;
+    Kept<Msg::GuildSelf> guildSelf;
+    Kept<Msg::GuildAllA> guildAllA;
+    Kept<Msg::GuildMemberInfo> guildBaseInfo;  // the player as a member
+    Kept<Msg::GuildMillA> guildMillA;
+    std::vector<Kept<Msg::GuildNotifyInfo>> guildNotifies;
     int32_t guildApplyNum = 0;
     void GetGuildInfo();
+    void OnMsgGuildSelf(const Msg::GuildSelf& msg);
+    void OnMsgGuildMsg(const Msg::GuildMsg& msg);
+    void OnMsgGuildNotify(const Msg::GuildNotify& msg);
 
     // ---- any guild: the handler hears of the answer for this very guild, with viewedGuild set
-    std::shared_ptr<Msg::GuildAllA> viewedGuild;
+    Kept<Msg::GuildAllA> viewedGuild;
     template <class Owner, class Function>
     void FetchGuildInfo(int32_t guildID, Owner* owner, Function action) {
         Fetch(guildID, engine::Callback<>(owner, std::move(action)));
@@ -81,10 +72,6 @@ class GuildManager final : public engine::Tracked {
     void Fetch(int32_t guildID, engine::Callback<> action);
     void AskNext();
     void GuildInfoAll(int32_t guildID, const Msg::GuildAllA& msg);
-    void OnMsgGuildSelf(const Msg::GuildSelf& msg);
-    void OnMsgGuildMsg(const Msg::GuildMsg& msg);
-    void OnMsgGuildNotify(const Msg::GuildNotify& msg);
-    void OnMsgDyncLanguageA(const Msg::DyncLanguageA& msg);
     void OnMsgGuildMillA(const Msg::GuildMillA& msg);
     void JudgeMill();
     void LeaveGuild();

@@ -14,6 +14,7 @@
 #include "player/Numbers.h"
 #include "player/PlayerData.h"
 #include "player/StaticData.h"
+#include "player/parts/ServerTime.h"
 #include "proto/Activities.pb.h"
 #include "proto/Arena.pb.h"
 #include "proto/Guild.pb.h"
@@ -204,7 +205,7 @@ bool MessageExtend::IsAllMonsterKilled(const Msg::GuildMonsterGInfo& guild) {
 }
 
 bool MessageExtend::IsMonsterStart(const Msg::GuildMonsterGInfo& guild) {
-    return PlayerData::instance().GetDiffSeconds(guild.begintime()) <
+    return PlayerData::instance().serverTime->GetDiffSeconds(guild.begintime()) <
            static_cast<float>(LuaFunc::instance().KGuildMonsterDuration);
 }
 

@@ -3,12 +3,6 @@
 #include "config/MessageExtend.h"
 #include "player/Records.h"
 
-namespace Msg {
-class ActivityQuestInfo;
-class GuildMonsterBoss;
-class GuildMonsterGInfo;
-}  // namespace Msg
-
 namespace player {
 
 // Adds to the texts the small questions about a record and the player that many screens ask.

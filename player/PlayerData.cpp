@@ -5,6 +5,7 @@
 #include "player/BattleSource.h"
 #include "player/FightMeaning.h"
 #include "player/GuildManager.h"
+#include "player/parts/All.h"
 #include "proto/Player.pb.h"
 
 using framework::GetString;
@@ -15,7 +16,7 @@ namespace {
 // What texts and settings want to know of the player.
 class PlayerTexts final : public config::PlayerSource {
     std::string StringGameFunctionUnlockCopy(int gameFunction) const override {
-        return PlayerData::instance().StringGameFunctionUnlockCopy(
+        return PlayerData::instance().unlocks->StringGameFunctionUnlockCopy(
             static_cast<Msg::TGameFunction>(gameFunction));
     }
     void DyncLanguageAdd(const std::string& id, bool update) override {
@@ -33,6 +34,9 @@ PlayerTexts theTexts;
 std::unique_ptr<PlayerData> theInstance;
 
 }  // namespace
+
+template <class Subject>
+Part<Subject>::Part() : _subject(std::make_shared<Subject>()) {}
 
 int64_t PlayerData::LoginPlayerID = 0;
 Records<int32_t, Msg::PlayerBriefInfo> PlayerData::PBIMap;
@@ -55,6 +59,19 @@ PlayerData::PlayerData()
 
 PlayerData::~PlayerData() = default;
 
+Kept<Msg::PlayerBriefInfo> PlayerData::RefreshBrief() const {
+    auto brief = std::make_shared<Msg::PlayerBriefInfo>();
+    brief->set_playerid(PlayerInfo->id());
+    brief->set_serverid(PlayerInfo->serverid());
+    brief->set_level(PlayerInfo->level());
+    brief->set_portrait(PlayerInfo->portrait());
+    brief->set_showportrait(PlayerInfo->showportrait());
+    brief->set_showframe(PlayerInfo->showframe());
+    for (auto& [serverID, known] : PBIMap)
+        if (known->playerid() == brief->playerid()) known = brief;
+    return brief;
+}
+
 std::string PlayerData::Name() const {
     if (!PlayerInfo->name().empty()) return PlayerInfo->name();
     return GetString("UI_Name") + std::to_string(PlayerInfo->id());
@@ -67,16 +84,16 @@ bool PlayerData::IsDefaultName() const {
 // ---------------------------------------------------------------- what the player's heroes ask of
 // him
 
-std::shared_ptr<Msg::PetInfo> PlayerData::GetCurFormationPetInfo() const {
-    return GetFormationPetInfo(CurrentFormationIndex());
+Kept<Msg::PetInfo> PlayerData::GetCurFormationPetInfo() const {
+    return formations->GetFormationPetInfo(CurrentFormationIndex());
 }
 
 // Auras change earlier than formations: already while the clouds hide the way to the battle.
 AuraList PlayerData::GetCurrentActiveAura() const {
     const auto state = BattleSource::Current().FightState();
-    if (IsBattleOf(state, Msg::EBattleType_Trail)) return AuraTrailFormation();
-    if (IsBattleOf(state, Msg::EBattleType_HuntingBoss)) return AuraHuntingFormation();
-    return GetActiveAura(CurrentFormationIndex());
+    if (IsBattleOf(state, Msg::EBattleType_Trail)) return trail->AuraTrailFormation();
+    if (IsBattleOf(state, Msg::EBattleType_HuntingBoss)) return huntingBoss->AuraHuntingFormation();
+    return formations->GetActiveAura(CurrentFormationIndex());
 }
 
 int32_t PlayerData::GetArmorID() const {
@@ -88,23 +105,23 @@ int32_t PlayerData::GetArmorLevel() const {
 }
 
 HeroList PlayerData::GetCurFormationHeroesExceptRole() const {
-    return HeroesOf(CurrentFormationIndex());
+    return formations->HeroesOf(CurrentFormationIndex());
 }
 
 int32_t PlayerData::GetHeroBookPropertyByHero(int32_t proType) const {
-    return HeroBookPropertyByHero().Get(proType);
+    return heroBook->HeroBookPropertyByHero().Get(proType);
 }
 
 float PlayerData::GetHeroBookPropertyByBook(int32_t proType) const {
-    return HeroBookPropertyByBook().Get(proType);
+    return heroBook->HeroBookPropertyByBook().Get(proType);
 }
 
 float PlayerData::GetTitleProperty(int32_t proType) const {
-    return TitleProperty().Get(proType);
+    return titles->TitleProperty().Get(proType);
 }
 
 float PlayerData::GetTechnologyProperty(int32_t classes, int32_t proType) const {
-    auto ofClass = TechnologyProperty().Find(classes);
+    auto ofClass = technology->TechnologyProperty().Find(classes);
     return ofClass ? ofClass->Get(proType) : 0;
 }
 

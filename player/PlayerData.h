@@ -2,63 +2,28 @@
 
 #include <string>
 
-#include "player/parts/Activities.h"
-#include "player/parts/Bag.h"
-#include "player/parts/College.h"
-#include "player/parts/Copies.h"
-#include "player/parts/DailyRecharge.h"
-#include "player/parts/Formations.h"
-#include "player/parts/GuildMonster.h"
-#include "player/parts/HeroBook.h"
-#include "player/parts/Heroes.h"
-#include "player/parts/HuntingBoss.h"
-#include "player/parts/Purchases.h"
-#include "player/parts/Pvp.h"
-#include "player/parts/Quests.h"
-#include "player/parts/RedDots.h"
-#include "player/parts/RoleUnit.h"
-#include "player/parts/ServerTime.h"
-#include "player/parts/Shops.h"
-#include "player/parts/Social.h"
-#include "player/parts/Technology.h"
-#include "player/parts/Titles.h"
-#include "player/parts/Trail.h"
-#include "player/parts/Unlocks.h"
-#include "player/parts/Welfare.h"
 #include "player/units/PlayerBase.h"
 
 namespace player {
 
-// All that the client knows of the player who is logged in. Screens know only this class; each
-// subject is a part of it, in parts/ under its name.
+// A subject of the player state. Who uses it includes its header: "player/parts/Mail.h".
+template <class Subject>
+class Part {
+ public:
+    Part();  // PlayerData makes them
+    Subject* operator->() const { return _subject.get(); }
+    Subject& operator*() const { return *_subject; }
+
+ private:
+    std::shared_ptr<Subject> _subject;
+};
+
+// All that the client knows of the player who is logged in, by subjects.
 //     auto& player = PlayerData::instance();
-//     if (player.CheckMail()) ...
+//     if (player.mail->CheckMail()) ...
 //     player.PlayerInfo->money()
-// Parts reach each other through instance(), too.
-class PlayerData final : public PlayerBase,
-                         public ServerTime,
-                         public Unlocks,
-                         public Bag,
-                         public Heroes,
-                         public Formations,
-                         public HeroBook,
-                         public College,
-                         public Titles,
-                         public Technology,
-                         public RoleUnit,
-                         public Copies,
-                         public Trail,
-                         public HuntingBoss,
-                         public Pvp,
-                         public Quests,
-                         public Activities,
-                         public Welfare,
-                         public Purchases,
-                         public DailyRecharge,
-                         public Shops,
-                         public Social,
-                         public RedDots,
-                         public GuildMonster {
+// Screens read it and ask the server (Ask.h); only this floor changes it.
+class PlayerData final : public PlayerBase {
  public:
     static PlayerData& instance();
     // At the start of each login: the next use makes an empty store.
@@ -70,24 +35,54 @@ class PlayerData final : public PlayerBase,
     static Records<int32_t, Msg::PlayerBriefInfo> PBIMap;  // the account's players by server
 
     // ---- both are always there, and empty before the login
-    const std::shared_ptr<Msg::PlayerInfo> PlayerInfo;
-    const std::shared_ptr<Msg::GameConfig> GameConf;
+    const Kept<Msg::PlayerInfo> PlayerInfo;
+    const Kept<Msg::GameConfig> GameConf;
+
+    const Part<class ServerTime> serverTime;        // now, and the turns of day, week and month
+    const Part<class Unlocks> unlocks;              // the game's functions that are open
+    const Part<class Bag> bag;                      // things, and all gains and payments
+    const Part<class Heroes> heroes;                // as a collection; one of them is HeroData
+    const Part<class Formations> formations;        // with their auras and pets
+    const Part<class HeroBook> heroBook;            // all kinds of heroes that he ever had
+    const Part<class College> college;              // of heroes
+    const Part<class Titles> titles;                // portraits and frames, too
+    const Part<class Technology> technology;        // of the guild
+    const Part<class RoleUnit> roleUnit;            // the player's own unit
+    const Part<class Copies> copies;                // event copies, missions, rankings
+    const Part<class Trail> trail;                  // the trial tower
+    const Part<class HuntingBoss> huntingBoss;      // the elder dragon
+    const Part<class Pvp> pvp;                      // arena and ladder
+    const Part<class Quests> quests;                // achievements, passes
+    const Part<class Activities> activities;        // that run for a time
+    const Part<class Welfare> welfare;              // check-ins, ads, alchemy, wheels
+    const Part<class Purchases> purchases;          // what he bought and may buy
+    const Part<class DailyRecharge> dailyRecharge;  // awards for buying on several days
+    const Part<class Shops> shops;                  // what stands in them
+    const Part<class Mail> mail;                    // with gifts
+    const Part<class Friends> friends;              // requests, too
+    const Part<class Chat> chat;                    // by channel
+    const Part<class Guide> guide;                  // the tutorial
+    const Part<class RedDots> redDots;              // of the day, and notices
+    const Part<class GuildMonster> guildMonster;    // the player's part in its fights
+
+    // The player as a list of servers shows him; in PBIMap he is brought up to date.
+    Kept<Msg::PlayerBriefInfo> RefreshBrief() const;
 
     std::string Name() const;
     bool IsDefaultName() const;
 
-    // ---- the login's answers, in their order (LoginFill.cpp)
+    // ---- the login's answers, in their order
     void InitPlayerData(const Msg::PlayerLoginA& msg);
     void InitHeroList(const Msg::GetHeroListA& msg);
     void InitPlayerBag(const Msg::GetPlayerDataA& msg);
-    // then SetPVPBattleInfo, SetFriendList, SetMailList, SetCacheChatList, SetTrailInfo and
-    // InitActivityList, and last, when the main scene is entered:
+    // then those of the arena, friends, mail, chat, trial and activities, and last, when the main
+    // scene is entered:
     void InitDataWhenEnterGame();
     // After a reconnect in play, in place of the first two and after the others.
     void ReconnectRefreshData(const Msg::PlayerLoginA& login, const Msg::GetHeroListA& heroes);
 
     // ---- what the player's heroes ask of him
-    std::shared_ptr<Msg::PetInfo> GetCurFormationPetInfo() const override;
+    Kept<Msg::PetInfo> GetCurFormationPetInfo() const override;
     AuraList GetCurrentActiveAura() const override;
     int32_t GetArmorID() const override;
     int32_t GetArmorLevel() const override;
@@ -105,12 +100,6 @@ class PlayerData final : public PlayerBase,
 
  private:
     PlayerData();
-    void FillBag(const Msg::GetPlayerDataA& msg);
-    void FillFormations(const Msg::GetPlayerDataA& msg);
-    void FillModes(const Msg::GetPlayerDataA& msg);
-    void FillQuests(const Msg::GetPlayerDataA& msg);
-    void FillPurchases(const Msg::GetPlayerDataA& msg);
-    void FillRedDots(const Msg::GetPlayerDataA& msg);
     void RefreshDerived();
 };
 

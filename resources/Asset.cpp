@@ -84,15 +84,12 @@ void Asset::Obey(const Msg::ResourceUpdateZipCheckA& answer) {
         EndWithNothing();
 }
 
-Routine Asset::UpdateCheckNewCheck(bool& haveUpdate) {
-    if (isUpdateDataClose) {
-        haveUpdate = false;
-        co_return;
-    }
+RoutineOf<bool> Asset::UpdateCheckNewCheck() {
+    if (isUpdateDataClose) co_return false;
     auto question = Ask();
     co_await Until([question] { return question.IsOver(); });
-    if (question.request.IsAnswered())
-        haveUpdate = question.answer->isruzneeddelete() || question.answer->isruzneedupdate();
+    co_return question.request.IsAnswered() &&
+        (question.answer->isruzneeddelete() || question.answer->isruzneedupdate());
 }
 
 }  // namespace resources

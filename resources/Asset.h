@@ -31,9 +31,8 @@ class Asset : public engine::Component {
     bool UpdateDataFailed = false;  // no answer, a failed download, a damaged archive
     std::string UpdateDataStr;      // how far it is, for the player
 
-    // While playing it only looks: whether the server wants another archive or none. Without an
-    // answer haveUpdate keeps its value.
-    engine::Routine UpdateCheckNewCheck(bool& haveUpdate);
+    // While playing it only looks: whether the server wants another archive or none.
+    engine::RoutineOf<bool> UpdateCheckNewCheck();
 
     // The same by a list on the web, which has "[[MAIN_MINOR_BUILD=ADDRESS]]" for each build of the
     // client. No login asks for it.

@@ -52,7 +52,7 @@ class Answers {
 }  // namespace server
 
 // Outside of any function:
-//     ANSWER(GetMailListR, GetMailListA) { answer = player.mails; }
+//     ANSWER(GetMailListR, GetMailListA) { answer = mails(player); }
 //     NOTICE(SyncBattleSpeed) { player.info.set_battlespeed(notice.speed()); }
 // Check first, then change: `throw Refusal(Msg::ERR_VRmbNotEnough)` answers with that code alone.
 #define ANSWER(Request, Answer)                                           \

@@ -11,10 +11,10 @@
 namespace server {
 
 std::vector<std::pair<std::string, google::protobuf::Message*>> Player::Parts() {
-    return {{"info", &info},   {"heroes", &heroes},   {"data", &data},
-            {"arena", &arena}, {"friends", &friends}, {"mails", &mails},
-            {"chat", &chat},   {"trail", &trail},     {"activities", &activities},
-            {"gifts", &gifts}};
+    std::vector<std::pair<std::string, google::protobuf::Message*>> parts = {
+        {"info", &info}, {"heroes", &heroes}, {"data", &data}};
+    for (auto& [name, part] : KeptPart::All()) parts.emplace_back(name, &part->Of(*this));
+    return parts;
 }
 
 void Player::Push(const google::protobuf::Message& message) const {

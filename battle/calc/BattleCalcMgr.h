@@ -44,6 +44,7 @@ class BattleCalcMgr : public engine::Tracked {
 
     void TriggerBattleStartTalents();
 
+    int talentDepth = 0;  // talents that fire within each other just now
     TrailBuff trailBuff;
     HuntingAura huntingAura;
     float godSkillDamage = 0;  // what the player's camp skill has done in this fight

@@ -3,6 +3,7 @@
 #include "battle/FightManager.h"
 #include "config/tables/aura_hunting.pb.h"
 #include "player/PlayerData.h"
+#include "player/parts/HuntingBoss.h"
 #include "proto/Enums.pb.h"
 
 namespace battle {
@@ -15,8 +16,8 @@ enum AuraType { ForAll = 1, ForOneClass = 2 };
 
 void HuntingAura::InitHuntingAura() {
     _bonuses.clear();
-    player::PlayerData::HuntingAuraList auras;
-    player::PlayerData::instance().GetActiveHuntingAura(auras);
+    player::HuntingBoss::HuntingAuraList auras;
+    player::PlayerData::instance().huntingBoss->GetActiveHuntingAura(auras);
     for (auto& aura : auras) {
         if (aura->type() != ForAll && aura->type() != ForOneClass) continue;
         const auto classes = aura->type() == ForOneClass ? aura->param() : Msg::EClassesType_NULL;

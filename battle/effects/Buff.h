@@ -20,8 +20,8 @@ struct Buff {
     int32_t stack = 0;
     int32_t steps = 0;      // since it began or was given again
     int32_t endsAfter = 0;  // steps; 0: only when it is taken off
-    int32_t nextTick = 0;
-    float amount = 0;  // what is left of a shield; what a figure was changed by
+    int32_t ticks = 0;      // since then
+    float amount = 0;       // what is left of a shield; what a figure was changed by
     bool hasEnded = false;
 };
 

@@ -41,9 +41,18 @@ class BuffManager {
     const std::vector<Buff>& List() const { return _buffs; }  // for the icons over its head
 
  private:
-    [[maybe_unused]] Hero& _hero;
+    Buff* Find(int32_t id);
+    bool IsImmuneTo(int32_t status) const;
+    void Start(Buff& buff);
+    void Tick(size_t index);
+    void End(size_t index);
+    void Refresh();
+    void RefreshFigures();
+
+    Hero& _hero;
     std::vector<Buff> _buffs;
     int32_t _status = 0;
+    Msg::TBuffStatus _shown{};  // of several ailments the one that is seen
     std::array<float, 14> _change{};
 };
 

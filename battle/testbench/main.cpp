@@ -5,6 +5,7 @@
 
 #include "battle/testbench/HeadlessFight.h"
 #include "config/GameConfigManager.h"
+#include "config/LuaFunc.h"
 #include "engine/core/Assets.h"
 #include "engine/core/Engine.h"
 #include "engine/core/Files.h"
@@ -18,6 +19,7 @@ int main(int count, char** words) {
         engine::Log::SetSilent(true);
         engine::Assets::AddSource(engine::FolderSource(ASSETS));
         config::GameConfigManager::instance().Load(engine::Folders::builtIn + "/game.settings");
+        config::LuaFunc::instance().Reload();
 
         engine::Engine engine;
         battle::HeadlessFight one(words[1], seed);

@@ -73,7 +73,7 @@ void Attacks::OnNormalAttackWindUpFrame() {
 }
 
 void Attacks::OnNormalAttackHitFrame() {
-    if (!_hero.life.IsStanding() || _hero.casting.isCasting() ||
+    if (!_hero.life.IsStanding() || _hero.casting.isCasting() || _hero.body.IsInSkill() ||
         _hero.fight.fs == player::FightState::CampaignBossCloseUp)
         return;
     const auto target = _hero.targets.normalAttackTarget();

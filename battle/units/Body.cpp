@@ -103,7 +103,7 @@ void Body::Enter(std::string_view state) {
     if (state == "Run") _actor->SetSpeed(1);
     if (_doing != Doing::Attack) return;
     EndAttack();  // the next one is wished for anew
-    _unit.replay.BeginAttack();
+    _unit.replay.BeginAttack(_isRoleFigure ? state.back() - '0' : 0);
 }
 
 // Some clips strike twice, but a start of one is one blow.

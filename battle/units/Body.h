@@ -64,8 +64,9 @@ class Body {
     void SetShown(bool shown);
     bool IsShown() const { return _isShown; }
     void ShowHitFlash();
-    void Halt();                                // its own blow has landed
-    void Recoil();                              // it was struck
+    void Halt();    // its own blow has landed
+    void Recoil();  // it was struck
+    static constexpr float KHopSeconds = 0.2f;
     void Hop();                                 // up and down again
     void EnableOnlyForce(bool enable);          // lit while all else is dark
     void ShowAilment(Msg::TBuffStatus status);  // ice, stone, dazed; null: well again

@@ -56,9 +56,9 @@ void Body::Recoil() {
 }
 
 void Body::Hop() {
-    constexpr double KHeight = 2, KSeconds = 0.2;
+    constexpr double KHeight = 2;
     if (const auto body = _model->Find("body"))
-        Tween::MoveY(body, KHeight, KSeconds).From(0.0).BackAndForth(2).RealTime();
+        Tween::MoveY(body, KHeight, KHopSeconds).From(0.0).BackAndForth(2).RealTime();
 }
 
 void Body::ShowAilment(Msg::TBuffStatus status) {

@@ -2,6 +2,7 @@
 
 #include <memory>
 #include <string>
+#include <string_view>
 #include <vector>
 
 #include "battle/Units.h"
@@ -31,6 +32,7 @@ class Casting {
     bool CastSkill();          // the player taps its portrait; false: not now
     void PrepareSkillCast();
     void EndCastAnimation();
+    std::string_view SkillAnimationName() const;
 
     // ---- its clip has come this far
     void OnSkillChargeFrame();
@@ -46,9 +48,18 @@ class Casting {
     bool isNextEffectSureCrit = false;
 
  private:
-    [[maybe_unused]] Hero& _hero;
+    bool IsReady() const;
+    bool CanAct() const;
+    void StartSkillAnimation();
+    void CreateSkillParticles(const Heroes& targets);
+    Heroes HitAtOnce();
+
+    Hero& _hero;
     config::RecordRef<Config::skill_Record> _record;
     std::unique_ptr<HeroTalentHandler> _godSkillTalent;
+    engine::Ref<Hero> _blinkTarget;
+    bool _blinksBeforeCast = false;
+    bool _executesEffectsAtKeyFrame = true;  // in place of something that flies
     bool _isCasting = false;
     float _timer = 0;
 };

@@ -20,7 +20,9 @@ class Control {
     void SetSilencedAnimation();
 
  private:
-    [[maybe_unused]] Hero& _hero;
+    void LetTimeGoOn();
+
+    Hero& _hero;
 };
 
 }  // namespace battle

@@ -8,6 +8,8 @@
 #include "config/tables/CfgMgr.h"
 #include "config/tables/hunting_boss.pb.h"
 #include "player/PlayerData.h"
+#include "player/parts/RoleUnit.h"
+#include "player/parts/Unlocks.h"
 #include "proto/Enums.pb.h"
 #include "proto/Maps.h"
 #include "proto/Player.pb.h"
@@ -37,9 +39,9 @@ config::RecordRef<Config::hunting_boss_Record> HuntingBossOf(const Hero& hero) {
 float IdleBuff(const FightManager& fight, Msg::THeroPropertyType figure) {
     if (fight.fs != player::FightState::CampaignFightingBoss) return 0;
     auto& player = PlayerData::instance();
-    if (!player.IsGameFunctionEnable(Msg::EGameFunction_IdleBuff)) return 0;
+    if (!player.unlocks->IsGameFunctionEnable(Msg::EGameFunction_IdleBuff)) return 0;
     const auto bonus = proto::EntryOf(player.GameConf->idlebuffproperty(), figure);
-    return bonus ? bonus->value() * static_cast<float>(player.GetIdleBuffStack()) : 0;
+    return bonus ? bonus->value() * static_cast<float>(player.roleUnit->GetIdleBuffStack()) : 0;
 }
 
 }  // namespace

@@ -50,6 +50,7 @@ void Health::TakeActualDamage(const Blow& blow) {
     const bool isIceOrStone =
         _hero.buffs.getBuffStatus(Msg::EBuffStatus_Frozen | Msg::EBuffStatus_Stone);
     if (!_hero.IsOwn() && !isIceOrStone) _hero.body.ShowHitFlash();
+    if (blow.type != TDamageType::BUFF) _hero.body.Recoil();
 
     SetCurrentHp(std::max(_health - blow.amount, 0.f));
     _hero.energy.Add(_hero.fight.BeHitPowerUp());

@@ -1,26 +1,86 @@
 #include "battle/units/Life.h"
 
-#include "battle/units/Hero.h"
+#include "battle/FightManager.h"
+#include "proto/Enums.pb.h"
 
 namespace battle {
 
+using engine::Routine;
+using engine::Routines;
+
+// ---- down and up again
+
 void Life::SetDead(bool dead) {
     _isDead = dead;
+    dead ? Fall() : Return();
 }
+
 void Life::SetFeigningDeath(bool feigning) {
     _isFeigningDeath = feigning;
+    feigning ? LieDown() : StandUp();
+    if (feigning) _hero.walking.BecomeObstacle(true);
 }
+
+void Life::Fall() {
+    _hero.hat.View().ShowHpAndEnergy(false);
+    _hero.body.SetClipSpeed(1);
+    if (_hero.fight.freeze.IsInSkillFreeze() && _hero.casting.isCasting())
+        _hero.fight.freeze.StartSkillFreezeStuckCheck(0, _hero);
+    LieDown();
+    _hero.body.ShowAilment({});
+    _hero.walking.BecomeObstacle(false);
+    _isAboutToVanish = true;
+    _vanishing.Stop();
+    _vanishing = Routines::Start(&_hero, VanishAfterDeath());
+}
+
+void Life::Return() {
+    _hero.hat.View().ShowHpAndEnergy(true);
+    _hero.body.SetClipSpeed(1);
+    _hero.body.ShowAilment({});
+    PlayReviveParticle();
+    StandUp();
+}
+
+void Life::LieDown() {
+    ResetAnimationToIdle(false, false);
+    _hero.body.SetDown(true);
+    _hero.replay.RecordPVPReplayAnimation(Msg::EAnimatorType_Die, 1);
+}
+
+void Life::StandUp() {
+    _hero.body.SetDown(false);
+    _hero.replay.RecordPVPReplayAnimation(Msg::EAnimatorType_Idle, 1);
+    _hero.walking.RestoreNavigationAgent();
+}
+
+Routine Life::VanishAfterDeath() {
+    co_await _hero.fight.steps.For(3);
+    if (_isDead) _hero.body.SetShown(false);
+}
+
+void Life::PlayReviveParticle() {
+    if (!_isAboutToVanish) return;
+    _isAboutToVanish = false;
+    _hero.body.SetShown(true);
+    _hero.fight.flights.CreateParticle("其他粒子/复活", _hero, &_hero);
+}
+
+void Life::ResetAnimationToIdle(bool resetImmediately, bool isWriteReplay) {
+    _hero.casting.SetCasting(false);
+    _hero.body.GoIdle(resetImmediately);
+    if (isWriteReplay) _hero.replay.RecordPVPReplayAnimation(Msg::EAnimatorType_Idle, 1);
+}
+
+// ---- to the next floor and back
+
 void Life::SetTeleportingToNextFloor(bool teleporting) {
     _isTeleporting = teleporting;
 }
 
-engine::Routine Life::TeleportIn(std::function<void()> do_after) {
+Routine Life::TeleportIn(std::function<void()> do_after) {
     if (do_after) do_after();
     co_return;
-}
-
-void Life::ResetAnimationToIdle(bool resetImmediately, bool) {
-    _hero.body.GoIdle(resetImmediately);
 }
 
 }  // namespace battle

@@ -31,9 +31,18 @@ class Life {
     void ResetAnimationToIdle(bool resetImmediately, bool isWriteReplay);
 
  private:
+    void Fall();
+    void Return();
+    void LieDown();
+    void StandUp();
+    void PlayReviveParticle();
+    engine::Routine VanishAfterDeath();
+    engine::Routine TeleportAway();
+
     Hero& _hero;
     bool _isDead = false, _isFeigningDeath = false, _isDying = false, _isTeleporting = false;
-    [[maybe_unused]] bool _isAboutToVanish = false;
+    bool _isAboutToVanish = false;  // from its death on, also when its body has gone
+    engine::RoutineRef _vanishing;
 };
 
 }  // namespace battle

@@ -1,5 +1,8 @@
 #pragma once
 
+#include <memory>
+#include <string>
+
 #include "battle/Units.h"
 
 namespace Msg {
@@ -15,7 +18,8 @@ struct HitText;
 // taken.
 class ReplayNotes {
  public:
-    explicit ReplayNotes(HeroBase& unit) : _unit(unit) {}
+    explicit ReplayNotes(HeroBase& unit);
+    ~ReplayNotes();
 
     int32_t getPVPReplayHeroId() const;
     void RecordPVPReplayAnimation(Msg::TAnimatorType animation, float speed);
@@ -24,19 +28,27 @@ class ReplayNotes {
     void NoteEnergy(float share);
     void NoteText(const HitText& text);
 
-    // ---- what begins in one frame and is complete in a later one
+    // ---- what stands where it began, and is complete later
     void RecordPVPReplayPathTarget();
     void RecordPVPReplayArrival();
-    void NoteBlink(const Hero& behind);
-    void BeginAttack();
+    void NoteBlink(const Hero& behind);  // as the fight starts
+    void BeginAttack(int attackNum);     // 1 to 5 for role units
     void AddAttackTarget(const Hero& target);
     void EndAttack();
-    void BeginSkill();
-    void EndSkill();
+    void BeginSkill(const Hero* behind);  // whom it blinks behind, or none
+    // Effects that arrive later say themselves whom they hurt.
+    void SkillHits(const std::string& particle, const Heroes& targets, const Heroes& hurtAtOnce);
+    void FreezeStarts();
+    void FreezeEnds();
 
  private:
+    struct Begun;
+    template <class Record>
+    void Save(const Record& record);
     bool IsRecording() const;
+
     HeroBase& _unit;
+    std::unique_ptr<Begun> _begun;
 };
 
 }  // namespace battle

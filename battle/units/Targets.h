@@ -32,6 +32,14 @@ class Targets {
     bool hasMadeContact = false;  // from then on the nearest foe comes first
 
  private:
+    Hero* Choose() const;
+    Hero* GetTargetByFormation() const;
+    Hero* GetTargetByDistance() const;
+    Hero* GetTargetLeastHp() const;
+    Hero* getTargetByRow(int32_t row, int32_t line) const;
+    void Face(Hero& target);  // stands and fights it
+    void GoIdleAndLook();
+
     Hero& _hero;
     engine::Ref<Hero> _attack, _path;
 };

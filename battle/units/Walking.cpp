@@ -10,6 +10,27 @@ namespace battle {
 
 using namespace engine;
 
+namespace {
+
+// Far units close in fast, near ones slow down gently.
+float SpeedFor(float distance) {
+    if (distance > 5) return 13;
+    if (distance > 3) return 12;
+    if (distance > 1) return 11;
+    return distance < 0.5f ? 9 : 10;
+}
+
+float RadiusOfObstacle(float bodyRadius) {
+    return bodyRadius == 1 ? 1 : 0.38f;
+}
+
+float YawOf(const Node& node) {
+    const Vec3 ahead = node.Rotation() * Vec3(0, 0, 1);
+    return glm::degrees(std::atan2(ahead.x, ahead.z));
+}
+
+}  // namespace
+
 Walking::~Walking() {
     if (_node) _node->Destroy();
 }
@@ -28,11 +49,17 @@ void Walking::CreateAgent(float agentRadius, float obstacleRadius) {
 void Walking::Warp(const Vec3& place, float yaw) {
     _agent->Warp(place);
     _node->SetRotation(FromAngles({0, yaw, 0}));
-    _hero.body.PlaceAt(place, yaw);
+    _hero.body.PlaceAt(_node->Position(), yaw);
 }
 
 bool Walking::IsFree() const {
     return _agent && _agent->IsEnabled();
+}
+float Walking::Radius() const {
+    return _obstacle->IsEnabled() ? _obstacle->radius : _agent->radius;
+}
+void Walking::TakeBodyRadius() {
+    _agent->radius = _hero.body.Radius();
 }
 void Walking::WalkTo(const Vec3& destination) {
     _agent->SetDestination(destination);
@@ -40,17 +67,104 @@ void Walking::WalkTo(const Vec3& destination) {
 void Walking::ClearPath() {
     _agent->ClearPath();
 }
-void Walking::StopMoving(bool) {}
-void Walking::BecomeObstacle(bool) {}
+
+// ---- standing in the way, and walking again
+
+void Walking::StopMoving(bool isSaveReplay) {
+    if (IsFree()) ClearPath();
+    if (isSaveReplay) _hero.replay.RecordPVPReplayArrival();
+    BecomeObstacle(true);
+    _hero.body.SetWalkingSpeed(0);
+}
+
+void Walking::BecomeObstacle(bool keepCollisionRadius) {
+    if (IsFree()) {
+        _agent->SetEnabled(false);
+        _obstacle->SetEnabled(true);
+    }
+    if (!keepCollisionRadius) _obstacle->radius = 0;
+}
+
 void Walking::RestoreNavigationAgent(std::function<void()> do_after) {
-    if (do_after) do_after();
+    if (!_hero.life.IsStanding()) return;
+    if (!_obstacle->IsEnabled()) {
+        if (do_after) do_after();
+        return;
+    }
+    _obstacle->radius = RadiusOfObstacle(_hero.body.Radius());
+    _obstacle->SetEnabled(false);
+    Routines::Start(&_hero, LeaveItsPlace(std::move(do_after)));
 }
-void Walking::SmoothPathSpeed() {}
-void Walking::FollowAgentClosely() {}
+
+// Whoever can't walk by then stands, or lies, where he was.
+Routine Walking::LeaveItsPlace(std::function<void()> do_after) {
+    co_await _hero.fight.steps.Next();
+    co_await _hero.fight.steps.Next();
+    const bool canWalk = _hero.life.IsStanding() && !_hero.buffs.IsHeld();
+    _node->SetRotation(FromAngles({0, _hero.body.Yaw(), 0}));
+    _agent->SetEnabled(canWalk);
+    _obstacle->SetEnabled(!canWalk);
+    if (canWalk && do_after) do_after();
+}
+
+// ---- each step
+
+void Walking::SmoothPathSpeed() {
+    if (IsFree())
+        _agent->speed = glm::mix(_agent->speed, SpeedFor(_agent->RemainingDistance()),
+                                 _hero.fight.steps.Time());
+}
+
+void Walking::FollowAgentClosely() {
+    if (!_node) return;
+    if (isKnockedUp) return ClearPath();  // else it came down where its agent has gone to
+    const bool looksAhead =
+        !_hero.targets.normalAttackTarget() && !_hero.life.isTeleportingToNextFloor();
+    _hero.body.PlaceAt(_node->Position(), looksAhead ? YawOf(*_node) : _hero.body.Yaw());
+    if (_hero.body.IsShown()) _hero.body.SetWalkingSpeed(glm::length(_agent->Velocity()));
+}
+
 void Walking::FollowSquad() {}
-void Walking::BlinkBehindTarget(Hero*, std::function<void()> do_after) {
-    if (do_after) do_after();
+// ---- gone and back
+
+void Walking::BlinkBehindTarget(Hero* target, std::function<void()> do_after) {
+    if (_hero.fight.WalksInWaves()) {
+        if (do_after) do_after();
+        return;
+    }
+    _isBlinking = true;
+    Flash();
+    _hero.body.SetShown(false);
+    Routines::Start(&_hero, WaitAndBlinkBehindTarget(target, std::move(do_after)));
 }
-void Walking::BlinkBehindTargetAtBattleStart(Hero&) {}
+
+// In real time: it may be for a skill that holds the fight's own.
+Routine Walking::WaitAndBlinkBehindTarget(Ref<Hero> target, std::function<void()> do_after) {
+    co_await _hero.fight.steps.ForReal(0.5);
+    if (target && _hero.life.IsStanding()) {
+        constexpr float KWithin = 0.01f;  // its reach, whatever is rounded
+        const auto& body = target->body;
+        Warp(body.Position() - body.Forward() * (_hero.figures.attackRadius() - KWithin),
+             body.Yaw());
+        Flash();
+    }
+    co_await _hero.fight.steps.ForReal(0.2);
+    _isBlinking = false;
+    _hero.body.SetShown(true);
+    if (do_after && _hero.life.IsStanding()) do_after();
+}
+
+void Walking::Flash() {
+    _hero.fight.flights.CreateParticle("其他粒子/传送_随从", _hero, nullptr);
+}
+
+void Walking::BlinkBehindTargetAtBattleStart(Hero& target) {
+    StopMoving(false);
+    _hero.targets.Clear();
+    _hero.targets.SetNormalAttackTarget(&target);
+    BlinkBehindTarget(&target, {});
+    _hero.replay.NoteBlink(target);
+    _hero.targets.ClearAggroOnSelf();
+}
 
 }  // namespace battle

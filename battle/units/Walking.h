@@ -5,6 +5,7 @@
 #include "battle/Units.h"
 #include "engine/core/Math.h"
 #include "engine/core/Node.h"
+#include "engine/core/Routine.h"
 
 namespace engine {
 class Agent;
@@ -25,18 +26,20 @@ class Walking {
     // Puts agent and unit on a place at once.
     void Warp(const engine::Vec3& place, float yaw);
 
-    bool IsFree() const;  // walks, or could
+    bool IsFree() const;   // walks, or could
+    float Radius() const;  // how wide it is for others, as it walks or stands
+    void TakeBodyRadius();
     void WalkTo(const engine::Vec3& destination);
     void ClearPath();
     void StopMoving(bool isSaveReplay);
     void BecomeObstacle(bool keepCollisionRadius);
-    // It can walk again two steps from now; then calls, unless it has fallen by then.
+    // It can walk again two steps from now; then calls, unless it has fallen or is held by then.
     void RestoreNavigationAgent(std::function<void()> do_after = {});
 
     // ---- each step
     void SmoothPathSpeed();
     void FollowAgentClosely();
-    void FollowSquad();  // its place beside the one who leads, in the campaign's waves
+    void FollowSquad();  // its place beside the one who leads, between two waves
 
     // ---- gone in a flash of light and back behind somebody
     bool isBlinking() const { return _isBlinking; }
@@ -46,6 +49,11 @@ class Walking {
     bool isKnockedUp = false;  // in the air: stays where it is
 
  private:
+    engine::Routine LeaveItsPlace(std::function<void()> do_after);
+    engine::Routine WaitAndBlinkBehindTarget(engine::Ref<Hero> target,
+                                             std::function<void()> do_after);
+    void Flash();
+
     Hero& _hero;
     engine::Ref<engine::Node> _node;
     engine::Ref<engine::Agent> _agent;

@@ -26,6 +26,7 @@ Engine::Engine() {
     Clock::_scale = 1;
     Clock::_gameTime = Clock::_realTime = 0;
     Clock::_frame = 0;
+    ForgetFaults();
     _root = std::make_unique<Node>("Root");
     _root->_isRoot = _root->_shown = true;
 }

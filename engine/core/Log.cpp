@@ -2,7 +2,10 @@
 
 #include <cstdio>
 #include <exception>
+#include <map>
 #include <mutex>
+
+#include "engine/core/Clock.h"
 
 namespace engine {
 namespace {
@@ -43,16 +46,51 @@ void Log::Write(LogLevel level, std::string_view line) {
     }
 }
 
+namespace {
+
+struct Fault {
+    int64_t lastFrame = 0;
+    int frames = 0;  // one after the other
+};
+std::map<std::string, Fault> theFaults;
+std::mutex theFaultsLock;
+
+bool IsPowerOfTen(int number) {
+    while (number % 10 == 0) number /= 10;
+    return number == 1;
+}
+
+void Tell(const std::string& line) {
+    std::unique_lock lock(theFaultsLock);
+    auto& fault = theFaults[line];
+    const int64_t frame = Clock::Frame();
+    const bool isNewFrame = fault.frames == 0 || frame != fault.lastFrame;
+    if (isNewFrame) fault.frames = frame == fault.lastFrame + 1 ? fault.frames + 1 : 1;
+    fault.lastFrame = frame;
+    const int frames = fault.frames;
+    lock.unlock();
+    if (frames == 1) return Log::Error(line);
+    if (isNewFrame && IsPowerOfTen(frames))
+        Log::Error(line + " (" + std::to_string(frames) + " frames)");
+}
+
+}  // namespace
+
 bool Guard(std::string_view what, const std::function<void()>& run) {
     try {
         run();
         return true;
     } catch (const std::exception& error) {
-        Log::Error(std::string(what) + ": " + error.what());
+        Tell(std::string(what) + ": " + error.what());
     } catch (...) {
-        Log::Error(std::string(what) + ": something unknown was thrown");
+        Tell(std::string(what) + ": something unknown was thrown");
     }
     return false;
+}
+
+void ForgetFaults() {
+    std::lock_guard lock(theFaultsLock);
+    theFaults.clear();
 }
 
 }  // namespace engine

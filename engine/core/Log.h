@@ -26,6 +26,9 @@ class Log {
 };
 
 // Runs one callback; what it throws is logged with the callback's name and ends that callback only.
+// What comes back in each frame is logged once, and then its number after 10, 100, 1000 frames.
 bool Guard(std::string_view what, const std::function<void()>& run);
+// For a new engine, which counts its frames anew.
+void ForgetFaults();
 
 }  // namespace engine

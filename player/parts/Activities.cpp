@@ -6,11 +6,17 @@
 #include "config/tables/activity.pb.h"
 #include "config/tables/activity_accumulation.pb.h"
 #include "config/tables/activity_quest.pb.h"
+#include "player/Change.h"
 #include "player/MessageExtend.h"
 #include "player/Numbers.h"
 #include "player/PlayerData.h"
 #include "player/Post.h"
+#include "player/Pushes.h"
 #include "player/Reports.h"
+#include "player/parts/DailyRecharge.h"
+#include "player/parts/Purchases.h"
+#include "player/parts/ServerTime.h"
+#include "player/parts/Unlocks.h"
 #include "proto/Activities.pb.h"
 #include "proto/Maps.h"
 #include "proto/Player.pb.h"
@@ -65,7 +71,7 @@ void Activities::InitActivityList(const Msg::GetActivityInfoA& msg) {
         ActivityType = msg.ai().serveractivitytype();
         ActivityScore = msg.ai().score();
     }
-    PlayerData::instance().DailyRechargeActivity =
+    PlayerData::instance().dailyRecharge->DailyRechargeActivity =
         msg.has_dailyrechargeactivity()
             ? std::make_shared<Msg::DailyRechargeInfo>(msg.dailyrechargeactivity())
             : nullptr;
@@ -73,10 +79,10 @@ void Activities::InitActivityList(const Msg::GetActivityInfoA& msg) {
 
 void Activities::AddActivityQuestProgress(int32_t questType, int32_t param1, int32_t param2,
                                           int32_t count) {
-    if (!PlayerData::instance().IsGameFunctionEnable(Msg::EGameFunction_Activity)) return;
+    if (!PlayerData::instance().unlocks->IsGameFunctionEnable(Msg::EGameFunction_Activity)) return;
     int advanced = 0;
     for (auto& [activityID, activity] : ActivityList)
-        for (auto& entry : *activity->mutable_activityquestmap()) {
+        for (auto& entry : *Change(activity).mutable_activityquestmap()) {
             auto& quest = *entry.mutable_value();
             auto row = CfgMgr::GetRecordById<Config::activity_quest>(quest.questid());
             if (!row || row->quest_type() != questType || row->param1() != param1 ||
@@ -110,7 +116,8 @@ void Activities::ScanActivityAccumulated(float oldRmb, float newRmb) const {
 }
 
 bool Activities::CheckAcitivityQuest(int32_t activityID) const {
-    if (!PlayerData::instance().IsGameFunctionEnable(Msg::EGameFunction_Activity)) return false;
+    if (!PlayerData::instance().unlocks->IsGameFunctionEnable(Msg::EGameFunction_Activity))
+        return false;
     return std::ranges::any_of(ActivityList, [&](auto& entry) {
         if (activityID != 0 && entry.first != activityID) return false;
         int32_t type = TypeOf(entry.first);
@@ -133,7 +140,25 @@ bool Activities::IsAllActivityQusetFinished(int32_t activityID) const {
 
 int32_t Activities::GetLeftTimeToNextActivityUpdate() const {
     auto& player = PlayerData::instance();
-    return std::max(player.LeftUntil(player.PlayerInfo->nextactivityupdatetime()), 0);
+    return std::max(player.serverTime->LeftUntil(player.PlayerInfo->nextactivityupdatetime()), 0);
+}
+
+// ---------------------------------------------------------------- what the server tells
+
+ACCEPTED(GetActivityInfoA) {
+    PlayerData::instance().activities->InitActivityList(msg);
+}
+
+PUSH(NotifyActivityUpdate) {
+    auto& player = PlayerData::instance();
+    player.activities->ActivityList.Clear();
+    for (auto& activity : msg.ai().activitylist())
+        player.activities->ActivityList.Set(activity.activityid(),
+                                            std::make_shared<Msg::ActivityUnit>(activity));
+    player.activities->ActivityAccumulatedRmb = 0;
+    player.activities->ActivityScore = 0;
+    player.activities->ActivityType = msg.ai().serveractivitytype();
+    player.purchases->AllowAgain(Msg::EIapType_LimitActivity);
 }
 
 }  // namespace player

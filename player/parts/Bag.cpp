@@ -4,12 +4,17 @@
 #include "config/tables/CfgMgr.h"
 #include "config/tables/equip.pb.h"
 #include "engine/core/Lists.h"
+#include "player/Change.h"
 #include "player/MessageExtend.h"
 #include "player/Numbers.h"
 #include "player/PlayerData.h"
 #include "player/Post.h"
+#include "player/Refill.h"
 #include "player/StaticData.h"
+#include "player/parts/Unlocks.h"
+#include "proto/Maps.h"
 #include "proto/Player.pb.h"
+#include "proto/PlayerData.pb.h"
 #include "proto/PlayerRecords.pb.h"
 
 using config::CfgMgr;
@@ -38,6 +43,15 @@ bool IsBetter(const Config::equip_Record& equip, const Config::equip_Record& tha
 
 }  // namespace
 
+void Bag::Fill(const Msg::GetPlayerDataA& msg) {
+    FragmentList.Clear();
+    for (auto& fragment : msg.fragmentlist())
+        if (fragment.value().num() > 0) FragmentList.Set(fragment.key(), Share(fragment.value()));
+    Refill(EquipBagList, proto::ToMap(msg.equipbaglist()));
+    Refill(SkillBookList, proto::ToMap(msg.roleskillbooklist()));
+    Refill(UsableItemMap, proto::ToMap(msg.usableitemlist()));
+}
+
 // ---------------------------------------------------------------- fragments
 
 int32_t Bag::getFragmentID(Msg::TFragmentType fragmentType, int32_t param, int32_t star) {
@@ -60,13 +74,13 @@ void Bag::ChangeFragment(Msg::TFragmentType fragmentType, int32_t param, int32_t
         FragmentList.Remove(id);
     } else {
         if (!fragment) {
-            fragment = std::make_shared<Msg::FragmentInfo>();
-            fragment->set_fragmenttype(fragmentType);
-            fragment->set_param(param);
-            fragment->set_star(star);
-            FragmentList.Set(id, fragment);
+            auto first = std::make_shared<Msg::FragmentInfo>();
+            first->set_fragmenttype(fragmentType);
+            first->set_param(param);
+            first->set_star(star);
+            FragmentList.Set(id, fragment = first);
         }
-        fragment->set_num(count);
+        Change(fragment).set_num(count);
     }
     Post(NotificationMsg::RPHeroes);
 }
@@ -150,7 +164,8 @@ void Bag::GetEquipQuickComposeInfo(Msg::TEquipLocationType equipType, int32_t& m
 bool Bag::CheckEquipCompose(bool isMainUI) const {
     auto& player = PlayerData::instance();
     int32_t needed = LuaFunc::instance().KEquipComposeMaterialNum;
-    if (needed < 1 || !player.IsGameFunctionEnable(Msg::EGameFunction_EquipCompose)) return false;
+    if (needed < 1 || !player.unlocks->IsGameFunctionEnable(Msg::EGameFunction_EquipCompose))
+        return false;
     if (isMainUI && player.PlayerInfo->level() > KMainUiForgeLevel) return false;
     for (auto [id, count] : EquipBagList) {
         if (count < needed) continue;
@@ -182,14 +197,14 @@ void Bag::SubUsableItem(int32_t itemID, int32_t itemNum) {
 
 bool Bag::CheckSummon(bool isCityButton) const {
     auto& player = PlayerData::instance();
-    return player.IsGameFunctionEnable(Msg::EGameFunction_HeroSummon) &&
+    return player.unlocks->IsGameFunctionEnable(Msg::EGameFunction_HeroSummon) &&
            player.PlayerInfo->heroicsummonscroll() >= 1 &&
            (!isCityButton || player.PlayerInfo->level() <= KCitySummonLevel);
 }
 
 bool Bag::CheckCampSummon() const {
     auto& player = PlayerData::instance();
-    return player.IsGameFunctionEnable(Msg::EGameFunction_CampSummon) &&
+    return player.unlocks->IsGameFunctionEnable(Msg::EGameFunction_CampSummon) &&
            player.PlayerInfo->miraclegem() > 0;
 }
 

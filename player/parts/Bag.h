@@ -13,6 +13,7 @@ class Bag {
     Counts SkillBookList;
     Counts UsableItemMap;
 
+    void Fill(const Msg::GetPlayerDataA& msg);  // at each login
     // ---- things of any kind
     // With refreshCurrencies the displays of money follow at once. The price is for reports only.
     void GainObject(const Msg::LootObject& lootObj, Msg::TObjectSourceType sourceType,

@@ -5,8 +5,12 @@
 
 #include "config/LuaFunc.h"
 #include "player/PlayerData.h"
+#include "player/parts/ServerTime.h"
+#include "player/parts/Unlocks.h"
 #include "player/units/HeroData.h"
+#include "proto/Maps.h"
 #include "proto/Player.pb.h"
+#include "proto/PlayerData.pb.h"
 #include "proto/Records.pb.h"
 
 using config::LuaFunc;
@@ -17,6 +21,11 @@ namespace {
 constexpr size_t KTopHeroes = 5;
 
 }  // namespace
+
+void College::Fill(const Msg::GetPlayerDataA& msg) {
+    HeroIDInCollege = proto::ToMap(msg.heroidincollege());
+    CollegeBlockLastAt = proto::ToMap(msg.collegeblocktimestamps());
+}
 
 bool College::sortHeroForColloge(const HeroData& hd1, const HeroData& hd2) {
     auto &one = *hd1.HeroInfo(), &other = *hd2.HeroInfo();
@@ -48,12 +57,13 @@ void College::RefreshHeroesCollege() {
 int32_t College::GetCollegeBlockCD(int32_t index) const {
     auto lastAt = CollegeBlockLastAt.Find(index);
     if (!lastAt) return 0;
-    return PlayerData::instance().LeftUntil(int64_t{*lastAt} + LuaFunc::instance().KCollegeBlockCD);
+    return PlayerData::instance().serverTime->LeftUntil(int64_t{*lastAt} +
+                                                        LuaFunc::instance().KCollegeBlockCD);
 }
 
 bool College::CheckHeroCollege() const {
     auto& player = PlayerData::instance();
-    if (!player.IsGameFunctionEnable(Msg::EGameFunction_HeroCollege)) return false;
+    if (!player.unlocks->IsGameFunctionEnable(Msg::EGameFunction_HeroCollege)) return false;
     std::set<int32_t> taken;
     for (auto [id, block] : HeroIDInCollege) taken.insert(block);
     for (auto [block, lastAt] : CollegeBlockLastAt)

@@ -10,7 +10,8 @@ class College {
     Formation HeroIDInCollege;  // hero id to block
     Counts CollegeBlockLastAt;  // unlocked block to the start of its cooldown, 0 for none
 
-    void RefreshHeroesCollege();  // after a change of anybody's level, tier or star
+    void Fill(const Msg::GetPlayerDataA& msg);  // at each login
+    void RefreshHeroesCollege();                // after a change of anybody's level, tier or star
     static bool sortHeroForColloge(const HeroData& hd1, const HeroData& hd2);
     const HeroList& HeroesTop5() const { return _heroesTop5; }
     int32_t HeroCollegeLevel() const { return _heroCollegeLevel; }

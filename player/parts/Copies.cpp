@@ -10,8 +10,12 @@
 #include "config/tables/mythical_extra_award.pb.h"
 #include "player/Numbers.h"
 #include "player/PlayerData.h"
+#include "player/Refill.h"
 #include "player/StaticData.h"
+#include "player/parts/ServerTime.h"
+#include "player/parts/Unlocks.h"
 #include "proto/Player.pb.h"
+#include "proto/PlayerData.pb.h"
 #include "proto/PlayerRecords.pb.h"
 
 using config::CfgMgr;
@@ -23,7 +27,7 @@ namespace {
 constexpr int32_t KCopiesOfChapter = 100;
 
 bool IsOpen(Msg::TGameFunction function) {
-    return PlayerData::instance().IsGameFunctionEnable(function);
+    return PlayerData::instance().unlocks->IsGameFunctionEnable(function);
 }
 
 // A milestone whose copy is passed and whose award isn't taken.
@@ -32,6 +36,22 @@ bool IsWaiting(const auto& milestone, const std::set<int32_t>& received, int32_t
 }
 
 }  // namespace
+
+void Copies::Fill(const Msg::GetPlayerDataA& msg) {
+    Refill(EventCopyMap, msg.eventcopyinfolist(), &Msg::EventCopyInfo::copytype);
+    SetHeroMissions({msg.heromissionlist().begin(), msg.heromissionlist().end()});
+    CopyAwardRecieved = {msg.copyextraawardidreceived().begin(),
+                         msg.copyextraawardidreceived().end()};
+    ChallengeAwardRecieved = {msg.challengeextraawardidreceived().begin(),
+                              msg.challengeextraawardidreceived().end()};
+    MythicalCopyPassed.Clear();
+    for (auto& copy : msg.mythicalcopypassed()) AddMythicalCopyPass(copy.key(), copy.value());
+    MythicalAwardReceived.Clear();
+    for (int32_t awardId : msg.mythicalawardreceived()) SetMythicalAwardReceived(awardId);
+    IsCopyRankingAward = msg.iscopyrankingaward();
+    IsChallengeRankingAward = msg.ischallengerankingaward();
+    IsFightingRankingAward = msg.isfightingrankingaward();
+}
 
 // ---------------------------------------------------------------- event copies
 
@@ -114,7 +134,7 @@ void Copies::SetHeroMissions(const std::vector<Msg::HeroMission>& missions) {
 }
 
 bool Copies::CheckHeroMission() const {
-    int64_t now = PlayerData::instance().GetCurrentTimestamp();
+    int64_t now = PlayerData::instance().serverTime->GetCurrentTimestamp();
     return std::ranges::any_of(HeroMissions, [&](auto& entry) {
         auto& mission = *entry.second;
         auto row = CfgMgr::GetRecordById<Config::hero_mission>(mission.missionid());

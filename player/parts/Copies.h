@@ -19,6 +19,7 @@ class Copies {
     bool IsCopyRankingAward = false, IsChallengeRankingAward = false,
          IsFightingRankingAward = false;  // an award waits
 
+    void Fill(const Msg::GetPlayerDataA& msg);    // at each login
     bool CheckEventCopy(int32_t copyType) const;  // attempts are left
     bool CheckEventCopy() const;
 

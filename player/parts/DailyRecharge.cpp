@@ -7,10 +7,16 @@
 #include "config/tables/CfgMgr.h"
 #include "config/tables/activity.pb.h"
 #include "config/tables/daily_recharge_award.pb.h"
+#include "player/Change.h"
 #include "player/PlayerData.h"
+#include "player/Refill.h"
 #include "player/StaticData.h"
+#include "player/parts/Activities.h"
+#include "player/parts/RedDots.h"
+#include "player/parts/ServerTime.h"
 #include "proto/Maps.h"
 #include "proto/Player.pb.h"
+#include "proto/PlayerData.pb.h"
 #include "proto/PlayerRecords.pb.h"
 
 using config::LuaFunc;
@@ -21,13 +27,13 @@ namespace {
 
 constexpr int32_t KFinalAward = 0;  // among the days
 
-using Track = std::shared_ptr<Msg::DailyRechargeInfo>;
+using Track = Kept<Msg::DailyRechargeInfo>;
 
 void Add(const Track& track, float addRmb, const StaticData::RechargeAwards& awards) {
     if (!track) return;
-    track->set_totalaccumulatedrmb(track->totalaccumulatedrmb() + addRmb);
+    Change(track).set_totalaccumulatedrmb(track->totalaccumulatedrmb() + addRmb);
     auto award = awards.find(track->curday());
-    auto today = EntryOf(*track->mutable_rechargestatus(), track->curday());
+    auto today = EntryOf(*Change(track).mutable_rechargestatus(), track->curday());
     if (today && today->value() == Msg::EDailyRechargeStatus_NotSatisfied &&
         award != awards.end() &&
         PlayerData::instance().PlayerInfo->dailyaccumulatedrmb() >=
@@ -43,14 +49,15 @@ bool IsFinished(const Track& track) {
 
 void SetReceived(const Track& track, int32_t day) {
     if (!track) return;
-    if (auto entry = EntryOf(*track->mutable_rechargestatus(), day))
+    if (auto entry = EntryOf(*Change(track).mutable_rechargestatus(), day))
         entry->set_value(Msg::EDailyRechargeStatus_Received);
 }
 
 bool HasRedDot(const Track& track) {
     if (!config::GameConfigManager::instance().IsChannelTarn() || !track || IsFinished(track))
         return false;
-    return PlayerData::instance().CheckDailyRedPoint(Msg::EDailyRedPointType_DailyRecharge) ||
+    return PlayerData::instance().redDots->CheckDailyRedPoint(
+               Msg::EDailyRedPointType_DailyRecharge) ||
            std::ranges::any_of(track->rechargestatus(), [](auto& day) {
                return day.key() != KFinalAward &&
                       day.value() == Msg::EDailyRechargeStatus_Satisfied;
@@ -59,13 +66,18 @@ bool HasRedDot(const Track& track) {
 
 }  // namespace
 
+void DailyRecharge::Fill(const Msg::GetPlayerDataA& msg) {
+    DailyRechargeRookie =
+        msg.has_dailyrechargerookie() ? Share(msg.dailyrechargerookie()) : nullptr;
+}
+
 bool DailyRecharge::IsDailyRechargeRookie() const {
-    return PlayerData::instance().GetDayFromCreate() <=
+    return PlayerData::instance().serverTime->GetDayFromCreate() <=
            LuaFunc::instance().KDailyRechargeDuration / ServerTime::KSecondsOfDay;
 }
 
 bool DailyRecharge::IsDailyRechargeActivity() const {
-    auto& activities = PlayerData::instance().ActivityList;
+    auto& activities = PlayerData::instance().activities->ActivityList;
     return std::ranges::any_of(activities, [](auto& entry) {
         auto activity = config::CfgMgr::GetRecordById<Config::activity>(entry.first);
         return activity && activity->activity_type() == Msg::EActivityType_DailyRecharge;
@@ -93,9 +105,10 @@ bool DailyRecharge::IsDailyRechargeActivityFinished() const {
 // The period began with the day on which the player was created.
 int32_t DailyRecharge::GetDailyRechargeRookieLeftTime() const {
     auto& player = PlayerData::instance();
-    int64_t firstDay = player.PlayerInfo->lastdailyupdate() -
-                       int64_t{player.GetDayFromCreate() - 1} * ServerTime::KSecondsOfDay;
-    return player.LeftUntil(firstDay + LuaFunc::instance().KDailyRechargeDuration);
+    int64_t firstDay =
+        player.PlayerInfo->lastdailyupdate() -
+        int64_t{player.serverTime->GetDayFromCreate() - 1} * ServerTime::KSecondsOfDay;
+    return player.serverTime->LeftUntil(firstDay + LuaFunc::instance().KDailyRechargeDuration);
 }
 
 void DailyRecharge::SetDailyRechargeRookieStatus(int32_t day) {

@@ -7,8 +7,9 @@ namespace player {
 // Awards for buying on several days: one track for the player's first days, one of an activity.
 class DailyRecharge {
  public:
-    std::shared_ptr<Msg::DailyRechargeInfo> DailyRechargeRookie, DailyRechargeActivity;  // or none
+    Kept<Msg::DailyRechargeInfo> DailyRechargeRookie, DailyRechargeActivity;  // or none
 
+    void Fill(const Msg::GetPlayerDataA& msg);  // at each login
     bool IsDailyRechargeRookie() const;
     bool IsDailyRechargeActivity() const;
     void RefreshDailyRechargeRookieStatus(float addRmb);

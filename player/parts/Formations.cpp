@@ -6,17 +6,44 @@
 #include "config/tables/aura.pb.h"
 #include "framework/XConsts.h"
 #include "player/BattleSource.h"
+#include "player/Change.h"
 #include "player/FightMeaning.h"
 #include "player/Numbers.h"
 #include "player/PlayerData.h"
 #include "player/Post.h"
+#include "player/Refill.h"
+#include "player/parts/Guide.h"
+#include "player/parts/Heroes.h"
+#include "player/parts/HuntingBoss.h"
+#include "player/parts/Purchases.h"
+#include "player/parts/Quests.h"
+#include "player/parts/RedDots.h"
+#include "player/parts/RoleUnit.h"
+#include "player/parts/Trail.h"
+#include "player/parts/Unlocks.h"
 #include "player/units/HeroData.h"
 #include "proto/Player.pb.h"
+#include "proto/PlayerData.pb.h"
 #include "proto/Records.pb.h"
 
 using framework::XConsts;
 
 namespace player {
+
+void Formations::Fill(const Msg::GetPlayerDataA& msg) {
+    for (auto& pet : msg.pets()) {  // screens hold pets: those that are known keep their record
+        auto& known = Pets[pet.id()];
+        if (known)
+            Change(known) = pet;
+        else
+            known = Share(pet);
+    }
+    PetFormation.Clear();
+    for (int i = 0; i < msg.petformations_size(); ++i) PetFormation.Set(i, msg.petformations(i));
+    FormationList.Clear();
+    for (auto& formation : msg.formationmap()) SetFormation(formation.key(), formation.value());
+    FormationList.Set(XConsts::KTrailFormationIndex, {});
+}
 
 // ---------------------------------------------------------------- formations
 
@@ -24,8 +51,9 @@ const Formation* Formations::CurrentFormation() const {
     auto& player = PlayerData::instance();
     const auto state = BattleSource::Current().FightState();
     if (MeaningOf(state).phase != FightPhase::BehindClouds) {
-        if (IsBattleOf(state, Msg::EBattleType_Trail)) return &player.TrailSelfFormation;
-        if (IsBattleOf(state, Msg::EBattleType_HuntingBoss)) return &player.HuntingFormation();
+        if (IsBattleOf(state, Msg::EBattleType_Trail)) return &player.trail->TrailSelfFormation;
+        if (IsBattleOf(state, Msg::EBattleType_HuntingBoss))
+            return &player.huntingBoss->HuntingFormation();
     }
     return GetFormation(player.CurrentFormationIndex());
 }
@@ -56,17 +84,17 @@ void Formations::ChangeFormation(const Msg::FormationInfo& fi, int32_t defaultFo
                                  int32_t idleFormationIndex, int32_t petID) {
     auto& player = PlayerData::instance();
     SetFormation(fi.index(), fi);
-    player.PlayerInfo->set_defaultformation(defaultForamtionIndex);
-    player.PlayerInfo->set_idleformation(idleFormationIndex);
+    Change(player.PlayerInfo).set_defaultformation(defaultForamtionIndex);
+    Change(player.PlayerInfo).set_idleformation(idleFormationIndex);
     PetFormation.Set(fi.index(), petID);
     ScanActiveAura(fi.index());
-    player.SortHeroList();
+    player.heroes->SortHeroList();
     if (player.RoleHero) player.RoleHero->RefreshRoleData();
     player.RefreshCurrentAuraProperty();
     player.RefreshPerAuraPro();
     FormationChanged = true;
     Post(NotificationMsg::RPHeroes);
-    player.RefreshGodSkillAndTalents();
+    player.roleUnit->RefreshGodSkillAndTalents();
 }
 
 // Only heroes that the player has can stand in a formation.
@@ -125,7 +153,7 @@ float Formations::GetTeamFighting(int32_t formationIndex) const {
     for (auto& hero : HeroesOf(formationIndex)) power += hero->GetFighting();
     if (player.RoleHero) power += player.RoleHero->GetFighting();
     power = WithAuras(power, GetActiveAura(formationIndex));
-    player.AddRookieQuestProgress(Msg::ERookieQuestType_PR, 0, Whole(power));
+    player.quests->AddRookieQuestProgress(Msg::ERookieQuestType_PR, 0, Whole(power));
     return power;
 }
 
@@ -159,15 +187,15 @@ bool Formations::CheckFormation(bool forceCheck) const {
         (formation->Has(id) ? fighting : waiting).push_back(hero);
     if (static_cast<int32_t>(fighting.size()) >= CurFormationUnlockNum()) return false;
     return std::ranges::any_of(waiting, [&](auto& hero) {
-        return std::ranges::none_of(fighting,
-                                    [&](auto& other) { return player.IsSameHero(*hero, *other); });
+        return std::ranges::none_of(
+            fighting, [&](auto& other) { return player.heroes->IsSameHero(*hero, *other); });
     });
 }
 
 bool Formations::CheckLineupHeroes() const {
     auto& player = PlayerData::instance();
     auto formation = CurrentFormation();
-    if (!formation || !player.IsGuideFinished(Msg::EGuideStep_HeroLevelUp)) return false;
+    if (!formation || !player.guide->IsGuideFinished(Msg::EGuideStep_HeroLevelUp)) return false;
     for (auto [id, place] : *formation) {
         auto hero = id == XConsts::KRoleHeroID ? nullptr : player.GetHeroByID(id);
         if (hero && hero->CheckRP()) return true;
@@ -177,9 +205,9 @@ bool Formations::CheckLineupHeroes() const {
 
 // ---------------------------------------------------------------- pets
 
-std::shared_ptr<Msg::PetInfo> Formations::GetFormationPetInfo(int32_t formationIndex) const {
+Kept<Msg::PetInfo> Formations::GetFormationPetInfo(int32_t formationIndex) const {
     auto pet = PetFormation.Find(formationIndex);
-    if (!pet || !PlayerData::instance().IsGameFunctionEnable(Msg::EGameFunction_Pet))
+    if (!pet || !PlayerData::instance().unlocks->IsGameFunctionEnable(Msg::EGameFunction_Pet))
         return nullptr;
     return Pets.Get(*pet);
 }
@@ -187,8 +215,8 @@ std::shared_ptr<Msg::PetInfo> Formations::GetFormationPetInfo(int32_t formationI
 bool Formations::CheckPetPack() const {
     auto& player = PlayerData::instance();
     auto& packs = config::GameConfigManager::instance().PetProductID;
-    return !packs.empty() && player.GetIapLeftTime(packs[0]) > 0 &&
-           player.CheckDailyRedPoint(Msg::EDailyRedPointType_PetPack);
+    return !packs.empty() && player.purchases->GetIapLeftTime(packs[0]) > 0 &&
+           player.redDots->CheckDailyRedPoint(Msg::EDailyRedPointType_PetPack);
 }
 
 }  // namespace player

@@ -12,6 +12,7 @@ class Formations {
     Records<int32_t, Msg::PetInfo> Pets;
     Counts PetFormation;  // formation index to pet id
 
+    void Fill(const Msg::GetPlayerDataA& msg);  // at each login
     // None when there is none of that index.
     const Formation* GetFormation(int32_t index) const { return FormationList.Find(index); }
     // Where the battle stands decides: trial and hunting boss have formations of their own.
@@ -35,7 +36,7 @@ class Formations {
     // Of a formation that is being edited.
     float GetTotalFighting(const HeroData& roleHero, const HeroList& heroList) const;
 
-    std::shared_ptr<Msg::PetInfo> GetFormationPetInfo(int32_t formationIndex) const;
+    Kept<Msg::PetInfo> GetFormationPetInfo(int32_t formationIndex) const;
     bool CheckPetPack() const;
 
     // ---- for the other parts

@@ -3,11 +3,22 @@
 #include "config/tables/heroes.pb.h"
 #include "config/tables/upgrade_exp.pb.h"
 #include "engine/core/Log.h"
+#include "player/Change.h"
 #include "player/Numbers.h"
 #include "player/PlayerData.h"
 #include "player/Post.h"
+#include "player/Pushes.h"
 #include "player/Reports.h"
+#include "player/parts/Activities.h"
+#include "player/parts/Bag.h"
+#include "player/parts/Heroes.h"
+#include "player/parts/Pvp.h"
+#include "player/parts/Quests.h"
+#include "player/parts/ServerTime.h"
+#include "player/parts/Titles.h"
+#include "player/parts/Trail.h"
 #include "player/units/HeroData.h"
+#include "proto/Notices.pb.h"
 #include "proto/Player.pb.h"
 #include "proto/PlayerRecords.pb.h"
 #include "proto/Records.pb.h"
@@ -66,8 +77,8 @@ const Counter* CounterOf(Msg::TObjectType kind) {
     return nullptr;
 }
 
-void Change(const Counter& counter, int64_t num) {
-    auto& info = *PlayerData::instance().PlayerInfo;
+void Count(const Counter& counter, int64_t num) {
+    auto& info = Change(PlayerData::instance().PlayerInfo);
     (info.*counter.set)(Counted((info.*counter.get)(), num));
 }
 
@@ -76,18 +87,18 @@ bool ChangeElsewhere(Msg::TObjectType kind, int64_t num) {
     auto& player = PlayerData::instance();
     switch (kind) {
         case Msg::EObject_PVPTicket:
-            player.PVPTicket = Counted(player.PVPTicket, num);
+            player.pvp->PVPTicket = Counted(player.pvp->PVPTicket, num);
             return true;
         case Msg::EObject_TrailItem:
-            player.SetTrailItem(Counted(player.TrailItem(), num));
+            player.trail->SetTrailItem(Counted(player.trail->TrailItem(), num));
             return true;
         case Msg::EObject_LoopQuestMoney: {
-            auto& quests = *player.LootQuests;
+            auto& quests = Change(player.quests->LootQuests);
             quests.set_loopquestmoney(Counted(quests.loopquestmoney(), num));
             return true;
         }
         case Msg::EObject_LoopQuest2Money: {
-            auto& quests = *player.LootQuests2;
+            auto& quests = Change(player.quests->LootQuests2);
             quests.set_loopquest2money(Counted(quests.loopquest2money(), num));
             return true;
         }
@@ -171,14 +182,14 @@ void ReportObject(const char* event, const Msg::LootObject& object, const std::s
 void GainHero(const Msg::LootObject& object, Msg::TObjectSourceType sourceType) {
     if (!object.has_extent()) return;
     auto& player = PlayerData::instance();
-    player.AddHeroToUnBattle(object.extent());
+    player.heroes->AddHeroToUnBattle(object.extent());
     auto hero = CfgMgr::GetRecordById<Config::heroes>(object.extent().staticid());
     if (!hero) return;
-    player.AddAchievementProgress(Msg::EAchievementType_GainHero, 0, 1);
-    player.AddAchievementProgress(Msg::EAchievementType_GainHero, hero->star(), 1);
-    player.AddActivityQuestProgress(Msg::EActivityQuestType_HeroCollection, hero->star(),
-                                    hero->camp(), 1);
-    player.AddRookieQuestProgress(Msg::ERookieQuestType_GainHero, hero->star(), 1);
+    player.quests->AddAchievementProgress(Msg::EAchievementType_GainHero, 0, 1);
+    player.quests->AddAchievementProgress(Msg::EAchievementType_GainHero, hero->star(), 1);
+    player.activities->AddActivityQuestProgress(Msg::EActivityQuestType_HeroCollection,
+                                                hero->star(), hero->camp(), 1);
+    player.quests->AddRookieQuestProgress(Msg::ERookieQuestType_GainHero, hero->star(), 1);
     Reports::Current().SendEvent(
         "get_hero", {hero->id(), hero->star(),
                      "TObjectSourceType:" + ReportName(Msg::TObjectSourceType_Name(sourceType))});
@@ -186,22 +197,22 @@ void GainHero(const Msg::LootObject& object, Msg::TObjectSourceType sourceType) 
 
 void GainEquip(int32_t id, int32_t num, Msg::TObjectSourceType sourceType) {
     auto& player = PlayerData::instance();
-    player.AddEquipBag(id, num);
+    player.bag->AddEquipBag(id, num);
     auto equip = CfgMgr::GetRecordById<Config::equip>(id);
     if (!equip) return;
     Reports::Current().SendEvent("get_equip", {id, equip->quality(), sourceType});
-    player.AddAchievementProgress(Msg::EAchievementType_GainEquip, equip->quality(), num);
+    player.quests->AddAchievementProgress(Msg::EAchievementType_GainEquip, equip->quality(), num);
 }
 
 void GainTitle(int32_t id) {
     auto& player = PlayerData::instance();
-    if (player.TitleList.Has(id)) return;
+    if (player.titles->TitleList.Has(id)) return;
     auto title = std::make_shared<Msg::TitleUnit>();
     title->set_id(id);
     title->set_isnew(true);
-    title->set_timestamp(player.GetCurrentTimestamp());
-    player.TitleList.Set(id, title);
-    player.RefreshTitleProperty();
+    title->set_timestamp(player.serverTime->GetCurrentTimestamp());
+    player.titles->TitleList.Set(id, title);
+    player.titles->RefreshTitleProperty();
 }
 
 }  // namespace
@@ -239,7 +250,7 @@ void Bag::Gain(const Msg::LootObject& object, Msg::TObjectSourceType sourceType,
     auto& player = PlayerData::instance();
     int32_t num = object.num(), id = object.param1();
     if (auto counter = CounterOf(object.objtype())) {
-        Change(*counter, num);
+        Count(*counter, num);
         if (counter->tells == Counter::Money) PostMoney(refreshCurrencies);
         if (counter->tells == Counter::City || counter->tells == Counter::CityOnGain)
             Post(NotificationMsg::RPCity);
@@ -256,8 +267,8 @@ void Bag::Gain(const Msg::LootObject& object, Msg::TObjectSourceType sourceType,
             RoleHeroGainExp(num);
             return PostMoney(refreshCurrencies);
         case Msg::EObject_UpgradePoint:
-            player.PlayerInfo->set_heroupgradeexp(
-                Counted(player.PlayerInfo->heroupgradeexp(), num));
+            Change(player.PlayerInfo)
+                .set_heroupgradeexp(Counted(player.PlayerInfo->heroupgradeexp(), num));
             return PostMoney(refreshCurrencies);
         case Msg::EObject_Hero:
             return GainHero(object, sourceType);
@@ -272,10 +283,10 @@ void Bag::Gain(const Msg::LootObject& object, Msg::TObjectSourceType sourceType,
         case Msg::EObject_UsableItem:
             return AddUsableItem(id, num);
         case Msg::EObject_PortraitSpecial:
-            if (!player.PortrailList.Has(id)) player.PortrailList.Set(id, true);
+            if (!player.titles->PortrailList.Has(id)) player.titles->PortrailList.Set(id, true);
             return;
         case Msg::EObject_PortraitFrame:
-            if (!player.FrameList.Has(id)) player.FrameList.Set(id, true);
+            if (!player.titles->FrameList.Has(id)) player.titles->FrameList.Set(id, true);
             return;
         case Msg::EObject_Title:
             return GainTitle(id);
@@ -288,7 +299,7 @@ void Bag::Consume(const Msg::LootObject& object, Msg::TObjectConsumeType consume
     auto& player = PlayerData::instance();
     int32_t num = object.num(), id = object.param1();
     if (auto counter = CounterOf(object.objtype())) {
-        Change(*counter, -int64_t{num});
+        Count(*counter, -int64_t{num});
         if (counter->tells == Counter::City) Post(NotificationMsg::RPCity);
         return;
     }
@@ -299,8 +310,8 @@ void Bag::Consume(const Msg::LootObject& object, Msg::TObjectConsumeType consume
         case Msg::EObject_VRmb:
             return SubVrmb(num, VRmbSubType(consumeType));
         case Msg::EObject_UpgradePoint:
-            player.PlayerInfo->set_heroupgradeexp(
-                Counted(player.PlayerInfo->heroupgradeexp(), -int64_t{num}));
+            Change(player.PlayerInfo)
+                .set_heroupgradeexp(Counted(player.PlayerInfo->heroupgradeexp(), -int64_t{num}));
             return Post(NotificationMsg::PlayerInfoChange);
         case Msg::EObject_Fragment:
             SubFragment(static_cast<Msg::TFragmentType>(id), object.param2(), object.param3(), num);
@@ -313,13 +324,13 @@ void Bag::Consume(const Msg::LootObject& object, Msg::TObjectConsumeType consume
         case Msg::EObject_UsableItem:
             return SubUsableItem(id, num);
         case Msg::EObject_PortraitSpecial:
-            player.PortrailList.Remove(id);
+            player.titles->PortrailList.Remove(id);
             return;
         case Msg::EObject_PortraitFrame:
-            player.FrameList.Remove(id);
+            player.titles->FrameList.Remove(id);
             return;
         case Msg::EObject_Title:
-            if (player.TitleList.Remove(id)) player.RefreshTitleProperty();
+            if (player.titles->TitleList.Remove(id)) player.titles->RefreshTitleProperty();
             return;
         default:
             return;
@@ -330,28 +341,28 @@ void Bag::Consume(const Msg::LootObject& object, Msg::TObjectConsumeType consume
 
 void Bag::AddMoney(int64_t money, Msg::TMoneyAddType addType, bool refreshCurrencies,
                    int32_t price) {
-    auto& info = *PlayerData::instance().PlayerInfo;
+    auto& info = Change(PlayerData::instance().PlayerInfo);
     info.set_money(Counted(info.money(), money));
     if (refreshCurrencies) Post(NotificationMsg::PlayerInfoChange);
     Report("get_coins", money, Msg::TMoneyAddType_Name(addType), price);
 }
 
 void Bag::SubMoney(int64_t money, Msg::TMoneySubType subType) {
-    auto& info = *PlayerData::instance().PlayerInfo;
+    auto& info = Change(PlayerData::instance().PlayerInfo);
     info.set_money(Counted(info.money(), -money));
     Post(NotificationMsg::PlayerInfoChange);
     Report("cost_coins", money, Msg::TMoneySubType_Name(subType));
 }
 
 void Bag::AddVrmb(int32_t vrmb, Msg::TVRmbAddType addType, bool refreshCurrencies, int32_t price) {
-    auto& info = *PlayerData::instance().PlayerInfo;
+    auto& info = Change(PlayerData::instance().PlayerInfo);
     info.set_vrmb(Counted(info.vrmb(), vrmb));
     if (refreshCurrencies) Post(NotificationMsg::PlayerInfoChange);
     Report("get_diamond", vrmb, Msg::TVRmbAddType_Name(addType), price);
 }
 
 void Bag::SubVrmb(int32_t vrmb, Msg::TVRmbSubType subType) {
-    auto& info = *PlayerData::instance().PlayerInfo;
+    auto& info = Change(PlayerData::instance().PlayerInfo);
     info.set_vrmb(Counted(info.vrmb(), -int64_t{vrmb}));
     Post(NotificationMsg::PlayerInfoChange);
     Report("cost_diamond", vrmb, Msg::TVRmbSubType_Name(subType));
@@ -362,7 +373,7 @@ void Bag::SubVrmb(int32_t vrmb, Msg::TVRmbSubType subType) {
 // The last level keeps what is left: there is no next one to rise to.
 void Bag::RoleHeroGainExp(int32_t exp) {
     auto& player = PlayerData::instance();
-    auto& info = *player.PlayerInfo;
+    auto& info = Change(player.PlayerInfo);
     int32_t before = info.level();
     info.set_exp(Counted(info.exp(), exp));
     while (true) {
@@ -382,11 +393,17 @@ void Bag::RoleHeroGainExp(int32_t exp) {
         player.RoleHero->CalcTalentSkillProperty();
     }
     int32_t gained = info.level() - before;
-    player.AddAchievementProgress(Msg::EAchievementType_PlayerLevel, 0, gained);
-    player.AddRookieQuestProgress(Msg::ERookieQuestType_PlayerLevel, 0, gained);
+    player.quests->AddAchievementProgress(Msg::EAchievementType_PlayerLevel, 0, gained);
+    player.quests->AddRookieQuestProgress(Msg::ERookieQuestType_PlayerLevel, 0, gained);
     Post(NotificationMsg::RPRole);
     Post(NotificationMsg::PlayerLevelUp);
     player.TarnQuickSdkUpdateRole();
+}
+
+// ---------------------------------------------------------------- what the server tells
+
+PUSH(NotifyAddObject) {
+    PlayerData::instance().bag->GainObject(msg.obj(), Msg::EObjectSourceType_NULL, true);
 }
 
 }  // namespace player

@@ -4,11 +4,17 @@
 
 #include "config/tables/CfgMgr.h"
 #include "config/tables/guildExpData.pb.h"
+#include "player/Change.h"
 #include "player/GuildManager.h"
 #include "player/MessageExtend.h"
 #include "player/PlayerData.h"
+#include "player/Post.h"
+#include "player/Pushes.h"
+#include "player/Refill.h"
+#include "player/parts/Unlocks.h"
 #include "proto/Guild.pb.h"
 #include "proto/Maps.h"
+#include "proto/PlayerData.pb.h"
 #include "proto/PlayerRecords.pb.h"
 
 namespace player {
@@ -17,12 +23,17 @@ namespace {
 constexpr int32_t KGoldDonation = 1;  // a bit of ContributionIndex
 
 // None while the player can't take part.
-std::shared_ptr<Msg::GuildSelf> Guild(const GuildMonster& player) {
-    bool isOpen = PlayerData::instance().IsGameFunctionEnable(Msg::EGameFunction_GuildMonster);
-    return isOpen && player.GuildMonsterPInfo ? GuildManager::instance().guildSelf : nullptr;
+Kept<Msg::GuildSelf> Guild(const GuildMonster& own) {
+    bool isOpen =
+        PlayerData::instance().unlocks->IsGameFunctionEnable(Msg::EGameFunction_GuildMonster);
+    return isOpen && own.GuildMonsterPInfo ? GuildManager::instance().guildSelf : nullptr;
 }
 
 }  // namespace
+
+void GuildMonster::Fill(const Msg::GetPlayerDataA& msg) {
+    GuildMonsterPInfo = msg.has_guildmonsterpinfo() ? Share(msg.guildmonsterpinfo()) : nullptr;
+}
 
 bool GuildMonster::CheckGuildMonsterAwardRp() const {
     auto guild = Guild(*this);
@@ -52,6 +63,30 @@ bool GuildMonster::CheckGuildMonsterContributionRp() const {
 bool GuildMonster::CheckGuildMonsterRp() const {
     return CheckGuildMonsterAwardRp() || CheckGuildMonsterBattleRp() ||
            CheckGuildMonsterContributionRp();
+}
+
+// ---------------------------------------------------------------- what the server tells
+
+PUSH(GuildMonsterPInfo) {
+    PlayerData::instance().guildMonster->GuildMonsterPInfo =
+        std::make_shared<Msg::GuildMonsterPInfo>(msg);
+}
+
+PUSH(GuildMonsterGInfo) {
+    auto guild = GuildManager::instance().guildSelf;
+    if (!guild) return;
+    *Change(guild).mutable_guildmonsterginfo() = msg;
+    Post(NotificationMsg::GuildMonsterChange);
+}
+
+PUSH(GuildMonsterBoss) {
+    auto guild = GuildManager::instance().guildSelf;
+    if (!guild) return;
+    for (auto& boss : *Change(guild).mutable_guildmonsterginfo()->mutable_bosslist()) {
+        if (boss.bossid() != msg.bossid()) continue;
+        boss = msg;
+        return Post(NotificationMsg::GuildMonsterChange);
+    }
 }
 
 }  // namespace player

@@ -8,8 +8,9 @@ namespace player {
 // GuildManager.
 class GuildMonster {
  public:
-    std::shared_ptr<Msg::GuildMonsterPInfo> GuildMonsterPInfo;  // or none
+    Kept<Msg::GuildMonsterPInfo> GuildMonsterPInfo;  // or none
 
+    void Fill(const Msg::GetPlayerDataA& msg);  // at each login
     bool CheckGuildMonsterAwardRp() const;
     bool CheckGuildMonsterBattleRp() const;
     bool CheckGuildMonsterContributionRp() const;

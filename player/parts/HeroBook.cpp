@@ -6,9 +6,11 @@
 #include "config/tables/book_hero_property.pb.h"
 #include "config/tables/book_total_property.pb.h"
 #include "engine/core/Lists.h"
+#include "player/Change.h"
 #include "player/MessageExtend.h"
 #include "player/Numbers.h"
 #include "player/PlayerData.h"
+#include "player/parts/Unlocks.h"
 #include "player/units/HeroData.h"
 #include "proto/Enums.pb.h"
 #include "proto/PlayerRecords.pb.h"
@@ -22,7 +24,7 @@ namespace {
 constexpr int32_t KStoryStar = 3;
 
 bool IsOpen() {
-    return PlayerData::instance().IsGameFunctionEnable(Msg::EGameFunction_HeroBook);
+    return PlayerData::instance().unlocks->IsGameFunctionEnable(Msg::EGameFunction_HeroBook);
 }
 
 }  // namespace
@@ -31,11 +33,11 @@ void HeroBook::AddHeroBook(int32_t heroStaticID) {
     int32_t id = HeroData::GetHeroBookID(heroStaticID), star = HeroData::GetHeroStar(heroStaticID);
     auto unit = HeroBookMap.Get(id);
     if (!unit) {
-        unit = std::make_shared<Msg::HeroBookUnit>();
-        unit->set_herobookid(id);
-        HeroBookMap.Set(id, unit);
+        auto first = std::make_shared<Msg::HeroBookUnit>();
+        first->set_herobookid(id);
+        HeroBookMap.Set(id, unit = first);
     }
-    unit->set_curtopstar(std::max(unit->curtopstar(), star));
+    Change(unit).set_curtopstar(std::max(unit->curtopstar(), star));
 }
 
 void HeroBook::RefreshHeroBookProperty() {

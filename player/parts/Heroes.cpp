@@ -15,7 +15,16 @@
 #include "player/Numbers.h"
 #include "player/PlayerData.h"
 #include "player/Post.h"
+#include "player/Pushes.h"
+#include "player/parts/College.h"
+#include "player/parts/Formations.h"
+#include "player/parts/HeroBook.h"
+#include "player/parts/HuntingBoss.h"
+#include "player/parts/Trail.h"
+#include "player/parts/Unlocks.h"
 #include "player/units/HeroData.h"
+#include "proto/Heroes.pb.h"
+#include "proto/Notices.pb.h"
 #include "proto/Player.pb.h"
 #include "proto/Records.pb.h"
 
@@ -79,7 +88,7 @@ std::optional<Material> MaterialFor(const HeroData& hero) {
 
 void Heroes::SortHeroList() {
     auto& player = PlayerData::instance();
-    auto formation = player.CurrentFormation();
+    auto formation = player.formations->CurrentFormation();
     auto placeOf = [&](const HeroRef& hero) {  // who doesn't fight comes last
         auto place = formation ? formation->Find(hero->DyncID()) : nullptr;
         return place ? *place : std::numeric_limits<int32_t>::max();
@@ -143,7 +152,7 @@ HeroList Heroes::AddHeroesToUnBattle(const std::vector<Msg::HeroInfo>& heroes) {
     for (auto& info : heroes) {
         auto hero = AddNewHero(info);
         if (!hero) continue;
-        PlayerData::instance().AddHeroBook(hero->StaticID());
+        PlayerData::instance().heroBook->AddHeroBook(hero->StaticID());
         added.push_back(hero);
     }
     if (!added.empty()) SortHeroList();
@@ -156,10 +165,10 @@ void Heroes::DeleteHeroes(const std::vector<int64_t>& heroIDs) {
     auto& player = PlayerData::instance();
     for (int64_t id : heroIDs) {
         player.HeroesList.Remove(id);
-        player.LeaveFormations(id);
-        player.LeaveTrail(id);
-        player.LeaveHunt(id);
-        player.HeroIDInCollege.Remove(id);
+        player.formations->LeaveFormations(id);
+        player.trail->LeaveTrail(id);
+        player.huntingBoss->LeaveHunt(id);
+        player.college->HeroIDInCollege.Remove(id);
     }
     player.RefreshCurrentAuraProperty();
     SortHeroList();
@@ -200,7 +209,8 @@ bool Heroes::IsHeroCanStarUp(const HeroData& heroData) const {
 }
 
 bool Heroes::CheckHeroStarUp(bool ignoreSameCamp) const {
-    if (!PlayerData::instance().IsGameFunctionEnable(Msg::EGameFunction_HeroAdvance)) return false;
+    if (!PlayerData::instance().unlocks->IsGameFunctionEnable(Msg::EGameFunction_HeroAdvance))
+        return false;
     // Each hero is counted once, not once for every other.
     std::map<Material, int> owned;
     for (auto& hero : _sortedHeroList)
@@ -236,6 +246,13 @@ int32_t Heroes::GetHeroResetAdvanceExp(const HeroData& hd) const {
 int32_t Heroes::GetHeroResetMagicDust(const HeroData& hd) const {
     return Narrowed(SumRecordsBelow<Config::crystal>(hd.CrystalLevel(),
                                                      [](auto& row) { return row.upgrade_dust(); }));
+}
+
+// ---------------------------------------------------------------- what the server tells
+
+PUSH(NotifyAddHero) {
+    PlayerData::instance().heroes->AddHeroesToUnBattle({msg.hi()});
+    Post(NotificationMsg::FormationChange);
 }
 
 }  // namespace player

@@ -8,8 +8,10 @@
 #include "config/tables/monsters.pb.h"
 #include "engine/core/Lists.h"
 #include "player/Ask.h"
+#include "player/Change.h"
 #include "player/Numbers.h"
-#include "player/PlayerData.h"
+#include "player/Pushes.h"
+#include "player/Refill.h"
 #include "player/units/HeroData.h"
 #include "proto/Copies.pb.h"
 #include "proto/Maps.h"
@@ -53,8 +55,8 @@ void HuntingBoss::RefreshHuntingFormation() {
 
 void HuntingBoss::LeaveHunt(int64_t heroID) {
     if (!HuntingInfo) return;
-    RemoveKey(HuntingInfo->mutable_heroeslocation(), heroID);
-    RemoveKey(HuntingInfo->mutable_heroeslocationadd(), heroID);
+    RemoveKey(Change(HuntingInfo).mutable_heroeslocation(), heroID);
+    RemoveKey(Change(HuntingInfo).mutable_heroeslocationadd(), heroID);
     if (_huntingFormation.Has(heroID)) RefreshHuntingFormation();
 }
 
@@ -107,18 +109,15 @@ int32_t HuntingBoss::GetHuntingBossLeftTimes() const {
 
 void HuntingBoss::RequestHuntingInfo() {
     Ask<Msg::GetHuntingBossInfoA>(Msg::GetHuntingBossInfoR(), &PlayerData::instance(),
-                                  [this](const Msg::GetHuntingBossInfoA& msg) {
-                                      OnRecvHuntingInfo(msg);
-                                      Screens::Current().Show("ElderDragonUI");
-                                  });
+                                  [] { Screens::Current().Show("ElderDragonUI"); });
 }
 
-void HuntingBoss::OnRecvHuntingInfo(const Msg::GetHuntingBossInfoA& msg) {
-    SetHuntingBossInfo(msg.ti());
-    RankPlayerList.clear();
-    for (auto& rank : msg.rankplayerlist())
-        RankPlayerList.push_back(std::make_shared<Msg::RankHuntingBossHure>(rank));
-    SelfRank = msg.selfrank();
+ACCEPTED(GetHuntingBossInfoA) {
+    auto& boss = *PlayerData::instance().huntingBoss;
+    boss.SetHuntingBossInfo(msg.ti());
+    boss.RankPlayerList.clear();
+    for (auto& rank : msg.rankplayerlist()) boss.RankPlayerList.push_back(Share(rank));
+    boss.SelfRank = msg.selfrank();
 }
 
 }  // namespace player

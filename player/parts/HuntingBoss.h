@@ -9,8 +9,8 @@ class HuntingBoss {
  public:
     using HuntingAuraList = RecordList<Config::aura_hunting_Record>;
 
-    std::shared_ptr<Msg::HuntingBossInfo> HuntingInfo;  // none before the server has sent it
-    std::vector<std::shared_ptr<Msg::RankHuntingBossHure>> RankPlayerList;
+    Kept<Msg::HuntingBossInfo> HuntingInfo;  // none before the server has sent it
+    std::vector<Kept<Msg::RankHuntingBossHure>> RankPlayerList;
     int32_t SelfRank = 0;
 
     const Formation& HuntingFormation() const { return _huntingFormation; }
@@ -26,7 +26,6 @@ class HuntingBoss {
     int32_t GetHuntingBossMapID() const;
     int32_t GetHuntingBossLeftTimes() const;
     void RequestHuntingInfo();  // fetches the state and opens its screen
-    void OnRecvHuntingInfo(const Msg::GetHuntingBossInfoA& msg);
 
     void LeaveHunt(int64_t heroID);  // he is gone for good
 

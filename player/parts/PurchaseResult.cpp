@@ -5,11 +5,18 @@
 #include "engine/core/Clock.h"
 #include "engine/core/Lists.h"
 #include "framework/GetString.h"
+#include "player/Change.h"
 #include "player/Numbers.h"
 #include "player/PlayerData.h"
 #include "player/Post.h"
 #include "player/Reports.h"
 #include "player/Screens.h"
+#include "player/parts/Activities.h"
+#include "player/parts/Bag.h"
+#include "player/parts/DailyRecharge.h"
+#include "player/parts/Purchases.h"
+#include "player/parts/Quests.h"
+#include "player/parts/ServerTime.h"
 #include "player/parts/StarterPacks.h"
 #include "proto/PlayerRecords.pb.h"
 #include "proto/Purchases.pb.h"
@@ -100,13 +107,13 @@ void OpenPass(const std::string& productID) {
     auto& settings = GameConfigManager::instance();
     auto& player = PlayerData::instance();
     if (productID == settings.QuestBattlePassProductID) {
-        player.LootQuests->set_loopquestisbattlepass(1);
+        Change(player.quests->LootQuests).set_loopquestisbattlepass(1);
         Screens::Current().Close("BattlePassIapUI");
         Post(NotificationMsg::RefreshIsBattlePass);
         ReportPaid("battle_pass", 0);
     }
     if (productID == settings.QuestTrailPassProductID) {
-        player.LootQuests2->set_loopquest2isbattlepass(1);
+        Change(player.quests->LootQuests2).set_loopquest2isbattlepass(1);
         Screens::Current().Close("TrailPassIapUI");
         Post(NotificationMsg::RefreshIsTrailPass);
         ReportPaid("trail_pass", 0);
@@ -150,11 +157,12 @@ void ShowGained(const Msg::IapA& msg) {
 void Purchases::DealIapA(const Msg::IapA& msg) {
     if (msg.err()) return Screens::Current().ShowErrDialog(msg.err());
     auto& player = PlayerData::instance();
-    auto& info = *player.PlayerInfo;
+    auto& info = Change(player.PlayerInfo);
     const std::string& productID = msg.ii().productid();
     auto product = config::CfgMgr::GetRecordById<Config::iap>(productID);
 
-    for (auto& award : msg.awardlist()) player.GainObject(award, Msg::EObjectSourceType_Iap, true);
+    for (auto& award : msg.awardlist())
+        player.bag->GainObject(award, Msg::EObjectSourceType_Iap, true);
     CountPurchaseDay();
     if (info.accumulatedvrmb() == 0) {
         Reports::Current().SendUserSet("first_charge_time", Today());
@@ -165,18 +173,20 @@ void Purchases::DealIapA(const Msg::IapA& msg) {
     Reports::Current().SendUserSet("charge_amount", msg.accumulatedvrmb());
     Reports::Current().SendUserSet("last_recharge_time", Today());
 
-    float rmbBefore = info.accumulatedrmb(), activityBefore = player.ActivityAccumulatedRmb;
+    float rmbBefore = info.accumulatedrmb(),
+          activityBefore = player.activities->ActivityAccumulatedRmb;
     UnlockStarterPacks(productID, rmbBefore, msg.accumulatedrmb());
     info.set_accumulatedrmb(msg.accumulatedrmb());
     info.set_dailyaccumulatedrmb(msg.dailyaccumulatedrmb());
-    player.RefreshDailyRechargeRookieStatus(msg.addrmb());
-    player.RefreshDailyRechargeActivityStatus(msg.addrmb());
-    player.ActivityAccumulatedRmb = msg.activityaccumulatedrmb();
-    player.ScanActivityAccumulated(activityBefore, player.ActivityAccumulatedRmb);
+    player.dailyRecharge->RefreshDailyRechargeRookieStatus(msg.addrmb());
+    player.dailyRecharge->RefreshDailyRechargeActivityStatus(msg.addrmb());
+    player.activities->ActivityAccumulatedRmb = msg.activityaccumulatedrmb();
+    player.activities->ScanActivityAccumulated(activityBefore,
+                                               player.activities->ActivityAccumulatedRmb);
 
     bool isVipUp = msg.viplevel() > info.viplevel();
     info.set_viplevel(msg.viplevel());
-    if (isVipUp) player.AddAchievementProgress(Msg::EAchievementType_VipLevel, 0, 1);
+    if (isVipUp) player.quests->AddAchievementProgress(Msg::EAchievementType_VipLevel, 0, 1);
     if (!productID.empty()) IapInfoMap.Set(productID, std::make_shared<Msg::IapInfo>(msg.ii()));
 
     if (product) TellOfProduct(*product);
@@ -207,7 +217,7 @@ void Purchases::DealIapA(const Msg::IapA& msg) {
 void Purchases::CountPurchaseDay() {
     if (!IsStarterPurchaseShow()) return;
     int32_t before = StarterPurchaseDays();
-    StarterPurchaseDay.Set(PlayerData::instance().GetDayFromCreate(), true);
+    StarterPurchaseDay.Set(PlayerData::instance().serverTime->GetDayFromCreate(), true);
     for (int32_t milestone : {1, 3, 5, 7})
         if (before < milestone && milestone <= StarterPurchaseDays())
             Reports::Current().SendEvent("rookie_recharge", {"finish", std::to_string(milestone)});
@@ -215,7 +225,7 @@ void Purchases::CountPurchaseDay() {
 
 void Purchases::UnlockStarterPacks(const std::string& productID, float rmbBefore, float rmb) {
     auto& settings = GameConfigManager::instance();
-    int32_t now = PlayerData::instance().GetCurrentTimestamp();
+    int32_t now = PlayerData::instance().serverTime->GetCurrentTimestamp();
     if (!settings.IsChannelTarn()) {
         if (productID == settings.StarterPackProductID) StarterPackBoughtAt = now;
         return;

@@ -8,12 +8,21 @@
 #include "config/tables/iap.pb.h"
 #include "config/tables/iap_package.pb.h"
 #include "engine/core/Lists.h"
+#include "player/Change.h"
 #include "player/Numbers.h"
 #include "player/PlayerData.h"
+#include "player/Pushes.h"
+#include "player/Refill.h"
+#include "player/parts/Bag.h"
+#include "player/parts/RedDots.h"
+#include "player/parts/ServerTime.h"
 #include "player/parts/StarterPacks.h"
+#include "player/parts/Unlocks.h"
 #include "proto/Maps.h"
 #include "proto/Player.pb.h"
+#include "proto/PlayerData.pb.h"
 #include "proto/PlayerRecords.pb.h"
+#include "proto/Purchases.pb.h"
 
 using config::CfgMgr;
 using config::GameConfigManager;
@@ -64,8 +73,25 @@ bool AreAllClaimed(const Flags& awards) {
 
 }  // namespace
 
-std::vector<std::shared_ptr<Msg::IapInfo>> Purchases::PurchasesOf(int32_t productType) const {
-    std::vector<std::shared_ptr<Msg::IapInfo>> purchases;
+void Purchases::Fill(const Msg::GetPlayerDataA& msg) {
+    Refill(IapInfoMap, msg.iapinfolist(), &Msg::IapInfo::productid);
+    IapPackActivationList = proto::ToMap(msg.iapactivationlist());
+    IapPkgGetState = {msg.iappkggetstate().begin(), msg.iappkggetstate().end()};
+    StarterPackBoughtAt = msg.starterpackboughtat();
+    StarterPackBoughtAt1 = msg.starterpackboughtat1();
+    StarterPackBoughtAt2 = msg.starterpackboughtat2();
+    StarterPackAwardGet = proto::ToMap(msg.starterpackawardget());
+    StarterPackAwardGet1 = proto::ToMap(msg.starterpackawardget1());
+    StarterPackAwardGet2 = proto::ToMap(msg.starterpackawardget2());
+    StarterPurchaseEndAt = static_cast<int32_t>(msg.newplayerpayendtime());
+    StarterPurchaseDay = proto::ToMap(msg.newplayerpaydays());
+    StarterPurchaseAwardGet = proto::ToMap(msg.newplayerpaygets());
+    VipAwardGet = proto::ToMap(msg.vipawardget());
+    VipPackBought = proto::ToMap(msg.vippackbought());
+}
+
+std::vector<Kept<Msg::IapInfo>> Purchases::PurchasesOf(int32_t productType) const {
+    std::vector<Kept<Msg::IapInfo>> purchases;
     for (auto& [productID, info] : IapInfoMap) {
         auto product = CfgMgr::GetRecordById<Config::iap>(productID);
         if (product && product->product_type() == productType) purchases.push_back(info);
@@ -74,7 +100,7 @@ std::vector<std::shared_ptr<Msg::IapInfo>> Purchases::PurchasesOf(int32_t produc
 }
 
 void Purchases::AllowAgain(int32_t productType) {
-    for (auto& purchase : PurchasesOf(productType)) purchase->set_times(0);
+    for (auto& purchase : PurchasesOf(productType)) Change(purchase).set_times(0);
 }
 
 // ---------------------------------------------------------------- timed offers
@@ -82,7 +108,9 @@ void Purchases::AllowAgain(int32_t productType) {
 int32_t Purchases::GetIapLeftTime(const std::string& productID) const {
     auto start = IapPackActivationList.Find(productID);
     auto product = start ? CfgMgr::GetRecordById<Config::iap>(productID) : nullptr;
-    return product ? PlayerData::instance().LeftUntil(int64_t{*start} + product->duration()) : 0;
+    return product
+               ? PlayerData::instance().serverTime->LeftUntil(int64_t{*start} + product->duration())
+               : 0;
 }
 
 std::string Purchases::GetIapToShowInMainUI() const {
@@ -106,7 +134,7 @@ bool Purchases::IsLuxuryStarterPackShow() const {
 
 bool Purchases::CheckLuxuryStarterPack() const {
     return IsLuxuryStarterPackShow() &&
-           PlayerData::instance().CheckDailyRedPoint(Msg::EDailyRedPointType_StarterPack);
+           PlayerData::instance().redDots->CheckDailyRedPoint(Msg::EDailyRedPointType_StarterPack);
 }
 
 // ---------------------------------------------------------------- funds
@@ -131,7 +159,7 @@ bool Purchases::CheckAllIapPkg() const {
     return std::ranges::any_of(funds, [this](auto& fund) {
         return CheckIapPkgGetState(fund.first) ||
                (GetIapLeftTime(fund.first) >= 1 && !IsIapPkgAllGet(fund.first) &&
-                PlayerData::instance().CheckDailyRedPoint(fund.second));
+                PlayerData::instance().redDots->CheckDailyRedPoint(fund.second));
     });
 }
 
@@ -156,9 +184,10 @@ bool Purchases::IsStarterPackBought() const {
 
 bool Purchases::CheckStartPackAward(int32_t index) const {
     return IsStarterPackUnlock(index) &&
-           HasClaimable(
-               this->*KStarterPackAwardGet[index],
-               PlayerData::instance().GetDayFromTime(this->*KStarterPackBoughtAt[index]) + 1);
+           HasClaimable(this->*KStarterPackAwardGet[index],
+                        PlayerData::instance().serverTime->GetDayFromTime(
+                            this->*KStarterPackBoughtAt[index]) +
+                            1);
 }
 
 bool Purchases::CheckStartPackAward() const {
@@ -166,7 +195,7 @@ bool Purchases::CheckStartPackAward() const {
         return CheckStartPackAward(0) || CheckStartPackAward(1) || CheckStartPackAward(2);
     return IsStarterPackBought() &&
            HasClaimable(StarterPackAwardGet,
-                        PlayerData::instance().GetDayFromTime(StarterPackBoughtAt));
+                        PlayerData::instance().serverTime->GetDayFromTime(StarterPackBoughtAt));
 }
 
 bool Purchases::IsStarterPackAwardAllGet() const {
@@ -178,7 +207,7 @@ bool Purchases::IsStarterPackAwardAllGet() const {
 // ---------------------------------------------------------------- purchases on several days
 
 bool Purchases::IsStarterPurchaseShow() const {
-    return PlayerData::instance().GetCurrentTimestamp() < StarterPurchaseEndAt;
+    return PlayerData::instance().serverTime->GetCurrentTimestamp() < StarterPurchaseEndAt;
 }
 
 int32_t Purchases::StarterPurchaseDays() const {
@@ -189,7 +218,7 @@ int32_t Purchases::StarterPurchaseDays() const {
 bool Purchases::CheckStarterPurchase() const {
     if (IsMakersChannel() || !IsStarterPurchaseShow()) return false;
     auto& player = PlayerData::instance();
-    if (player.CheckDailyRedPoint(Msg::EDailyRedPointType_StarterSale)) return true;
+    if (player.redDots->CheckDailyRedPoint(Msg::EDailyRedPointType_StarterSale)) return true;
     auto& awards = std::as_const(*player.GameConf).newplayerpayaward();
     return std::ranges::any_of(StarterPurchaseAwardGet, [&](auto& entry) {
         return !entry.second && entry.first <= StarterPurchaseDays() &&
@@ -201,8 +230,8 @@ bool Purchases::CheckStarterPurchase() const {
 
 int32_t Purchases::GetGainFreeVrmbLeftTime() const {
     auto& player = PlayerData::instance();
-    return std::max(player.LeftUntil(int64_t{player.PlayerInfo->lastgainfreevrmb()} +
-                                     LuaFunc::instance().KFreeVrmbCD),
+    return std::max(player.serverTime->LeftUntil(int64_t{player.PlayerInfo->lastgainfreevrmb()} +
+                                                 LuaFunc::instance().KFreeVrmbCD),
                     0);
 }
 
@@ -215,8 +244,24 @@ bool Purchases::CheckVipAward() const {
 
 bool Purchases::IsIgnoreAd() const {
     auto& player = PlayerData::instance();
-    return player.IsGameFunctionEnable(Msg::EGameFunction_IAP) &&
+    return player.unlocks->IsGameFunctionEnable(Msg::EGameFunction_IAP) &&
            player.PlayerInfo->viplevel() >= player.GameConf->vipignoreadlevel();
+}
+
+// ---------------------------------------------------------------- what the server tells
+
+// It tells its refusal itself: who asks with it does so with Refusal::ToldByCaller.
+PUSH(IapA) {
+    PlayerData::instance().purchases->DealIapA(msg);
+}
+
+ACCEPTED(GiftCodeAwardA) {
+    for (auto& object : msg.awardlist())
+        PlayerData::instance().bag->GainObject(object, Msg::EObjectSourceType_GiftCode, true);
+}
+
+PUSH(NotifyResetIapTimes) {
+    PlayerData::instance().purchases->AllowAgain(msg.iaptype());
 }
 
 }  // namespace player

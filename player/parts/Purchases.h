@@ -13,6 +13,7 @@ class Purchases {
     engine::OrderedMap<std::string, int32_t> IapPackActivationList;  // timed offer to its start
     std::vector<bool> IapPkgGetState;                                // by step of the funds
 
+    void Fill(const Msg::GetPlayerDataA& msg);  // at each login
     int32_t StarterPackBoughtAt = 0, StarterPackBoughtAt1 = 0, StarterPackBoughtAt2 = 0;
     Flags StarterPackAwardGet, StarterPackAwardGet1, StarterPackAwardGet2;  // day to claimed
     int32_t StarterPurchaseEndAt = 0;
@@ -25,7 +26,7 @@ class Purchases {
     void DealIapA(const Msg::IapA& msg);
 
     // What was bought of a type of products (Msg::TIapType), and buying all of it anew.
-    std::vector<std::shared_ptr<Msg::IapInfo>> PurchasesOf(int32_t productType) const;
+    std::vector<Kept<Msg::IapInfo>> PurchasesOf(int32_t productType) const;
     void AllowAgain(int32_t productType);
 
     int32_t GetIapLeftTime(const std::string& productID) const;

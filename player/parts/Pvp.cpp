@@ -3,7 +3,9 @@
 #include "config/LuaFunc.h"
 #include "config/tables/CfgMgr.h"
 #include "config/tables/ladder_achievement.pb.h"
+#include "player/Change.h"
 #include "player/PlayerData.h"
+#include "player/Pushes.h"
 #include "proto/Arena.pb.h"
 #include "proto/Maps.h"
 #include "proto/Player.pb.h"
@@ -60,16 +62,16 @@ void Pvp::SetLadderInfo(const Msg::GetLadderInfoA& msg) {
     LadderRank = msg.ladderrank();
     LadderRankMax = msg.ladderrankmax();
     LadderTimes = msg.laddertimes();
-    PlayerData::instance().PlayerInfo->set_reputation(msg.ladderreputation());
+    Change(PlayerData::instance().PlayerInfo).set_reputation(msg.ladderreputation());
     LadderRankTop3.Clear();
     for (auto& leader : msg.inforank3())
         LadderRankTop3.Set(leader.rank(), std::make_shared<Msg::PVPOpponentPlayer>(leader));
     LadderCurOppoList.clear();
-    for (auto& opponent : msg.infocurrent()) {
-        LadderCurOppoList.push_back(std::make_shared<Msg::PVPOpponentPlayer>(opponent));
-        if (opponent.playerid() == 0)
-            LadderCurOppoList.back()->set_playerid(
-                LuaFunc::instance().GetLadderGuard(opponent.rank()));
+    for (auto& listed : msg.infocurrent()) {
+        auto opponent = std::make_shared<Msg::PVPOpponentPlayer>(listed);
+        if (listed.playerid() == 0)
+            opponent->set_playerid(LuaFunc::instance().GetLadderGuard(listed.rank()));
+        LadderCurOppoList.push_back(opponent);
     }
     LadderBattleRecords.Clear();
     for (auto& record : msg.ladderbattlerecordlist())
@@ -89,6 +91,25 @@ bool Pvp::CheckLadderAwardRp() const {
         if (row.req_rank() >= LadderRankMax && !GetLadderAchievementReceivedState(row.id()))
             return true;
     return false;
+}
+
+// ---------------------------------------------------------------- what the server tells
+
+ACCEPTED(GetPVPBattleInfoA) {
+    PlayerData::instance().pvp->SetPVPBattleInfo(msg);
+}
+
+ACCEPTED(GetLadderInfoA) {
+    PlayerData::instance().pvp->SetLadderInfo(msg);
+}
+
+PUSH(NotifyPVPBattleRecord) {
+    auto& player = PlayerData::instance();
+    if (msg.playerid() != player.PlayerInfo->id()) return;
+    player.pvp->PVPScore = msg.score();
+    player.pvp->PVPRank = msg.rank();
+    player.pvp->PVPHighestRank = msg.highestrank();
+    player.pvp->AddBattleRecord(msg.battlerecord());
 }
 
 }  // namespace player

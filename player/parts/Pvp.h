@@ -18,7 +18,7 @@ class Pvp {
 
     int32_t LadderRank = 0, LadderRankMax = 0, LadderTimes = 0;
     Records<int32_t, Msg::PVPOpponentPlayer> LadderRankTop3;  // by rank
-    std::vector<std::shared_ptr<Msg::PVPOpponentPlayer>> LadderCurOppoList;
+    std::vector<Kept<Msg::PVPOpponentPlayer>> LadderCurOppoList;
     Records<int64_t, Msg::PVPBattleRecordDetail> LadderBattleRecords;  // by battle id
     Flags LadderAchievementReceived;
     void SetLadderInfo(const Msg::GetLadderInfoA& msg);

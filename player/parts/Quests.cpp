@@ -8,13 +8,22 @@
 #include "config/tables/quest_award.pb.h"
 #include "config/tables/quest_loop.pb.h"
 #include "config/tables/rookie_quest.pb.h"
+#include "player/Change.h"
 #include "player/Numbers.h"
 #include "player/PlayerData.h"
 #include "player/Post.h"
+#include "player/Pushes.h"
+#include "player/Refill.h"
 #include "player/Reports.h"
 #include "player/StaticData.h"
+#include "player/parts/Pvp.h"
+#include "player/parts/RedDots.h"
+#include "player/parts/ServerTime.h"
+#include "player/parts/Unlocks.h"
+#include "proto/Daily.pb.h"
 #include "proto/Maps.h"
 #include "proto/Player.pb.h"
+#include "proto/PlayerData.pb.h"
 #include "proto/PlayerRecords.pb.h"
 
 using config::CfgMgr;
@@ -62,7 +71,8 @@ bool CheckBook(const Msg::LoopQuestInfo& book, int32_t chests) {
 }
 
 bool IsPassOpen(int32_t startSeconds) {
-    return PlayerData::instance().GetDayFromCreate() > startSeconds / ServerTime::KSecondsOfDay;
+    return PlayerData::instance().serverTime->GetDayFromCreate() >
+           startSeconds / ServerTime::KSecondsOfDay;
 }
 
 // Each award has a free part and one for who bought the pass: 0 nothing claimed, 1 the free part.
@@ -81,6 +91,17 @@ bool CheckPass(int32_t awards, int64_t money, const Claims& claims, bool isBough
 Quests::Quests()
     : LootQuests(std::make_shared<Msg::LoopQuestInfoAll>()),
       LootQuests2(std::make_shared<Msg::LoopQuest2InfoAll>()) {}
+
+void Quests::Fill(const Msg::GetPlayerDataA& msg) {
+    Change(LootQuests) = msg.loopquestinfolist();
+    Change(LootQuests2) = msg.loopquest2infolist();
+    Refill(Achievements, msg.achievementlist(), &Msg::AchievementInfo::id);
+    RookieQuests.Clear();
+    for (auto& chain : msg.rookiequestlist())
+        if (auto quest = CfgMgr::GetRecordById<Config::rookie_quest>(chain.currecord()))
+            RookieQuests[quest->day()].push_back(Share(chain));
+    RookieQuestScoreStatus = proto::ToMap(msg.rookiequestscorestatus());
+}
 
 // ---------------------------------------------------------------- achievements
 
@@ -111,12 +132,12 @@ void Quests::AddAchievementProgress(int32_t type, int32_t parameter, int32_t cou
             progress = std::max(progress, count);
             break;
         case Msg::EAchievementType_ArenaScore:
-            progress = std::max(progress, player.PVPScore);
+            progress = std::max(progress, player.pvp->PVPScore);
             break;
         default:
             progress = Counted(progress, count);
     }
-    achievement->set_progress(progress);
+    Change(achievement).set_progress(progress);
     Post(NotificationMsg::LoopQuestChange);
 }
 
@@ -131,13 +152,14 @@ bool Quests::CheckAchievement() const {
 // ---------------------------------------------------------------- quests of day and week
 
 void Quests::FinishedLoopQuest(int32_t questType, int32_t times) {
-    if (!PlayerData::instance().IsGameFunctionEnable(Msg::EGameFunction_DailyQuest)) return;
+    if (!PlayerData::instance().unlocks->IsGameFunctionEnable(Msg::EGameFunction_DailyQuest))
+        return;
     auto quests = CfgMgr::GetTable<Config::quest_loop>();
     for (auto& quest : quests->records()) {
         if (quest.quest_type() != questType) continue;
         if (quest.type() != Daily && quest.type() != Weekly) continue;
-        auto book = quest.type() == Daily ? LootQuests->mutable_infodaily()
-                                          : LootQuests->mutable_infoweek();
+        auto book = quest.type() == Daily ? Change(LootQuests).mutable_infodaily()
+                                          : Change(LootQuests).mutable_infoweek();
         auto done = EntryFor(book->mutable_num(), quest.id());
         done->set_value(std::min(Counted(done->value(), times), quest.require_times()));
     }
@@ -172,18 +194,20 @@ bool Quests::IsLoopQuests2MoneyUnlocked() const {
 
 bool Quests::CheckBattlePass() const {
     auto& player = PlayerData::instance();
-    if (!player.IsGameFunctionEnable(Msg::EGameFunction_IAP) || !IsLoopQuestsMoneyUnlocked())
+    if (!player.unlocks->IsGameFunctionEnable(Msg::EGameFunction_IAP) ||
+        !IsLoopQuestsMoneyUnlocked())
         return false;
-    return player.CheckDailyRedPoint(Msg::EDailyRedPointType_BattlePass) ||
+    return player.redDots->CheckDailyRedPoint(Msg::EDailyRedPointType_BattlePass) ||
            CheckPass(BattlePass, LootQuests->loopquestmoney(), LootQuests->loopquestmoneyget(),
                      LootQuests->loopquestisbattlepass() == 1);
 }
 
 bool Quests::CheckTrailPass() const {
     auto& player = PlayerData::instance();
-    if (!player.IsGameFunctionEnable(Msg::EGameFunction_IAP) || !IsLoopQuests2MoneyUnlocked())
+    if (!player.unlocks->IsGameFunctionEnable(Msg::EGameFunction_IAP) ||
+        !IsLoopQuests2MoneyUnlocked())
         return false;
-    return player.CheckDailyRedPoint(Msg::EDailyRedPointType_TrailPass) ||
+    return player.redDots->CheckDailyRedPoint(Msg::EDailyRedPointType_TrailPass) ||
            CheckPass(TrailPass, LootQuests2->loopquest2money(), LootQuests2->loopquest2moneyget(),
                      LootQuests2->loopquest2isbattlepass() == 1);
 }
@@ -220,7 +244,7 @@ void Quests::AddRookieQuestProgress(int32_t questType, int32_t parameter, int32_
                         Reports::Current().SendEvent("rookie_quest",
                                                      {"finish", std::to_string(quest->id())});
             }
-            chain->set_progress(progress);
+            Change(chain).set_progress(progress);
             hasChanged |= progress != before;
         }
     if (hasChanged) Post(NotificationMsg::RookieQuestChange);
@@ -243,12 +267,12 @@ void Quests::RefreshRookieQuestScore() {
 
 int32_t Quests::GetRookieQuestLeftTime() const {
     auto& player = PlayerData::instance();
-    return player.LeftUntil(int64_t{player.PlayerInfo->createtime()} +
-                            LuaFunc::instance().KRookieQuestTime);
+    return player.serverTime->LeftUntil(int64_t{player.PlayerInfo->createtime()} +
+                                        LuaFunc::instance().KRookieQuestTime);
 }
 
 bool Quests::IsRookieQuestShow() const {
-    return PlayerData::instance().IsGameFunctionEnable(Msg::EGameFunction_RookieQuest) &&
+    return PlayerData::instance().unlocks->IsGameFunctionEnable(Msg::EGameFunction_RookieQuest) &&
            GetRookieQuestLeftTime() > 0;
 }
 
@@ -260,7 +284,7 @@ bool Quests::CheckRookieQuest() const {
 
 bool Quests::CheckRookieQuestByDay(int32_t day) const {
     auto chains = RookieQuests.Find(day);
-    if (!chains || day > PlayerData::instance().GetDayFromCreate()) return false;
+    if (!chains || day > PlayerData::instance().serverTime->GetDayFromCreate()) return false;
     return std::any_of(chains->begin(), chains->end(), [](auto& chain) {
         auto quest = QuestOf(*chain);
         return quest && !chain->iscompleted() && chain->progress() >= quest->require_times();
@@ -272,6 +296,20 @@ bool Quests::CheckRookieQusetScoreRp() const {
     return std::ranges::any_of(awards, [this](auto& award) {
         return _rookieQuestScore >= award.key() && !RookieQuestScoreStatus.Get(award.key());
     });
+}
+
+// ---------------------------------------------------------------- what the server tells
+
+PUSH(LoopQuestMoneyReset) {
+    auto& quests = Change(PlayerData::instance().quests->LootQuests);
+    quests.set_loopquestmoneyendtime(msg.loopquestmoneyendtime());
+    quests.set_loopquestmoney(0);
+    quests.set_loopquestisbattlepass(0);
+    for (auto& claim : *quests.mutable_loopquestmoneyget()) {
+        auto award = config::CfgMgr::GetRecordById<Config::quest_award>(claim.key());
+        if (award && award->type() == BattlePass) claim.set_value(0);
+    }
+    Post(NotificationMsg::RefreshBattlePassIsEnd);
 }
 
 }  // namespace player

@@ -9,12 +9,12 @@ namespace player {
 class Quests {
  public:
     Records<int32_t, Msg::AchievementInfo> Achievements;  // by type * 100 + parameter
-    std::shared_ptr<Msg::LoopQuestInfoAll> LootQuests;    // these two are always there
-    std::shared_ptr<Msg::LoopQuest2InfoAll> LootQuests2;
-    engine::OrderedMap<int32_t, std::vector<std::shared_ptr<Msg::RookieQuestInfo>>>
-        RookieQuests;              // by day
+    Kept<Msg::LoopQuestInfoAll> LootQuests;               // these two are always there
+    Kept<Msg::LoopQuest2InfoAll> LootQuests2;
+    engine::OrderedMap<int32_t, std::vector<Kept<Msg::RookieQuestInfo>>> RookieQuests;  // by day
     Flags RookieQuestScoreStatus;  // score to claimed
 
+    void Fill(const Msg::GetPlayerDataA& msg);  // at each login
     Quests();
 
     // Types are Msg::TAchievementType, Msg::TRookieQuestType and Msg::TLoopQuestType.

@@ -3,10 +3,15 @@
 #include "config/GameConfigManager.h"
 #include "config/LanguageManager.h"
 #include "net/MainClient.h"
+#include "player/Change.h"
 #include "player/PlayerData.h"
+#include "player/Pushes.h"
+#include "player/parts/Purchases.h"
+#include "player/parts/Unlocks.h"
 #include "proto/Maps.h"
 #include "proto/Notices.pb.h"
 #include "proto/Player.pb.h"
+#include "proto/PlayerData.pb.h"
 
 namespace player {
 namespace {
@@ -38,12 +43,16 @@ std::string ProductOf(Msg::TDailyRedPointType redPointType) {
 
 }  // namespace
 
+void RedDots::Fill(const Msg::GetPlayerDataA& msg) {
+    DailyRPStatus = proto::ToMap(msg.dailyrpstatus());
+}
+
 bool RedDots::CheckDailyRedPoint(Msg::TDailyRedPointType redPointType) const {
     auto& player = PlayerData::instance();
     if (redPointType != Msg::EDailyRedPointType_Notice) {
-        if (!player.IsGameFunctionEnable(Msg::EGameFunction_IAP)) return false;
+        if (!player.unlocks->IsGameFunctionEnable(Msg::EGameFunction_IAP)) return false;
         auto product = ProductOf(redPointType);
-        if (!product.empty() && player.IapInfoMap.Has(product)) return false;
+        if (!product.empty() && player.purchases->IapInfoMap.Has(product)) return false;
     }
     return !DailyRPStatus.Get(redPointType);
 }
@@ -62,7 +71,7 @@ void RedDots::DailyRPChecked(Msg::TDailyRedPointType redPointType) {
 bool RedDots::CheckFreeValuePack() const {
     auto& player = PlayerData::instance();
     auto& info = *player.PlayerInfo;
-    return player.IsGameFunctionEnable(Msg::EGameFunction_IAP) &&
+    return player.unlocks->IsGameFunctionEnable(Msg::EGameFunction_IAP) &&
            (!info.isgetdayfree() || !info.isgetmonthfree() || !info.isgetweekfree() ||
             CheckDailyRedPoint(Msg::EDailyRedPointType_DailyPack) ||
             CheckDailyRedPoint(Msg::EDailyRedPointType_WeeklyPack) ||
@@ -72,17 +81,30 @@ bool RedDots::CheckFreeValuePack() const {
 void RedDots::OnNewNotice(const Msg::NotifyNewNotice& msg) {
     auto& player = PlayerData::instance();
     auto notices = proto::ToMap(msg.noticemap());
-    proto::FromMap(notices, player.GameConf->mutable_noticemap());
+    proto::FromMap(notices, Change(player.GameConf).mutable_noticemap());
     for (auto& [title, text] : notices) {
         config::LanguageManager::instance().DyncLanguageAdd(title, false);
         config::LanguageManager::instance().DyncLanguageAdd(text, false);
     }
-    player.PlayerInfo->set_isnonoticeboard(false);
+    Change(player.PlayerInfo).set_isnonoticeboard(false);
     if (auto isSeen = DailyRPStatus.Find(Msg::EDailyRedPointType_Notice)) *isSeen = false;
+}
+
+void RedDots::SetNoNoticeBoard(bool hidden) {
+    Change(PlayerData::instance().PlayerInfo).set_isnonoticeboard(hidden);
+    Msg::SyncIsNoNoticeBoard notice;
+    notice.set_isnonoticeboard(hidden);
+    net::MainClient::instance().WriteMsg(notice);
 }
 
 bool RedDots::CheckNotice() const {
     return CheckDailyRedPoint(Msg::EDailyRedPointType_Notice);
+}
+
+// ---------------------------------------------------------------- what the server tells
+
+PUSH(NotifyNewNotice) {
+    PlayerData::instance().redDots->OnNewNotice(msg);
 }
 
 }  // namespace player

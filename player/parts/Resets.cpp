@@ -1,7 +1,18 @@
 #include "config/LuaFunc.h"
+#include "player/Change.h"
 #include "player/GuildManager.h"
 #include "player/PlayerData.h"
 #include "player/Post.h"
+#include "player/Pushes.h"
+#include "player/parts/Copies.h"
+#include "player/parts/DailyRecharge.h"
+#include "player/parts/Friends.h"
+#include "player/parts/GuildMonster.h"
+#include "player/parts/Purchases.h"
+#include "player/parts/Pvp.h"
+#include "player/parts/Quests.h"
+#include "player/parts/ServerTime.h"
+#include "player/parts/Welfare.h"
 #include "proto/Daily.pb.h"
 #include "proto/Friends.pb.h"
 #include "proto/Guild.pb.h"
@@ -21,18 +32,18 @@ void ForgetQuests(Msg::LoopQuestInfo& quests) {
 }
 
 void ResetModes(PlayerData& player, const Msg::NotifyPlayerDailyUpdate& msg) {
-    for (auto& [type, copy] : player.EventCopyMap) {
-        copy->set_passtimes(0);
-        copy->set_boughttimes(0);
+    for (auto& [type, copy] : player.copies->EventCopyMap) {
+        Change(copy).set_passtimes(0);
+        Change(copy).set_boughttimes(0);
     }
-    ForgetQuests(*player.LootQuests->mutable_infodaily());
-    player.SetHeroMissions({msg.heromissionlist().begin(), msg.heromissionlist().end()});
-    for (auto& [playerID, friendInfo] : player.FriendList) {
-        friendInfo->mutable_fi()->set_issendgift(false);
-        friendInfo->mutable_fi()->set_giftstatus(Msg::EFriendGiftStatusType_NotSend);
+    ForgetQuests(*Change(player.quests->LootQuests).mutable_infodaily());
+    player.copies->SetHeroMissions({msg.heromissionlist().begin(), msg.heromissionlist().end()});
+    for (auto& [playerID, friendInfo] : player.friends->FriendList) {
+        Change(friendInfo).mutable_fi()->set_issendgift(false);
+        Change(friendInfo).mutable_fi()->set_giftstatus(Msg::EFriendGiftStatusType_NotSend);
     }
-    player.PVPTimes = player.PVPRefreshTimes = 0;
-    player.DailyAdProgress = 0;
+    player.pvp->PVPTimes = player.pvp->PVPRefreshTimes = 0;
+    player.welfare->DailyAdProgress = 0;
 }
 
 void ResetRecord(Msg::PlayerInfo& info, const Msg::NotifyPlayerDailyUpdate& msg) {
@@ -54,31 +65,33 @@ void ResetRecord(Msg::PlayerInfo& info, const Msg::NotifyPlayerDailyUpdate& msg)
 
 void ResetGuild(PlayerData& player) {
     if (auto guild = GuildManager::instance().guildSelf) {
-        guild->set_guild_sign(0);
-        guild->set_raid_times(0);
+        Change(guild).set_guild_sign(0);
+        Change(guild).set_raid_times(0);
     }
-    if (auto monster = player.GuildMonsterPInfo) {
-        monster->set_contributionindex(0);
-        monster->set_battletimes(0);
+    if (auto monster = player.guildMonster->GuildMonsterPInfo) {
+        Change(monster).set_contributionindex(0);
+        Change(monster).set_battletimes(0);
     }
 }
 
 void RestartCheckIn(PlayerData& player, int32_t now) {
     int64_t duration = config::LuaFunc::instance().KAccumulatedCheckInDuration *
                        int64_t{ServerTime::KSecondsOfDay};
-    auto& info = *player.PlayerInfo;
-    if (player.GetCurrentTimestamp() - int64_t{info.lastaccumulatedcheckinat()} < duration) return;
+    auto& info = Change(player.PlayerInfo);
+    if (player.serverTime->GetCurrentTimestamp() - int64_t{info.lastaccumulatedcheckinat()} <
+        duration)
+        return;
     info.set_accumulatedcheckintimes(0);
     info.set_lastaccumulatedcheckinat(now);
-    for (auto& [times, isReceived] : player.AccumulatedCheckInStatus) isReceived = false;
+    for (auto& [times, isReceived] : player.welfare->AccumulatedCheckInStatus) isReceived = false;
 }
 
-void NextRechargeDay(const std::shared_ptr<Msg::DailyRechargeInfo>& track, bool isRunning) {
+void NextRechargeDay(const Kept<Msg::DailyRechargeInfo>& track, bool isRunning) {
     if (!track || !isRunning || track->curday() >= KLastRechargeDay) return;
     for (auto& day : track->rechargestatus())
         if (day.key() == track->curday() && (day.value() == Msg::EDailyRechargeStatus_Satisfied ||
                                              day.value() == Msg::EDailyRechargeStatus_Received)) {
-            track->set_curday(track->curday() + 1);
+            Change(track).set_curday(track->curday() + 1);
             return;
         }
 }
@@ -88,14 +101,16 @@ void NextRechargeDay(const std::shared_ptr<Msg::DailyRechargeInfo>& track, bool 
 void ServerTime::DailyUpdate(const Msg::NotifyPlayerDailyUpdate& msg) {
     auto& player = PlayerData::instance();
     ResetModes(player, msg);
-    ResetRecord(*player.PlayerInfo, msg);
+    ResetRecord(Change(player.PlayerInfo), msg);
     ResetGuild(player);
-    for (auto& card : player.PurchasesOf(Msg::EIapType_Month))
-        if (card->leftdays() > 1) card->set_leftdays(card->leftdays() - 1);
-    player.AllowAgain(Msg::EIapType_LimitDay);
+    for (auto& card : player.purchases->PurchasesOf(Msg::EIapType_Month))
+        if (card->leftdays() > 1) Change(card).set_leftdays(card->leftdays() - 1);
+    player.purchases->AllowAgain(Msg::EIapType_LimitDay);
     RestartCheckIn(player, msg.lastdailyupdate());
-    NextRechargeDay(player.DailyRechargeRookie, player.IsDailyRechargeRookie());
-    NextRechargeDay(player.DailyRechargeActivity, player.IsDailyRechargeActivity());
+    NextRechargeDay(player.dailyRecharge->DailyRechargeRookie,
+                    player.dailyRecharge->IsDailyRechargeRookie());
+    NextRechargeDay(player.dailyRecharge->DailyRechargeActivity,
+                    player.dailyRecharge->IsDailyRechargeActivity());
     for (auto name :
          {NotificationMsg::DailyAdChange, NotificationMsg::RPEventCopy, NotificationMsg::RPFriend,
           NotificationMsg::RPLoginAward, NotificationMsg::RefreshAccumulatedCheckIn})
@@ -104,15 +119,29 @@ void ServerTime::DailyUpdate(const Msg::NotifyPlayerDailyUpdate& msg) {
 
 void ServerTime::WeeklyUpdate(const Msg::NotifyPlayerWeeklyUpdate& msg) {
     auto& player = PlayerData::instance();
-    player.PlayerInfo->set_nextweeklyupdatetime(msg.nextweeklyupdatetime());
-    player.AllowAgain(Msg::EIapType_LimitWeek);
-    ForgetQuests(*player.LootQuests->mutable_infoweek());
+    Change(player.PlayerInfo).set_nextweeklyupdatetime(msg.nextweeklyupdatetime());
+    player.purchases->AllowAgain(Msg::EIapType_LimitWeek);
+    ForgetQuests(*Change(player.quests->LootQuests).mutable_infoweek());
 }
 
 void ServerTime::MonthlyUpdate(const Msg::NotifyPlayerMonthlyUpdate& msg) {
     auto& player = PlayerData::instance();
-    player.PlayerInfo->set_nextmonthlyupdatetime(msg.nextmonthlyupdatetime());
-    player.AllowAgain(Msg::EIapType_LimitMonth);
+    Change(player.PlayerInfo).set_nextmonthlyupdatetime(msg.nextmonthlyupdatetime());
+    player.purchases->AllowAgain(Msg::EIapType_LimitMonth);
+}
+
+// ---------------------------------------------------------------- what the server tells
+
+PUSH(NotifyPlayerDailyUpdate) {
+    PlayerData::instance().serverTime->DailyUpdate(msg);
+}
+
+PUSH(NotifyPlayerWeeklyUpdate) {
+    PlayerData::instance().serverTime->WeeklyUpdate(msg);
+}
+
+PUSH(NotifyPlayerMonthlyUpdate) {
+    PlayerData::instance().serverTime->MonthlyUpdate(msg);
 }
 
 }  // namespace player

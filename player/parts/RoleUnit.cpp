@@ -12,8 +12,14 @@
 #include "player/Numbers.h"
 #include "player/PlayerData.h"
 #include "player/Post.h"
+#include "player/Refill.h"
+#include "player/parts/Heroes.h"
+#include "player/parts/ServerTime.h"
+#include "player/parts/Unlocks.h"
 #include "player/units/HeroData.h"
+#include "proto/Maps.h"
 #include "proto/Player.pb.h"
+#include "proto/PlayerData.pb.h"
 #include "proto/PlayerRecords.pb.h"
 
 using config::LuaFunc;
@@ -32,6 +38,15 @@ std::string NameOf(const framework::NameTable& names, int32_t skill) {
 }
 
 }  // namespace
+
+void RoleUnit::Fill(const Msg::GetPlayerDataA& msg) {
+    auto& player = PlayerData::instance();
+    Refill(SkillList, msg.roleskilllist());
+    player.SkillOnList.Clear();
+    for (auto& [id, skill] : SkillList)
+        if (skill->location()) player.SkillOnList.Set(skill->location(), skill);
+    player.RoleTalent = proto::ToMap(msg.roletalentlist());
+}
 
 // ---------------------------------------------------------------- the camp skill
 
@@ -63,7 +78,7 @@ void RoleUnit::RefreshGodSkillAndTalents() {
     battle.RefreshGodSkillTalent(_godTalents);
     battle.PreloadEffect(GodSkillParticle());
     battle.PreloadEffect(GodSkillUltimateParticle());
-    if (player.NewGameFunctions.contains(Msg::EGameFunction_CampSkill) &&
+    if (player.unlocks->NewGameFunctions.contains(Msg::EGameFunction_CampSkill) &&
         (_godSkill != XConsts::KGodSkills[0] || !_godTalents.empty()))
         IsShowGodSkillRP = true;
     Post(NotificationMsg::GodeSkillChange);
@@ -116,13 +131,14 @@ bool RoleUnit::CheckRoleStarUpRp() const {
            (ShownAt(lua.KRoleHeroStarUpReqChallenge, star) < 1 ||
             Reaches(int64_t{info.challengecopyid()} - 1, lua.KRoleHeroStarUpReqChallenge, star)) &&
            Reaches(info.money(), lua.KRoleHeroStarUpReqMoney, star) &&
-           player.CheckHasHeroByStarAndLevel(ShownAt(lua.KRoleHeroStarUpReqHeroStar, star),
-                                             ShownAt(lua.KRoleHeroStarUpReqHeroLevel, star));
+           player.heroes->CheckHasHeroByStarAndLevel(
+               ShownAt(lua.KRoleHeroStarUpReqHeroStar, star),
+               ShownAt(lua.KRoleHeroStarUpReqHeroLevel, star));
 }
 
 bool RoleUnit::CheckRoleArmorLevelUpRp() const {
     auto& player = PlayerData::instance();
-    if (!player.IsGameFunctionEnable(Msg::EGameFunction_RoleArmorUpgrade)) return false;
+    if (!player.unlocks->IsGameFunctionEnable(Msg::EGameFunction_RoleArmorUpgrade)) return false;
     auto grade = config::CfgMgr::GetRecordById<Config::equip_role>(
         player.PlayerInfo->armorlevel() / XConsts::KRoleHeroEquipNum + 1);
     return grade && player.PlayerInfo->forgestone() >= grade->forge_stone();
@@ -131,8 +147,8 @@ bool RoleUnit::CheckRoleArmorLevelUpRp() const {
 int32_t RoleUnit::GetIdleBuffStack() const {
     auto& player = PlayerData::instance();
     auto& conf = *player.GameConf;
-    int64_t since =
-        int64_t{player.GetCurrentTimestamp()} - player.PlayerInfo->lastidlebuffrefreshat();
+    int64_t since = int64_t{player.serverTime->GetCurrentTimestamp()} -
+                    player.PlayerInfo->lastidlebuffrefreshat();
     if (since <= 0 || player.PlayerInfo->idlebufftimes() >= conf.idlebuffmaxtimes()) return 0;
     return static_cast<int32_t>(
         std::clamp<int64_t>(conf.idlebuffmaxstack(), 0, since / KSecondsOfHour));

@@ -13,6 +13,7 @@ class RoleUnit {
     Records<int32_t, Msg::RoleSkillInfo> SkillList;
     bool IsShowGodSkillRP = false;
 
+    void Fill(const Msg::GetPlayerDataA& msg);  // at each login
     void RefreshGodSkillAndTalents();
     int32_t GodSkill() const { return _godSkill; }
     const std::vector<int32_t>& GodTalents() const { return _godTalents; }

@@ -19,12 +19,10 @@ class ServerTime {
     int32_t GetDayFromTime(int32_t timestamp) const;
     int32_t GetDayFromCreate() const;  // 1 on the day on which the player was created
 
+    void StartClock();  // the login's time is the server's now
     void DailyUpdate(const Msg::NotifyPlayerDailyUpdate& msg);
     void WeeklyUpdate(const Msg::NotifyPlayerWeeklyUpdate& msg);
     void MonthlyUpdate(const Msg::NotifyPlayerMonthlyUpdate& msg);
-
- protected:
-    void StartClock();  // the login's time is the server's now
 
  private:
     int32_t _localLoginTimeStamp = 0;

@@ -1,6 +1,7 @@
 #pragma once
 
 #include "player/PlayerData.h"
+#include "player/parts/Purchases.h"
 #include "proto/Player.pb.h"
 
 namespace player {

@@ -5,6 +5,8 @@
 #include "engine/core/Lists.h"
 #include "player/Numbers.h"
 #include "proto/Enums.pb.h"
+#include "proto/Maps.h"
+#include "proto/PlayerData.pb.h"
 
 using engine::ShownAt;
 
@@ -14,6 +16,10 @@ namespace {
 constexpr int32_t KLevelsForOneOfTheRole = 5;
 
 }  // namespace
+
+void Technology::Fill(const Msg::GetPlayerDataA& msg) {
+    TechnologyMap = proto::ToMap(msg.technologyinfo());
+}
 
 void Technology::calcTechnologyPropertyByClasses(int32_t classes, int32_t level,
                                                  Properties& proMap) {

@@ -9,6 +9,7 @@ class Technology {
  public:
     Counts TechnologyMap;  // Msg::TClassesType to level
 
+    void Fill(const Msg::GetPlayerDataA& msg);  // at each login
     const engine::OrderedMap<int32_t, Properties>& TechnologyProperty() const {
         return _technologyProperty;
     }

@@ -7,9 +7,14 @@
 #include "config/tables/title.pb.h"
 #include "engine/core/Lists.h"
 #include "net/MainClient.h"
+#include "player/Change.h"
 #include "player/PlayerData.h"
 #include "player/Post.h"
+#include "player/Refill.h"
+#include "player/parts/ServerTime.h"
+#include "proto/Maps.h"
 #include "proto/Player.pb.h"
+#include "proto/PlayerData.pb.h"
 #include "proto/PlayerRecords.pb.h"
 #include "proto/Role.pb.h"
 
@@ -36,10 +41,17 @@ bool HasNew(const Flags& owned) {
 
 }  // namespace
 
+void Titles::Fill(const Msg::GetPlayerDataA& msg) {
+    PortrailList = proto::ToMap(msg.portraitlist());
+    FrameList = proto::ToMap(msg.framelist());
+    Refill(TitleList, msg.titlelist());
+}
+
 // ---------------------------------------------------------------- bonuses
 
 const Properties& Titles::TitleProperty() const {
-    if (_nextExpiry != KNever && PlayerData::instance().GetCurrentTimestamp() >= _nextExpiry)
+    if (_nextExpiry != KNever &&
+        PlayerData::instance().serverTime->GetCurrentTimestamp() >= _nextExpiry)
         SumTitles();
     return _titleProperty;
 }
@@ -51,7 +63,7 @@ void Titles::RefreshTitleProperty() {
 void Titles::SumTitles() const {
     _titleProperty.Clear();
     _nextExpiry = KNever;
-    int64_t now = PlayerData::instance().GetCurrentTimestamp();
+    int64_t now = PlayerData::instance().serverTime->GetCurrentTimestamp();
     for (auto& [id, title] : TitleList) {
         auto record = RecordOf(*title);
         if (!record || ExpiryOf(*title, *record) <= now) continue;
@@ -62,7 +74,7 @@ void Titles::SumTitles() const {
 }
 
 int32_t Titles::GetValidTitleNum() const {
-    int64_t now = PlayerData::instance().GetCurrentTimestamp();
+    int64_t now = PlayerData::instance().serverTime->GetCurrentTimestamp();
     return static_cast<int32_t>(std::ranges::count_if(TitleList, [now](auto& entry) {
         auto record = RecordOf(*entry.second);
         return record && now < ExpiryOf(*entry.second, *record);
@@ -73,9 +85,9 @@ void Titles::CheckShowTitleExpire() {
     auto& player = PlayerData::instance();
     auto title = TitleList.Get(player.PlayerInfo->showtitle());
     auto record = title ? RecordOf(*title) : nullptr;
-    if (!record || player.GetCurrentTimestamp() < ExpiryOf(*title, *record)) return;
+    if (!record || player.serverTime->GetCurrentTimestamp() < ExpiryOf(*title, *record)) return;
     RefreshTitleProperty();
-    player.PlayerInfo->set_showtitle(0);
+    Change(player.PlayerInfo).set_showtitle(0);
     Tell(Msg::SyncChangeShowTitle());
     Post(NotificationMsg::TitleChange);
 }
@@ -106,7 +118,7 @@ void Titles::KnowNewFrame(int32_t frameID) {
 void Titles::KnowNewTitle(int32_t titleID) {
     auto title = TitleList.Get(titleID);
     if (!title || !title->isnew()) return;
-    title->set_isnew(false);
+    Change(title).set_isnew(false);
     Msg::SyncKnowNewTitle notice;
     notice.set_titleid(titleID);
     Tell(notice);

@@ -10,8 +10,9 @@ class Titles {
     Records<int32_t, Msg::TitleUnit> TitleList;
     Flags PortrailList, FrameList;  // owned: whether it is new
 
-    const Properties& TitleProperty() const;  // fractions
-    void RefreshTitleProperty();              // after a title was gained or lost
+    void Fill(const Msg::GetPlayerDataA& msg);  // at each login
+    const Properties& TitleProperty() const;    // fractions
+    void RefreshTitleProperty();                // after a title was gained or lost
     void CheckShowTitleExpire();
     int32_t GetValidTitleNum() const;
 

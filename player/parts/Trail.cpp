@@ -1,9 +1,13 @@
 #include "player/parts/Trail.h"
 
 #include "engine/core/Log.h"
+#include "player/Change.h"
 #include "player/PlayerData.h"
+#include "player/Pushes.h"
+#include "player/parts/Unlocks.h"
 #include "player/units/HeroData.h"
 #include "proto/Maps.h"
+#include "proto/Player.pb.h"
 #include "proto/Records.pb.h"
 #include "proto/Trail.pb.h"
 
@@ -55,7 +59,7 @@ void Trail::RefreshTrailAura() {
 }
 
 bool Trail::CheckTrail() const {
-    return PlayerData::instance().IsGameFunctionEnable(Msg::EGameFunction_Trail) &&
+    return PlayerData::instance().unlocks->IsGameFunctionEnable(Msg::EGameFunction_Trail) &&
            TrailCurStage() == 1;
 }
 
@@ -66,17 +70,17 @@ void Trail::LeaveTrail(int64_t heroID) {
 
 // ---------------------------------------------------------------- parts of the record
 
-std::shared_ptr<Msg::PetInfo> Trail::TrailPetInfo() const {
+Kept<Msg::PetInfo> Trail::TrailPetInfo() const {
     if (!TrailInfo || !TrailInfo->has_pet()) return nullptr;
-    return {TrailInfo, TrailInfo->mutable_pet()};
+    return {TrailInfo, &TrailInfo->pet()};
 }
 
 void Trail::SetTrailPetInfo(const Msg::PetInfo& pet) {
     if (!TrailInfo) return;
     if (pet.id())
-        *TrailInfo->mutable_pet() = pet;
+        *Change(TrailInfo).mutable_pet() = pet;
     else
-        TrailInfo->clear_pet();
+        Change(TrailInfo).clear_pet();
 }
 
 int32_t Trail::TrailCurStage() const {
@@ -84,7 +88,7 @@ int32_t Trail::TrailCurStage() const {
 }
 
 void Trail::SetTrailCurStage(int32_t stage) {
-    if (TrailInfo) TrailInfo->set_curstage(stage);
+    if (TrailInfo) Change(TrailInfo).set_curstage(stage);
 }
 
 int32_t Trail::TrailItem() const {
@@ -92,7 +96,18 @@ int32_t Trail::TrailItem() const {
 }
 
 void Trail::SetTrailItem(int32_t count) {
-    if (TrailInfo) TrailInfo->set_trailitem(count);
+    if (TrailInfo) Change(TrailInfo).set_trailitem(count);
+}
+
+// ---------------------------------------------------------------- what the server tells
+
+ACCEPTED(GetTrailInfoA) {
+    PlayerData::instance().trail->SetTrailInfo(msg.ti());
+}
+
+PUSH(NotifyTrailReset) {
+    PlayerData::instance().trail->TrailInfo = nullptr;
+    Change(PlayerData::instance().PlayerInfo).set_lasttrailresetat(msg.lasttrailresetat());
 }
 
 }  // namespace player

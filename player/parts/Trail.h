@@ -14,7 +14,7 @@ struct TrailHero {
 // The trial tower.
 class Trail {
  public:
-    std::shared_ptr<Msg::TrailInfo> TrailInfo;  // none before the server has sent it
+    Kept<Msg::TrailInfo> TrailInfo;  // none before the server has sent it
     engine::OrderedMap<int64_t, TrailHero> TrailSelfHeroes, TrailEnemies;  // own ones with helpers
     Formation TrailSelfFormation, TrailEnemyFormation;
     std::vector<int32_t> TrailBuffs;
@@ -26,7 +26,7 @@ class Trail {
     bool CheckTrail() const;
 
     // Parts of the record; without one they read as none or 0 and take nothing.
-    std::shared_ptr<Msg::PetInfo> TrailPetInfo() const;
+    Kept<Msg::PetInfo> TrailPetInfo() const;
     void SetTrailPetInfo(const Msg::PetInfo& pet);  // without an id: none fights
     int32_t TrailCurStage() const;
     void SetTrailCurStage(int32_t stage);

@@ -5,12 +5,15 @@
 #include "engine/core/Clock.h"
 #include "net/MainClient.h"
 #include "player/BattleSource.h"
+#include "player/Change.h"
 #include "player/PlayerData.h"
 #include "player/Post.h"
 #include "player/Reports.h"
+#include "player/parts/RoleUnit.h"
 #include "proto/Maps.h"
 #include "proto/Notices.pb.h"
 #include "proto/Player.pb.h"
+#include "proto/PlayerData.pb.h"
 
 using config::LuaFunc;
 
@@ -30,6 +33,12 @@ const Msg::CopyInfo& Copy() {
 }
 
 }  // namespace
+
+void Unlocks::Fill(const Msg::GetPlayerDataA& msg) {
+    NewGameFunctions.clear();
+    for (int function : msg.unlockedfunctionlist())
+        NewGameFunctions.insert(static_cast<Msg::TGameFunction>(function));
+}
 
 // ---------------------------------------------------------------- functions
 
@@ -54,7 +63,8 @@ void Unlocks::KnowNewFunction(Msg::TGameFunction function) {
     Msg::SyncUnlockedFunctionKnown notice;
     notice.set_function(function);
     net::MainClient::instance().WriteMsg(notice);
-    if (function == Msg::EGameFunction_CampSkill) PlayerData::instance().IsShowGodSkillRP = false;
+    if (function == Msg::EGameFunction_CampSkill)
+        PlayerData::instance().roleUnit->IsShowGodSkillRP = false;
     Post(NotificationMsg::RefreshNewFunction);
 }
 
@@ -97,7 +107,7 @@ bool Unlocks::IsCanSelectIdleCopy() const {
 // ---------------------------------------------------------------- battle speed
 
 void Unlocks::SetBattleSpeed(int32_t battleSpeed) {
-    PlayerData::instance().PlayerInfo->set_battlespeed(battleSpeed);
+    Change(PlayerData::instance().PlayerInfo).set_battlespeed(battleSpeed);
     auto& settings = config::GameConfigManager::instance();
     float factor = battleSpeed == 1   ? settings.BattleSpeedMulti
                    : battleSpeed == 2 ? settings.BattleSpeedMultiX3

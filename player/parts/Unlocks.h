@@ -13,6 +13,7 @@ class Unlocks {
     // Unlocked and not yet shown to the player.
     std::set<Msg::TGameFunction> NewGameFunctions;
 
+    void Fill(const Msg::GetPlayerDataA& msg);  // at each login
     // A function opens when its stage has been passed; one without a stage is never open.
     bool IsGameFunctionEnable(Msg::TGameFunction gameFunction) const;
     int32_t GetGameFunctionUnlockCopy(Msg::TGameFunction gameFunction) const;

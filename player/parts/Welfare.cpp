@@ -5,8 +5,18 @@
 #include "config/LuaFunc.h"
 #include "config/tables/CfgMgr.h"
 #include "config/tables/rookie_checkin.pb.h"
+#include "player/Change.h"
 #include "player/PlayerData.h"
+#include "player/Post.h"
+#include "player/Pushes.h"
+#include "player/Refill.h"
+#include "player/parts/ServerTime.h"
+#include "player/parts/Unlocks.h"
+#include "proto/Daily.pb.h"
+#include "proto/Maps.h"
+#include "proto/Notices.pb.h"
 #include "proto/Player.pb.h"
+#include "proto/PlayerData.pb.h"
 #include "proto/PlayerRecords.pb.h"
 #include "proto/Records.pb.h"
 
@@ -23,10 +33,24 @@ int32_t RookieCheckIns() {
 
 }  // namespace
 
+void Welfare::Fill(const Msg::GetPlayerDataA& msg) {
+    RookieCheckInReceived = {msg.rookiecheckinreceived().begin(),
+                             msg.rookiecheckinreceived().end()};
+    AccumulatedCheckInStatus = proto::ToMap(msg.accumulatedcheckinstatus());
+    AlchemyInfo = proto::ToMap(msg.alchemyinfolist());
+    Refill(NormalWheelList, msg.normalwheellist(), &Msg::WheelObjectInfo::location);
+    Refill(AdvancedWheelList, msg.advancedwheellist(), &Msg::WheelObjectInfo::location);
+    DailyAdAward.clear();
+    for (auto& award : msg.dailyadaward()) DailyAdAward.push_back(Share(award));
+    DailyAdProgress = msg.dailyadprogress();
+    StarterSummonInfo = msg.has_startersummoninfo() ? Share(msg.startersummoninfo()) : nullptr;
+}
+
 // ---------------------------------------------------------------- check-ins
 
 bool Welfare::CheckRookieCheckIn() const {
-    int32_t last = std::min(PlayerData::instance().GetDayFromCreate(), RookieCheckIns());
+    int32_t last =
+        std::min(PlayerData::instance().serverTime->GetDayFromCreate(), RookieCheckIns());
     for (int32_t day = 1; day <= last; ++day) {
         if (!RookieCheckInReceived.contains(day)) return true;
         if (RookieCheckInReceived.size() >= KRookieWeek) return false;
@@ -61,23 +85,23 @@ bool Welfare::IsDailyADFinished() const {
 
 int32_t Welfare::GetAlchemyRefreshTime() const {
     auto& player = PlayerData::instance();
-    return std::max(player.LeftUntil(int64_t{player.PlayerInfo->lastrecievealchemy()} +
-                                     LuaFunc::instance().KAlchemyRefreshCD),
+    return std::max(player.serverTime->LeftUntil(int64_t{player.PlayerInfo->lastrecievealchemy()} +
+                                                 LuaFunc::instance().KAlchemyRefreshCD),
                     0);
 }
 
 bool Welfare::CheckAlchemy() const {
     auto isTaken = AlchemyInfo.Find(Msg::EAlchemyType_Free);
     return isTaken && !*isTaken &&
-           PlayerData::instance().IsGameFunctionEnable(Msg::EGameFunction_Alchemy);
+           PlayerData::instance().unlocks->IsGameFunctionEnable(Msg::EGameFunction_Alchemy);
 }
 
 // ---------------------------------------------------------------- the starter's summon
 
 int32_t Welfare::GetStarterSummonTenLeftTime() const {
     auto& player = PlayerData::instance();
-    return player.LeftUntil(int64_t{player.PlayerInfo->createtime()} +
-                            LuaFunc::instance().KStarterSummonTenDuration);
+    return player.serverTime->LeftUntil(int64_t{player.PlayerInfo->createtime()} +
+                                        LuaFunc::instance().KStarterSummonTenDuration);
 }
 
 bool Welfare::IsStarterTenSummonShow() const {
@@ -91,7 +115,28 @@ bool Welfare::CheckStarterSummonTenRp() const {
     if (!IsStarterTenSummonShow()) return false;
     for (auto& summon : StarterSummonInfo->result())
         if (summon.value().heroidlist().empty()) return true;
-    return PlayerData::instance().GetDayFromCreate() > 1;
+    return PlayerData::instance().serverTime->GetDayFromCreate() > 1;
+}
+
+// ---------------------------------------------------------------- what the server tells
+
+PUSH(NotifyAlchemyRefresh) {
+    for (auto& [type, isTaken] : PlayerData::instance().welfare->AlchemyInfo) isTaken = false;
+    Post(NotificationMsg::PlayerInfoChange);
+}
+
+PUSH(NotifyWheelAutoRefresh) {
+    auto& wheel = msg.isadvanced() ? PlayerData::instance().welfare->AdvancedWheelList
+                                   : PlayerData::instance().welfare->NormalWheelList;
+    wheel.clear();
+    for (auto& slot : msg.wheelobjlist())
+        wheel[slot.location()] = std::make_shared<Msg::WheelObjectInfo>(slot);
+    int32_t now = PlayerData::instance().serverTime->GetCurrentTimestamp();
+    if (msg.isadvanced())
+        Change(PlayerData::instance().PlayerInfo).set_advancedwheelrefreshtime(now);
+    else
+        Change(PlayerData::instance().PlayerInfo).set_normalwheelrefreshtime(now);
+    Post(NotificationMsg::RefreshWheelInfo);
 }
 
 }  // namespace player

@@ -12,12 +12,13 @@ class Welfare {
  public:
     std::set<int32_t> RookieCheckInReceived;  // days
     Flags AccumulatedCheckInStatus;           // number of check-ins to claimed
-    std::vector<std::shared_ptr<Msg::LootObject>> DailyAdAward;
+    std::vector<Kept<Msg::LootObject>> DailyAdAward;
     int32_t DailyAdProgress = 0;
     Flags AlchemyInfo;  // Msg::TAlchemyType to taken
-    std::map<int32_t, std::shared_ptr<Msg::WheelObjectInfo>> NormalWheelList, AdvancedWheelList;
-    std::shared_ptr<Msg::StarterSummonTenInfo> StarterSummonInfo;  // or none
+    std::map<int32_t, Kept<Msg::WheelObjectInfo>> NormalWheelList, AdvancedWheelList;
+    Kept<Msg::StarterSummonTenInfo> StarterSummonInfo;  // or none
 
+    void Fill(const Msg::GetPlayerDataA& msg);  // at each login
     bool CheckRookieCheckIn() const;
     bool IsRookieCheckInShow() const;
     bool CheckLoginAward() const;

@@ -10,9 +10,10 @@
 #include "engine/core/Log.h"
 #include "framework/GetString.h"
 #include "framework/XConsts.h"
+#include "player/Change.h"
 #include "player/MessageExtend.h"
 #include "player/Numbers.h"
-#include "player/PlayerData.h"
+#include "player/parts/College.h"
 #include "proto/Arena.pb.h"
 #include "proto/Player.pb.h"
 #include "proto/Records.pb.h"
@@ -26,7 +27,7 @@ using framework::XConsts;
 
 namespace player {
 
-HeroData::HeroData(std::shared_ptr<Msg::HeroInfo> info, PlayerBase* owner)
+HeroData::HeroData(Kept<Msg::HeroInfo> info, PlayerBase* owner)
     : _heroInfo(std::move(info)),
       _equipOnList(std::make_shared<EquipList>()),
       _crystalPropertyList(std::make_shared<Properties>()) {
@@ -43,7 +44,7 @@ HeroData::HeroData(int32_t level, int32_t armorID, int32_t star, PlayerBase* own
       _owner(owner),
       _equipOnList(std::make_shared<EquipList>()),
       _crystalPropertyList(std::make_shared<Properties>()) {
-    _heroInfo->set_level(level);
+    Change(_heroInfo).set_level(level);
     _record = RoleRecord(armorID, star);
     _recordSkill = CfgMgr::GetRecordById<Config::skill>(GetSkillID());
     RefreshEquipProperty();
@@ -94,7 +95,7 @@ void HeroData::TakeWhatHeHas() {
     SetCrystalInfo(crystal.level(), {crystal.propertylist().begin(), crystal.propertylist().end()});
 }
 
-void HeroData::SetHeroInfo(std::shared_ptr<Msg::HeroInfo> info) {
+void HeroData::SetHeroInfo(Kept<Msg::HeroInfo> info) {
     _heroInfo = std::move(info);
     LookUpRecords();
     TakeWhatHeHas();
@@ -155,25 +156,25 @@ bool HeroData::IsOrangeQuality() const {
 bool HeroData::IsInColloge() const {
     if (IsRoleHero() || !_owner) return false;
     auto& player = PlayerData::instance();
-    return _owner == &player && player.IsHeroInCollege(DyncID());
+    return _owner == &player && player.college->IsHeroInCollege(DyncID());
 }
 
 int32_t HeroData::Level() const {
     if (!IsInColloge()) return _heroInfo->level();
-    return std::min(GetMaxLevel(Star()), PlayerData::instance().HeroCollegeLevel());
+    return std::min(GetMaxLevel(Star()), PlayerData::instance().college->HeroCollegeLevel());
 }
 
 void HeroData::SetLevel(int32_t level) {
-    _heroInfo->set_level(level);
+    Change(_heroInfo).set_level(level);
 }
 
 int32_t HeroData::Tier() const {
     if (!IsInColloge()) return _heroInfo->tier();
-    return std::min(GetMaxTier(), PlayerData::instance().HeroCollegeTier());
+    return std::min(GetMaxTier(), PlayerData::instance().college->HeroCollegeTier());
 }
 
 void HeroData::SetTier(int32_t tier) {
-    _heroInfo->set_tier(tier);
+    Change(_heroInfo).set_tier(tier);
 }
 
 int32_t HeroData::GetHeroBookID(int32_t staticID) {

@@ -16,7 +16,7 @@ class HeroData final : public BaseData {
         engine::OrderedMap<int32_t, config::RecordRef<Config::equip_Record>>;  // by location
 
     // Without an owner he belongs to the player.
-    explicit HeroData(std::shared_ptr<Msg::HeroInfo> info, PlayerBase* owner = nullptr);
+    explicit HeroData(Kept<Msg::HeroInfo> info, PlayerBase* owner = nullptr);
     // Role units: the player's, an opponent's, one of a replay.
     explicit HeroData(const Msg::PlayerInfo& player);
     HeroData(const Msg::PVPOpponentInfo& opponent, PlayerBase* owner);
@@ -27,8 +27,8 @@ class HeroData final : public BaseData {
     HeroData(const HeroData&) = delete;
 
     // ---- who he is
-    std::shared_ptr<Msg::HeroInfo> HeroInfo() const { return _heroInfo; }
-    void SetHeroInfo(std::shared_ptr<Msg::HeroInfo> info);
+    Kept<Msg::HeroInfo> HeroInfo() const { return _heroInfo; }
+    void SetHeroInfo(Kept<Msg::HeroInfo> info);
     config::RecordRef<Config::heroes_Record> Record() const { return _record; }
     void SetRecord(config::RecordRef<Config::heroes_Record> record);
     config::RecordRef<Config::skill_Record> RecordSkill() const override { return _recordSkill; }
@@ -132,7 +132,7 @@ class HeroData final : public BaseData {
     float Amount(int32_t proType, float base, float growth, bool isAura) const;
     float Raised(int32_t proType, float start, bool isAura) const;
 
-    std::shared_ptr<Msg::HeroInfo> _heroInfo;
+    Kept<Msg::HeroInfo> _heroInfo;
     config::RecordRef<Config::heroes_Record> _record;
     config::RecordRef<Config::skill_Record> _recordSkill;
     engine::Ref<PlayerBase> _owner;

@@ -9,9 +9,12 @@
 #include "config/tables/upgrade_exp.pb.h"
 #include "engine/core/Lists.h"
 #include "engine/core/Log.h"
+#include "player/Change.h"
 #include "player/Numbers.h"
-#include "player/PlayerData.h"
 #include "player/Post.h"
+#include "player/parts/Bag.h"
+#include "player/parts/College.h"
+#include "player/parts/Formations.h"
 #include "player/units/HeroData.h"
 #include "proto/Enums.pb.h"
 #include "proto/Player.pb.h"
@@ -63,7 +66,8 @@ bool HeroData::checkBetterEquip() const {
     for (auto location : {Msg::EEquipLocationType_Weapon, Msg::EEquipLocationType_Head,
                           Msg::EEquipLocationType_Chest, Msg::EEquipLocationType_Trinket}) {
         auto worn = _equipOnList->Get(location);
-        if (PlayerData::instance().CheckBetterEquip(location, worn ? worn->id() : 0)) return true;
+        if (PlayerData::instance().bag->CheckBetterEquip(location, worn ? worn->id() : 0))
+            return true;
     }
     return false;
 }
@@ -82,11 +86,11 @@ bool HeroData::checkCrystal() const {
 bool HeroData::CheckRP() const {
     if (Star() < 3) return false;
     auto& player = PlayerData::instance();
-    auto formation = player.CurrentFormation();
+    auto formation = player.formations->CurrentFormation();
     if (formation && formation->Has(DyncID()) &&
         (IsCanLevelUp() || IsCanTierUp() || checkBetterEquip() || checkCrystal()))
         return true;
-    return player.IsHeroInCollege(DyncID()) && checkBetterEquip();
+    return player.college->IsHeroInCollege(DyncID()) && checkBetterEquip();
 }
 
 int32_t HeroData::GetHeroesMinStar(const HeroList& heroes) {
@@ -106,7 +110,7 @@ bool HeroData::Become(int32_t staticID) {
                            std::to_string(staticID) + ": heroes has no such record");
         return false;
     }
-    _heroInfo->set_staticid(staticID);
+    Change(_heroInfo).set_staticid(staticID);
     _record = record;
     _recordSkill = CfgMgr::GetRecordById<Config::skill>(GetSkillID());
     return true;
@@ -123,9 +127,9 @@ void HeroData::ClassesExchange(int32_t newStaticID) {
 }
 
 void HeroData::HeroReset() {
-    _heroInfo->set_level(1);
-    _heroInfo->set_tier(0);
-    _heroInfo->clear_crystal();
+    Change(_heroInfo).set_level(1);
+    Change(_heroInfo).set_tier(0);
+    Change(_heroInfo).clear_crystal();
     SetCrystalInfo(0, {});
     _equipOnList->Clear();
 }

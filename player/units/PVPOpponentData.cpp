@@ -9,7 +9,7 @@ using proto::ToMap;
 
 namespace player {
 
-PVPOpponentData::PVPOpponentData(std::shared_ptr<Msg::PVPOpponentInfo> opponent)
+PVPOpponentData::PVPOpponentData(Kept<Msg::PVPOpponentInfo> opponent)
     : _playerInfo(std::move(opponent)),
       _formation(ToMap(_playerInfo->pvpformation())),
       _bookByHero(ToMap(_playerInfo->herobookpropertybyhero())),
@@ -33,9 +33,9 @@ int32_t PVPOpponentData::Fighting() const {
     return _playerInfo->fighting();
 }
 
-std::shared_ptr<Msg::PetInfo> PVPOpponentData::GetCurFormationPetInfo() const {
+Kept<Msg::PetInfo> PVPOpponentData::GetCurFormationPetInfo() const {
     if (_playerInfo->pet().id() == 0) return nullptr;
-    return {_playerInfo, _playerInfo->mutable_pet()};
+    return {_playerInfo, &_playerInfo->pet()};
 }
 
 int32_t PVPOpponentData::GetArmorID() const {

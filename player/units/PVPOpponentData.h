@@ -7,13 +7,13 @@ namespace player {
 // The opponent of an arena or ladder battle, with all that strengthens his units.
 class PVPOpponentData final : public PlayerBase {
  public:
-    explicit PVPOpponentData(std::shared_ptr<Msg::PVPOpponentInfo> opponent);
+    explicit PVPOpponentData(Kept<Msg::PVPOpponentInfo> opponent);
 
-    std::shared_ptr<Msg::PVPOpponentInfo> PlayerInfo() const { return _playerInfo; }
+    Kept<Msg::PVPOpponentInfo> PlayerInfo() const { return _playerInfo; }
     const player::Formation& Formation() const { return _formation; }
     int32_t Fighting() const;  // as the server has it
 
-    std::shared_ptr<Msg::PetInfo> GetCurFormationPetInfo() const override;
+    Kept<Msg::PetInfo> GetCurFormationPetInfo() const override;
     AuraList GetCurrentActiveAura() const override { return _activeAura; }
     int32_t GetArmorID() const override;
     int32_t GetArmorLevel() const override;
@@ -25,7 +25,7 @@ class PVPOpponentData final : public PlayerBase {
     int32_t GetShowTitleID() const override;
 
  private:
-    std::shared_ptr<Msg::PVPOpponentInfo> _playerInfo;
+    Kept<Msg::PVPOpponentInfo> _playerInfo;
     player::Formation _formation;
     AuraList _activeAura;
     Counts _bookByHero;

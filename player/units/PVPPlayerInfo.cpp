@@ -8,7 +8,7 @@
 
 namespace player {
 
-PVPPlayerInfo::PVPPlayerInfo(std::shared_ptr<Msg::PVPPlayerInfo> player)
+PVPPlayerInfo::PVPPlayerInfo(Kept<Msg::PVPPlayerInfo> player)
     : _playerInfo(std::move(player)), _formation(proto::ToMap(_playerInfo->pvpformation())) {
     RoleHero = std::make_shared<HeroData>(*_playerInfo, this);
     for (auto& info : _playerInfo->herolist())

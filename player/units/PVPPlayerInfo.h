@@ -8,16 +8,16 @@ namespace player {
 // watches, as the replay doesn't tell what strengthened them.
 class PVPPlayerInfo final : public PlayerBase {
  public:
-    explicit PVPPlayerInfo(std::shared_ptr<Msg::PVPPlayerInfo> player);
+    explicit PVPPlayerInfo(Kept<Msg::PVPPlayerInfo> player);
 
-    std::shared_ptr<Msg::PVPPlayerInfo> PlayerInfo() const { return _playerInfo; }
+    Kept<Msg::PVPPlayerInfo> PlayerInfo() const { return _playerInfo; }
     const player::Formation& Formation() const { return _formation; }
     int32_t PetId() const;
 
     HeroList GetCurFormationHeroesExceptRole() const override;
 
  private:
-    std::shared_ptr<Msg::PVPPlayerInfo> _playerInfo;
+    Kept<Msg::PVPPlayerInfo> _playerInfo;
     player::Formation _formation;
 };
 

@@ -21,7 +21,7 @@ class PlayerBase : public engine::Tracked {
     // Id 0 is the role unit. None when he hasn't the hero.
     HeroRef GetHeroByID(int64_t id) const;
 
-    virtual std::shared_ptr<Msg::PetInfo> GetCurFormationPetInfo() const { return nullptr; }
+    virtual Kept<Msg::PetInfo> GetCurFormationPetInfo() const { return nullptr; }
     virtual AuraList GetCurrentActiveAura() const { return {}; }
     virtual int32_t GetArmorID() const { return 0; }
     virtual int32_t GetArmorLevel() const { return 0; }

@@ -1,4 +1,5 @@
-// What the client asks for once its player has logged in.
+// What the client asks for first, once its player has logged in; single subjects answer for
+// themselves.
 #include "server/Answers.h"
 
 namespace server {
@@ -8,24 +9,6 @@ ANSWER(GetHeroListR, GetHeroListA) {
 }
 ANSWER(GetPlayerDataR, GetPlayerDataA) {
     answer = player.data;
-}
-ANSWER(GetPVPBattleInfoR, GetPVPBattleInfoA) {
-    answer = player.arena;
-}
-ANSWER(GetFriendListR, GetFriendListA) {
-    answer = player.friends;
-}
-ANSWER(GetMailListR, GetMailListA) {
-    answer = player.mails;
-}
-ANSWER(GetCacheChatListR, GetCacheChatListA) {
-    answer = player.chat;
-}
-ANSWER(GetTrailInfoR, GetTrailInfoA) {
-    answer = player.trail;
-}
-ANSWER(GetActivityInfoR, GetActivityInfoA) {
-    answer = player.activities;
 }
 
 }  // namespace server

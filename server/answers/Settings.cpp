@@ -19,6 +19,8 @@ constexpr int KLongestName = 14;
 // The codes that are known here, with their record in the table gift_code_award.
 const std::map<std::string, int32_t> KGiftCodes = {{"LANTERN", 1}, {"HEARTH", 2}, {"HEROES", 3}};
 
+const Kept<Msg::HeroIdList> gifts("gifts");  // the awards of gift codes that he has had
+
 auto LetterCount(const std::string& text) {
     return std::count_if(text.begin(), text.end(), [](char c) { return (c & 0xC0) != 0x80; });
 }
@@ -47,7 +49,7 @@ ANSWER(ChangePlayerInfoR, ChangePlayerInfoA) {
 ANSWER(GiftCodeAwardR, GiftCodeAwardA) {
     auto code = KGiftCodes.find(request.code());
     if (code == KGiftCodes.end()) throw Refusal(Msg::ERR_GiftCodeNotExsit);
-    auto& had = *player.gifts.mutable_heroidlist();
+    auto& had = *gifts(player).mutable_heroidlist();
     if (std::find(had.begin(), had.end(), code->second) != had.end())
         throw Refusal(Msg::ERR_GiftCodeHasUsed);
     auto award = config::CfgMgr::NeedRecordById<Config::gift_code_award>(code->second);

@@ -7,7 +7,8 @@ namespace {
 void Face(Hero& hero, Hero& foe) {
     hero.walking.Warp(foe.body.Position() - foe.body.Forward(), foe.body.Yaw());
     hero.targets.SetNormalAttackTarget(&foe);
-    foe.health.SetCurrentHp(1e9f);
+    hero.fight.SetBattleStarted(true);  // all are healthy then
+    for (auto unit : {&hero, &foe}) unit->health.SetCurrentHp(1e9f);
 }
 
 }  // namespace
@@ -25,8 +26,10 @@ TEST_F(FightFixture, AUnitStrikesOnceInEachInterval) {
                 const auto begun = fight().steps.Now();
                 const int blows = 4;
                 while (unit.energy.CurPower() < blows * fight().AttackPowerUp() &&
-                       fight().steps.Now() < 3000)
+                       fight().steps.Now() < 3000) {
+                    Left(5).casting.SetCasting(true);  // it strikes nobody meanwhile
                     engine.Frame(frame);
+                }
                 const double seconds = double(fight().steps.Now() - begun) * battle::Steps::KStep;
                 EXPECT_NEAR(seconds / interval, blows - 0.5, 0.5)
                     << figure << " at speed " << speed << " in frames of " << frame;

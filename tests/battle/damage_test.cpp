@@ -89,9 +89,7 @@ TEST_F(Damage, NumbersTellWhatKindOfBlowItWas) {
         calc().ApplyHeroSkillDamage(Left(1), Right(1), 100,
                                     {.isGodSkill = true, .isDelayed = true});
     });
-    const int camp = static_cast<int>(100 * Left(1).figures.campAdvantageDamageBonus());
-    EXPECT_EQ(texts.Take(), "AttackCritCamp:" + std::to_string(150 + camp) +
-                                " SkillHitCamp:" + std::to_string(100 + camp) + "!~ ");
+    EXPECT_EQ(texts.Take(), "AttackCritCamp:175 SkillHitCamp:125!~ ");
     EXPECT_EQ(Loss({}, [&] { calc().ApplyNormalAttackDamage(Left(1), Right(1), false); }), 0);
     EXPECT_EQ(texts.Take(), "Miss:0 ");
 }

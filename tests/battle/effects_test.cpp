@@ -1,5 +1,8 @@
 #include "battle/calc/Effects.h"
 
+#include <cmath>
+
+#include "battle/calc/TargetChoice.h"
 #include "config/tables/pet_skill.pb.h"
 #include "config/tables/skill.pb.h"
 #include "config/tables/talent.pb.h"
@@ -59,7 +62,9 @@ Config::skill_Record SkillOf(const std::vector<Row>& rows) {
 }
 
 struct SkillEffects : FightFixture {
-    SkillEffects() { Stage("old-brine-5 @1, rusk-3 @5 | capling @1, capling @2, capling @5"); }
+    static constexpr const char* KTeams =
+        "old-brine-5 @1, rusk-3 @5 | capling @1, capling @2, capling @5";
+    SkillEffects() { Stage(KTeams); }
     // Energy of the right side afterwards, by place.
     std::string Cast(const std::vector<Row>& rows, std::vector<float> draws) {
         for (auto hero : fight().right.Units()) hero->energy.SetCurPower(0);
@@ -136,5 +141,22 @@ TEST_F(SkillEffects, ConditionsAskCasterOrTarget) {
             << condition;
         EXPECT_EQ(battle::IsEffectCondSatisfy(caster, nullptr, condition, param), holdsForNobody)
             << condition;
+    }
+}
+
+// Whatever the tables hold, on units that fall and stand up meanwhile.
+TEST_F(SkillEffects, EverySkillOfTheTablesWorks) {
+    const auto table = CfgMgr::GetTable<Config::skill>();
+    for (auto& skill : table->records()) {
+        auto& caster = Left(skill.id() % 2 ? 1 : 5);
+        for (auto side : {&fight().left, &fight().right})
+            for (auto hero : side->Units()) hero->health.RevertHeroHp();
+        const auto targets = battle::GetSkillEffectTargets(caster, battle::ReachOf(skill));
+        fight().calc.ExecuteHeroSkillEffects(skill, caster, targets);
+        Steps(1);
+        for (auto side : {&fight().left, &fight().right})
+            for (auto& hero : side->All())
+                ASSERT_TRUE(std::isfinite(hero->health.CurrentHp())) << skill.id();
+        if (fight().right.HasFallen() || fight().left.HasFallen()) Stage(KTeams);
     }
 }

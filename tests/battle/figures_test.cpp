@@ -1,5 +1,6 @@
 #include "config/LuaFunc.h"
-#include "player/PlayerData.h"
+#include "player/Change.h"
+#include "player/parts/RoleUnit.h"
 #include "proto/Enums.pb.h"
 #include "proto/Player.pb.h"
 #include "tests/battle/support/FightFixture.h"
@@ -42,10 +43,10 @@ TEST_F(FightFixture, DefenceTakesAShareOfEachAttack) {
 TEST_F(FightFixture, TheIdleBuffMakesTheNextBossEasier) {
     Stage(KTeams);
     auto& player = PlayerData::instance();
-    player.GameConf->MergeFrom(Make<Msg::GameConfig>(R"(
+    player::Change(player.GameConf).MergeFrom(Make<Msg::GameConfig>(R"(
         gameFunctionUnlockCopy { key: 38 value: 0 } idleBuffMaxTimes: 1 idleBuffMaxStack: 3
         idleBuffProperty { key: 2 value: 0.1 } idleBuffProperty { key: 4 value: 0.1 })"));
-    player.PlayerInfo->mutable_copy()->set_copyid(101);
+    player::Change(player.PlayerInfo).mutable_copy()->set_copyid(101);
     const auto attack = [&] { return Left(1).figures.atkWithBuffs(); };
     const float interval = Left(1).figures.normalAttackIntervalWithBuffs();
     const float foe = Right(1).figures.atkWithBuffs();
@@ -53,7 +54,7 @@ TEST_F(FightFixture, TheIdleBuffMakesTheNextBossEasier) {
     fight().fs = FightState::CampaignFightingMobs;
     const float before = attack();
     fight().fs = FightState::CampaignFightingBoss;
-    ASSERT_EQ(player.GetIdleBuffStack(), 3);
+    ASSERT_EQ(player.roleUnit->GetIdleBuffStack(), 3);
     EXPECT_NEAR(attack(), before * 1.3f, before * 1e-5);
     EXPECT_FLOAT_EQ(Left(1).figures.normalAttackIntervalWithBuffs(), interval);
     EXPECT_FLOAT_EQ(Right(1).figures.atkWithBuffs(), foe);

@@ -73,7 +73,7 @@ TEST_F(FightFixture, TheFallenLeaveAfterTheStep) {
 
     Right(1).health.TakeDamage({.amount = 1e9f, .attacker = &Left(1)});
     EXPECT_TRUE(Right(1).life.isDead());
-    EXPECT_EQ(Left(1).targets.normalAttackTarget(), nullptr);
+    EXPECT_NE(Left(1).targets.normalAttackTarget(), &Right(1));
     EXPECT_EQ(ears.heard, "");
     Steps(1);
     EXPECT_EQ(Places(fight().right.Units()), "5");

@@ -3,8 +3,8 @@
 #include "boot/SelectServerUI.h"
 #include "config/GameConfigManager.h"
 #include "engine/ui/RecyclingList.h"
+#include "player/Change.h"
 #include "framework/DialogPromptUI.h"
-#include "player/PlayerData.h"
 #include "proto/Enums.pb.h"
 #include "proto/Player.pb.h"
 #include "tests/framework/support/FormTest.h"
@@ -48,11 +48,11 @@ TEST_F(LoginFormsTest, DialogsFitInAllLanguages) {
 
 TEST_F(LoginFormsTest, ServersStandInTheirOrder) {
     auto& player = PlayerData::instance();
-    player.PlayerInfo->set_id(100001);
-    player.PlayerInfo->set_serverid(3);
-    player.PlayerInfo->set_level(27);
-    player.PlayerInfo->set_portrait(5050011);
-    player.GameConf->set_maxserverid(6);
+    player::Change(player.PlayerInfo).set_id(100001);
+    player::Change(player.PlayerInfo).set_serverid(3);
+    player::Change(player.PlayerInfo).set_level(27);
+    player::Change(player.PlayerInfo).set_portrait(5050011);
+    player::Change(player.GameConf).set_maxserverid(6);
     AddPlayer(5, 100002, 3031202);
     AddPlayer(3, 100001, 5050011);
     AddPlayer(9, 100003, 101);  // no longer offered, but the player has somebody there

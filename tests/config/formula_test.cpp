@@ -149,6 +149,7 @@ TEST_F(FormulaTest, OnlyTheBuildsKeyMaySendScripts) {
           engine::Signature::Sign(script, keys.secret),
           engine::Signature::Sign(content + " ", keys.secret)})
         EXPECT_THROW(functions.SaveAndReloadLua(script, signature), engine::Error);
+    EXPECT_THROW(Download(""), engine::Error) << "nothing came";
     config::GameConfigManager::instance().DownloadKey = "";
     EXPECT_THROW(Download(script), engine::Error);
     EXPECT_EQ(functions.KMaxFriendNum, 40);

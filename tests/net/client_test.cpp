@@ -10,6 +10,7 @@
 #include "proto/Enums.pb.h"
 #include "proto/Guild.pb.h"
 #include "proto/Login.pb.h"
+#include "proto/Mail.pb.h"
 #include "proto/Notices.pb.h"
 
 using namespace engine;
@@ -170,6 +171,12 @@ TEST_F(ClientTest, ARoutineLearnsHowItsQuestionEnds) {
     Routines::Start(&engine.Root(), ask(told));
     client().Disconnect(false);
     EXPECT_EQ(told, "lost ");
+}
+
+TEST_F(ClientTest, APushHasOneHandler) {
+    auto hear = [this] { client().RegisterOpFunc<Msg::NotifyNewMail>(&engine.Root(), [] {}); };
+    hear();
+    EXPECT_THROW(hear(), Error);
 }
 
 TEST_F(ClientTest, AnErrorInAHandlerOrABodyWithoutAnIdBreaksTheConnection) {

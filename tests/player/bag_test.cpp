@@ -25,17 +25,20 @@ Msg::LootObject Thing(int kind, int32_t num, int32_t param1 = 0) {
 struct BagTest : PlayerFixture {
     // All that a gain could touch.
     std::string Holdings() {
-        std::string text = info.DebugString() + player.LootQuests->DebugString() +
-                           player.LootQuests2->DebugString() + std::to_string(player.PVPTicket) +
-                           " " + std::to_string(player.TrailItem());
-        for (auto* bag : {&player.EquipBagList, &player.SkillBookList, &player.UsableItemMap}) {
+        std::string text = info.DebugString() + player.quests->LootQuests->DebugString() +
+                           player.quests->LootQuests2->DebugString() +
+                           std::to_string(player.pvp->PVPTicket) + " " +
+                           std::to_string(player.trail->TrailItem());
+        for (auto* bag :
+             {&player.bag->EquipBagList, &player.bag->SkillBookList, &player.bag->UsableItemMap}) {
             text += " bag";
             for (auto [id, count] : *bag)
                 text += " " + std::to_string(id) + "*" + std::to_string(count);
         }
-        for (auto& [id, fragment] : player.FragmentList) text += fragment->DebugString();
-        text += std::to_string(player.PortrailList.Size()) +
-                std::to_string(player.FrameList.Size()) + std::to_string(player.TitleList.Size());
+        for (auto& [id, fragment] : player.bag->FragmentList) text += fragment->DebugString();
+        text += std::to_string(player.titles->PortrailList.Size()) +
+                std::to_string(player.titles->FrameList.Size()) +
+                std::to_string(player.titles->TitleList.Size());
         return text;
     }
 };
@@ -43,17 +46,17 @@ struct BagTest : PlayerFixture {
 }  // namespace
 
 TEST_F(BagTest, WhatIsGainedIsPaidFromTheSamePlaceAndNeverBelowNothing) {
-    player.TrailInfo = std::make_shared<Msg::TrailInfo>();
+    player.trail->TrailInfo = std::make_shared<Msg::TrailInfo>();
     std::set<std::string> places = {Holdings()};
     const std::string before = Holdings();
     for (int kind = 0; kind <= 41; ++kind) {
         if (kind == Msg::EObject_Exp) continue;  // nobody pays with it
         bool isHeld = kind != 0 && kind != Msg::EObject_Hero && kind != Msg::EObject_Soldier &&
                       kind != Msg::EObject_GuildExp && kind != 41;
-        player.GainObject(Thing(kind, 5, 7), KSource);
+        player.bag->GainObject(Thing(kind, 5, 7), KSource);
         EXPECT_EQ(places.insert(Holdings()).second, isHeld) << "kind " << kind;
         if (!isHeld) continue;
-        player.ConsumeObject(Thing(kind, 9, 7), KCost);
+        player.bag->ConsumeObject(Thing(kind, 9, 7), KCost);
         EXPECT_EQ(Holdings(), before) << "kind " << kind;
     }
 }
@@ -79,9 +82,9 @@ TEST_F(BagTest, TellsWhoeverShowsIt) {
          {NotificationMsg::RPHeroes, NotificationMsg::BagFragmentChange}},
     };
     for (auto& [kind, refresh, gain, cost] : cases) {
-        player.GainObject(Thing(kind, 1), KSource, refresh);
+        player.bag->GainObject(Thing(kind, 1), KSource, refresh);
         EXPECT_EQ(TakeEvents(), gain) << "kind " << kind;
-        player.ConsumeObject(Thing(kind, 1), KCost);
+        player.bag->ConsumeObject(Thing(kind, 1), KCost);
         EXPECT_EQ(TakeEvents(), cost) << "kind " << kind;
     }
 }
@@ -91,19 +94,19 @@ TEST_F(BagTest, CountersEndAtTheirTypesEnd) {
     info.set_vrmb(KMost - 1);
     info.set_money(std::numeric_limits<int64_t>::max());
     for (int kind : {Msg::EObject_VRmb, Msg::EObject_Money, Msg::EObject_Equip, Msg::EObject_Equip})
-        player.GainObject(Thing(kind, KMost, 7), KSource);
+        player.bag->GainObject(Thing(kind, KMost, 7), KSource);
     EXPECT_EQ(info.vrmb(), KMost);
     EXPECT_EQ(info.money(), std::numeric_limits<int64_t>::max());
-    EXPECT_EQ(player.GetEquipBagNum(7), KMost);
+    EXPECT_EQ(player.bag->GetEquipBagNum(7), KMost);
 }
 
 TEST_F(BagTest, ReportsOnTheMakersChannelOnly) {
-    player.GainObject(Thing(Msg::EObject_Money, 5), KSource);
+    player.bag->GainObject(Thing(Msg::EObject_Money, 5), KSource);
     EXPECT_THAT(reported, IsEmpty());
     UseMakersChannel();
-    player.GainObject(Thing(Msg::EObject_Money, 5), KSource, false, 60);
-    player.ConsumeObject(Msg::EObject_VRmb, 2, Msg::EObjectConsumeType_HeroSummon);
-    player.GainObject(Msg::EObject_VRmb, 1, Msg::EObjectSourceType_PVPBattle);
+    player.bag->GainObject(Thing(Msg::EObject_Money, 5), KSource, false, 60);
+    player.bag->ConsumeObject(Msg::EObject_VRmb, 2, Msg::EObjectConsumeType_HeroSummon);
+    player.bag->GainObject(Msg::EObject_VRmb, 1, Msg::EObjectSourceType_PVPBattle);
     EXPECT_THAT(reported, ElementsAre("get_coins 5 EmoneyAddTypeMail 0",
                                       "get_item 5 EobjectSourceTypeMail 1 EobjectMoney 60",
                                       "cost_diamond 2 EvrmbSubTypeSummon 0",
@@ -111,9 +114,9 @@ TEST_F(BagTest, ReportsOnTheMakersChannelOnly) {
 }
 
 TEST_F(BagTest, KeysOfFragments) {
-    EXPECT_EQ(player.getFragmentID(Msg::EFragmentType_Random, 3, 5), 100305);
-    EXPECT_EQ(player.getFragmentID(Msg::EFragmentType_CampRandom, 3, 4), 200304);
-    EXPECT_EQ(player.getFragmentID(Msg::EFragmentType_Hero, 1203, 5), 400001203);
+    EXPECT_EQ(player.bag->getFragmentID(Msg::EFragmentType_Random, 3, 5), 100305);
+    EXPECT_EQ(player.bag->getFragmentID(Msg::EFragmentType_CampRandom, 3, 4), 200304);
+    EXPECT_EQ(player.bag->getFragmentID(Msg::EFragmentType_Hero, 1203, 5), 400001203);
 }
 
 TEST_F(BagTest, ExperienceRaisesSeveralLevelsAndKeepsTheRestAtTheLast) {
@@ -122,32 +125,33 @@ TEST_F(BagTest, ExperienceRaisesSeveralLevelsAndKeepsTheRestAtTheLast) {
         records { id: 10 player_exp: 100 } records { id: 11 player_exp: 50 }
         records { id: 12 player_exp: 10 } records { id: 13 player_exp: 10 }
     )");
-    player.Achievements.Set(100, std::make_shared<Msg::AchievementInfo>());
-    player.GainObject(Thing(Msg::EObject_Exp, 155), KSource);
+    player.quests->Achievements.Set(100, std::make_shared<Msg::AchievementInfo>());
+    player.bag->GainObject(Thing(Msg::EObject_Exp, 155), KSource);
     EXPECT_EQ(info.level() * 1000 + info.exp(), 12005);
-    EXPECT_EQ(player.Achievements.Get(100)->progress(), 12);
+    EXPECT_EQ(player.quests->Achievements.Get(100)->progress(), 12);
     EXPECT_THAT(TakeEvents(),
                 ElementsAre(NotificationMsg::LoopQuestChange, NotificationMsg::RPRole,
                             NotificationMsg::PlayerLevelUp, NotificationMsg::PlayerInfoChange));
     EXPECT_THAT(reported,
                 testing::IsSupersetOf({"level_up 10 11", "level_up 11 12", "user level 12"}));
-    player.GainObject(Thing(Msg::EObject_Exp, 500), KSource);
+    player.bag->GainObject(Thing(Msg::EObject_Exp, 500), KSource);
     EXPECT_EQ(info.level() * 1000 + info.exp(), 13495) << "there is no level 14 to rise to";
 }
 
 TEST_F(BagTest, AGainedHeroIsOwnedAndCounts) {
     AddRows<Config::heroes>("records { id: 3040001 star: 4 camp: 2 }");
     for (int key : {500, 504})
-        player.Achievements.Set(key, std::make_shared<Msg::AchievementInfo>());
+        player.quests->Achievements.Set(key, std::make_shared<Msg::AchievementInfo>());
     auto hero = Thing(Msg::EObject_Hero, 1, 3040001);
-    player.GainObject(hero, KSource);
+    player.bag->GainObject(hero, KSource);
     EXPECT_TRUE(player.HeroesList.IsEmpty()) << "shown only: nobody came with it";
     *hero.mutable_extent() = Make<Msg::HeroInfo>("id: 7 staticID: 3040001 level: 1");
-    player.GainObject(hero, KSource);
+    player.bag->GainObject(hero, KSource);
     EXPECT_EQ(player.GetHeroByID(7)->StaticID(), 3040001);
-    EXPECT_EQ(player.Achievements.Get(500)->progress() + player.Achievements.Get(504)->progress(),
+    EXPECT_EQ(player.quests->Achievements.Get(500)->progress() +
+                  player.quests->Achievements.Get(504)->progress(),
               2);
-    EXPECT_EQ(player.HeroBookMap.Get(3000001)->curtopstar(), 4);
+    EXPECT_EQ(player.heroBook->HeroBookMap.Get(3000001)->curtopstar(), 4);
 }
 
 // ---------------------------------------------------------------- equipment
@@ -187,11 +191,11 @@ TEST_F(ForgeTest, OnePressPlansTheWholeChain) {
          std::numeric_limits<int32_t>::max()},
     };
     for (auto& [bag, purse, made, cost] : cases) {
-        player.EquipBagList = bag;
+        player.bag->EquipBagList = bag;
         info.set_money(purse);
         player::Counts plan;
         int32_t money;
-        player.GetEquipQuickComposeInfo(Msg::EEquipLocationType_Weapon, money, plan);
+        player.bag->GetEquipQuickComposeInfo(Msg::EEquipLocationType_Weapon, money, plan);
         EXPECT_EQ(money, cost);
         EXPECT_EQ(plan, made);
     }
@@ -199,19 +203,19 @@ TEST_F(ForgeTest, OnePressPlansTheWholeChain) {
     OpenAllFunctions();
     player::Counts plan;
     int32_t money;
-    player.GetEquipQuickComposeInfo(Msg::EEquipLocationType_Weapon, money, plan);
-    EXPECT_TRUE(plan.IsEmpty() && !player.CheckEquipCompose(false));
+    player.bag->GetEquipQuickComposeInfo(Msg::EEquipLocationType_Weapon, money, plan);
+    EXPECT_TRUE(plan.IsEmpty() && !player.bag->CheckEquipCompose(false));
 }
 
 TEST_F(ForgeTest, BetterMeansQualityThenStar) {
     constexpr auto KWeapon = Msg::EEquipLocationType_Weapon;
-    player.EquipBagList = {{2, 1}, {77, 1}};
-    EXPECT_FALSE(player.CheckBetterEquip(KWeapon, 0));
-    player.EquipBagList = {{1, 1}, {5, 1}};
-    EXPECT_EQ(player.GetBestEquipInBag(KWeapon)->id(), 5);
-    EXPECT_TRUE(player.CheckBetterEquip(KWeapon, 0));
-    EXPECT_TRUE(player.CheckBetterEquip(KWeapon, 1));
-    EXPECT_FALSE(player.CheckBetterEquip(KWeapon, 5));
-    EXPECT_FALSE(player.CheckBetterEquip(KWeapon, 9));
-    EXPECT_FALSE(player.CheckBetterEquip(KWeapon, 77)) << "worn, but unknown";
+    player.bag->EquipBagList = {{2, 1}, {77, 1}};
+    EXPECT_FALSE(player.bag->CheckBetterEquip(KWeapon, 0));
+    player.bag->EquipBagList = {{1, 1}, {5, 1}};
+    EXPECT_EQ(player.bag->GetBestEquipInBag(KWeapon)->id(), 5);
+    EXPECT_TRUE(player.bag->CheckBetterEquip(KWeapon, 0));
+    EXPECT_TRUE(player.bag->CheckBetterEquip(KWeapon, 1));
+    EXPECT_FALSE(player.bag->CheckBetterEquip(KWeapon, 5));
+    EXPECT_FALSE(player.bag->CheckBetterEquip(KWeapon, 9));
+    EXPECT_FALSE(player.bag->CheckBetterEquip(KWeapon, 77)) << "worn, but unknown";
 }

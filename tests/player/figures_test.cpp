@@ -20,7 +20,7 @@ std::string OutputOf(const std::string& command) {
 struct FiguresTest : PlayerFixture {
     // The last line of the script is the player's own unit: its piece is the armour's level.
     HeroRef AddUnit(const Msg::HeroInfo& unit) {
-        if (unit.staticid() > 1000000) return player.AddHeroToUnBattle(unit);
+        if (unit.staticid() > 1000000) return player.heroes->AddHeroToUnBattle(unit);
         info.set_armorid(unit.staticid() / 100);
         info.set_star(unit.staticid() % 100);
         info.set_level(unit.level());
@@ -70,19 +70,20 @@ TEST_F(FiguresTest, FiguresAreThoseOfTheScriptOverTheSameRows) {
     }
     ASSERT_GT(heroes.size(), 50u);
 
-    player.TechnologyMap = {{2, 12}, {3, 7}, {4, 30}, {5, 1}, {6, 18}};
-    player.RefreshTechnologyPropertyAll();
+    player.technology->TechnologyMap = {{2, 12}, {3, 7}, {4, 30}, {5, 1}, {6, 18}};
+    player.technology->RefreshTechnologyPropertyAll();
     for (int title : {1, 2})
-        player.TitleList.Set(title, std::make_shared<Msg::TitleUnit>(
-                                        Make<Msg::TitleUnit>("id: " + std::to_string(title))));
-    player.RefreshTitleProperty();
-    for (auto& [id, unit] : player.HeroBookMap) unit->set_level(2);
-    player.RefreshHeroBookProperty();
-    player.FormationList.Set(1, formation);
-    player.Pets.Set(
+        player.titles->TitleList.Set(
+            title,
+            std::make_shared<Msg::TitleUnit>(Make<Msg::TitleUnit>("id: " + std::to_string(title))));
+    player.titles->RefreshTitleProperty();
+    for (auto& [id, unit] : player.heroBook->HeroBookMap) Change(unit).set_level(2);
+    player.heroBook->RefreshHeroBookProperty();
+    player.formations->FormationList.Set(1, formation);
+    player.formations->Pets.Set(
         1, std::make_shared<Msg::PetInfo>(Make<Msg::PetInfo>("id: 1 star: 1 skillLevel: 23")));
-    player.PetFormation.Set(1, 1);
-    player.ScanActiveAura(1);
+    player.formations->PetFormation.Set(1, 1);
+    player.formations->ScanActiveAura(1);
     player.SetCurrentFormationIndex(1);
     player.RefreshPerAuraPro();
 

@@ -28,7 +28,8 @@ struct FormationTest : PlayerFixture {
             records { id: 4 param: 2 num: 1 property_type: 1 property_num: 5 }
         )");
         OpenAllFunctions();
-        for (int places = 0; places < 5; ++places) player.GameConf->add_formationunlocklevel(1);
+        for (int places = 0; places < 5; ++places)
+            Change(player.GameConf).add_formationunlocklevel(1);
     }
     void Save(int32_t index, player::Formation places, int32_t pet = 0) {
         Msg::FormationInfo formation;
@@ -38,9 +39,9 @@ struct FormationTest : PlayerFixture {
             entry->set_key(id);
             entry->set_value(place);
         }
-        player.ChangeFormation(formation, index, index, pet);
+        player.formations->ChangeFormation(formation, index, index, pet);
         player.SetCurrentFormationIndex(index);
-        player.SortHeroList();
+        player.heroes->SortHeroList();
     }
 };
 
@@ -50,43 +51,45 @@ TEST_F(FormationTest, ACampLightsTheAuraThatAsksForTheMostHeroes) {
     for (int id = 1; id <= 4; ++id) AddHero(id, KWater);
     AddHero(5, KFire);
     Save(1, {{0, 5}, {1, 1}, {2, 2}, {3, 3}, {5, 4}});
-    auto auras = player.GetActiveAura(1);
+    auto auras = player.formations->GetActiveAura(1);
     ASSERT_EQ(auras.size(), 2u);
     EXPECT_EQ(auras[0]->id() * 10 + auras[1]->id(), 24) << "of two alike the first";
     EXPECT_FLOAT_EQ(player.GetAuraProperty(1), 0.25f);
     float power = player.GetHeroByID(1)->GetFighting();
-    EXPECT_FLOAT_EQ(player.GetTeamFighting(1), power * 4 * 1.2f);
-    EXPECT_EQ(player.GetTeamFighting(3), 0);
+    EXPECT_FLOAT_EQ(player.formations->GetTeamFighting(1), power * 4 * 1.2f);
+    EXPECT_EQ(player.formations->GetTeamFighting(3), 0);
 }
 
 TEST_F(FormationTest, WhoIsDeletedLeavesEveryPlaceAndHisAuraGoesWithHim) {
     for (int id = 1; id <= 3; ++id) AddHero(id, KWater);
     Save(1, {{0, 5}, {1, 1}, {2, 2}});
-    player.SetHuntingBossInfo(Make<Msg::HuntingBossInfo>(
+    player.huntingBoss->SetHuntingBossInfo(Make<Msg::HuntingBossInfo>(
         "heroesLocation { key: 1 value: 1 } heroesLocation { key: 3 value: 2 }"));
-    player.HeroIDInCollege.Set(1, 1);
+    player.college->HeroIDInCollege.Set(1, 1);
     EXPECT_FLOAT_EQ(player.GetAuraProperty(1), 0.1f);
-    player.FormationChanged = false;
-    player.DeleteHeroes({1, 77});
+    player.formations->FormationChanged = false;
+    player.heroes->DeleteHeroes({1, 77});
     EXPECT_EQ(player.GetAuraProperty(1), 0);
-    EXPECT_EQ(*player.GetFormation(1), (player::Formation{{0, 5}, {2, 2}}));
-    EXPECT_EQ(player.HuntingFormation(), (player::Formation{{3, 2}}));
-    EXPECT_TRUE(player.AuraHuntingFormation().empty() && player.HeroIDInCollege.IsEmpty());
-    EXPECT_EQ(player.SortedHeroList().size(), 2u);
-    EXPECT_TRUE(player.FormationChanged);
+    EXPECT_EQ(*player.formations->GetFormation(1), (player::Formation{{0, 5}, {2, 2}}));
+    EXPECT_EQ(player.huntingBoss->HuntingFormation(), (player::Formation{{3, 2}}));
+    EXPECT_TRUE(player.huntingBoss->AuraHuntingFormation().empty() &&
+                player.college->HeroIDInCollege.IsEmpty());
+    EXPECT_EQ(player.heroes->SortedHeroList().size(), 2u);
+    EXPECT_TRUE(player.formations->FormationChanged);
 }
 
 TEST_F(FormationTest, TheBattleDecidesWhichFormationCounts) {
     for (int id = 1; id <= 3; ++id) AddHero(id, KWater);
     Save(1, {{0, 5}, {1, 1}, {2, 2}});
-    player.SetHuntingBossInfo(Make<Msg::HuntingBossInfo>("heroesLocation { key: 3 value: 2 }"));
-    EXPECT_EQ(player.CurrentFormation()->Size(), 3u);
+    player.huntingBoss->SetHuntingBossInfo(
+        Make<Msg::HuntingBossInfo>("heroesLocation { key: 3 value: 2 }"));
+    EXPECT_EQ(player.formations->CurrentFormation()->Size(), 3u);
     fightState = player::FightState::WaitingForCloudsThenElderDragon;
-    EXPECT_EQ(player.CurrentFormation()->Size(), 3u)
+    EXPECT_EQ(player.formations->CurrentFormation()->Size(), 3u)
         << "the formation follows later than its auras";
     EXPECT_TRUE(player.GetCurrentActiveAura().empty());
     fightState = player::FightState::ElderDragonFighting;
-    EXPECT_EQ(player.CurrentFormation()->Size(), 1u);
+    EXPECT_EQ(player.formations->CurrentFormation()->Size(), 1u);
 }
 
 TEST_F(FormationTest, OrderIsTheFormationThenTheStrongest) {
@@ -96,43 +99,43 @@ TEST_F(FormationTest, OrderIsTheFormationThenTheStrongest) {
     AddHero(4, KFire, 1);
     Save(1, {{0, 5}, {4, 2}, {1, 3}});
     std::vector<int64_t> order;
-    for (auto& hero : player.SortedHeroList()) order.push_back(hero->DyncID());
+    for (auto& hero : player.heroes->SortedHeroList()) order.push_back(hero->DyncID());
     EXPECT_THAT(order, ElementsAre(4, 1, 3, 2));
-    EXPECT_EQ(player.GetNextHero(player.GetHeroByID(2))->DyncID(), 4);
-    EXPECT_EQ(player.GetPrevHero(player.GetHeroByID(4))->DyncID(), 2);
-    player.RefreshAvgLevelFormation();
-    EXPECT_EQ(player.GetAvgLevelCurFormation(), 3);
+    EXPECT_EQ(player.heroes->GetNextHero(player.GetHeroByID(2))->DyncID(), 4);
+    EXPECT_EQ(player.heroes->GetPrevHero(player.GetHeroByID(4))->DyncID(), 2);
+    player.formations->RefreshAvgLevelFormation();
+    EXPECT_EQ(player.formations->GetAvgLevelCurFormation(), 3);
 }
 
 TEST_F(FormationTest, AFreePlaceShowsOnlyForSomebodyNew) {
     AddHero(1, KWater);
     AddHero(2, KWaterAt5Stars);
     Save(1, {});
-    EXPECT_TRUE(player.CheckFormation(true)) << "an empty formation has 0 heroes";
+    EXPECT_TRUE(player.formations->CheckFormation(true)) << "an empty formation has 0 heroes";
     Save(1, {{0, 5}, {1, 1}});
-    EXPECT_FALSE(player.CheckFormation(true)) << "the same hero at other stars";
+    EXPECT_FALSE(player.formations->CheckFormation(true)) << "the same hero at other stars";
     AddHero(3, KDark);
-    EXPECT_TRUE(player.CheckFormation(true));
-    EXPECT_FALSE(player.CheckFormation(false)) << "no campaign is being fought";
-    player.GameConf->clear_formationunlocklevel();
-    player.GameConf->add_formationunlocklevel(10);
-    player.GameConf->add_formationunlocklevel(11);
-    EXPECT_FALSE(player.CheckFormation(true)) << "one place at level 10";
+    EXPECT_TRUE(player.formations->CheckFormation(true));
+    EXPECT_FALSE(player.formations->CheckFormation(false)) << "no campaign is being fought";
+    Change(player.GameConf).clear_formationunlocklevel();
+    Change(player.GameConf).add_formationunlocklevel(10);
+    Change(player.GameConf).add_formationunlocklevel(11);
+    EXPECT_FALSE(player.formations->CheckFormation(true)) << "one place at level 10";
 }
 
 TEST_F(FormationTest, AStarUpNeedsOthersOfItsKindOrCamp) {
     auto water = AddHero(1, KWater), fire = AddHero(2, KFire);
     AddHero(3, KWater);
-    EXPECT_FALSE(player.IsHeroCanStarUp(*water)) << "he is no material for himself";
-    EXPECT_FALSE(player.IsHeroCanStarUp(*fire)) << "water is of another camp";
-    EXPECT_FALSE(player.CheckHeroStarUp(false));
+    EXPECT_FALSE(player.heroes->IsHeroCanStarUp(*water)) << "he is no material for himself";
+    EXPECT_FALSE(player.heroes->IsHeroCanStarUp(*fire)) << "water is of another camp";
+    EXPECT_FALSE(player.heroes->CheckHeroStarUp(false));
     AddHero(4, KFire);
-    EXPECT_TRUE(player.IsHeroCanStarUp(*fire));
-    EXPECT_TRUE(player.CheckHeroStarUp(false));
-    EXPECT_FALSE(player.CheckHeroStarUp(true));
+    EXPECT_TRUE(player.heroes->IsHeroCanStarUp(*fire));
+    EXPECT_TRUE(player.heroes->CheckHeroStarUp(false));
+    EXPECT_FALSE(player.heroes->CheckHeroStarUp(true));
     AddHero(5, KWater);
-    EXPECT_TRUE(player.IsHeroCanStarUp(*water));
-    EXPECT_TRUE(player.CheckHeroStarUp(true));
+    EXPECT_TRUE(player.heroes->IsHeroCanStarUp(*water));
+    EXPECT_TRUE(player.heroes->CheckHeroStarUp(true));
 }
 
 TEST_F(FormationTest, TheCampSkillFollowsTheFormation) {
@@ -155,11 +158,11 @@ TEST_F(FormationTest, TheCampSkillFollowsTheFormation) {
                 places.Set(id, static_cast<int32_t>(places.Size()) + 1);
             }
         Save(1, places);
-        player.RefreshGodSkillAndTalents();
-        EXPECT_EQ(player.GodSkill(), skill);
-        EXPECT_EQ(player.GodTalents(), talents) << skill;
+        player.roleUnit->RefreshGodSkillAndTalents();
+        EXPECT_EQ(player.roleUnit->GodSkill(), skill);
+        EXPECT_EQ(player.roleUnit->GodTalents(), talents) << skill;
     }
-    EXPECT_EQ(player.GodSkillIcon() + player.GodSkillParticle(),
+    EXPECT_EQ(player.roleUnit->GodSkillIcon() + player.roleUnit->GodSkillParticle(),
               "技能按钮_闪电上帝技能粒子/闪电球");
 }
 
@@ -177,10 +180,10 @@ TEST_F(FormationTest, AResetGivesBackWhatWasSpent) {
     auto hero = AddHero(1, KWater, 3);
     hero->SetTier(1);
     hero->SetCrystalInfo(2, {});
-    EXPECT_EQ(player.GetHeroResetMoney(*hero), 30 + 1000 + 100);
-    EXPECT_EQ(player.GetHeroResetUpgrageExp(*hero), 77);
-    EXPECT_EQ(player.GetHeroResetAdvanceExp(*hero), 7);
-    EXPECT_EQ(player.GetHeroResetMagicDust(*hero), 5);
+    EXPECT_EQ(player.heroes->GetHeroResetMoney(*hero), 30 + 1000 + 100);
+    EXPECT_EQ(player.heroes->GetHeroResetUpgrageExp(*hero), 77);
+    EXPECT_EQ(player.heroes->GetHeroResetAdvanceExp(*hero), 7);
+    EXPECT_EQ(player.heroes->GetHeroResetMagicDust(*hero), 5);
     hero->SetTier(9);
-    EXPECT_EQ(player.GetHeroResetAdvanceExp(*hero), 15);
+    EXPECT_EQ(player.heroes->GetHeroResetAdvanceExp(*hero), 15);
 }

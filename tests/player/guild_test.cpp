@@ -110,7 +110,7 @@ TEST_F(GuildTest, TheMillsDotsFollowItsOrder) {
     now += 1;
     guild.CheckGuildMillRed();
     EXPECT_TRUE(guild.redMillIcon && !guild.redMill);
-    guild.guildMillA->clear_millmap();
+    Change(guild.guildMillA).clear_millmap();
     guild.CheckGuildMillRed();
     EXPECT_TRUE(guild.redMill && !guild.redMillIcon);
     info.set_guildid(0);
@@ -127,29 +127,32 @@ TEST_F(GuildTest, DotsOfBossSignAndMonster) {
         Make<Msg::GuildSelf>("guild_lv: 4 guild_sign: 1 raid_times: 2 guildMonsterGInfo { "
                              "beginTime: 1000000000 bossList { bossID: 3 } }"));
     EXPECT_FALSE(guild.CheckGuildRed());
-    player.GuildMonsterPInfo = std::make_shared<Msg::GuildMonsterPInfo>();
-    EXPECT_TRUE(player.CheckGuildMonsterBattleRp() && guild.CheckGuildRed());
-    player.GuildMonsterPInfo->set_battletimes(1);
+    player.guildMonster->GuildMonsterPInfo = std::make_shared<Msg::GuildMonsterPInfo>();
+    EXPECT_TRUE(player.guildMonster->CheckGuildMonsterBattleRp() && guild.CheckGuildRed());
+    Change(player.guildMonster->GuildMonsterPInfo).set_battletimes(1);
     EXPECT_FALSE(guild.CheckGuildRed());
-    guild.guildSelf->mutable_guildmonsterginfo()->mutable_bosslist(0)->set_state(Msg::Passed);
-    EXPECT_TRUE(player.CheckGuildMonsterAwardRp());
-    player.GuildMonsterPInfo->add_awardstate()->set_key(3);
-    EXPECT_FALSE(player.CheckGuildMonsterRp());
+    Change(guild.guildSelf)
+        .mutable_guildmonsterginfo()
+        ->mutable_bosslist(0)
+        ->set_state(Msg::Passed);
+    EXPECT_TRUE(player.guildMonster->CheckGuildMonsterAwardRp());
+    Change(player.guildMonster->GuildMonsterPInfo).add_awardstate()->set_key(3);
+    EXPECT_FALSE(player.guildMonster->CheckGuildMonsterRp());
     now += 100;
-    EXPECT_TRUE(player.CheckGuildMonsterContributionRp());
-    player.GuildMonsterPInfo->set_contributionindex(1);
-    EXPECT_FALSE(player.CheckGuildMonsterRp());
-    guild.guildSelf->set_raid_times(1);
+    EXPECT_TRUE(player.guildMonster->CheckGuildMonsterContributionRp());
+    Change(player.guildMonster->GuildMonsterPInfo).set_contributionindex(1);
+    EXPECT_FALSE(player.guildMonster->CheckGuildMonsterRp());
+    Change(guild.guildSelf).set_raid_times(1);
     EXPECT_TRUE(guild.CheckGuildBossRed());
     info.set_viplevel(5);
     EXPECT_FALSE(guild.CheckGuildBossRed());
-    guild.guildSelf->set_guild_sign(0);
+    Change(guild.guildSelf).set_guild_sign(0);
     EXPECT_TRUE(guild.CheckGuildSignRed());
 }
 
 TEST_F(GuildTest, TextsOfTheServerAreAskedForOnceTheyAreMissed) {
     AddRows<Config::language_dync>("records { id: 'DYNC_old' en: '' }");
-    player.AddMail(Make<Msg::MailInfo>("mailID: 1 title: 'DYNC_a' content: 'DYNC_old'"));
+    player.mail->AddMail(Make<Msg::MailInfo>("mailID: 1 title: 'DYNC_a' content: 'DYNC_old'"));
     for (auto* id : {"DYNCX_a", "UI_a", "DYNC", "dync_a"}) guild.DyncLanguageAdd(id, true);
     guild.DyncLanguageAdd("DYNC_old", true);
     engine.RunFor(0.15);

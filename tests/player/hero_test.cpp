@@ -47,9 +47,9 @@ TEST_F(HeroTest, FiguresAddAmountsAndMultiplyByTheSumOfAllShares) {
     hero->SetTier(2);  // 20 percent by tier; the first talent is awake, without its condition
     hero->CalcTalentSkillProperty();
     EXPECT_FLOAT_EQ(hero->GetMaxHP(false), 240 * 1.2f);
-    hero->HeroInfo()->add_equiponlist(1);
-    hero->HeroInfo()->add_equiponlist(2);
-    hero->HeroInfo()->add_equiponlist(3);
+    Change(hero->HeroInfo()).add_equiponlist(1);
+    Change(hero->HeroInfo()).add_equiponlist(2);
+    Change(hero->HeroInfo()).add_equiponlist(3);
     hero->SetHeroInfo(hero->HeroInfo());
     EXPECT_EQ(hero->SuitActiveList(), (player::Counts{{302, 2}})) << "the third is of no suit";
     EXPECT_FLOAT_EQ(hero->GetMaxHP(false), (240 + 40) * (1 + 0.1f + 0.2f));
@@ -66,7 +66,8 @@ TEST_F(HeroTest, FiguresAddAmountsAndMultiplyByTheSumOfAllShares) {
 TEST_F(HeroTest, ActiveTalentsOfEveryKindRaiseTheFightingPower) {
     auto hero = AddHero(7, 3040001, 10);
     float plain = hero->GetFighting();
-    hero->HeroInfo()->set_tier(3);  // figures stay: the property by tier counts, so take it out
+    Change(hero->HeroInfo())
+        .set_tier(3);  // figures stay: the property by tier counts, so take it out
     config::LuaFunc::instance().KHeroPropertyUpByTier.clear();
     EXPECT_FLOAT_EQ(hero->GetFighting(), plain * 1.3f);
     hero->SetRecord(nullptr);
@@ -166,16 +167,16 @@ TEST_F(HeroTest, AStepWithoutARecordChangesNothing) {
 TEST_F(HeroTest, InTheCollegeAHeroHasTheLevelOfTheFifthBest) {
     for (int id = 1; id <= 5; ++id) AddHero(id, 3040001, 50 + id)->SetTier(2);
     auto student = AddHero(9, 3040001, 1);
-    player.HeroIDInCollege = {{9, 1}, {5, 2}};
-    player.RefreshHeroesCollege();
-    EXPECT_FALSE(player.IsHeroInCollege(5)) << "the best don't study";
+    player.college->HeroIDInCollege = {{9, 1}, {5, 2}};
+    player.college->RefreshHeroesCollege();
+    EXPECT_FALSE(player.college->IsHeroInCollege(5)) << "the best don't study";
     EXPECT_EQ(student->Level() * 10 + student->Tier(), 512);
     EXPECT_FLOAT_EQ(student->GetMaxHP(false), (100 + 510) * 1.2f * 1.2f);
     EXPECT_FALSE(student->IsCanLevelUp());
     auto opponent = std::make_shared<Msg::PVPOpponentInfo>();
     *opponent->add_herolist() = *student->HeroInfo();
     EXPECT_EQ(player::PVPOpponentData(opponent).GetHeroByID(9)->Level(), 1) << "not his college";
-    player.DeleteHeroes({1});
-    player.RefreshHeroesCollege();
+    player.heroes->DeleteHeroes({1});
+    player.college->RefreshHeroesCollege();
     EXPECT_FLOAT_EQ(student->GetMaxHP(false), 110) << "the fifth best has his own tier";
 }

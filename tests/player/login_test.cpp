@@ -60,35 +60,37 @@ TEST_F(LoginTest, TheSnapshotFillsEveryStore) {
     EXPECT_EQ(player.RoleHero->GetSkillID() * 100 + player.RoleHero->Level(), 312);
     EXPECT_TRUE(info.isautoskill());
     EXPECT_EQ(player.HeroesList.Size(), 1u) << "nobody knows record 999";
-    EXPECT_EQ(player.FormationList,
+    EXPECT_EQ(player.formations->FormationList,
               (engine::OrderedMap<int32_t, player::Formation>{{2, {{0, 1}, {5001, 2}}}, {-1, {}}}));
     EXPECT_EQ(player.CurrentFormationIndex(), 2);
-    EXPECT_EQ(player.EquipBagList, (player::Counts{{3, 2}}));
-    EXPECT_TRUE(player.IsSkillOn(8) && !player.IsSkillOn(9));
-    EXPECT_EQ(player.RookieQuests.Size() * 10 + player.RookieQuests.Get(3).size(), 11u);
-    EXPECT_EQ(player.MythicalCopyPassed.Get(301), (player::Counts{{30101, 3}, {30102, 2}}));
-    EXPECT_EQ(player.MythicalAwardReceived.Get(301), std::set<int32_t>{7});
-    EXPECT_EQ(player.PetFormation, (player::Counts{{0, 0}, {1, 12}, {2, 7}}));
+    EXPECT_EQ(player.bag->EquipBagList, (player::Counts{{3, 2}}));
+    EXPECT_TRUE(player.roleUnit->IsSkillOn(8) && !player.roleUnit->IsSkillOn(9));
+    EXPECT_EQ(player.quests->RookieQuests.Size() * 10 + player.quests->RookieQuests.Get(3).size(),
+              11u);
+    EXPECT_EQ(player.copies->MythicalCopyPassed.Get(301), (player::Counts{{30101, 3}, {30102, 2}}));
+    EXPECT_EQ(player.copies->MythicalAwardReceived.Get(301), std::set<int32_t>{7});
+    EXPECT_EQ(player.formations->PetFormation, (player::Counts{{0, 0}, {1, 12}, {2, 7}}));
     EXPECT_FLOAT_EQ(player.GetTitleProperty(1), 0.1f);
-    EXPECT_EQ(player.ShopGoods.Get(3)->staticid(), 30);
-    EXPECT_EQ(player.LootQuests->loopquestmoney(), 40);
-    EXPECT_TRUE(player.StarterSummonInfo && player.DailyRechargeRookie && player.GuildMonsterPInfo);
-    EXPECT_TRUE(player.IsGameFunctionEnable(Msg::EGameFunction_Arena));
-    EXPECT_TRUE(player.GuideStatus.Get(Msg::EGuideStep_UserSkill));
-    EXPECT_EQ(player.GetDayFromCreate(), 1);
+    EXPECT_EQ(player.shops->ShopGoods.Get(3)->staticid(), 30);
+    EXPECT_EQ(player.quests->LootQuests->loopquestmoney(), 40);
+    EXPECT_TRUE(player.welfare->StarterSummonInfo && player.dailyRecharge->DailyRechargeRookie &&
+                player.guildMonster->GuildMonsterPInfo);
+    EXPECT_TRUE(player.unlocks->IsGameFunctionEnable(Msg::EGameFunction_Arena));
+    EXPECT_TRUE(player.guide->GuideStatus.Get(Msg::EGuideStep_UserSkill));
+    EXPECT_EQ(player.serverTime->GetDayFromCreate(), 1);
     now += 60;
-    EXPECT_EQ(player.GetCurrentTimestamp(), 2000060);
+    EXPECT_EQ(player.serverTime->GetCurrentTimestamp(), 2000060);
 }
 
 TEST_F(LoginTest, AReconnectKeepsPetsAndHeroesWithTheirNewValues) {
     Login(KSnapshot);
-    auto pet = player.Pets.Get(7);
+    auto pet = player.formations->Pets.Get(7);
     auto hero = player.GetHeroByID(5001);
     hero->SetCrystalInfo(3, {});
     player.InitPlayerBag(Make<Msg::GetPlayerDataA>("pets { id: 7 level: 5 } pets { id: 8 }"));
     EXPECT_EQ(pet->level(), 5);
-    EXPECT_EQ(player.Pets.Size(), 3u);
-    EXPECT_TRUE(player.EquipBagList.IsEmpty() && player.RookieQuests.IsEmpty());
+    EXPECT_EQ(player.formations->Pets.Size(), 3u);
+    EXPECT_TRUE(player.bag->EquipBagList.IsEmpty() && player.quests->RookieQuests.IsEmpty());
 
     now += 500;
     auto login = Make<Msg::PlayerLoginA>(KLogin);
@@ -101,22 +103,24 @@ TEST_F(LoginTest, AReconnectKeepsPetsAndHeroesWithTheirNewValues) {
     EXPECT_EQ(hero->CrystalLevel(), 0);
     EXPECT_EQ(player.HeroesList.Size(), 1u);
     EXPECT_EQ(player.RoleHero->Level(), 13);
-    EXPECT_EQ(player.HeroCollegeLevel(), 31);
-    EXPECT_EQ(player.GetCurrentTimestamp(), 2000700);
+    EXPECT_EQ(player.college->HeroCollegeLevel(), 31);
+    EXPECT_EQ(player.serverTime->GetCurrentTimestamp(), 2000700);
 }
 
 TEST_F(LoginTest, AnEmptySnapshotLeavesNothingButTheTrialsFormation) {
     Login("");
-    EXPECT_EQ(player.FormationList, (engine::OrderedMap<int32_t, player::Formation>{{-1, {}}}));
-    EXPECT_FALSE(player.StarterSummonInfo || player.DailyRechargeRookie || player.GuildMonsterPInfo)
+    EXPECT_EQ(player.formations->FormationList,
+              (engine::OrderedMap<int32_t, player::Formation>{{-1, {}}}));
+    EXPECT_FALSE(player.welfare->StarterSummonInfo || player.dailyRecharge->DailyRechargeRookie ||
+                 player.guildMonster->GuildMonsterPInfo)
         << "an empty record would call for attention";
     auto& copy = *info.mutable_copy();
     copy.set_copyid(101);
     player.InitPlayerBag({});
-    EXPECT_FALSE(player.GuideStatus.Has(Msg::EGuideStep_UserSkill));
+    EXPECT_FALSE(player.guide->GuideStatus.Has(Msg::EGuideStep_UserSkill));
     copy.set_progress(1);
     player.InitPlayerBag({});
-    EXPECT_TRUE(player.GuideStatus.Get(Msg::EGuideStep_UserSkill));
+    EXPECT_TRUE(player.guide->GuideStatus.Get(Msg::EGuideStep_UserSkill));
 }
 
 TEST_F(LoginTest, TheNextLoginBeginsWithNothing) {

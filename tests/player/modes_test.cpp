@@ -34,34 +34,34 @@ struct ModeTest : PlayerFixture {
 
 TEST_F(ModeTest, TheTrialsStrangersGetNoHelpFromThePlayer) {
     AddHero(1, KWarrior);
-    player.TitleList.Clear();
+    player.titles->TitleList.Clear();
     player.PetAuraPro = {{1, 500.f}};
-    player.SetTrailInfo(Make<Msg::TrailInfo>(R"(
+    player.trail->SetTrailInfo(Make<Msg::TrailInfo>(R"(
         curStage: 1 trailItem: 4 buffList { key: 8 value: true } buffList { key: 3 value: true }
         curEnemies { key: 50 value { hi { id: 50 staticID: 3060002 } curHP: 70 location: 0 } }
         selfHeroes { key: 1 value { heroID: 1 curHP: 60 location: 2 } }
         selfHeroes { key: 2 value { heroID: 2 location: 3 } }
         assistHeroes { key: 60 value { hi { id: 60 staticID: 3050001 } location: 4 } }
         assistHeroes { key: 61 value { hi { id: 61 staticID: 3050001 } } })"));
-    EXPECT_EQ(player.TrailSelfFormation, (player::Formation{{1, 2}, {60, 4}}));
-    EXPECT_EQ(player.TrailSelfHeroes.Size(), 3u) << "he has no hero 2";
-    EXPECT_EQ(player.TrailEnemyFormation, (player::Formation{{50, 0}}));
-    EXPECT_EQ(player.TrailSelfHeroes.Get(1).hd->GetMaxHP(true), 510);
-    EXPECT_EQ(player.TrailSelfHeroes.Get(60).hd->GetMaxHP(true), 10);
-    EXPECT_THAT(player.TrailBuffs, ElementsAre(8, 3));
-    player.RefreshTrailAura();
-    EXPECT_EQ(player.AuraTrailFormation().size(), 1u) << "helpers count for auras";
-    EXPECT_TRUE(player.CheckTrail());
-    player.SetTrailCurStage(2);
-    EXPECT_FALSE(player.CheckTrail());
-    player.SetTrailPetInfo(Make<Msg::PetInfo>("id: 7"));
-    EXPECT_EQ(player.TrailPetInfo()->id(), 7);
-    player.SetTrailPetInfo({});
-    EXPECT_FALSE(player.TrailPetInfo()) << "the next battle is fought without one";
-    player.TrailInfo = nullptr;
-    player.SetTrailItem(9);
-    EXPECT_EQ(player.TrailItem() + player.TrailCurStage(), 0);
-    EXPECT_FALSE(player.TrailPetInfo());
+    EXPECT_EQ(player.trail->TrailSelfFormation, (player::Formation{{1, 2}, {60, 4}}));
+    EXPECT_EQ(player.trail->TrailSelfHeroes.Size(), 3u) << "he has no hero 2";
+    EXPECT_EQ(player.trail->TrailEnemyFormation, (player::Formation{{50, 0}}));
+    EXPECT_EQ(player.trail->TrailSelfHeroes.Get(1).hd->GetMaxHP(true), 510);
+    EXPECT_EQ(player.trail->TrailSelfHeroes.Get(60).hd->GetMaxHP(true), 10);
+    EXPECT_THAT(player.trail->TrailBuffs, ElementsAre(8, 3));
+    player.trail->RefreshTrailAura();
+    EXPECT_EQ(player.trail->AuraTrailFormation().size(), 1u) << "helpers count for auras";
+    EXPECT_TRUE(player.trail->CheckTrail());
+    player.trail->SetTrailCurStage(2);
+    EXPECT_FALSE(player.trail->CheckTrail());
+    player.trail->SetTrailPetInfo(Make<Msg::PetInfo>("id: 7"));
+    EXPECT_EQ(player.trail->TrailPetInfo()->id(), 7);
+    player.trail->SetTrailPetInfo({});
+    EXPECT_FALSE(player.trail->TrailPetInfo()) << "the next battle is fought without one";
+    player.trail->TrailInfo = nullptr;
+    player.trail->SetTrailItem(9);
+    EXPECT_EQ(player.trail->TrailItem() + player.trail->TrailCurStage(), 0);
+    EXPECT_FALSE(player.trail->TrailPetInfo());
 }
 
 TEST_F(ModeTest, HelpersOfTheHuntLightOneStarAuraAndManyOfTheirClass) {
@@ -75,9 +75,9 @@ TEST_F(ModeTest, HelpersOfTheHuntLightOneStarAuraAndManyOfTheirClass) {
         auto helper = hunt.add_heroeslocationadd();
         helper->set_key(id);
     }
-    player.SetHuntingBossInfo(hunt);
+    player.huntingBoss->SetHuntingBossInfo(hunt);
     player::HuntingBoss::HuntingAuraList auras;
-    player.GetActiveHuntingAura(auras);
+    player.huntingBoss->GetActiveHuntingAura(auras);
     std::vector<int32_t> ids;
     for (auto& aura : auras) ids.push_back(aura->id());
     EXPECT_THAT(ids, ElementsAre(3, 3, 2));
@@ -86,30 +86,31 @@ TEST_F(ModeTest, HelpersOfTheHuntLightOneStarAuraAndManyOfTheirClass) {
 TEST_F(ModeTest, TheHuntsPlaceAndAttempts) {
     AddRows<Config::monsters>("records { id: 5 camp: 3 } records { id: 6 camp: 4 }");
     auto& maps = config::GameConfigManager::instance().HuntingBossMapID;
-    player.GameConf->add_huntingbossviptimes(3);
+    Change(player.GameConf).add_huntingbossviptimes(3);
     info.set_huntingbosstimes(1);
-    EXPECT_EQ(player.GetHuntingBossLeftTimes(), 2) << "the hunt itself isn't known yet";
-    player.SetHuntingBossInfo(Make<Msg::HuntingBossInfo>("bossId: 5 times: 5"));
-    EXPECT_EQ(player.GetHuntingBossLeftTimes(), 0);
-    EXPECT_EQ(player.GetHuntingBossMapID(), maps[2]);
-    player.SetHuntingBossInfo(Make<Msg::HuntingBossInfo>("bossId: 6"));
-    EXPECT_EQ(player.GetHuntingBossMapID(), maps[0]);
+    EXPECT_EQ(player.huntingBoss->GetHuntingBossLeftTimes(), 2)
+        << "the hunt itself isn't known yet";
+    player.huntingBoss->SetHuntingBossInfo(Make<Msg::HuntingBossInfo>("bossId: 5 times: 5"));
+    EXPECT_EQ(player.huntingBoss->GetHuntingBossLeftTimes(), 0);
+    EXPECT_EQ(player.huntingBoss->GetHuntingBossMapID(), maps[2]);
+    player.huntingBoss->SetHuntingBossInfo(Make<Msg::HuntingBossInfo>("bossId: 6"));
+    EXPECT_EQ(player.huntingBoss->GetHuntingBossMapID(), maps[0]);
     info.set_viplevel(1);
-    EXPECT_EQ(player.GetHuntingBossLeftTimes(), 0) << "no entry for this VIP level";
+    EXPECT_EQ(player.huntingBoss->GetHuntingBossLeftTimes(), 0) << "no entry for this VIP level";
 }
 
 TEST_F(ModeTest, StarsOfAChapterOpenItsChests) {
     AddRows<Config::mythical_extra_award>(
         "records { id: 1 copy_id: 301 req_star: 5 } records { id: 2 copy_id: 302 }");
-    player.AddMythicalCopyPass(30101, 3);
-    player.AddMythicalCopyPass(30101, 1);
-    player.AddMythicalCopyPass(30102, 1);
-    EXPECT_FALSE(player.CheckMythicalAward());
-    player.AddMythicalCopyPass(30102, 2);
-    EXPECT_TRUE(player.CheckMythicalAward());
-    player.SetMythicalAwardReceived(1);
-    player.SetMythicalAwardReceived(99);
-    EXPECT_FALSE(player.CheckMythicalAward());
+    player.copies->AddMythicalCopyPass(30101, 3);
+    player.copies->AddMythicalCopyPass(30101, 1);
+    player.copies->AddMythicalCopyPass(30102, 1);
+    EXPECT_FALSE(player.copies->CheckMythicalAward());
+    player.copies->AddMythicalCopyPass(30102, 2);
+    EXPECT_TRUE(player.copies->CheckMythicalAward());
+    player.copies->SetMythicalAwardReceived(1);
+    player.copies->SetMythicalAwardReceived(99);
+    EXPECT_FALSE(player.copies->CheckMythicalAward());
 }
 
 TEST_F(ModeTest, EventCopiesAndMissionsCallWhenThereIsSomethingToDo) {
@@ -118,34 +119,35 @@ TEST_F(ModeTest, EventCopiesAndMissionsCallWhenThereIsSomethingToDo) {
                                    records { id: 3 type: 4 })");
     config::LuaFunc::instance().KEventCopyLimitTimes = 2;
     auto copy = std::make_shared<Msg::EventCopyInfo>();
-    player.EventCopyMap = {{1, copy}, {4, std::make_shared<Msg::EventCopyInfo>()}, {9, copy}};
-    EXPECT_TRUE(player.CheckEventCopy(1) && player.CheckEventCopy());
+    player.copies->EventCopyMap = {
+        {1, copy}, {4, std::make_shared<Msg::EventCopyInfo>()}, {9, copy}};
+    EXPECT_TRUE(player.copies->CheckEventCopy(1) && player.copies->CheckEventCopy());
     copy->set_passtimes(2);
-    EXPECT_FALSE(player.CheckEventCopy(1) || player.CheckEventCopy())
+    EXPECT_FALSE(player.copies->CheckEventCopy(1) || player.copies->CheckEventCopy())
         << "the skill copy calls nobody";
     copy->set_boughttimes(1);
-    EXPECT_TRUE(player.CheckEventCopy(1));
+    EXPECT_TRUE(player.copies->CheckEventCopy(1));
     info.set_level(9);
-    EXPECT_FALSE(player.CheckEventCopy(1) || player.CheckEventCopy(9));
+    EXPECT_FALSE(player.copies->CheckEventCopy(1) || player.copies->CheckEventCopy(9));
 
     AddRows<Config::hero_mission>("records { id: 5 star: 2 }");
     config::LuaFunc::instance().KHeroMissionTime = {10, 60};
-    player.SetHeroMissions({Make<Msg::HeroMission>("missionID: 5"),
-                            Make<Msg::HeroMission>("missionID: 6 startTime: 1")});
-    EXPECT_FALSE(player.CheckHeroMission());
-    player.HeroMissions.Get(5)->set_starttime(KNow - 59);
-    EXPECT_FALSE(player.CheckHeroMission());
+    player.copies->SetHeroMissions({Make<Msg::HeroMission>("missionID: 5"),
+                                    Make<Msg::HeroMission>("missionID: 6 startTime: 1")});
+    EXPECT_FALSE(player.copies->CheckHeroMission());
+    Change(player.copies->HeroMissions.Get(5)).set_starttime(KNow - 59);
+    EXPECT_FALSE(player.copies->CheckHeroMission());
     now += 1;
-    EXPECT_TRUE(player.CheckHeroMission());
+    EXPECT_TRUE(player.copies->CheckHeroMission());
 }
 
 TEST_F(ModeTest, FullRecordsOfBattlesLoseTheOldest) {
     config::LuaFunc::instance().KMaxPVPBattleRecordNum = 3;
     auto add = [&](int64_t id, int32_t time) {
-        player.AddBattleRecord(Make<Msg::PVPBattleRecordDetail>(
+        player.pvp->AddBattleRecord(Make<Msg::PVPBattleRecordDetail>(
             "br { battleID: " + std::to_string(id) + " timestamp: " + std::to_string(time) + " }"));
         std::string ids;
-        for (auto& [kept, record] : player.PVPBattleRecordList) ids += std::to_string(kept);
+        for (auto& [kept, record] : player.pvp->PVPBattleRecordList) ids += std::to_string(kept);
         return ids;
     };
     add(1, 20);
@@ -160,15 +162,15 @@ TEST_F(ModeTest, FullRecordsOfBattlesLoseTheOldest) {
 TEST_F(ModeTest, TheLadderNamesItsGuardsAndItsAwards) {
     AddRows<Config::ladder_achievement>(
         "records { id: 1 req_rank: 3 } records { id: 2 req_rank: 5 }");
-    EXPECT_FALSE(player.CheckLadderAwardRp());
-    player.SetLadderInfo(Make<Msg::GetLadderInfoA>(R"(
+    EXPECT_FALSE(player.pvp->CheckLadderAwardRp());
+    player.pvp->SetLadderInfo(Make<Msg::GetLadderInfoA>(R"(
         LadderRankMax: 5 LadderReputation: 70 infoRank3 { rank: 1 playerID: 200000 }
         infoCurrent { rank: 40 } infoCurrent { rank: 41 playerID: 300000 })"));
-    EXPECT_EQ(player.LadderCurOppoList[0]->playerid(),
+    EXPECT_EQ(player.pvp->LadderCurOppoList[0]->playerid(),
               config::LuaFunc::instance().GetLadderGuard(40));
-    EXPECT_EQ(player.LadderCurOppoList[1]->playerid(), 300000);
+    EXPECT_EQ(player.pvp->LadderCurOppoList[1]->playerid(), 300000);
     EXPECT_EQ(info.reputation(), 70);
-    EXPECT_TRUE(player.CheckLadderAwardRp());
-    player.LadderAchievementReceived.Set(2, true);
-    EXPECT_FALSE(player.CheckLadderAwardRp());
+    EXPECT_TRUE(player.pvp->CheckLadderAwardRp());
+    player.pvp->LadderAchievementReceived.Set(2, true);
+    EXPECT_FALSE(player.pvp->CheckLadderAwardRp());
 }

@@ -20,7 +20,7 @@ struct PurchaseTest : PlayerFixture {
         )");
         OpenAllFunctions();
         config::GameConfigManager::instance().QuestBattlePassProductID = "pass";
-        auto& conf = *player.GameConf;
+        auto& conf = Change(player.GameConf);
         conf.add_starterpackrmb(6);
         conf.add_starterpackrmb1(30);
         conf.add_starterpackrmb1(4);
@@ -37,8 +37,9 @@ struct PurchaseTest : PlayerFixture {
 }  // namespace
 
 TEST_F(PurchaseTest, TellsInTheOrderInWhichScreensRelyOnIt) {
-    player.Achievements.Set(1200, std::make_shared<Msg::AchievementInfo>());
-    player.DealIapA(Result("trigger", R"(vrmb: 60 curVrmb: 1060 accumulatedVrmb: 60 vipLevel: 1
+    player.quests->Achievements.Set(1200, std::make_shared<Msg::AchievementInfo>());
+    player.purchases->DealIapA(
+        Result("trigger", R"(vrmb: 60 curVrmb: 1060 accumulatedVrmb: 60 vipLevel: 1
                                          awardList { objType: EObject_SoulStone num: 5 })"));
     EXPECT_THAT(
         TakeEvents(),
@@ -49,85 +50,91 @@ TEST_F(PurchaseTest, TellsInTheOrderInWhichScreensRelyOnIt) {
     EXPECT_THAT(shown, ElementsAre("+VipUI", "gained 4*60 17*5"));
     EXPECT_EQ(info.vrmb(), 1060) << "the server's balance, whatever was bought";
     EXPECT_EQ(info.soulstone() * 10 + info.viplevel(), 51);
-    EXPECT_TRUE(player.IapInfoMap.Has("trigger"));
+    EXPECT_TRUE(player.purchases->IapInfoMap.Has("trigger"));
 }
 
 TEST_F(PurchaseTest, WhatIsUnknownIsStillBought) {
-    player.DealIapA(Result("pass", "curVrmb: 5"));
-    EXPECT_EQ(player.LootQuests->loopquestisbattlepass(), 1);
+    player.purchases->DealIapA(Result("pass", "curVrmb: 5"));
+    EXPECT_EQ(player.quests->LootQuests->loopquestisbattlepass(), 1);
     EXPECT_THAT(shown, ElementsAre("-BattlePassIapUI", "tip"));
     EXPECT_EQ(TakeEvents().back(), KLast);
-    player.DealIapA(Result("act"));
+    player.purchases->DealIapA(Result("act"));
     EXPECT_EQ(TakeEvents().back(), NotificationMsg::ActivityIapChange);
 }
 
 // Most daily dots belong to no product.
 TEST_F(PurchaseTest, WithoutAProductNothingWasBought) {
-    player.DealIapA(Make<Msg::IapA>("curVrmb: 5 awardList { objType: EObject_SoulStone num: 5 }"));
+    player.purchases->DealIapA(
+        Make<Msg::IapA>("curVrmb: 5 awardList { objType: EObject_SoulStone num: 5 }"));
     EXPECT_EQ(info.vrmb() + info.soulstone(), 10);
-    EXPECT_TRUE(player.IapInfoMap.IsEmpty());
-    player.IapInfoMap.Set("", std::make_shared<Msg::IapInfo>());
-    EXPECT_TRUE(player.CheckDailyRedPoint(Msg::EDailyRedPointType_DailyPack));
+    EXPECT_TRUE(player.purchases->IapInfoMap.IsEmpty());
+    player.purchases->IapInfoMap.Set("", std::make_shared<Msg::IapInfo>());
+    EXPECT_TRUE(player.redDots->CheckDailyRedPoint(Msg::EDailyRedPointType_DailyPack));
 }
 
 TEST_F(PurchaseTest, ARefusedOneChangesNothing) {
-    player.DealIapA(Result("gems", "err: ERR_LogicErr curVrmb: 50"));
+    player.purchases->DealIapA(Result("gems", "err: ERR_LogicErr curVrmb: 50"));
     EXPECT_THAT(shown, ElementsAre("error 102"));
     EXPECT_EQ(info.vrmb(), 0);
-    EXPECT_TRUE(player.IapInfoMap.IsEmpty());
+    EXPECT_TRUE(player.purchases->IapInfoMap.IsEmpty());
 }
 
 TEST_F(PurchaseTest, OneBigPurchaseOpensAllStarterPacksOfTheMaker) {
     UseMakersChannel();
-    player.StarterPackAwardGet1 = {{1, false}, {2, false}};
-    player.DealIapA(Result("gems", "accumulatedRmb: 128 accumulatedVrmb: 1280"));
-    EXPECT_EQ(player.StarterPackBoughtAt, KNow);
-    EXPECT_EQ(player.StarterPackBoughtAt2, KNow);
+    player.purchases->StarterPackAwardGet1 = {{1, false}, {2, false}};
+    player.purchases->DealIapA(Result("gems", "accumulatedRmb: 128 accumulatedVrmb: 1280"));
+    EXPECT_EQ(player.purchases->StarterPackBoughtAt, KNow);
+    EXPECT_EQ(player.purchases->StarterPackBoughtAt2, KNow);
     EXPECT_THAT(reported, testing::IsSupersetOf(
                               {"first_recharge active_6 0", "first_recharge active_30 0",
                                "first_recharge active_100 0", "diamond_shop pay_success gems",
                                "user first_charge_amount 1 6.5"}));
-    EXPECT_TRUE(player.CheckStartPackAward(1)) << "the first day's award on the day itself";
-    player.StarterPackAwardGet1.Set(1, true);
-    EXPECT_FALSE(player.CheckStartPackAward(1));
+    EXPECT_TRUE(player.purchases->CheckStartPackAward(1))
+        << "the first day's award on the day itself";
+    player.purchases->StarterPackAwardGet1.Set(1, true);
+    EXPECT_FALSE(player.purchases->CheckStartPackAward(1));
     now += KDay;
-    EXPECT_TRUE(player.CheckStartPackAward(1));
-    EXPECT_FALSE(player.IsStarterPackAwardAllGet());
-    player.GameConf->clear_starterpackrmb();
-    EXPECT_FALSE(player.IsStarterPackUnlock(0) || player.IsStarterPackUnlock(3));
+    EXPECT_TRUE(player.purchases->CheckStartPackAward(1));
+    EXPECT_FALSE(player.purchases->IsStarterPackAwardAllGet());
+    Change(player.GameConf).clear_starterpackrmb();
+    EXPECT_FALSE(player.purchases->IsStarterPackUnlock(0) ||
+                 player.purchases->IsStarterPackUnlock(3));
 }
 
 TEST_F(PurchaseTest, ThePublishersStarterPackAsksForTheProductAndWholeDays) {
     config::GameConfigManager::instance().StarterPackProductID = "gems";
     info.set_viplevel(4);
-    EXPECT_TRUE(player.IsStarterPackUnlock(1) && !player.IsStarterPackUnlock(2));
-    player.StarterPackAwardGet = {{1, false}};
-    player.DealIapA(Result("gems", "accumulatedRmb: 6"));
-    EXPECT_EQ(player.StarterPackBoughtAt, KNow);
-    EXPECT_FALSE(player.CheckStartPackAward());
+    EXPECT_TRUE(player.purchases->IsStarterPackUnlock(1) &&
+                !player.purchases->IsStarterPackUnlock(2));
+    player.purchases->StarterPackAwardGet = {{1, false}};
+    player.purchases->DealIapA(Result("gems", "accumulatedRmb: 6"));
+    EXPECT_EQ(player.purchases->StarterPackBoughtAt, KNow);
+    EXPECT_FALSE(player.purchases->CheckStartPackAward());
     now += KDay;
-    EXPECT_TRUE(player.CheckStartPackAward());
+    EXPECT_TRUE(player.purchases->CheckStartPackAward());
 }
 
 TEST_F(PurchaseTest, DaysOfPurchasesCountOnce) {
     UseMakersChannel();
-    player.StarterPurchaseEndAt = KNow + 9 * KDay;
+    player.purchases->StarterPurchaseEndAt = KNow + 9 * KDay;
     for (int day = 0; day < 3; ++day, now += KDay)
-        for (int i = 0; i < 2; ++i) player.DealIapA(Result("gems"));
-    EXPECT_THAT(player.StarterPurchaseDay, (player::Flags{{1, true}, {2, true}, {3, true}}));
+        for (int i = 0; i < 2; ++i) player.purchases->DealIapA(Result("gems"));
+    EXPECT_THAT(player.purchases->StarterPurchaseDay,
+                (player::Flags{{1, true}, {2, true}, {3, true}}));
     std::erase_if(reported, [](auto& line) { return !line.starts_with("rookie_recharge"); });
     EXPECT_THAT(reported, ElementsAre("rookie_recharge finish 1", "rookie_recharge finish 3"));
 }
 
 TEST_F(PurchaseTest, TheOfferThatEndsNextIsShownUntilItIsBought) {
-    player.IapPackActivationList = {{"trigger", KNow}, {"other", KNow}, {"unknown", KNow}};
-    EXPECT_EQ(player.GetIapToShowInMainUI(), "other");
-    player.DealIapA(Result("other"));
-    EXPECT_EQ(player.GetIapToShowInMainUI(), "trigger");
+    player.purchases->IapPackActivationList = {
+        {"trigger", KNow}, {"other", KNow}, {"unknown", KNow}};
+    EXPECT_EQ(player.purchases->GetIapToShowInMainUI(), "other");
+    player.purchases->DealIapA(Result("other"));
+    EXPECT_EQ(player.purchases->GetIapToShowInMainUI(), "trigger");
     now += 100;
-    EXPECT_EQ(player.GetIapToShowInMainUI(), "");
-    EXPECT_EQ(player.GetIapLeftTime("trigger"), 0);
-    EXPECT_EQ(player.GetIapLeftTime("other"), -50);
+    EXPECT_EQ(player.purchases->GetIapToShowInMainUI(), "");
+    EXPECT_EQ(player.purchases->GetIapLeftTime("trigger"), 0);
+    EXPECT_EQ(player.purchases->GetIapLeftTime("other"), -50);
 }
 
 TEST_F(PurchaseTest, AFundPaysStepByStep) {
@@ -138,34 +145,38 @@ TEST_F(PurchaseTest, AFundPaysStepByStep) {
         records { id: 1 type: 1 condition: 100 } records { id: 2 type: 1 condition: 500 }
         records { id: 3 type: 5 condition: 1 }
     )");
-    EXPECT_FALSE(player.CheckIapPkgGetState("fund"));
-    player.DealIapA(Result("fund"));
-    EXPECT_TRUE(player.CheckIapPkgGetState("fund") && player.CheckAllIapPkg());
-    player.IapPkgGetState = {false, true};
-    EXPECT_FALSE(player.CheckIapPkgGetState("fund") || player.CheckAllIapPkg());
-    EXPECT_FALSE(player.IsIapPkgAllGet("fund"));
-    player.IapPkgGetState.push_back(true);
-    EXPECT_TRUE(player.IsIapPkgAllGet("fund"));
+    EXPECT_FALSE(player.purchases->CheckIapPkgGetState("fund"));
+    player.purchases->DealIapA(Result("fund"));
+    EXPECT_TRUE(player.purchases->CheckIapPkgGetState("fund") &&
+                player.purchases->CheckAllIapPkg());
+    player.purchases->IapPkgGetState = {false, true};
+    EXPECT_FALSE(player.purchases->CheckIapPkgGetState("fund") ||
+                 player.purchases->CheckAllIapPkg());
+    EXPECT_FALSE(player.purchases->IsIapPkgAllGet("fund"));
+    player.purchases->IapPkgGetState.push_back(true);
+    EXPECT_TRUE(player.purchases->IsIapPkgAllGet("fund"));
 }
 
 TEST_F(PurchaseTest, ARechargeDayIsReachedByTheMoneyOfThatDay) {
     config::LuaFunc::instance().KDailyRechargeDuration = 5 * KDay;
     AddRows<Config::daily_recharge_award>(
         "records { id: 1 day: 1 req_rmb: 6 } records { id: 2 type: 1 day: 1 req_rmb: 1 }");
-    player.DailyRechargeRookie =
+    player.dailyRecharge->DailyRechargeRookie =
         std::make_shared<Msg::DailyRechargeInfo>(Make<Msg::DailyRechargeInfo>(
             "curDay: 1 rechargeStatus { key: 1 value: EDailyRechargeStatus_NotSatisfied } "
             "rechargeStatus { key: 0 }"));
-    auto status = [&] { return player.DailyRechargeRookie->rechargestatus(0).value(); };
-    player.DealIapA(Result("gems", "addRmb: 5 dailyAccumulatedRmb: 5"));
+    auto status = [&] {
+        return player.dailyRecharge->DailyRechargeRookie->rechargestatus(0).value();
+    };
+    player.purchases->DealIapA(Result("gems", "addRmb: 5 dailyAccumulatedRmb: 5"));
     EXPECT_EQ(status(), Msg::EDailyRechargeStatus_NotSatisfied);
-    player.DealIapA(Result("gems", "addRmb: 1 dailyAccumulatedRmb: 6"));
+    player.purchases->DealIapA(Result("gems", "addRmb: 1 dailyAccumulatedRmb: 6"));
     EXPECT_EQ(status(), Msg::EDailyRechargeStatus_Satisfied);
-    EXPECT_EQ(player.DailyRechargeRookie->totalaccumulatedrmb(), 6);
-    player.DailyRPStatus.Set(Msg::EDailyRedPointType_DailyRecharge, true);
-    EXPECT_FALSE(player.DailyRechargeRookieRp()) << "of the maker's channel only";
+    EXPECT_EQ(player.dailyRecharge->DailyRechargeRookie->totalaccumulatedrmb(), 6);
+    player.redDots->DailyRPStatus.Set(Msg::EDailyRedPointType_DailyRecharge, true);
+    EXPECT_FALSE(player.dailyRecharge->DailyRechargeRookieRp()) << "of the maker's channel only";
     UseMakersChannel();
-    EXPECT_TRUE(player.DailyRechargeRookieRp());
-    player.SetDailyRechargeRookieStatus(0);
-    EXPECT_FALSE(player.DailyRechargeRookieRp()) << "the final award is taken";
+    EXPECT_TRUE(player.dailyRecharge->DailyRechargeRookieRp());
+    player.dailyRecharge->SetDailyRechargeRookieStatus(0);
+    EXPECT_FALSE(player.dailyRecharge->DailyRechargeRookieRp()) << "the final award is taken";
 }

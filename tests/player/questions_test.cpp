@@ -121,7 +121,7 @@ TEST_F(QuestionTest, ARoleStarAsksForALevelCopiesMoneyAndAHero) {
         hero->SetLevel(20);
     };
     fulfil();
-    EXPECT_TRUE(player.CheckRoleStarUpRp());
+    EXPECT_TRUE(player.roleUnit->CheckRoleStarUpRp());
     const std::function<void()> lacks[] = {
         [&] { info.set_level(9); },           [&] { info.mutable_copy()->set_copyid(105); },
         [&] { info.set_challengecopyid(3); }, [&] { info.set_money(69); },
@@ -129,14 +129,14 @@ TEST_F(QuestionTest, ARoleStarAsksForALevelCopiesMoneyAndAHero) {
     for (auto& lack : lacks) {
         fulfil();
         lack();
-        EXPECT_FALSE(player.CheckRoleStarUpRp());
+        EXPECT_FALSE(player.roleUnit->CheckRoleStarUpRp());
     }
     AddRows<Config::equip_role>("records { id: 2 forge_stone: 5 }");
     info.set_armorlevel(6);
     info.set_forgestone(4);
-    EXPECT_FALSE(player.CheckRole());
+    EXPECT_FALSE(player.roleUnit->CheckRole());
     info.set_forgestone(5);
-    EXPECT_TRUE(player.CheckRole());
+    EXPECT_TRUE(player.roleUnit->CheckRole());
 }
 
 TEST_F(QuestionTest, AHeroCallsWhenHeFightsAndCanGrow) {
@@ -152,8 +152,8 @@ TEST_F(QuestionTest, AHeroCallsWhenHeFightsAndCanGrow) {
     info.set_heroupgradeexp(1);
     EXPECT_TRUE(hero->IsCanLevelUp());
     EXPECT_FALSE(hero->CheckRP()) << "he isn't in the formation";
-    player.FormationList.Set(0, {{1, 1}, {2, 2}});
-    EXPECT_TRUE(hero->CheckRP() && player.CheckLineupHeroes());
+    player.formations->FormationList.Set(0, {{1, 1}, {2, 2}});
+    EXPECT_TRUE(hero->CheckRP() && player.formations->CheckLineupHeroes());
     EXPECT_FALSE(weak->CheckRP());
     info.set_heroadvanceexp(5);
     EXPECT_FALSE(hero->IsCanTierUp()) << "his level comes first";
@@ -165,45 +165,46 @@ TEST_F(QuestionTest, AHeroCallsWhenHeFightsAndCanGrow) {
     hero->SetTier(2);
     EXPECT_EQ(hero->GetMaxLevel(), 9) << "at the last tier the stars count";
     EXPECT_FALSE(hero->CheckRP());
-    player.EquipBagList = {{1, 1}};
+    player.bag->EquipBagList = {{1, 1}};
     EXPECT_TRUE(hero->CheckRP());
 }
 
 TEST_F(QuestionTest, TheCollegeCallsForAFreeBlockOrMoneyForTheNext) {
     lua.KCollegeBlockCD = 100;
-    player.CollegeBlockLastAt = {{1, KNow - 100}, {2, 0}};
-    player.HeroIDInCollege = {{7, 2}};
-    EXPECT_FALSE(player.CheckHeroCollege());
+    player.college->CollegeBlockLastAt = {{1, KNow - 100}, {2, 0}};
+    player.college->HeroIDInCollege = {{7, 2}};
+    EXPECT_FALSE(player.college->CheckHeroCollege());
     now += 1;
-    EXPECT_TRUE(player.CheckHeroCollege());
-    player.HeroIDInCollege.Set(8, 1);
-    EXPECT_FALSE(player.CheckHeroCollege());
+    EXPECT_TRUE(player.college->CheckHeroCollege());
+    player.college->HeroIDInCollege.Set(8, 1);
+    EXPECT_FALSE(player.college->CheckHeroCollege());
     info.set_collegemoney(lua.GetCollegeMoneyConsume(3));
-    EXPECT_TRUE(player.CheckHeroCollege());
+    EXPECT_TRUE(player.college->CheckHeroCollege());
 }
 
 TEST_F(QuestionTest, WhatTimeBrings) {
-    player.GameConf->set_idlebuffmaxtimes(2);
-    player.GameConf->set_idlebuffmaxstack(8);
+    Change(player.GameConf).set_idlebuffmaxtimes(2);
+    Change(player.GameConf).set_idlebuffmaxstack(8);
     info.set_lastidlebuffrefreshat(KNow);
     for (auto [seconds, stack] : {std::pair(0, 0), {7199, 1}, {7200, 2}, {30 * 3600, 8}}) {
         now = KNow + seconds;
-        EXPECT_EQ(player.GetIdleBuffStack(), stack) << seconds;
+        EXPECT_EQ(player.roleUnit->GetIdleBuffStack(), stack) << seconds;
     }
     info.set_idlebufftimes(2);
-    EXPECT_EQ(player.GetIdleBuffStack(), 0);
+    EXPECT_EQ(player.roleUnit->GetIdleBuffStack(), 0);
 
     lua.KStarterSummonTenUnlockCopy = 105;
     lua.KStarterSummonTenDuration = 3 * KDay;
-    player.StarterSummonInfo = std::make_shared<Msg::StarterSummonTenInfo>(
+    player.welfare->StarterSummonInfo = std::make_shared<Msg::StarterSummonTenInfo>(
         Make<Msg::StarterSummonTenInfo>("result { key: 1 value { heroIdList: 5 } }"));
     now = KNow;
     info.mutable_copy()->set_copyid(105);
-    EXPECT_FALSE(player.IsStarterTenSummonShow());
+    EXPECT_FALSE(player.welfare->IsStarterTenSummonShow());
     info.mutable_copy()->set_copyid(106);
-    EXPECT_TRUE(player.IsStarterTenSummonShow() && !player.CheckStarterSummonTenRp());
+    EXPECT_TRUE(player.welfare->IsStarterTenSummonShow() &&
+                !player.welfare->CheckStarterSummonTenRp());
     now += KDay;
-    EXPECT_TRUE(player.CheckStarterSummonTenRp());
+    EXPECT_TRUE(player.welfare->CheckStarterSummonTenRp());
     now += 2 * KDay;
-    EXPECT_FALSE(player.IsStarterTenSummonShow());
+    EXPECT_FALSE(player.welfare->IsStarterTenSummonShow());
 }

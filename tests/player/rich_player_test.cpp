@@ -66,13 +66,13 @@ TEST_F(RichPlayerTest, GivesBackWhatTheServerHas) {
     player.InitPlayerBag(Ask<Msg::GetPlayerDataA>(Msg::GetPlayerDataR()));
 
     EXPECT_EQ(info.id(), rich.info.id());
-    ASSERT_EQ(player.SortedHeroList().size(), 300u);
+    ASSERT_EQ(player.heroes->SortedHeroList().size(), 300u);
     for (auto& hero : rich.heroes.herolist()) {
         auto owned = player.GetHeroByID(hero.id());
         EXPECT_EQ(owned->StaticID(), hero.staticid());
         EXPECT_EQ(owned->Level() * 10 + owned->Tier(), hero.level() * 10 + hero.tier());
     }
-    for (int i = 1; i <= 2000; ++i) EXPECT_EQ(player.GetUsableItemNum(i), i * 7);
-    EXPECT_GT(player.GetTeamFighting(1), 0);
-    EXPECT_EQ(player.HeroesTop5().size(), 5u);
+    for (int i = 1; i <= 2000; ++i) EXPECT_EQ(player.bag->GetUsableItemNum(i), i * 7);
+    EXPECT_GT(player.formations->GetTeamFighting(1), 0);
+    EXPECT_EQ(player.college->HeroesTop5().size(), 5u);
 }

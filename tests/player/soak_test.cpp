@@ -1,5 +1,4 @@
 #include "player/GuildManager.h"
-#include "player/Pushes.h"
 #include "proto/Activities.pb.h"
 #include "proto/Arena.pb.h"
 #include "proto/Campaign.pb.h"
@@ -28,7 +27,6 @@ struct SoakTest : PlayerFixture {
     SoakTest() {
         UseTheGamesTables();
         OpenAllFunctions();
-        engine.Use<player::Pushes>();
         player::GuildManager::instance();
     }
 
@@ -60,28 +58,29 @@ struct SoakTest : PlayerFixture {
             case 2:
                 return player.ReconnectRefreshData(Login(), random.Make<Msg::GetHeroListA>());
             case 3:
-                return player.SetPVPBattleInfo(random.Make<Msg::GetPVPBattleInfoA>());
+                return player.pvp->SetPVPBattleInfo(random.Make<Msg::GetPVPBattleInfoA>());
             case 4:
-                return player.SetFriendList(random.Make<Msg::GetFriendListA>());
+                return player.friends->SetFriendList(random.Make<Msg::GetFriendListA>());
             case 5:
-                return player.SetMailList(random.Make<Msg::GetMailListA>());
+                return player.mail->SetMailList(random.Make<Msg::GetMailListA>());
             case 6:
-                return player.SetTrailInfo(random.Make<Msg::TrailInfo>());
+                return player.trail->SetTrailInfo(random.Make<Msg::TrailInfo>());
             case 7:
-                return player.InitActivityList(random.Make<Msg::GetActivityInfoA>());
+                return player.activities->InitActivityList(random.Make<Msg::GetActivityInfoA>());
             case 8:
-                return player.DealIapA(random.Make<Msg::IapA>());
+                return player.purchases->DealIapA(random.Make<Msg::IapA>());
             case 9:
-                return player.SetLadderInfo(random.Make<Msg::GetLadderInfoA>());
+                return player.pvp->SetLadderInfo(random.Make<Msg::GetLadderInfoA>());
             case 10:
-                return player.SetHuntingBossInfo(random.Make<Msg::HuntingBossInfo>());
+                return player.huntingBoss->SetHuntingBossInfo(random.Make<Msg::HuntingBossInfo>());
             case 11:
-                return player.ChangeFormation(random.Make<Msg::FormationInfo>(), 1, 1, 1);
+                return player.formations->ChangeFormation(random.Make<Msg::FormationInfo>(), 1, 1,
+                                                          1);
             case 12:
-                return player.DeleteHeroes({random.Below(30), random.Below(30)});
+                return player.heroes->DeleteHeroes({random.Below(30), random.Below(30)});
             default:
-                return player.ConsumeObject(random.Make<Msg::LootObject>(),
-                                            Msg::EObjectConsumeType_Wheel);
+                return player.bag->ConsumeObject(random.Make<Msg::LootObject>(),
+                                                 Msg::EObjectConsumeType_Wheel);
         }
     }
     // Functions stay open, so that their questions look further.
@@ -94,13 +93,14 @@ struct SoakTest : PlayerFixture {
     }
 
     void ExpectSoundness(int step) {
-        for (auto* bag : {&player.EquipBagList, &player.SkillBookList, &player.UsableItemMap})
+        for (auto* bag :
+             {&player.bag->EquipBagList, &player.bag->SkillBookList, &player.bag->UsableItemMap})
             for (auto [id, count] : *bag) ASSERT_GT(count, 0) << step;
-        for (auto& [id, fragment] : player.FragmentList) ASSERT_GT(fragment->num(), 0) << step;
-        for (auto& [index, formation] : player.FormationList)
+        for (auto& [id, fragment] : player.bag->FragmentList) ASSERT_GT(fragment->num(), 0) << step;
+        for (auto& [index, formation] : player.formations->FormationList)
             for (auto [id, place] : formation)
                 ASSERT_TRUE(id == 0 || player.HeroesList.Has(id)) << step;
-        ASSERT_EQ(player.SortedHeroList().size(), player.HeroesList.Size()) << step;
+        ASSERT_EQ(player.heroes->SortedHeroList().size(), player.HeroesList.Size()) << step;
 
         auto sums = [&] {
             std::vector<float> all;
@@ -113,11 +113,12 @@ struct SoakTest : PlayerFixture {
             return all;
         };
         auto kept = sums();
-        for (auto& [index, formation] : player.FormationList) player.ScanActiveAura(index);
+        for (auto& [index, formation] : player.formations->FormationList)
+            player.formations->ScanActiveAura(index);
         player.RefreshCurrentAuraProperty();
-        player.RefreshTitleProperty();
-        player.RefreshTechnologyPropertyAll();
-        player.RefreshHeroBookProperty();
+        player.titles->RefreshTitleProperty();
+        player.technology->RefreshTechnologyPropertyAll();
+        player.heroBook->RefreshHeroBookProperty();
         ASSERT_EQ(sums(), kept) << step;
     }
 
@@ -136,7 +137,7 @@ TEST_F(SoakTest, TenThousandAnswersAndPushesLeaveASoundPlayer) {
             Answer();
         if (step % 25) continue;
         server.Settle();
-        player.GetTeamFighting(1);
+        player.formations->GetTeamFighting(1);
         dots += RedDotsOfTheHub();
         ExpectSoundness(step);
         if (HasFatalFailure()) return;

@@ -21,12 +21,13 @@ struct TimeTest : PlayerFixture {
             records { id: 'week' product_type: 4 } records { id: 'month' product_type: 5 }
         )");
         for (auto* id : {"card", "day", "week", "month", "unknown"})
-            player.IapInfoMap.Set(
+            player.purchases->IapInfoMap.Set(
                 id, std::make_shared<Msg::IapInfo>(Make<Msg::IapInfo>("times: 3 leftDays: 5")));
     }
     std::string Times() {
         std::string times;
-        for (auto& [id, bought] : player.IapInfoMap) times += std::to_string(bought->times());
+        for (auto& [id, bought] : player.purchases->IapInfoMap)
+            times += std::to_string(bought->times());
         return times;
     }
     static std::shared_ptr<Msg::DailyRechargeInfo> Recharge(int32_t day,
@@ -42,9 +43,9 @@ struct TimeTest : PlayerFixture {
 
 TEST_F(TimeTest, DaysTurnAtTheChannelsMidnight) {
     now = 16 * 3600;
-    EXPECT_EQ(player.GetDayFromTime(0), 0);
+    EXPECT_EQ(player.serverTime->GetDayFromTime(0), 0);
     UseMakersChannel();
-    EXPECT_EQ(player.GetDayFromTime(0), 1);
+    EXPECT_EQ(player.serverTime->GetDayFromTime(0), 1);
 }
 
 TEST_F(TimeTest, TheDaysTurnForgetsWhatWasDoneToday) {
@@ -52,16 +53,17 @@ TEST_F(TimeTest, TheDaysTurnForgetsWhatWasDoneToday) {
     lua.KAccumulatedCheckInDuration = 14;
     info.set_lastaccumulatedcheckinat(KNow - 14 * KDay + 1);
     info.set_accumulatedcheckintimes(9);
-    player.AccumulatedCheckInStatus = {{7, true}};
-    player.EventCopyMap.Set(1, std::make_shared<Msg::EventCopyInfo>(
-                                   Make<Msg::EventCopyInfo>("passTimes: 2 boughtTimes: 1")));
-    player.LootQuests->mutable_infodaily()->add_num();
-    player.LootQuests->mutable_infoweek()->add_num();
-    player.AddFriend(Make<Msg::FriendDetailInfo>(
+    player.welfare->AccumulatedCheckInStatus = {{7, true}};
+    player.copies->EventCopyMap.Set(1,
+                                    std::make_shared<Msg::EventCopyInfo>(
+                                        Make<Msg::EventCopyInfo>("passTimes: 2 boughtTimes: 1")));
+    Change(player.quests->LootQuests).mutable_infodaily()->add_num();
+    Change(player.quests->LootQuests).mutable_infoweek()->add_num();
+    player.friends->AddFriend(Make<Msg::FriendDetailInfo>(
         "fi { playerID: 5 isSendGift: true giftStatus: EFriendGiftStatusType_Recieved }"));
-    player.PVPTimes = player.DailyAdProgress = 4;
-    player.DailyRPStatus.Set(Msg::EDailyRedPointType_MonthCard, true);
-    player.HeroIDInMission = {1, 2};
+    player.pvp->PVPTimes = player.welfare->DailyAdProgress = 4;
+    player.redDots->DailyRPStatus.Set(Msg::EDailyRedPointType_MonthCard, true);
+    player.copies->HeroIDInMission = {1, 2};
     info.set_fastbattletimes(3);
     player::GuildManager::instance().guildSelf =
         std::make_shared<Msg::GuildSelf>(Make<Msg::GuildSelf>("guild_sign: 1 raid_times: 2"));
@@ -70,18 +72,19 @@ TEST_F(TimeTest, TheDaysTurnForgetsWhatWasDoneToday) {
     auto push = Make<Msg::NotifyPlayerDailyUpdate>(R"(
         heroMissionList { missionID: 3 heroIDList: 8 } lastDailyUpdate: 1000000100
         loginAward { awardCanRecieve: 5 })");
-    player.DailyUpdate(push);
-    EXPECT_EQ(player.EventCopyMap.Get(1)->passtimes(), 0);
-    EXPECT_TRUE(player.LootQuests->infodaily().num().empty());
-    EXPECT_FALSE(player.LootQuests->infoweek().num().empty());
-    EXPECT_EQ(player.FriendList.Get(5)->fi().giftstatus(), Msg::EFriendGiftStatusType_NotSend);
-    EXPECT_EQ(player.PVPTimes + player.DailyAdProgress + info.fastbattletimes(), 0);
-    EXPECT_EQ(player.HeroIDInMission, std::set<int64_t>{8});
+    player.serverTime->DailyUpdate(push);
+    EXPECT_EQ(player.copies->EventCopyMap.Get(1)->passtimes(), 0);
+    EXPECT_TRUE(player.quests->LootQuests->infodaily().num().empty());
+    EXPECT_FALSE(player.quests->LootQuests->infoweek().num().empty());
+    EXPECT_EQ(player.friends->FriendList.Get(5)->fi().giftstatus(),
+              Msg::EFriendGiftStatusType_NotSend);
+    EXPECT_EQ(player.pvp->PVPTimes + player.welfare->DailyAdProgress + info.fastbattletimes(), 0);
+    EXPECT_EQ(player.copies->HeroIDInMission, std::set<int64_t>{8});
     EXPECT_EQ(info.lastdailyupdate() + info.loginaward().awardcanrecieve(), 1000000105);
     EXPECT_EQ(player::GuildManager::instance().guildSelf->raid_times(), 0);
     EXPECT_EQ(Times(), "30333");
-    EXPECT_EQ(player.IapInfoMap.Get("card")->leftdays(), 4);
-    EXPECT_TRUE(player.DailyRPStatus.Get(Msg::EDailyRedPointType_MonthCard));
+    EXPECT_EQ(player.purchases->IapInfoMap.Get("card")->leftdays(), 4);
+    EXPECT_TRUE(player.redDots->DailyRPStatus.Get(Msg::EDailyRedPointType_MonthCard));
     EXPECT_EQ(info.accumulatedcheckintimes(), 9) << "one second of the fortnight is left";
     EXPECT_THAT(TakeEvents(),
                 ElementsAre(NotificationMsg::DailyAdChange, NotificationMsg::RPEventCopy,
@@ -89,21 +92,22 @@ TEST_F(TimeTest, TheDaysTurnForgetsWhatWasDoneToday) {
                             NotificationMsg::RefreshAccumulatedCheckIn));
 
     now += 1;
-    player.IapInfoMap.Get("card")->set_leftdays(1);
-    player.DailyUpdate(push);
+    Change(player.purchases->IapInfoMap.Get("card")).set_leftdays(1);
+    player.serverTime->DailyUpdate(push);
     EXPECT_EQ(info.accumulatedcheckintimes() + info.lastaccumulatedcheckinat(), 1000000100);
-    EXPECT_EQ(player.AccumulatedCheckInStatus, (player::Flags{{7, false}}));
-    EXPECT_EQ(player.IapInfoMap.Get("card")->leftdays(), 1);
+    EXPECT_EQ(player.welfare->AccumulatedCheckInStatus, (player::Flags{{7, false}}));
+    EXPECT_EQ(player.purchases->IapInfoMap.Get("card")->leftdays(), 1);
 }
 
 TEST_F(TimeTest, WeekAndMonthForgetTheirOwn) {
-    player.LootQuests->mutable_infodaily()->add_num();
-    player.LootQuests->mutable_infoweek()->add_num();
-    player.WeeklyUpdate(Make<Msg::NotifyPlayerWeeklyUpdate>("nextWeeklyUpdateTime: 7"));
+    Change(player.quests->LootQuests).mutable_infodaily()->add_num();
+    Change(player.quests->LootQuests).mutable_infoweek()->add_num();
+    player.serverTime->WeeklyUpdate(Make<Msg::NotifyPlayerWeeklyUpdate>("nextWeeklyUpdateTime: 7"));
     EXPECT_EQ(Times(), "33033");
-    EXPECT_TRUE(player.LootQuests->infoweek().num().empty());
-    EXPECT_FALSE(player.LootQuests->infodaily().num().empty());
-    player.MonthlyUpdate(Make<Msg::NotifyPlayerMonthlyUpdate>("nextMonthlyUpdateTime: 30"));
+    EXPECT_TRUE(player.quests->LootQuests->infoweek().num().empty());
+    EXPECT_FALSE(player.quests->LootQuests->infodaily().num().empty());
+    player.serverTime->MonthlyUpdate(
+        Make<Msg::NotifyPlayerMonthlyUpdate>("nextMonthlyUpdateTime: 30"));
     EXPECT_EQ(Times(), "33003");
     EXPECT_EQ(info.nextweeklyupdatetime() + info.nextmonthlyupdatetime(), 37);
 }
@@ -120,42 +124,45 @@ TEST_F(TimeTest, ARechargeMovesOnOnceItsDayIsPaid) {
                                      {5, Msg::EDailyRechargeStatus_Satisfied, 5},
                                      {2, Msg::EDailyRechargeStatus_Received, 3},
                                      {2, Msg::EDailyRechargeStatus_NotSatisfied, 2}}) {
-        player.DailyRechargeRookie = Recharge(day, status);
-        player.DailyRechargeActivity = Recharge(day, status);
-        player.DailyUpdate({});
-        EXPECT_EQ(player.DailyRechargeRookie->curday(), next);
-        EXPECT_EQ(player.DailyRechargeActivity->curday(), day) << "no such activity goes on";
+        player.dailyRecharge->DailyRechargeRookie = Recharge(day, status);
+        player.dailyRecharge->DailyRechargeActivity = Recharge(day, status);
+        player.serverTime->DailyUpdate({});
+        EXPECT_EQ(player.dailyRecharge->DailyRechargeRookie->curday(), next);
+        EXPECT_EQ(player.dailyRecharge->DailyRechargeActivity->curday(), day)
+            << "no such activity goes on";
     }
     info.set_createtime(KNow - 2 * KDay);
     info.set_lastdailyupdate(KNow - 100);
-    EXPECT_EQ(player.GetDailyRechargeRookieLeftTime(), 3 * KDay - 100) << "two of five are over";
-    player.ActivityList.Set(3, std::make_shared<Msg::ActivityUnit>());
+    EXPECT_EQ(player.dailyRecharge->GetDailyRechargeRookieLeftTime(), 3 * KDay - 100)
+        << "two of five are over";
+    player.activities->ActivityList.Set(3, std::make_shared<Msg::ActivityUnit>());
     now += 9 * KDay;
-    player.DailyRechargeRookie = Recharge(1, Msg::EDailyRechargeStatus_Satisfied);
-    player.DailyRechargeActivity = Recharge(1, Msg::EDailyRechargeStatus_Satisfied);
-    player.DailyUpdate({});
-    EXPECT_EQ(player.DailyRechargeRookie->curday() * 10 + player.DailyRechargeActivity->curday(),
+    player.dailyRecharge->DailyRechargeRookie = Recharge(1, Msg::EDailyRechargeStatus_Satisfied);
+    player.dailyRecharge->DailyRechargeActivity = Recharge(1, Msg::EDailyRechargeStatus_Satisfied);
+    player.serverTime->DailyUpdate({});
+    EXPECT_EQ(player.dailyRecharge->DailyRechargeRookie->curday() * 10 +
+                  player.dailyRecharge->DailyRechargeActivity->curday(),
               12);
 }
 
 TEST_F(TimeTest, FunctionsOpenBehindTheirStage) {
-    player.GameConf->MergeFrom(
-        Make<Msg::GameConfig>("gameFunctionUnlockCopy { key: 11 value: 10105 }"));
+    Change(player.GameConf)
+        .MergeFrom(Make<Msg::GameConfig>("gameFunctionUnlockCopy { key: 11 value: 10105 }"));
     for (auto [copy, isOpen] : {std::pair(10105, false), {10106, true}}) {
         info.mutable_copy()->set_copyid(copy);
-        EXPECT_EQ(player.IsGameFunctionEnable(Msg::EGameFunction_Arena), isOpen) << copy;
+        EXPECT_EQ(player.unlocks->IsGameFunctionEnable(Msg::EGameFunction_Arena), isOpen) << copy;
     }
-    EXPECT_EQ(player.StringGameFunctionUnlockCopy(Msg::EGameFunction_Arena), "101-5");
-    EXPECT_EQ(player.StringGameFunctionUnlockCopy(Msg::EGameFunction_Mail), "");
-    EXPECT_FALSE(player.IsGameFunctionEnable(Msg::EGameFunction_Mail));
+    EXPECT_EQ(player.unlocks->StringGameFunctionUnlockCopy(Msg::EGameFunction_Arena), "101-5");
+    EXPECT_EQ(player.unlocks->StringGameFunctionUnlockCopy(Msg::EGameFunction_Mail), "");
+    EXPECT_FALSE(player.unlocks->IsGameFunctionEnable(Msg::EGameFunction_Mail));
 
-    player.NewGameFunctions = {Msg::EGameFunction_CampSkill};
-    player.IsShowGodSkillRP = true;
-    player.KnowNewFunction(Msg::EGameFunction_Mail);
+    player.unlocks->NewGameFunctions = {Msg::EGameFunction_CampSkill};
+    player.roleUnit->IsShowGodSkillRP = true;
+    player.unlocks->KnowNewFunction(Msg::EGameFunction_Mail);
     EXPECT_THAT(TakeEvents(), IsEmpty());
-    player.KnowNewFunction(Msg::EGameFunction_CampSkill);
+    player.unlocks->KnowNewFunction(Msg::EGameFunction_CampSkill);
     EXPECT_THAT(TakeEvents(), ElementsAre(NotificationMsg::RefreshNewFunction));
-    EXPECT_FALSE(player.IsShowGodSkillRP || !player.NewGameFunctions.empty());
+    EXPECT_FALSE(player.roleUnit->IsShowGodSkillRP || !player.unlocks->NewGameFunctions.empty());
 }
 
 TEST_F(TimeTest, TheBattlesSpeedIsOneOfThree) {
@@ -164,7 +171,7 @@ TEST_F(TimeTest, TheBattlesSpeedIsOneOfThree) {
                                 {1, settings.BattleSpeedMulti},
                                 {2, settings.BattleSpeedMultiX3},
                                 {7, 1.f}}) {
-        player.SetBattleSpeed(speed);
+        player.unlocks->SetBattleSpeed(speed);
         EXPECT_EQ(engine::Clock::Scale(), scale);
         EXPECT_EQ(info.battlespeed(), speed);
     }

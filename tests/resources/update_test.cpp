@@ -135,17 +135,18 @@ TEST_F(UpdateTest, AnArchiveIsFetchedOnceAndDeletedWhenTheServerHasNone) {
     EXPECT_EQ(Hub(), "first");
     EXPECT_EQ(Check(), "nothing");
 
-    bool haveUpdate = true;
-    auto look = [&] {
-        RunUntil([ended = asset->Run(asset->UpdateCheckNewCheck(haveUpdate))] {
-            return !ended.IsRunning();
-        });
+    auto isOutdated = [&] {
+        std::optional<bool> found;
+        auto look = [](std::optional<bool>& found) -> Routine {
+            found = co_await Asset::Ins->UpdateCheckNewCheck();
+        };
+        asset->Run(look(found));
+        RunUntil([&] { return found.has_value(); });
+        return found == true;
     };
-    look();
-    EXPECT_FALSE(haveUpdate);
+    EXPECT_FALSE(isOutdated());
     Files::Remove(Archive());
-    look();
-    EXPECT_TRUE(haveUpdate);
+    EXPECT_TRUE(isOutdated());
     EXPECT_TRUE(Files::Exists(BundleFolder::Path()));
     EXPECT_EQ(Check(), "nothing");
     EXPECT_FALSE(Files::Exists(BundleFolder::Path()));

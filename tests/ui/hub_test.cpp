@@ -3,7 +3,7 @@
 #include "engine/device/Notifications.h"
 #include "engine/ui/ScrollView.h"
 #include "engine/ui/Toggle.h"
-#include "player/PlayerData.h"
+#include "player/Change.h"
 #include "proto/Player.pb.h"
 #include "tests/ui/support/GameTest.h"
 #include "ui/dialogs/DialogPlayerUniqueIDUI.h"
@@ -23,7 +23,7 @@ namespace {
 struct HubTest : FormTest {
     HubTest() {
         PlayerData::ClearInstance();
-        auto& info = *PlayerData::instance().PlayerInfo;
+        auto& info = player::Change(PlayerData::instance().PlayerInfo);
         info.set_id(100001);
         info.set_uniqueid("T100001");
         info.set_serverid(3);
@@ -43,7 +43,7 @@ struct HubTest : FormTest {
         language.AddDyncLanguageData(id, {text, text, text, text, text});
     }
     void AddNotice(const std::string& title, const std::string& text) {
-        auto& notice = *PlayerData::instance().GameConf->add_noticemap();
+        auto& notice = *player::Change(PlayerData::instance().GameConf).add_noticemap();
         notice.set_key(title);
         notice.set_value(text);
     }
@@ -86,7 +86,7 @@ TEST_F(HubTest, TheNoticeBoardKeepsItsTabAndHidesTheRest) {
               framework::GetString("DATA_PrivacylContent"));
     Forms().CloseUIForms("NoticeBoardUI");
     Settle();
-    PlayerData::instance().GameConf->mutable_noticemap()->RemoveLast();
+    player::Change(PlayerData::instance().GameConf).mutable_noticemap()->RemoveLast();
     Show<NoticeBoardUI>();
     EXPECT_TRUE(tabs->Child(1)->Get<Toggle>()->IsOn());
     EXPECT_FALSE(tabs->Child(2)->IsActive());

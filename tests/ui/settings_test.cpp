@@ -56,7 +56,7 @@ TEST_F(SettingsTest, AnotherLanguageIsAskedAboutStoredShownAndTold) {
 }
 
 TEST_F(SettingsTest, TheFirstNameIsFreeAndTheNextOneCostsWhatTheServerTook) {
-    player().PlayerInfo->set_vrmb(1000);
+    player::Change(player().PlayerInfo).set_vrmb(1000);
     there().info.set_vrmb(1000);
     Show<ChangeNameUI>();
     Write("");
@@ -207,7 +207,7 @@ TEST_F(SettingsTest, LooksRight) {
     Settle();
 
     Look("options", [this] { Forms().Show<OptionsUI>(); });
-    player().PlayerInfo->set_ischangename(true);
+    player::Change(player().PlayerInfo).set_ischangename(true);
     Look("language", [this] { Forms().Show<LanguageUI>(); });
     Look("name", [this] {
         Forms().Show<ChangeNameUI>();

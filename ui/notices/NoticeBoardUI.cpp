@@ -5,10 +5,9 @@
 #include "engine/ui/Toggle.h"
 #include "framework/FillRows.h"
 #include "framework/widgets/LinkText.h"
-#include "net/MainClient.h"
 #include "player/PlayerData.h"
+#include "player/parts/RedDots.h"
 #include "proto/Maps.h"
-#include "proto/Notices.pb.h"
 #include "proto/Player.pb.h"
 #include "ui/notices/ItemWelfareHallTab.h"
 
@@ -39,7 +38,7 @@ void NoticeBoardUI::SetData(const std::string& title) {
     Choose(title.empty() ? _noticeTitle : title);
     auto& player = PlayerData::instance();
     Need<Toggle>("EjectTog")->SetOnSilently(player.PlayerInfo->isnonoticeboard());
-    player.DailyRPChecked(Msg::EDailyRedPointType_Notice);
+    player.redDots->DailyRPChecked(Msg::EDailyRedPointType_Notice);
     UINotificationCenter::Instance().PostNotification(NotificationMsg::RPNotice);
 }
 
@@ -66,10 +65,7 @@ void NoticeBoardUI::OnLinkClick(const std::string& address) {
 }
 
 void NoticeBoardUI::OnClickEjectTogChange(bool on) {
-    PlayerData::instance().PlayerInfo->set_isnonoticeboard(on);
-    Msg::SyncIsNoNoticeBoard notice;
-    notice.set_isnonoticeboard(on);
-    net::MainClient::instance().WriteMsg(notice);
+    PlayerData::instance().redDots->SetNoNoticeBoard(on);
 }
 
 }  // namespace ui

@@ -7,7 +7,6 @@
 #include "framework/TipsMgr.h"
 #include "player/Ask.h"
 #include "player/PlayerData.h"
-#include "player/Reports.h"
 #include "proto/Notices.pb.h"
 #include "proto/Player.pb.h"
 
@@ -55,22 +54,11 @@ void ChangeNameUI::ShowPrice() {
     Fill(this).Shown("Free", isFree).Shown("Price", !isFree).Shown("NameTitle", !isFree);
 }
 
-void ChangeNameUI::OnBtnConfirm() {
-    if (IFNewName->GetText().empty()) return TipsMgr::ShowErrTips(Msg::ERR_PlayerNameEmpty);
+Routine ChangeNameUI::OnBtnConfirm() {
+    if (IFNewName->GetText().empty()) co_return TipsMgr::ShowErrTips(Msg::ERR_PlayerNameEmpty);
     Msg::ChangePlayerInfoR wish;
     wish.set_newname(IFNewName->GetText());
-    player::Ask<Msg::ChangePlayerInfoA>(wish, this, &ChangeNameUI::OnRecvChangeName);
-}
-
-void ChangeNameUI::OnRecvChangeName(const Msg::ChangePlayerInfoA& answer) {
-    auto& player = PlayerData::instance();
-    if (!answer.newname().empty()) {
-        player.PlayerInfo->set_name(answer.newname());
-        player.SubVrmb(answer.consumevrmb(), Msg::EVRmbSubType_ChangePlayerName);
-        player.PlayerInfo->set_ischangename(true);
-    }
-    player::Reports::Current().SendUserSet("role_name", player.Name());
-    UINotificationCenter::Instance().PostNotification(NotificationMsg::PlayerInfoChange);
+    if (!co_await player::Answer<Msg::ChangePlayerInfoA>(wish)) co_return;
     TipsMgr::ShowTips(GetString("UI_ChangeCountryTip"));
     OnCloseAsked();
 }

@@ -3,10 +3,6 @@
 #include "engine/ui/InputField.h"
 #include "framework/BaseUIForm.h"
 
-namespace Msg {
-class ChangePlayerInfoA;
-}
-
 namespace ui {
 
 // Gives the player another name. The first time is free; the server decides.
@@ -19,8 +15,7 @@ class ChangeNameUI : public framework::BaseUIForm {
 
  private:
     void ShowPrice();
-    void OnBtnConfirm();
-    void OnRecvChangeName(const Msg::ChangePlayerInfoA& answer);
+    engine::Routine OnBtnConfirm();
 
     engine::Ref<engine::InputField> IFNewName;
 };

@@ -2,7 +2,6 @@
 
 #include "framework/TipsMgr.h"
 #include "player/Ask.h"
-#include "player/PlayerData.h"
 #include "proto/Purchases.pb.h"
 
 namespace ui {
@@ -31,8 +30,6 @@ Routine GiftCodeExchangeUI::OnBtnClick() {
     auto end = co_await player::Answer<Msg::GiftCodeAwardA>(wish);
     if (!end) co_return;
     auto& awards = end->awardlist();
-    for (auto& object : awards)
-        player::PlayerData::instance().GainObject(object, Msg::EObjectSourceType_GiftCode, true);
     CloseUIForm();
     player::Screens::Current().ShowGained({awards.begin(), awards.end()});
 }

@@ -37,6 +37,7 @@ void OptionsUI::OnCreate() {
     OnClick("BtnLogin", &OptionsUI::OnBtnLogin);
     OnClick("BtnLogout", &OptionsUI::OnBtnLogout);
     OnClick("BtnDiscord", &OptionsUI::OnBtnDiscord);
+    Draw(&OptionsUI::RefreshAccountStatus, {NotificationMsg::PlayerInfoChange});
 }
 
 void OptionsUI::OnStart() {
@@ -106,9 +107,7 @@ Routine OptionsUI::OnLoginResult(bool success) {
         net::MainClient::instance().Disconnect(true);
         co_return;
     }
-    PlayerData::instance().PlayerInfo->set_accountid(end->accountid());
     RefreshAccountStatus();
-    UINotificationCenter::Instance().PostNotification(NotificationMsg::PlayerInfoChange);
 }
 
 void OptionsUI::OnBtnLogout() {

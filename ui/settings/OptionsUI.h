@@ -10,7 +10,6 @@ class OptionsUI : public framework::BaseUIForm {
     OptionsUI() : BaseUIForm(framework::UIType::PopUp()) {}
     void OnCreate() override;
     void OnStart() override;
-    void RefreshLanguageString() override { RefreshAccountStatus(); }
 
  private:
     void OnMusicChange(float volume);

@@ -226,3 +226,21 @@ TEST_F(OrderTest, AFixedStepThatStopsTimeIsTheLastOfItsFrame) {
     EXPECT_EQ(steps, 4) << "what was left of the first frame is never made up for";
     EXPECT_EQ(Clock::StillDelta(), 0);
 }
+
+TEST(Order, WhatThrowsInEachFrameIsToldOnceAndThenCounted) {
+    Engine engine;
+    bool throws = true;
+    engine.At(Stage::Update, &engine.Root(), [&] {
+        if (throws) throw Error("no row 7");
+    });
+    std::vector<std::string> logged;
+    Log::SetListener([&](LogLevel, std::string_view line) { logged.emplace_back(line); });
+    for (int frame = 0; frame < 50; ++frame) engine.Frame(0.01);
+    throws = false;
+    engine.Frame(0.01);
+    throws = true;
+    engine.Frame(0.01);
+    Log::SetListener(nullptr);
+    EXPECT_THAT(logged,
+                ElementsAre("frame: no row 7", "frame: no row 7 (10 frames)", "frame: no row 7"));
+}

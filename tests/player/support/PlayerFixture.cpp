@@ -74,7 +74,7 @@ static PlayerData& FreshPlayer() {
 
 PlayerFixture::PlayerFixture()
     : player(FreshPlayer()),
-      info(*player.PlayerInfo),
+      info(player::Change(player.PlayerInfo)),
       _listener(std::make_unique<Listener>(*this)) {
     engine::Files::Write(engine::Folders::builtIn + "/" + config::LuaFunc::KLuaCFileName,
                          *engine::Files::Read(SOURCE_DIR "/content/scripts/xshare.lua"));
@@ -99,7 +99,7 @@ void PlayerFixture::UseTheGamesTables() {
 
 void PlayerFixture::OpenAllFunctions() {
     for (int function = 1; function <= 41; ++function) {
-        auto unlock = player.GameConf->add_gamefunctionunlockcopy();
+        auto unlock = Change(player.GameConf).add_gamefunctionunlockcopy();
         unlock->set_key(function);
         unlock->set_value(100);
     }
@@ -114,7 +114,7 @@ HeroRef PlayerFixture::AddHero(int64_t id, int32_t staticID, int32_t level) {
     hero.set_id(id);
     hero.set_staticid(staticID);
     hero.set_level(level);
-    auto added = player.AddHeroToUnBattle(hero);
+    auto added = player.heroes->AddHeroToUnBattle(hero);
     EXPECT_TRUE(added) << staticID;
     TakeEvents();
     return added;

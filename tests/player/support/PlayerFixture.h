@@ -6,13 +6,15 @@
 #include "engine/core/Engine.h"
 #include "framework/NotificationMsg.h"
 #include "player/FightState.h"
-#include "player/PlayerData.h"
+#include "player/Change.h"
+#include "player/parts/All.h"
 #include "player/units/HeroData.h"
 #include "proto/Player.pb.h"
 #include "proto/Records.pb.h"
 #include "tests/config/support/GameFixture.h"
 
 using framework::NotificationMsg;
+using player::Change;
 using player::HeroData;
 using player::HeroRef;
 using player::PlayerData;

@@ -8,10 +8,12 @@
 #include <unistd.h>
 
 #include "net/MainClient.h"
+#include "player/Pushes.h"
 #include "proto/Login.pb.h"
 #include "proto/Notices.pb.h"
 
 TestServer::TestServer(engine::Engine& engine) : _engine(engine) {
+    engine.Use<player::Pushes>();
     int listening = ::socket(AF_INET, SOCK_STREAM, 0);
     sockaddr_in address{};
     address.sin_family = AF_INET;

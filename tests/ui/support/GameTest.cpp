@@ -7,7 +7,13 @@
 #include "engine/core/Files.h"
 #include "net/MainClient.h"
 #include "player/Pushes.h"
+#include "proto/Activities.pb.h"
+#include "proto/Arena.pb.h"
+#include "proto/Chat.pb.h"
+#include "proto/Friends.pb.h"
 #include "proto/Login.pb.h"
+#include "proto/Mail.pb.h"
+#include "proto/Trail.pb.h"
 #include "tests/ui/support/PlayerText.h"
 
 using namespace engine;
@@ -71,13 +77,13 @@ void GameTest::LogIn() {
     login.set_playerid(Ask<Msg::DeviceLoginNewA>(device).loginplayerid());
     player().InitPlayerData(Ask<Msg::PlayerLoginA>(login));
     player().InitHeroList(Ask<Msg::GetHeroListA>(Msg::GetHeroListR()));
-    player().InitPlayerBag(Ask<Msg::GetPlayerDataA>(Msg::GetPlayerDataR()));
-    player().SetPVPBattleInfo(Ask<Msg::GetPVPBattleInfoA>(Msg::GetPVPBattleInfoR()));
-    player().SetFriendList(Ask<Msg::GetFriendListA>(Msg::GetFriendListR()));
-    player().SetMailList(Ask<Msg::GetMailListA>(Msg::GetMailListR()));
-    player().SetCacheChatList(Ask<Msg::GetCacheChatListA>(Msg::GetCacheChatListR()));
-    player().SetTrailInfo(Ask<Msg::GetTrailInfoA>(Msg::GetTrailInfoR()).ti());
-    player().InitActivityList(Ask<Msg::GetActivityInfoA>(Msg::GetActivityInfoR()));
+    Ask<Msg::GetPlayerDataA>(Msg::GetPlayerDataR());
+    Ask<Msg::GetPVPBattleInfoA>(Msg::GetPVPBattleInfoR());
+    Ask<Msg::GetFriendListA>(Msg::GetFriendListR());
+    Ask<Msg::GetMailListA>(Msg::GetMailListR());
+    Ask<Msg::GetCacheChatListA>(Msg::GetCacheChatListR());
+    Ask<Msg::GetTrailInfoA>(Msg::GetTrailInfoR());
+    Ask<Msg::GetActivityInfoA>(Msg::GetActivityInfoR());
     player().InitDataWhenEnterGame();
     heard.clear();
 }

@@ -2,7 +2,7 @@
 
 #include <memory>
 
-#include "player/PlayerData.h"
+#include "player/Change.h"
 #include "server/PracticeServer.h"
 #include "tests/framework/support/FormTest.h"
 
@@ -11,7 +11,7 @@
 //
 //     struct MailTest : GameTest {};
 //     TEST_F(MailTest, TakesAllGifts) {
-//         there().mails.add_maillist()->set_title("For you");    // what the server knows of him
+//         server::mails(there()).add_maillist()->set_title("For you");    // what the server knows of him
 //         Click("BtnTakeAll");
 //         ...
 //         ExpectTheSameAfterALogin();

@@ -3,6 +3,7 @@
 #include <sstream>
 
 #include "player/PlayerData.h"
+#include "player/parts/All.h"
 #include "player/units/HeroData.h"
 #include "proto/Activities.pb.h"
 #include "proto/Arena.pb.h"
@@ -76,104 +77,104 @@ void AddInfo(Msg::PlayerInfo info, Lines& to) {
 
 void AddPerson(const PlayerData& player, Lines& to) {
     AddInfo(*player.PlayerInfo, to);
-    to.Add("PortrailList", player.PortrailList);
-    to.Add("FrameList", player.FrameList);
-    to.Add("TitleList", player.TitleList);
-    to.Add("GuideStatus", player.GuideStatus);
-    to.Add("DailyRPStatus", player.DailyRPStatus);
-    to.Add("NewGameFunctions", player.NewGameFunctions);
-    to.Add("TechnologyMap", player.TechnologyMap);
+    to.Add("PortrailList", player.titles->PortrailList);
+    to.Add("FrameList", player.titles->FrameList);
+    to.Add("TitleList", player.titles->TitleList);
+    to.Add("GuideStatus", player.guide->GuideStatus);
+    to.Add("DailyRPStatus", player.redDots->DailyRPStatus);
+    to.Add("NewGameFunctions", player.unlocks->NewGameFunctions);
+    to.Add("TechnologyMap", player.technology->TechnologyMap);
 }
 
 void AddBag(const PlayerData& player, Lines& to) {
-    to.Add("FragmentList", player.FragmentList);
-    to.Add("EquipBagList", player.EquipBagList);
-    to.Add("SkillBookList", player.SkillBookList);
-    to.Add("UsableItemMap", player.UsableItemMap);
+    to.Add("FragmentList", player.bag->FragmentList);
+    to.Add("EquipBagList", player.bag->EquipBagList);
+    to.Add("SkillBookList", player.bag->SkillBookList);
+    to.Add("UsableItemMap", player.bag->UsableItemMap);
 }
 
 void AddHeroes(const PlayerData& player, Lines& to) {
     to.Add("RoleHero", player.RoleHero);
     to.Add("HeroesList", player.HeroesList);
-    to.Add("HeroBookMap", player.HeroBookMap);
-    to.Add("SkillList", player.SkillList);
+    to.Add("HeroBookMap", player.heroBook->HeroBookMap);
+    to.Add("SkillList", player.roleUnit->SkillList);
     to.Add("SkillOnList", player.SkillOnList);
     to.Add("RoleTalent", player.RoleTalent);
-    to.Add("FormationList", player.FormationList);
+    to.Add("FormationList", player.formations->FormationList);
     to.Add("CurrentFormationIndex", player.CurrentFormationIndex());
-    to.Add("Pets", player.Pets);
-    to.Add("PetFormation", player.PetFormation);
-    to.Add("HeroIDInCollege", player.HeroIDInCollege);
-    to.Add("CollegeBlockLastAt", player.CollegeBlockLastAt);
+    to.Add("Pets", player.formations->Pets);
+    to.Add("PetFormation", player.formations->PetFormation);
+    to.Add("HeroIDInCollege", player.college->HeroIDInCollege);
+    to.Add("CollegeBlockLastAt", player.college->CollegeBlockLastAt);
 }
 
 void AddModes(const PlayerData& player, Lines& to) {
-    to.Add("EventCopyMap", player.EventCopyMap);
-    to.Add("HeroMissions", player.HeroMissions);
-    to.Add("CopyAwardRecieved", player.CopyAwardRecieved);
-    to.Add("ChallengeAwardRecieved", player.ChallengeAwardRecieved);
-    to.Add("MythicalCopyPassed", player.MythicalCopyPassed);
-    to.Add("MythicalAwardReceived", player.MythicalAwardReceived);
-    to.Add("IsCopyRankingAward", player.IsCopyRankingAward);
-    to.Add("IsChallengeRankingAward", player.IsChallengeRankingAward);
-    to.Add("IsFightingRankingAward", player.IsFightingRankingAward);
-    to.Add("GuildMonsterPInfo", player.GuildMonsterPInfo);
-    to.Add("TrailInfo", player.TrailInfo);
-    to.Add("PVPScore", player.PVPScore);
-    to.Add("PVPTimes", player.PVPTimes);
-    to.Add("PVPTicket", player.PVPTicket);
-    to.Add("PVPBattleRecordList", player.PVPBattleRecordList);
+    to.Add("EventCopyMap", player.copies->EventCopyMap);
+    to.Add("HeroMissions", player.copies->HeroMissions);
+    to.Add("CopyAwardRecieved", player.copies->CopyAwardRecieved);
+    to.Add("ChallengeAwardRecieved", player.copies->ChallengeAwardRecieved);
+    to.Add("MythicalCopyPassed", player.copies->MythicalCopyPassed);
+    to.Add("MythicalAwardReceived", player.copies->MythicalAwardReceived);
+    to.Add("IsCopyRankingAward", player.copies->IsCopyRankingAward);
+    to.Add("IsChallengeRankingAward", player.copies->IsChallengeRankingAward);
+    to.Add("IsFightingRankingAward", player.copies->IsFightingRankingAward);
+    to.Add("GuildMonsterPInfo", player.guildMonster->GuildMonsterPInfo);
+    to.Add("TrailInfo", player.trail->TrailInfo);
+    to.Add("PVPScore", player.pvp->PVPScore);
+    to.Add("PVPTimes", player.pvp->PVPTimes);
+    to.Add("PVPTicket", player.pvp->PVPTicket);
+    to.Add("PVPBattleRecordList", player.pvp->PVPBattleRecordList);
 }
 
 void AddQuests(const PlayerData& player, Lines& to) {
-    to.Add("LootQuests", player.LootQuests);
-    to.Add("LootQuests2", player.LootQuests2);
-    to.Add("Achievements", player.Achievements);
-    to.Add("RookieQuests", player.RookieQuests);
-    to.Add("RookieQuestScoreStatus", player.RookieQuestScoreStatus);
-    to.Add("RookieCheckInReceived", player.RookieCheckInReceived);
-    to.Add("AccumulatedCheckInStatus", player.AccumulatedCheckInStatus);
-    to.Add("AlchemyInfo", player.AlchemyInfo);
-    to.Add("NormalWheelList", player.NormalWheelList);
-    to.Add("AdvancedWheelList", player.AdvancedWheelList);
-    to.Add("DailyAdAward", player.DailyAdAward);
-    to.Add("DailyAdProgress", player.DailyAdProgress);
-    to.Add("StarterSummonInfo", player.StarterSummonInfo);
-    to.Add("ActivityList", player.ActivityList);
-    to.Add("ActivityFinishedTimes", player.ActivityFinishedTimes);
-    to.Add("ActivityScore", player.ActivityScore);
+    to.Add("LootQuests", player.quests->LootQuests);
+    to.Add("LootQuests2", player.quests->LootQuests2);
+    to.Add("Achievements", player.quests->Achievements);
+    to.Add("RookieQuests", player.quests->RookieQuests);
+    to.Add("RookieQuestScoreStatus", player.quests->RookieQuestScoreStatus);
+    to.Add("RookieCheckInReceived", player.welfare->RookieCheckInReceived);
+    to.Add("AccumulatedCheckInStatus", player.welfare->AccumulatedCheckInStatus);
+    to.Add("AlchemyInfo", player.welfare->AlchemyInfo);
+    to.Add("NormalWheelList", player.welfare->NormalWheelList);
+    to.Add("AdvancedWheelList", player.welfare->AdvancedWheelList);
+    to.Add("DailyAdAward", player.welfare->DailyAdAward);
+    to.Add("DailyAdProgress", player.welfare->DailyAdProgress);
+    to.Add("StarterSummonInfo", player.welfare->StarterSummonInfo);
+    to.Add("ActivityList", player.activities->ActivityList);
+    to.Add("ActivityFinishedTimes", player.activities->ActivityFinishedTimes);
+    to.Add("ActivityScore", player.activities->ActivityScore);
 }
 
 void AddPurchases(const PlayerData& player, Lines& to) {
-    to.Add("ShopGoods", player.ShopGoods);
-    to.Add("SoulShopGoods", player.SoulShopGoods);
-    to.Add("LuckShopGoods", player.LuckShopGoods);
-    to.Add("TrailShopGoods", player.TrailShopGoods);
-    to.Add("GuildShopGoods", player.GuildShopGoods);
-    to.Add("LadderShopGoods", player.LadderShopGoods);
-    to.Add("IapInfoMap", player.IapInfoMap);
-    to.Add("IapPackActivationList", player.IapPackActivationList);
-    to.Add("IapPkgGetState", player.IapPkgGetState);
-    to.Add("StarterPackBoughtAt", player.StarterPackBoughtAt);
-    to.Add("StarterPackBoughtAt1", player.StarterPackBoughtAt1);
-    to.Add("StarterPackBoughtAt2", player.StarterPackBoughtAt2);
-    to.Add("StarterPackAwardGet", player.StarterPackAwardGet);
-    to.Add("StarterPackAwardGet1", player.StarterPackAwardGet1);
-    to.Add("StarterPackAwardGet2", player.StarterPackAwardGet2);
-    to.Add("StarterPurchaseEndAt", player.StarterPurchaseEndAt);
-    to.Add("StarterPurchaseDay", player.StarterPurchaseDay);
-    to.Add("StarterPurchaseAwardGet", player.StarterPurchaseAwardGet);
-    to.Add("VipAwardGet", player.VipAwardGet);
-    to.Add("VipPackBought", player.VipPackBought);
-    to.Add("DailyRechargeRookie", player.DailyRechargeRookie);
+    to.Add("ShopGoods", player.shops->ShopGoods);
+    to.Add("SoulShopGoods", player.shops->SoulShopGoods);
+    to.Add("LuckShopGoods", player.shops->LuckShopGoods);
+    to.Add("TrailShopGoods", player.shops->TrailShopGoods);
+    to.Add("GuildShopGoods", player.shops->GuildShopGoods);
+    to.Add("LadderShopGoods", player.shops->LadderShopGoods);
+    to.Add("IapInfoMap", player.purchases->IapInfoMap);
+    to.Add("IapPackActivationList", player.purchases->IapPackActivationList);
+    to.Add("IapPkgGetState", player.purchases->IapPkgGetState);
+    to.Add("StarterPackBoughtAt", player.purchases->StarterPackBoughtAt);
+    to.Add("StarterPackBoughtAt1", player.purchases->StarterPackBoughtAt1);
+    to.Add("StarterPackBoughtAt2", player.purchases->StarterPackBoughtAt2);
+    to.Add("StarterPackAwardGet", player.purchases->StarterPackAwardGet);
+    to.Add("StarterPackAwardGet1", player.purchases->StarterPackAwardGet1);
+    to.Add("StarterPackAwardGet2", player.purchases->StarterPackAwardGet2);
+    to.Add("StarterPurchaseEndAt", player.purchases->StarterPurchaseEndAt);
+    to.Add("StarterPurchaseDay", player.purchases->StarterPurchaseDay);
+    to.Add("StarterPurchaseAwardGet", player.purchases->StarterPurchaseAwardGet);
+    to.Add("VipAwardGet", player.purchases->VipAwardGet);
+    to.Add("VipPackBought", player.purchases->VipPackBought);
+    to.Add("DailyRechargeRookie", player.dailyRecharge->DailyRechargeRookie);
 }
 
 void AddOthers(const PlayerData& player, Lines& to) {
-    to.Add("MailList", player.MailList);
-    to.Add("FriendList", player.FriendList);
-    to.Add("FriendRequest", player.FriendRequest);
-    to.Add("ChatMap", player.ChatMap);
-    to.Add("ChatBlockList", player.ChatBlockList);
+    to.Add("MailList", player.mail->MailList);
+    to.Add("FriendList", player.friends->FriendList);
+    to.Add("FriendRequest", player.friends->FriendRequest);
+    to.Add("ChatMap", player.chat->ChatMap);
+    to.Add("ChatBlockList", player.chat->ChatBlockList);
 }
 
 }  // namespace

@@ -1,0 +1,115 @@
+// The login's answers, in their order.
+#include "config/LanguageManager.h"
+#include "config/tables/CfgMgr.h"
+#include "config/tables/heroes.pb.h"
+#include "engine/core/Log.h"
+#include "framework/XConsts.h"
+#include "player/Change.h"
+#include "player/GuildManager.h"
+#include "player/Post.h"
+#include "player/Pushes.h"
+#include "player/Refill.h"
+#include "player/parts/All.h"
+#include "player/units/HeroData.h"
+#include "proto/Heroes.pb.h"
+#include "proto/Login.pb.h"
+#include "proto/Player.pb.h"
+#include "proto/PlayerData.pb.h"
+
+using framework::XConsts;
+
+namespace player {
+
+static bool IsKnown(const Msg::HeroInfo& hero) {
+    return config::CfgMgr::GetRecordById<Config::heroes>(hero.staticid()) != nullptr;
+}
+
+// ---------------------------------------------------------------- the first two answers
+
+void PlayerData::InitPlayerData(const Msg::PlayerLoginA& msg) {
+    Change(PlayerInfo) = msg.playerinfo();
+    Change(GameConf) = msg.conf();
+    RoleHero = std::make_shared<HeroData>(*PlayerInfo);
+    Change(PlayerInfo).set_isautoskill(true);
+    serverTime->StartClock();
+    engine::Log::Info("GetDayFromCreate: " + std::to_string(serverTime->GetDayFromCreate()));
+}
+
+void PlayerData::InitHeroList(const Msg::GetHeroListA& msg) {
+    for (auto& info : msg.herolist())
+        if (info.id() != XConsts::KRoleHeroID && IsKnown(info))
+            HeroesList.Set(info.id(), std::make_shared<HeroData>(Share(info)));
+    for (auto& unit : msg.herobookinfo())
+        heroBook->HeroBookMap.Set(unit.key(), Share(unit.value()));
+    heroBook->RefreshHeroBookProperty();
+}
+
+// ---------------------------------------------------------------- the snapshot
+
+void PlayerData::InitPlayerBag(const Msg::GetPlayerDataA& msg) {
+    bag->Fill(msg);
+    roleUnit->Fill(msg);
+    titles->Fill(msg);
+    technology->Fill(msg);
+    formations->Fill(msg);
+    college->Fill(msg);
+    copies->Fill(msg);
+    shops->Fill(msg);
+    guildMonster->Fill(msg);
+    quests->Fill(msg);
+    welfare->Fill(msg);
+    purchases->Fill(msg);
+    dailyRecharge->Fill(msg);
+    redDots->Fill(msg);
+    unlocks->Fill(msg);
+    guide->Fill(msg);
+    RefreshDerived();
+}
+
+ACCEPTED(GetPlayerDataA) {
+    PlayerData::instance().InitPlayerBag(msg);
+}
+
+// Each of these builds on those before it.
+void PlayerData::RefreshDerived() {
+    titles->RefreshTitleProperty();
+    technology->RefreshTechnologyPropertyAll();
+    college->RefreshHeroesCollege();
+    for (auto& [index, formation] : formations->FormationList) formations->ScanActiveAura(index);
+    SetCurrentFormationIndex(PlayerInfo->idleformation());
+    heroes->SortHeroList();
+    formations->RefreshAvgLevelFormation();
+    if (RoleHero) RoleHero->RefreshRoleData();
+    RefreshPerAuraPro();
+    roleUnit->RefreshGodSkillAndTalents();
+    quests->RefreshRookieQuestScore();
+}
+
+// ---------------------------------------------------------------- entering the game, reconnecting
+
+void PlayerData::InitDataWhenEnterGame() {
+    auto& language = config::LanguageManager::instance();
+    for (auto& notice : GameConf->noticemap()) {
+        engine::Log::Info("NoticeMap: " + notice.key() + " " + notice.value());
+        language.DyncLanguageAdd(notice.key(), false);
+        language.DyncLanguageAdd(notice.value(), false);
+    }
+    GuildManager::instance().GetGuildInfo();
+}
+
+// Heroes neither come nor go here: the pushes of the connection have told of them.
+void PlayerData::ReconnectRefreshData(const Msg::PlayerLoginA& login,
+                                      const Msg::GetHeroListA& heroes) {
+    Change(PlayerInfo) = login.playerinfo();
+    Change(GameConf) = login.conf();
+    serverTime->StartClock();
+    if (RoleHero) RoleHero->FollowPlayer(*PlayerInfo);
+    for (auto& info : heroes.herolist()) {
+        auto hero = HeroesList.Get(info.id());
+        if (hero && IsKnown(info)) hero->SetHeroInfo(Share(info));
+    }
+    RefreshDerived();
+    Post(NotificationMsg::PlayerInfoChange);
+}
+
+}  // namespace player

@@ -1,0 +1,84 @@
+#include "player/parts/Chat.h"
+
+#include <algorithm>
+
+#include "engine/core/Log.h"
+#include "player/Numbers.h"
+#include "player/PlayerData.h"
+#include "player/Post.h"
+#include "player/Pushes.h"
+#include "player/parts/ServerTime.h"
+#include "player/parts/Unlocks.h"
+#include "proto/Chat.pb.h"
+#include "proto/Player.pb.h"
+
+namespace player {
+
+Chat::Chat() {
+    for (int32_t channel = Msg::EChatChannelType_World; channel <= Msg::EChatChannelType_Language;
+         ++channel)
+        ChatMap.Set(channel, {});
+}
+
+void Chat::SetCacheChatList(const Msg::GetCacheChatListA& msg) {
+    ClearAllChat();
+    for (auto& chat : msg.chatlist()) AddNewChat(chat);
+    InitChatTimestamp();
+}
+
+void Chat::AddNewChat(const Msg::NotifyChat& chat) {
+    auto lines = ChatMap.Find(chat.chatchannel());
+    if (!lines) {
+        engine::Log::Error("chat: no channel " + std::to_string(chat.chatchannel()));
+        return;
+    }
+    lines->push_back(std::make_shared<Msg::NotifyChat>(chat));
+}
+
+void Chat::ClearAllChat() {
+    for (auto& [channel, lines] : ChatMap) lines.clear();
+}
+
+void Chat::InitChatTimestamp() {
+    for (auto& [channel, lines] : ChatMap)
+        ChatTimestamp.Set(channel, PlayerData::instance().PlayerInfo->lastlogouttime());
+}
+
+bool Chat::CheckChat(int32_t channel) const {
+    auto lines = ChatMap.Find(channel);
+    if (!lines || lines->empty() || lines->back()->timestamp() <= ChatTimestamp.Get(channel))
+        return false;
+    auto& player = PlayerData::instance();
+    bool isInGuild = player.PlayerInfo->guildid() != 0;
+    switch (channel) {
+        case Msg::EChatChannelType_World:
+        case Msg::EChatChannelType_Language:
+            return true;
+        case Msg::EChatChannelType_Guild:
+            return isInGuild;
+        case Msg::EChatChannelType_Recruit:
+            return !isInGuild && player.unlocks->IsGameFunctionEnable(Msg::EGameFunction_Guild);
+        default:
+            return false;
+    }
+}
+
+bool Chat::CheckChatAll() const {
+    return std::ranges::any_of(ChatMap, [this](auto& entry) { return CheckChat(entry.first); });
+}
+
+int32_t Chat::LastSendMsgTime() const {
+    return Narrowed(int64_t{PlayerData::instance().serverTime->GetCurrentTimestamp()} -
+                    LastSendTime);
+}
+
+ACCEPTED(GetCacheChatListA) {
+    PlayerData::instance().chat->SetCacheChatList(msg);
+}
+
+PUSH(NotifyChat) {
+    PlayerData::instance().chat->AddNewChat(msg);
+    Post(NotificationMsg::NewChat, framework::EventOneInt(msg.chatchannel()));
+}
+
+}  // namespace player

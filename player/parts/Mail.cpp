@@ -1,0 +1,62 @@
+#include "player/parts/Mail.h"
+
+#include <algorithm>
+
+#include "config/LanguageManager.h"
+#include "player/Change.h"
+#include "player/Post.h"
+#include "player/Pushes.h"
+#include "player/parts/Bag.h"
+#include "player/parts/Unlocks.h"
+#include "proto/Mail.pb.h"
+
+namespace player {
+
+void Mail::SetMailList(const Msg::GetMailListA& msg) {
+    for (auto& mail : msg.maillist()) AddMail(mail);
+}
+
+void Mail::AddMail(const Msg::MailInfo& mail) {
+    auto kept = std::make_shared<Msg::MailInfo>(mail);
+    if (mail.attachlist().empty()) kept->set_isrecieved(true);
+    MailList.Set(mail.mailid(), kept);
+    config::LanguageManager::instance().DyncLanguageAdd(mail.title(), false);
+    config::LanguageManager::instance().DyncLanguageAdd(mail.content(), false);
+}
+
+bool Mail::CheckMail() const {
+    return PlayerData::instance().unlocks->IsGameFunctionEnable(Msg::EGameFunction_Mail) &&
+           std::ranges::any_of(MailList, [](auto& entry) {
+               return !entry.second->attachlist().empty() && !entry.second->isrecieved();
+           });
+}
+
+ACCEPTED(GetMailListA) {
+    PlayerData::instance().mail->SetMailList(msg);
+}
+
+ACCEPTED(RecieveMailAttachA) {
+    auto& player = PlayerData::instance();
+    for (auto& object : msg.objlist())
+        player.bag->GainObject(object, Msg::EObjectSourceType_Mail, true);
+    for (int32_t id : msg.mailidlist())
+        if (auto mail = player.mail->MailList.Get(id)) Change(mail).set_isrecieved(true);
+    Post(NotificationMsg::RPMail);
+}
+
+ACCEPTED(DeleteMailA) {
+    PlayerData::instance().mail->DeleteMail(msg.mailid());
+    Post(NotificationMsg::RPMail);
+}
+
+ACCEPTED(DeleteAllMailA) {
+    for (int32_t id : msg.mailidlist()) PlayerData::instance().mail->DeleteMail(id);
+    Post(NotificationMsg::RPMail);
+}
+
+PUSH(NotifyNewMail) {
+    PlayerData::instance().mail->AddMail(msg.newmail());
+    Post(NotificationMsg::RPMail);
+}
+
+}  // namespace player

@@ -1,0 +1,33 @@
+// The offers that come up in the hub, one at a time of each kind.
+#include "player/Change.h"
+#include "player/Post.h"
+#include "player/Pushes.h"
+#include "proto/Campaign.pb.h"
+#include "proto/Notices.pb.h"
+#include "proto/Player.pb.h"
+
+namespace player {
+
+PUSH(NotifyRandomAward) {
+    *Change(PlayerData::instance().PlayerInfo).mutable_randomaward() = msg.awardobj();
+    Change(PlayerData::instance().PlayerInfo).mutable_randomaward()->clear_extent();
+    Change(PlayerData::instance().PlayerInfo).set_lastrandomawardrefreshat(msg.timestamp());
+    Post(NotificationMsg::RefreshRandomAward);
+}
+
+PUSH(NotifyRandomAwardExpire) {
+    Change(PlayerData::instance().PlayerInfo).clear_randomaward();
+    Post(NotificationMsg::RefreshRandomAward);
+}
+
+PUSH(NotifyLimitTask) {
+    *Change(PlayerData::instance().PlayerInfo).mutable_limittask() = msg.taskinfo();
+    Post(NotificationMsg::RefreshLimitTask);
+}
+
+PUSH(NotifyLimitTaskExpire) {
+    Change(PlayerData::instance().PlayerInfo).clear_limittask();
+    Post(NotificationMsg::RefreshLimitTask);
+}
+
+}  // namespace player

@@ -1,0 +1,11 @@
+#include "server/answers/Friends.h"
+
+#include "server/Answers.h"
+
+namespace server {
+
+ANSWER(GetFriendListR, GetFriendListA) {
+    answer = friends(player);
+}
+
+}  // namespace server

@@ -1,0 +1,11 @@
+#include "server/answers/Mail.h"
+
+#include "server/Answers.h"
+
+namespace server {
+
+ANSWER(GetMailListR, GetMailListA) {
+    answer = mails(player);
+}
+
+}  // namespace server
