@@ -11,6 +11,7 @@
 #include "engine/core/Files.h"
 #include "engine/core/Log.h"
 #include "player/PlayerData.h"
+#include "player/parts/Heroes.h"
 #include "player/units/HeroData.h"
 #include "proto/Heroes.pb.h"
 #include "proto/Login.pb.h"
@@ -122,7 +123,8 @@ void LookForAStarUp(benchmark::State& state) {
             lonely = row.id();
     for (auto& hero : *rich.heroes.mutable_herolist()) hero.set_staticid(lonely);
     rich.Fill();
-    for (auto _ : state) benchmark::DoNotOptimize(PlayerData::instance().CheckHeroStarUp(false));
+    for (auto _ : state)
+        benchmark::DoNotOptimize(PlayerData::instance().heroes->CheckHeroStarUp(false));
 }
 BENCHMARK(LookForAStarUp)->Arg(10)->Arg(100)->Arg(1000)->Unit(benchmark::kMicrosecond);
 
@@ -139,7 +141,8 @@ void OneMoreServerText(benchmark::State& state) {
         record->set_cn(text);
     }
     for (auto _ : state)
-        PlayerData::instance().AddDyncLanguageData("DYNC_0", text, text, text, text, text);
+        config::LanguageManager::instance().AddDyncLanguageData("DYNC_0",
+                                                                {text, text, text, text, text});
     config::LanguageManager::ClearInstance();
     config::CfgMgr::Unload();
     engine::Files::Remove(engine::Folders::writable);
