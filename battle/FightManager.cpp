@@ -173,6 +173,7 @@ void FightManager::SetBattleStarted(bool started) {
     if (!started) return ForgetContact();
     if (fs == FightState::CampaignFightingMobs) return;
     calc.TriggerBattleStartTalents();
+    calc.trailBuff.TriggerOnBattleStart();
 }
 
 // The player's units fight again; the others are made anew.
