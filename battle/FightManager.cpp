@@ -170,7 +170,18 @@ void FightManager::EndFight() {
 
 void FightManager::SetBattleStarted(bool started) {
     _battleStarted = started;
-    if (started && fs != FightState::CampaignFightingMobs) calc.TriggerBattleStartTalents();
+    if (!started) return ForgetContact();
+    if (fs == FightState::CampaignFightingMobs) return;
+    calc.TriggerBattleStartTalents();
+    calc.trailBuff.TriggerOnBattleStart();
+}
+
+// The player's units fight again; the others are made anew.
+void FightManager::ForgetContact() {
+    for (auto& hero : left.All()) {
+        hero->targets.hasMadeContact = false;
+        hero->talents.ResetTriggerTimes();
+    }
 }
 
 void FightManager::RefreshFightingRatio(float ownFighting, float enemyFighting) {

@@ -108,6 +108,7 @@ class FightManager final : public player::BattleSource, public engine::Tracked {
     void StillSteps();  // while time stands still
     void StillStep();
     void PostState();
+    void ForgetContact();
 
     engine::Ref<engine::Node> _field;
     double _owed = 0;

@@ -1,5 +1,9 @@
 #pragma once
 
+#include <map>
+#include <utility>
+#include <vector>
+
 #include "battle/Units.h"
 
 namespace Config {
@@ -9,6 +13,7 @@ namespace Msg {
 enum TCampType : int;
 enum TClassesType : int;
 enum THeroPropertyType : int;
+enum TTrailBuffTriggerType : int;
 }  // namespace Msg
 
 namespace battle {
@@ -17,6 +22,9 @@ namespace battle {
 // nothing fires.
 class TrailBuff {
  public:
+    // What standing buffs change.
+    enum class Sum { OwnStat, EnemyStat, OwnDamage, EnemyDamage, OwnDamageAgainst, CampAdvantage };
+
     explicit TrailBuff(FightManager& fight) : _fight(fight) {}
 
     void InitTrailBuff();  // those that the player has now, and no others
@@ -37,10 +45,27 @@ class TrailBuff {
     void TriggerOnSkillCast(Hero& caster, Hero* target);
     void TriggerOnHealthBelowPercent(Hero& hero, float healthFraction);
     void TriggerOnDeath(Hero& hero);
-    void TriggerOnBattleStart(Hero* strongest);
+    void TriggerOnBattleStart();  // to the strongest of them
 
  private:
-    [[maybe_unused]] FightManager& _fight;
+    void AddPassive(const Config::trail_buff_Record& buff);
+    float Get(Sum sum, int32_t key) const;
+
+    // Something has happened to the owner.
+    struct Cause {
+        Hero& owner;
+        Hero* other = nullptr;  // whom it fights; may be none
+        float damage = 0;
+        float healthFraction = 1;
+    };
+    void Trigger(Msg::TTrailBuffTriggerType trigger, const Cause& cause);
+    bool Fires(const Config::trail_buff_Record& buff, float healthFraction) const;
+    bool IsTriggerLimitReached(const Config::trail_buff_Record& buff) const;
+
+    FightManager& _fight;
+    std::map<std::pair<Sum, int32_t>, float> _sums;  // by figure, camp or class
+    std::vector<config::RecordRef<Config::trail_buff_Record>> _triggered;
+    std::map<int32_t, int32_t> _triggerCounts;  // by id
 };
 
 }  // namespace battle

@@ -185,7 +185,12 @@ float BuffManager::getDamagePassShareBuff(const Blow& blow) {
         const Buff& buff = _buffs[i];
         if (buff.hasEnded || buff.record->effect_type() != Msg::EBuffType_ShareDamage) continue;
         const auto sharer = buff.sender ? buff.sender->AsHero() : nullptr;
-        if (!sharer || !blow.attacker) continue;
+        if (!sharer) continue;
+        if (!blow.attacker) {
+            engine::Log::Warning("!@!@!@ BuffShareDamage error attacker is null. rec:" +
+                                 std::to_string(buff.id));
+            continue;
+        }
         const float share = damage * static_cast<float>(buff.record->effect_param1()) / 100;
         damage -= share;
         const float passed = sharer->buffs.getDamagePassShield(share);

@@ -83,6 +83,7 @@ TEST_F(BuffsTest, WhoeverGuardsTakesAShare) {
     const float before = Left(1).health.CurrentHp();
     EXPECT_FLOAT_EQ(buffs.getDamagePassShareBuff({.amount = 100, .attacker = &Right(1)}), 60);
     EXPECT_FLOAT_EQ(before - Left(1).health.CurrentHp(), 40);
+    EXPECT_EQ(buffs.getDamagePassShareBuff({.amount = 100}), 100) << "nobody has struck";
 }
 
 TEST_F(BuffsTest, TheImmuneRefuseWhatTheyAreImmuneTo) {

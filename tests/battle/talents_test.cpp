@@ -38,7 +38,7 @@ TEST_F(TalentsTest, FireBelowTheirHealthByChanceAndOnlySoOften) {
         Tell(Msg::ETalentTriggerType_SelfHPLower, 29);
         EXPECT_EQ(Energy(), energy);
     }
-    Left(1).talents.ResetTriggerTimes();
+    fight().SetBattleStarted(false);  // the next fight
     fight().dice.SetNext({0});
     Tell(Msg::ETalentTriggerType_SelfHPLower, 29);
     EXPECT_EQ(Energy(), 3);
