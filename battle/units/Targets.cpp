@@ -102,11 +102,10 @@ void Targets::SetPathTarget(Hero* target) {
     _hero.replay.RecordPVPReplayPathTarget();
 }
 
-// To the place just before it.
+// To its very place: a friend who stands just before it would seem to stand on the goal, and nobody
+// walks around those.
 void Targets::MoveTowardAggroTarget() {
-    if (!_path || !_hero.walking.IsFree()) return;
-    const auto& body = _path->body;
-    _hero.walking.WalkTo(body.Position() + body.Forward() * _path->walking.Radius());
+    if (_path && _hero.walking.IsFree()) _hero.walking.WalkTo(_path->body.Position());
 }
 
 // ---- when somebody leaves

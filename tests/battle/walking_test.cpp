@@ -9,7 +9,7 @@ float Between(const Hero& one, const Hero& other) {
 
 }  // namespace
 
-// Nobody strikes from afar, and nobody walks through another one.
+// Nobody strikes from afar, walks through another one or pushes in vain behind a friend.
 TEST_F(FightFixture, TeamsWalkUntilAllStandBeforeTheirFoes) {
     Stage(
         "rusk-3, rusk-3, rusk-3, pell-3, pell-3, pell-3 | "
@@ -17,7 +17,9 @@ TEST_F(FightFixture, TeamsWalkUntilAllStandBeforeTheirFoes) {
     fight().SetBattleStarted(true);  // all are healthy then
     for (auto side : {&fight().left, &fight().right})
         for (auto hero : side->Units()) hero->health.SetCurrentHp(1e9f);
-    for (int i = 0; i < 200; ++i) {
+    for (auto hero : fight().left.Units())
+        hero->walking.Warp(hero->body.Position() - engine::Vec3(6, 0, 6), 0);
+    for (int i = 0; i < 110; ++i) {
         Steps(1);
         std::vector<Hero*> all = fight().left.Units();
         all.insert(all.end(), fight().right.Units().begin(), fight().right.Units().end());
