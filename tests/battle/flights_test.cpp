@@ -1,4 +1,7 @@
 #include "battle/FightManager.h"
+#include "battle/calc/TargetChoice.h"
+#include "config/tables/heroes.pb.h"
+#include "config/tables/monsters.pb.h"
 #include "config/tables/skill.pb.h"
 #include "engine/core/Clock.h"
 #include "engine/draw/Camera.h"
@@ -141,4 +144,21 @@ TEST_F(FlightsTest, WithoutAThrowerOrTargetNothingHappens) {
     const auto lost = Throw("Effects/Bolt", nullptr);
     EXPECT_NEAR(Flight(lost) * battle::Steps::KStep, 5, 0.1);  // its lifetime
     EXPECT_FALSE(IsStruck(1));
+}
+
+// It would do so once for each of them.
+TEST_F(FlightsTest, NoSkillThatAlsoGivesFliesToSeveral) {
+    const auto check = [&](const std::string& figure, int32_t id) {
+        const auto skill = config::CfgMgr::GetRecordById<Config::skill>(id);
+        const auto reach = battle::ReachOf(*skill);
+        bool mustBeAtOnce = battle::GetSkillParticleTargets(Left(1), reach).empty();
+        for (auto& effect : battle::EffectsOf(*skill))
+            mustBeAtOnce |= effect.targetType != 0 && reach.number > 1;
+        if (mustBeAtOnce)
+            EXPECT_TRUE(fight().flights.IsSimpleShow("Effects/Skill/" + figure)) << figure << id;
+    };
+    for (auto& row : config::CfgMgr::GetTable<Config::heroes>()->records())
+        check(row.image(), row.skill_id());
+    for (auto& row : config::CfgMgr::GetTable<Config::monsters>()->records())
+        check(row.image(), row.skill_id());
 }
