@@ -1,6 +1,7 @@
 #include "boot/Client.h"
 
 #include "config/GameConfigManager.h"
+#include "config/LanguageManager.h"
 #include "engine/core/Assets.h"
 #include "engine/core/Engine.h"
 #include "engine/core/Files.h"
@@ -31,6 +32,7 @@ Client::Client(const std::string& moreSettings) {
 Client::~Client() {
     _fight.director = &battle::Director::Nobody();
     FightManager::SetInstance(nullptr);
+    config::LanguageManager::ClearInstance();  // it may have texts to keep
 }
 
 void Client::Start() {
