@@ -3,6 +3,7 @@
 #include "framework/Surroundings.h"
 #include "spare/BattleTrace.h"
 #include "spare/DebugUtil.h"
+#include "spare/MathTool.h"
 #include "spare/RandomOperate.h"
 #include "spare/XTools.h"
 #include "tests/framework/support/FormTest.h"
@@ -21,6 +22,19 @@ TEST_F(AidsTest, SpansOfTimeReadAsTexts) {
     EXPECT_EQ(XTools::GetShortTimeStr(3600), "1HOUR");
     EXPECT_EQ(XTools::GetDayAndHourTimeStr(90061), "1D 01:01");
     EXPECT_EQ(XTools::DateTimeToStamp(XTools::StampToDateTime(1720000000)), 1720000000);
+}
+
+TEST_F(AidsTest, DistancesAreMeasuredOnTheGround) {
+    Node a("a"), b("b");
+    a.SetPosition({0, 5, 0});
+    b.SetPosition({3, 0, 4});
+    EXPECT_FLOAT_EQ(MathTool::GetDistance(a, b), 5);
+    EXPECT_EQ(MathTool::GetDirection(a, b), Vec2(3, 4));
+    EXPECT_TRUE(MathTool::IsFacingRight(a));
+    MathTool::FacingLeft(a);
+    EXPECT_FALSE(MathTool::IsFacingRight(a));
+    MathTool::FacingRight(a);
+    EXPECT_TRUE(MathTool::IsFacingRight(a));
 }
 
 TEST_F(AidsTest, AnInstallationKeepsItsId) {

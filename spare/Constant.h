@@ -1,8 +1,8 @@
 #pragma once
 
-namespace resources {
+namespace spare {
 
-// Names and paths that several parts of the game share. A form's name is that of its class.
+// Names of layers, scenes and templates.
 struct Constant {
     static constexpr const char* SelectBuffUI = "SelectBuffSkill";
     static constexpr const char* LockScreenUI = "UIForm/LockScreenUI";
@@ -47,4 +47,4 @@ struct Constant {
     static constexpr const char* Scene_Login = "LoginScene";
 };
 
-}  // namespace resources
+}  // namespace spare
