@@ -1,6 +1,7 @@
 #include "boot/Client.h"
 
 #include "config/GameConfigManager.h"
+#include "config/LanguageManager.h"
 #include "engine/core/Assets.h"
 #include "engine/core/Engine.h"
 #include "engine/core/Files.h"
@@ -20,6 +21,7 @@ Client::Client(const std::string& moreSettings) {
     if (!moreSettings.empty()) build.Load(moreSettings);
     net::ConnectionHost::SetCurrent(&_link);
     FightManager::SetInstance(&_fight);
+    _fight.director = &_campaign;
     framework::Surroundings::SetCurrent(&_surroundings);
     resources::BundleLoad::instance();
     Assets::Create("UIForm/MainCanvas", &Engine::Current().Root());
@@ -28,7 +30,9 @@ Client::Client(const std::string& moreSettings) {
 }
 
 Client::~Client() {
+    _fight.director = &battle::Director::Nobody();
     FightManager::SetInstance(nullptr);
+    config::LanguageManager::ClearInstance();  // it may have texts to keep
 }
 
 void Client::Start() {

@@ -10,7 +10,6 @@
 #include "config/tables/language_dync.pb.h"
 #include "config/tables/language_error.pb.h"
 #include "config/tables/language_ui.pb.h"
-#include "engine/core/Log.h"
 
 namespace config {
 namespace {
@@ -95,9 +94,7 @@ void LanguageManager::AddDyncLanguageData(const std::string& id, const DyncTexts
     record->set_tw(texts.tw);
     record->set_ja(texts.ja);
     record->set_kr(texts.kr);
-    engine::Guard("keep the text " + id, [&] {  // where it can't be kept, it is asked for again
-        CfgMgr::SaveTableEncrypt("language_dync", table->SerializeAsString());
-    });
+    _keeper->OnTextsChanged();
 }
 
 }  // namespace config

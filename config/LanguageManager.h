@@ -1,11 +1,13 @@
 #pragma once
 
 #include <cstdint>
+#include <memory>
 #include <span>
 #include <string>
 #include <string_view>
 
 #include "config/Text.h"
+#include "config/TextKeeper.h"
 
 namespace Msg {
 enum TGameFunction : int;
@@ -78,6 +80,8 @@ class LanguageManager {
 
  private:
     LanguageManager();
+
+    std::unique_ptr<TextKeeper> _keeper = std::make_unique<TextKeeper>();
 };
 
 }  // namespace config

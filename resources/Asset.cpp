@@ -5,6 +5,7 @@
 #include "engine/core/Files.h"
 #include "framework/GetString.h"
 #include "resources/BundleFolder.h"
+#include "resources/BundleLoad.h"
 
 namespace resources {
 
@@ -75,6 +76,7 @@ Routine Asset::UpdateCheckNew() {
 }
 
 void Asset::Obey(const Msg::ResourceUpdateZipCheckA& answer) {
+    BundleLoad::OnArchiveChecked();
     if (answer.isruzneeddelete()) DeleteRUZ();
     if (answer.isruzneedupdate())
         _update = Run(UpdateZip(answer.updatedataurl() + "/" + KResourceUpdateZipName));

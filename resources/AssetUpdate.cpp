@@ -2,10 +2,12 @@
 #include <unistd.h>
 
 #include <chrono>
+#include <filesystem>
 
 #include "engine/core/Digest.h"
 #include "engine/core/Files.h"
 #include "engine/core/Log.h"
+#include "engine/core/Template.h"
 #include "engine/draw/Texture.h"
 #include "engine/web/Web.h"
 #include "framework/GetString.h"
@@ -33,6 +35,16 @@ bool UnpackSome(Unpacking& unpacking) {
     while (unpacking.Step())
         if (std::chrono::steady_clock::now() > end) return true;
     return false;
+}
+
+// A damaged one would be found only when the set is in use.
+void CheckBundles(const std::string& folder) {
+    for (auto& file : std::filesystem::recursive_directory_iterator(folder)) {
+        if (!file.is_regular_file()) continue;
+        auto bundle = Bundle::Open(file.path().string());
+        for (auto& entry : bundle->Entries())
+            if (entry.name.ends_with(".xml")) Template::Parse(entry.bytes, entry.name);
+    }
 }
 
 // Waits until all that was written has reached the disk.
@@ -90,7 +102,10 @@ Routine Asset::DeBuildZip() {
         UpdateDataStr = GetString("UI_UpdateDataZip", unpacking.Percentage());
         co_await NextFrame();
     }
-    co_await InBackground([&] { Settle(folder); });
+    co_await InBackground([&] {
+        CheckBundles(folder);
+        Settle(folder);
+    });
 
     Textures::KeepFiles();
     BundleFolder::Replace(digest);

@@ -11,7 +11,7 @@ using engine::Files;
 
 namespace {
 
-constexpr const char* KDigestFile = "/archive.md5";
+constexpr const char *KDigestFile = "/archive.md5", *KStartFile = "/start";
 
 // A set moves through folders beside the one in use: ".part" while it is made, ".whole" until it
 // takes its place, ".old" while it is deleted.
@@ -64,6 +64,21 @@ void BundleFolder::Replace(const std::string& archiveMd5) {
 void BundleFolder::Remove() {
     PutAside(Path());
     Files::Remove(Old());
+}
+
+void BundleFolder::ForgetArchive() {
+    Files::Remove(Path() + KDigestFile);
+}
+
+bool BundleFolder::BeginStart() {
+    if (!Files::Exists(Path())) return false;
+    const bool isBegun = Files::Exists(Path() + KStartFile);
+    Files::Write(Path() + KStartFile, "");
+    return isBegun;
+}
+
+void BundleFolder::EndStart() {
+    Files::Remove(Path() + KStartFile);
 }
 
 void BundleFolder::TidyUp() {

@@ -16,8 +16,15 @@ struct BundleFolder {
     // Puts the next set in place. Throws Error when the system doesn't allow it.
     static void Replace(const std::string& archiveMd5);
     static void Remove();
+    // The next login fetches the set anew.
+    static void ForgetArchive();
     // At program start: ends what was begun and cut off.
     static void TidyUp();
+
+    // Between these two the set could keep the client from ever fetching another one. True when
+    // the last start came to no end.
+    static bool BeginStart();
+    static void EndStart();
 };
 
 }  // namespace resources

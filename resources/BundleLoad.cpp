@@ -6,6 +6,7 @@
 #include "engine/core/Files.h"
 #include "engine/core/FromAssets.h"
 #include "engine/draw/Names.h"
+#include "engine/draw/Texture.h"
 #include "resources/BundleFolder.h"
 #include "resources/MaterialFile.h"
 
@@ -29,6 +30,7 @@ class Bundles : public AssetSource {
     std::optional<std::string> Read(std::string_view path) override {
         return BundleLoad::Read(path);
     }
+    void OnDamaged() override { BundleFolder::ForgetArchive(); }
     static inline bool isThere = false;
 };
 
@@ -36,7 +38,10 @@ class Bundles : public AssetSource {
 
 void BundleLoad::Init() {
     Host().SurviveSceneChanges();
-    Guard("bundles", &BundleFolder::TidyUp);
+    Guard("bundles", [] {
+        BundleFolder::TidyUp();
+        isWaiting = BundleFolder::BeginStart();
+    });
     LoadManifest();
     if (!Bundles::isThere) Assets::AddSource(std::make_unique<Bundles>());
 }
@@ -68,7 +73,7 @@ BundleRef BundleLoad::LoadFromFile(const std::string& name) {
     auto path = BundleFolder::Path() + "/" + name;
     if (!Files::IsSafeName(name) || !Files::Exists(path)) return nullptr;
     BundleRef bundle;
-    Guard("bundles", [&] { bundle = Bundle::Open(path); });
+    if (!Guard("bundles", [&] { bundle = Bundle::Open(path); })) BundleFolder::ForgetArchive();
     return bundle;
 }
 
@@ -78,7 +83,7 @@ void BundleLoad::Open(const std::string& name) {
 }
 
 std::optional<std::string> BundleLoad::Read(std::string_view pathWithEnding) {
-    if (!mRootManifest) return std::nullopt;
+    if (!mRootManifest || isWaiting) return std::nullopt;
     auto name = BundleNameOf(pathWithEnding);
     if (!dict.contains(name)) {
         auto known = mRootManifest->find(name);
@@ -121,6 +126,13 @@ void BundleLoad::TryReloadBundle(const std::vector<std::string>& files) {
         LoadManifest();
         return Assets::Renew();
     }
+}
+
+void BundleLoad::OnArchiveChecked() {
+    BundleFolder::EndStart();
+    if (!std::exchange(isWaiting, false)) return;
+    Textures::KeepFiles();
+    Assets::Renew();
 }
 
 void BundleLoad::UnloadBundle(std::string_view path) {

@@ -34,6 +34,9 @@ class BundleLoad : public framework::VaroSingleton<BundleLoad> {
     // Closes all bundles. What was made of them stays with those who have it.
     static void Clear();
 
+    // The login has come to the check of the archive, which can bring another set.
+    static void OnArchiveChecked();
+
     // The bytes of "UIForm/MailUI.xml" from its bundle.
     static std::optional<std::string> Read(std::string_view pathWithEnding);
 
@@ -49,7 +52,8 @@ class BundleLoad : public framework::VaroSingleton<BundleLoad> {
 
     // For each bundle the names of all that it depends on, directly or through others.
     using Manifest = std::map<std::string, std::vector<std::string>, std::less<>>;
-    static inline std::optional<Manifest> mRootManifest;               // none: there are no bundles
+    static inline std::optional<Manifest> mRootManifest;  // none: there are no bundles
+    static inline bool isWaiting = false;  // until the archive is checked the built-in assets serve
     static inline std::map<std::string, BundleRef, std::less<>> dict;  // the open ones
 };
 

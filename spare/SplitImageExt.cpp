@@ -36,8 +36,9 @@ TextureRef Join(const TextureRef& colors, const TextureRef& alpha) {
     }
     for (size_t i = 0; i < both.pixels.size() / 4; ++i)
         both.pixels[i * 4 + 3] = mask.pixels[i * static_cast<size_t>(mask.channels)];
-    auto texture = Textures::FromPixels(colors->name + KJoined, both.width, both.height,
-                                        std::move(both.pixels));
+    MultiplyByAlpha(both.pixels);
+    auto texture = Textures::FromPixels(colors->name + KJoined,
+                                        {both.width, both.height, 4, std::move(both.pixels)});
     known = texture;
     return texture;
 }

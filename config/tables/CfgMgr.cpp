@@ -1,7 +1,9 @@
 #include "config/tables/CfgMgr.h"
 
+#include <algorithm>
 #include <filesystem>
 #include <map>
+#include <mutex>
 
 #include "config/tables/TableKey.h"
 #include "config/tables/Tables.h"
@@ -81,11 +83,20 @@ Tables& Loaded() {
 }
 
 // Names also come from the server: only those of the 72 tables ever become a path.
+void CheckName(const std::string& name) {
+    if (!std::ranges::binary_search(TableNames(), name))
+        throw engine::Error("no static config table:" + name);
+}
+
 std::shared_ptr<Message>& Known(const std::string& name) {
-    auto& tables = Loaded();
-    const auto found = tables.find(name);
-    if (found == tables.end()) throw engine::Error("no static config table:" + name);
-    return found->second;
+    CheckName(name);
+    return Loaded().at(name);
+}
+
+void WriteCached(const std::string& name, std::string_view file) {
+    static std::mutex lock;
+    std::lock_guard guard(lock);
+    engine::Files::Write(CachedPath(name), file);
 }
 
 }  // namespace
@@ -103,12 +114,12 @@ int64_t CfgMgr::GetTableVersion(const std::string& name) {
 void CfgMgr::SaveTable(const std::string& name, std::string_view file) {
     auto& table = Known(name);
     table = ParsedDownload(name, file);
-    engine::Files::Write(CachedPath(name), file);
+    WriteCached(name, file);
 }
 
 void CfgMgr::SaveTableEncrypt(const std::string& name, std::string_view encoded) {
-    Known(name);
-    engine::Files::Write(CachedPath(name), XxteaEncipher(encoded, KTableKey));
+    CheckName(name);
+    WriteCached(name, XxteaEncipher(encoded, KTableKey));
 }
 
 void CfgMgr::Unload() {

@@ -52,7 +52,8 @@ class CfgMgr {
     // written, and when the file is damaged; that one changes nothing.
     static void SaveTable(const std::string& name, std::string_view file);
 
-    // Writes the encoding of a table into the writable folder; the table in memory stays.
+    // Writes the encoding of a table into the writable folder; the table in memory stays. On any
+    // thread.
     static void SaveTableEncrypt(const std::string& name, std::string_view encoded);
 
     // Forgets all tables; the next use loads them again.

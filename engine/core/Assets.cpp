@@ -75,20 +75,33 @@ std::optional<std::string> Assets::Read(std::string_view pathWithEnding) {
     return std::nullopt;
 }
 
+std::optional<Assets::File> Assets::ReadFirst(std::string_view path,
+                                              std::initializer_list<std::string_view> endings) {
+    for (auto source = Sources().rbegin(); source != Sources().rend(); ++source)
+        for (auto ending : endings) {
+            std::string name = std::string(path) + std::string(ending);
+            if (auto content = (*source)->Read(name)) return File{name, std::move(*content)};
+        }
+    return std::nullopt;
+}
+
 std::shared_ptr<const Template> Assets::FindTemplate(std::string_view path) {
     static FromAssets<std::map<std::string, std::shared_ptr<const Template>>> templates;
     auto& known = (*templates)[Lower(path)];
     if (known) return known;
-    auto xml = Read(std::string(path) + ".xml");
-    if (!xml) {
-        Log::Error("no template " + std::string(path));
-        return nullptr;
+    bool isThere = false;
+    for (auto source = Sources().rbegin(); source != Sources().rend() && !known; ++source) {
+        auto xml = (*source)->Read(std::string(path) + ".xml");
+        if (!xml) continue;
+        isThere = true;
+        try {
+            known = Template::Parse(*xml, path);
+        } catch (const Error& error) {
+            Log::Error(error.what());
+            (*source)->OnDamaged();
+        }
     }
-    try {
-        known = Template::Parse(*xml, path);
-    } catch (const Error& error) {
-        Log::Error(error.what());
-    }
+    if (!isThere) Log::Error("no template " + std::string(path));
     return known;
 }
 

@@ -1,5 +1,6 @@
 #pragma once
 
+#include <initializer_list>
 #include <memory>
 #include <optional>
 #include <string>
@@ -13,11 +14,13 @@ namespace engine {
 class Template;
 
 // Where assets come from. An asset is named by its path without an ending, in any letter case
-// ("UIForm/MailUI"); each kind of content adds its own ending (".xml", ".png", ".ogg").
+// ("UIForm/MailUI"); each kind of content adds its own ending (".xml", ".pixels", ".ogg").
 class AssetSource {
  public:
     virtual ~AssetSource() = default;
     virtual std::optional<std::string> Read(std::string_view pathWithEnding) = 0;
+    // What it gave can't be read; another source serves.
+    virtual void OnDamaged() {}
 };
 
 // A folder on disk, matched without regard to letter case.
@@ -35,6 +38,12 @@ class Assets {
 
     // The file's bytes from the first source that has it.
     static std::optional<std::string> Read(std::string_view pathWithEnding);
+    // For what comes in several kinds of files: the first source that has any of them.
+    struct File {
+        std::string path, content;
+    };
+    static std::optional<File> ReadFirst(std::string_view path,
+                                         std::initializer_list<std::string_view> endings);
     static bool Has(std::string_view pathWithEnding) { return Read(pathWithEnding).has_value(); }
 
     // A copy of a template, with the template's place and size, named as the last part of the path.

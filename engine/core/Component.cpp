@@ -19,11 +19,20 @@ void Component::RefreshRunning() {
     _running = running;
     if (!running) {
         if (_hasShownRoutines) Routines::EndShownOnly(this);
-        Guard(TypeName(typeid(*this)) + " disabled", [this] { OnDisable(); });
+        Call(&Component::OnDisable, " disabled");
         return;
     }
     if (!_started) Engine::Current()._waitingForStart.push_back(this);
-    Guard(TypeName(typeid(*this)) + " enabled", [this] { OnEnable(); });
+    Call(&Component::OnEnable, " enabled");
+}
+
+// Forms run thousands of hooks when they open: the name is made for those that throw.
+void Component::Call(void (Component::*hook)(), const char* when) {
+    try {
+        (this->*hook)();
+    } catch (...) {
+        Guard(TypeName(typeid(*this)) + when, [] { throw; });
+    }
 }
 
 void Component::Remove() {
@@ -34,7 +43,7 @@ void Component::Remove() {
         auto self = std::move(all[i]);
         all.erase(all.begin() + static_cast<std::ptrdiff_t>(i));
         SetEnabled(false);
-        if (_created) Guard(TypeName(typeid(*this)) + " destroyed", [this] { OnDestroy(); });
+        if (_created) Call(&Component::OnDestroy, " destroyed");
         Expire();
         Engine::Current()._deadComponents.push_back(std::move(self));
         return;

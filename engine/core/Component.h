@@ -64,6 +64,8 @@ class Component : public Tracked {
     friend class Creation;
     friend class Routines;
     void RefreshRunning();
+    // What a hook throws is logged with the class's name and ends that hook only.
+    void Call(void (Component::*hook)(), const char* when);
 
     Node* _host = nullptr;
     bool _enabled = true;

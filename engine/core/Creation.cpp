@@ -1,8 +1,5 @@
 #include "engine/core/Creation.h"
 
-#include "engine/core/Log.h"
-#include "engine/core/TypeName.h"
-
 namespace engine {
 
 void Creation::Close() {
@@ -20,7 +17,7 @@ void Creation::Run(const std::vector<Ref<Component>>& components) {
     for (auto& component : components) {
         if (!component) continue;
         component->_created = true;
-        Guard(TypeName(typeid(*component)) + " created", [&] { component->OnCreate(); });
+        component->Call(&Component::OnCreate, " created");
     }
     for (auto& component : components)
         if (component) component->RefreshRunning();

@@ -151,7 +151,7 @@ void Engine::StartWaiting() {
         _waitingForStart.pop_front();
         if (!component || !component->_running || component->_started) continue;
         component->_started = true;
-        Guard(TypeName(typeid(*component)) + " started", [&] { component->OnStart(); });
+        component->Call(&Component::OnStart, " started");
     }
 }
 

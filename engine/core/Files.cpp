@@ -1,6 +1,7 @@
 #include "engine/core/Files.h"
 
 #include <fcntl.h>
+#include <sys/stat.h>
 #include <unistd.h>
 
 #include <cerrno>
@@ -35,9 +36,10 @@ std::optional<std::string> Files::Read(const std::string& path) {
     int file = ::open(path.c_str(), O_RDONLY | O_CLOEXEC);
     if (file < 0) return std::nullopt;
     std::string content;
-    off_t size = ::lseek(file, 0, SEEK_END);
-    ::lseek(file, 0, SEEK_SET);
-    if (size > 0) content.reserve(static_cast<size_t>(size));
+    struct stat info {};
+    // A folder opens, too, and says that it is endless.
+    if (::fstat(file, &info) == 0 && S_ISREG(info.st_mode))
+        content.reserve(static_cast<size_t>(info.st_size));
     char buffer[65536];
     ssize_t count;
     while ((count = ::read(file, buffer, sizeof buffer)) > 0 || (count < 0 && errno == EINTR))

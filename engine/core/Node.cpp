@@ -6,8 +6,6 @@
 
 #include "engine/core/Creation.h"
 #include "engine/core/Engine.h"
-#include "engine/core/Log.h"
-#include "engine/core/TypeName.h"
 
 namespace engine {
 
@@ -182,8 +180,7 @@ void Node::Destroy() {
     for (auto& component : components)
         if (component) component->RefreshRunning();
     for (auto& component : components)
-        if (component && component->_created)
-            Guard(TypeName(typeid(*component)) + " destroyed", [&] { component->OnDestroy(); });
+        if (component && component->_created) component->Call(&Component::OnDestroy, " destroyed");
     ExpireAll();
     Engine::Current()._deadNodes.push_back(std::move(self));
 }

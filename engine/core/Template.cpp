@@ -15,7 +15,7 @@ namespace {
 using Element = Template::Element;
 using Attributes = std::vector<std::pair<std::string, std::string>>;
 
-constexpr int KDeepestEmbedding = 32;
+constexpr int KDeepestEmbedding = 32, KDeepestNesting = 64;
 
 const std::string* Find(const Attributes& attributes, std::string_view name) {
     for (auto& [key, value] : attributes)
@@ -23,12 +23,14 @@ const std::string* Find(const Attributes& attributes, std::string_view name) {
     return nullptr;
 }
 
-Element Read(const pugi::xml_node& xml) {
+Element Read(const pugi::xml_node& xml, std::string_view source, int depth = 0) {
+    if (depth > KDeepestNesting) throw Error(std::string(source) + ": elements nest too deep");
     Element element{xml.name(), {}, {}};
     for (auto attribute : xml.attributes())
         element.attributes.emplace_back(attribute.name(), attribute.value());
     for (auto child : xml.children())
-        if (child.type() == pugi::node_element) element.children.push_back(Read(child));
+        if (child.type() == pugi::node_element)
+            element.children.push_back(Read(child, source, depth + 1));
     return element;
 }
 
@@ -254,7 +256,7 @@ std::unique_ptr<Template> Template::Parse(std::string_view xml, std::string_view
     }
     auto made = std::make_unique<Template>();
     made->_source = source;
-    made->_root = Read(document.document_element());
+    made->_root = Read(document.document_element(), source);
     if (made->_root.tag != "template" || made->_root.children.size() != 1)
         throw Error(made->_source + ": wants a <template> with one node inside");
     return made;

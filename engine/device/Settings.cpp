@@ -3,6 +3,7 @@
 #include <fcntl.h>
 #include <unistd.h>
 
+#include <filesystem>
 #include <memory>
 
 #include "engine/core/Files.h"
@@ -32,6 +33,7 @@ class Store {
         }
         if (brokenLines > 0)
             Log::Warning(path + ": left out " + std::to_string(brokenLines) + " broken lines");
+        if (!content.empty() && !content.ends_with('\n')) CutTo(content.rfind('\n') + 1);
         if (brokenLines > 0 || lines > _values.Size() + KStaleLines) Rewrite();
     }
 
@@ -61,10 +63,19 @@ class Store {
         if (_path.empty()) return;
         int file = ::open(_path.c_str(), O_WRONLY | O_APPEND | O_CREAT | O_CLOEXEC, 0600);
         if (file < 0) return Rewrite();  // its folder may be missing yet
+        const off_t end = ::lseek(file, 0, SEEK_END);
         bool isWritten =
             ::write(file, line.data(), line.size()) == static_cast<ssize_t>(line.size());
         ::close(file);
-        if (!isWritten) Rewrite();
+        if (isWritten) return;
+        CutTo(static_cast<size_t>(end));
+        Rewrite();
+    }
+
+    // On a full disk half a line may stand at the end, to which the next one would be glued.
+    void CutTo(size_t size) const {
+        std::error_code ignored;
+        std::filesystem::resize_file(_path, size, ignored);
     }
 
     void Rewrite() {

@@ -16,8 +16,8 @@ struct Row {
 };
 
 struct Page {
-    TextureRef texture = Textures::FromPixels("letters", KPageSize, KPageSize,
-                                              std::vector<uint8_t>(KPageSize* KPageSize), 1);
+    // Its pixels grow with the rows: most pages stay half empty.
+    TextureRef texture = Textures::FromPixels("letters", {KPageSize, KPageSize, 1});
     std::vector<Row> rows;
     int bottom = 0;
 
@@ -32,6 +32,7 @@ struct Page {
         if (rowHeight < height) return nullptr;
         rows.push_back({bottom, rowHeight, 0});
         bottom += rowHeight;
+        texture->pixels.resize(static_cast<size_t>(bottom) * KPageSize);
         return &rows.back();
     }
 };

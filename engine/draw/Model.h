@@ -16,7 +16,7 @@ class Model : public Visual, public Surface {
     // "Place/Land", or "Place/Land Place/Frost" with other colours.
     void SetMeshNamed(const std::string& pathAndColors);
     // Lies below everything and hides nothing. Of two grounds the one further ahead covers the
-    // other.
+    // other, so no ground is see-through.
     void SetGround(bool isGround) { _isGround = isGround; }
     bool IsGround() const { return _isGround; }
 

@@ -26,9 +26,9 @@ struct Sprite {
 };
 using SpriteRef = std::shared_ptr<const Sprite>;
 
-// Sprites by "AtlasTag/name", from the baked atlases "atlas/<Tag>.txt" and ".png" among the assets;
-// further pages are "<Tag>-2" and so on. A row has these, with tabs between, in pixels of the page
-// but for the scale, which is pixels for one unit:
+// Sprites by "AtlasTag/name", from the baked atlases "atlas/<Tag>.txt" and ".pixels" among the
+// assets; further pages are "<Tag>-2" and so on. A row has these, with tabs between, in pixels of
+// the page but for the scale, which is pixels for one unit:
 //     name  x  y  width  height  border: left bottom right top  scale  [outside: left bottom right
 //     top]
 class Sprites {

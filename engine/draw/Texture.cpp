@@ -1,6 +1,5 @@
 #include "engine/draw/Texture.h"
 
-#include <stb/stb_image.h>
 #include <stb/stb_image_write.h>
 
 #include <cstdlib>
@@ -10,6 +9,7 @@
 #include "engine/core/FromAssets.h"
 #include "engine/core/Log.h"
 #include "engine/draw/Names.h"
+#include "engine/draw/PictureFile.h"
 
 namespace engine {
 namespace {
@@ -27,42 +27,40 @@ TextureMap& Kept() {
     return kept;
 }
 
-const stbi_uc* Bytes(const std::string& file) {
-    return reinterpret_cast<const stbi_uc*>(file.data());
+void Fill(Texture& texture, Pixels pixels) {
+    texture.width = pixels.width;
+    texture.height = pixels.height;
+    texture.channels = pixels.channels;
+    texture.pixels = std::move(pixels.rows);
 }
 
 // With its size, and no pixels yet.
 TextureRef Open(std::string_view name, const std::string& asset, const std::string& content) {
     auto texture = std::make_shared<Texture>();
-    int channels = 0;
-    if (!stbi_info_from_memory(Bytes(content), static_cast<int>(content.size()), &texture->width,
-                               &texture->height, &channels)) {
-        Log::Error("picture " + asset + " can't be read: " + stbi_failure_reason());
+    if (!Guard("picture " + asset, [&] { Fill(*texture, ReadPictureHead(content)); }))
         return Textures::Missing();
-    }
-    texture->channels = channels == 1 ? 1 : 4;
     texture->name = name;
     texture->asset = asset;
     return texture;
 }
 
 TextureRef Open(std::string_view path) {
-    std::string file = std::string(path) + ".png";
-    auto content = Assets::Read(file);
-    if (!content) {
-        Log::Error("picture " + file + " is missing");
+    auto file = Assets::ReadFirst(path, {".pixels", ".png"});
+    if (!file) {
+        Log::Error("picture " + std::string(path) + " is missing");
         return Textures::Missing();
     }
     auto kept = Kept()[LowerCase(path)].lock();
-    if (!kept || kept->file != *content) return Open(path, file, *content);
+    if (!kept || kept->file != file->content) return Open(path, file->path, file->content);
     kept->file.clear();
     return kept;
 }
 
 // A pale tile with a cross.
-std::vector<uint8_t> MarkPixels(int size) {
-    std::vector<uint8_t> pixels;
-    pixels.reserve(static_cast<size_t>(size) * size * 4);
+Pixels Mark() {
+    constexpr int size = 64;
+    Pixels mark{size, size};
+    auto& pixels = mark.rows;
     for (int y = 0; y < size; ++y) {
         for (int x = 0; x < size; ++x) {
             int edge = std::min({x, y, size - 1 - x, size - 1 - y});
@@ -73,7 +71,8 @@ std::vector<uint8_t> MarkPixels(int size) {
                 pixels.insert(pixels.end(), {0xBF, 0xAE, 0x97, 0xFF});
         }
     }
-    return pixels;
+    mark.AddHalves();
+    return mark;
 }
 
 }  // namespace
@@ -85,37 +84,33 @@ TextureRef Textures::Get(std::string_view path) {
     return texture;
 }
 
-TextureRef Textures::FromFile(std::string_view name, std::string png) {
-    auto texture = Open(name, std::string(name), png);
-    if (texture != Missing()) texture->file = std::move(png);
+TextureRef Textures::FromFile(std::string_view name, std::string file) {
+    auto texture = Open(name, std::string(name), file);
+    if (texture != Missing()) texture->file = std::move(file);
     return texture;
 }
 
-TextureRef Textures::FromPixels(std::string_view name, int width, int height,
-                                std::vector<uint8_t> pixels, int channels) {
+TextureRef Textures::FromPixels(std::string_view name, Pixels pixels) {
     auto texture = std::make_shared<Texture>();
     texture->name = name;
-    texture->width = width;
-    texture->height = height;
-    texture->pixels = std::move(pixels);
-    texture->channels = channels;
+    Fill(*texture, std::move(pixels));
     return texture;
 }
 
 TextureRef Textures::Target(std::string_view name, int width, int height) {
-    auto texture = FromPixels(name, width, height, {});
+    auto texture = FromPixels(name, {width, height});
     texture->isTarget = true;
     return texture;
 }
 
 const TextureRef& Textures::White() {
     static const TextureRef white =
-        FromPixels("white", 4, 4, std::vector<uint8_t>(4 * 4 * 4, 0xFF));
+        FromPixels("white", {4, 4, 4, std::vector<uint8_t>(4 * 4 * 4, 0xFF)});
     return white;
 }
 
 const TextureRef& Textures::Missing() {
-    static const TextureRef missing = FromPixels("missing", 64, 64, MarkPixels(64));
+    static const TextureRef missing = FromPixels("missing", Mark());
     return missing;
 }
 
@@ -128,24 +123,12 @@ void Textures::KeepFiles() {
 }
 
 void Textures::ReadPixels(Texture& texture) {
-    auto content = texture.file.empty() ? Assets::Read(texture.asset) : texture.file;
-    int width = 0, height = 0, channels = 0;
-    stbi_uc* pixels =
-        content ? stbi_load_from_memory(Bytes(*content), static_cast<int>(content->size()), &width,
-                                        &height, &channels, texture.channels)
-                : nullptr;
-    if (!pixels) {
-        Log::Error("picture " + texture.asset +
-                   " can't be read: " + (content ? stbi_failure_reason() : "it is gone"));
-        texture.width = texture.height = 64;
-        texture.channels = 4;
-        texture.pixels = MarkPixels(64);
-        return;
-    }
-    texture.width = width;
-    texture.height = height;
-    texture.pixels.assign(pixels, pixels + static_cast<size_t>(width) * height * texture.channels);
-    stbi_image_free(pixels);
+    bool isRead = Guard("picture " + texture.asset, [&] {
+        auto content = texture.file.empty() ? Assets::Read(texture.asset) : texture.file;
+        if (!content) throw Error("it is gone");
+        Fill(texture, ReadPicture(*content));
+    });
+    if (!isRead) Fill(texture, Mark());
 }
 
 void SavePng(const std::string& path, int width, int height, const std::vector<uint8_t>& pixels) {

@@ -6,27 +6,34 @@ namespace engine {
 
 // Takes the screen's place where that is none, or has hard edges. Scenes are drawn with smooth
 // edges; the interface, whose pictures have soft ones, goes on top of the result at less cost.
+//
+// Smooth edges take eight times the memory, 66 MB on a large phone. So scenes are drawn in bands,
+// from the lowest to the uppermost, which share one buffer.
 class MemoryScreen {
  public:
-    ~MemoryScreen() { Free(); }
+    static constexpr int KBands = 8;
 
+    ~MemoryScreen() { Free(); }
     void SetSize(int width, int height);
-    // Frame buffers to draw into, or to read from. The first use of Smooth after Plain begins in
-    // black; the first use of Plain after Smooth takes its picture over.
-    GLuint Smooth();
-    GLuint Plain();
-    // Copies the picture to the window.
-    void Show();
+
+    // Binds the buffer of a band, all black, and answers how far above the screen's lower edge it
+    // begins. What was drawn is put into the picture at its end.
+    int BeginBand(int band);
+    void EndBand(int band);
+
+    // The frame buffer of the whole picture.
+    GLuint Picture() const { return _picture; }
+    // Copies it to the window.
+    void Show() const;
 
  private:
     void Free();
-    void Attach(GLuint frameBuffer, GLenum place, GLuint buffer, GLenum format, int samples) const;
-    void Copy(GLuint from, GLuint to) const;
+    void Attach(GLuint frameBuffer, GLenum place, GLuint buffer, GLenum format, int height,
+                int samples) const;
 
-    int _width = 0, _height = 0;
-    GLuint _smooth = 0, _plain = 0;
-    GLuint _buffers[3] = {0, 0, 0};  // smooth colours, their depth, plain colours
-    bool _isSmoothNewer = false;
+    int _width = 0, _height = 0, _bandHeight = 0;
+    GLuint _smooth = 0, _band = 0, _picture = 0;
+    GLuint _buffers[4] = {0, 0, 0, 0};  // smooth colours, their depth, the band's, the picture's
 };
 
 }  // namespace engine

@@ -31,7 +31,7 @@ uniform vec4 _ShineColor;
 uniform highp float _ShineWidth, _ShineSpeed, _ShineGap, _Time;
 
 vec4 Paint(vec4 color) {
-    highp float along = gl_FragCoord.x * 0.9 - gl_FragCoord.y * 0.45;
+    highp float along = gl_FragCoord.x * 0.9 - (gl_FragCoord.y + bottom) * 0.45;
     highp float behind = mod(_Time * _ShineSpeed - along, _ShineGap);
     float band = step(behind, _ShineWidth) + step(_ShineWidth * 1.4, behind) *
                                              step(behind, _ShineWidth * 1.7);

@@ -18,7 +18,8 @@ struct PassValues {
     Vec2 fogRange{0}, screen{1};
     float upwards = 1;  // -1 for textures, whose rows count from the top
     float darkness = 0;
-    Vec2 unused{0};
+    float bottom = 0;  // of the frame buffer, above that of the screen
+    float unused = 0;
 };
 
 // A shader program for one kind of geometry and one way of painting.

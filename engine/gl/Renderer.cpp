@@ -75,19 +75,15 @@ void Renderer::Begin() {
     _textures.FreeUnused();
     FreeMeshes();
     Material::SetGlobal("_Time", static_cast<float>(std::fmod(Clock::RealTime(), 3600)));
-    BindScreen(false);
+    if (_memory)
+        _memory->SetSize(static_cast<int>(Screen::Size().x), static_cast<int>(Screen::Size().y));
+    BindScreen();
     glDisable(GL_SCISSOR_TEST);
     Clear({0, 0, 0, 1});
 }
 
-void Renderer::BindScreen(bool isForScene) {
-    GLuint buffer = 0;
-    if (_memory) {
-        Vec2 size = Screen::Size();
-        _memory->SetSize(static_cast<int>(size.x), static_cast<int>(size.y));
-        buffer = isForScene ? _memory->Smooth() : _memory->Plain();
-    }
-    glBindFramebuffer(GL_FRAMEBUFFER, buffer);
+void Renderer::BindScreen() {
+    glBindFramebuffer(GL_FRAMEBUFFER, _memory ? _memory->Picture() : 0);
 }
 
 void Renderer::End() {
@@ -96,14 +92,39 @@ void Renderer::End() {
 
 // ---- scenes
 
-void Renderer::Draw(Camera& camera) {
-    const Painting& painting = camera.Paint();
-    BeginPass(painting, camera);
-    glDisable(GL_DEPTH_TEST);
-    DrawFacets(painting.ground);
+void Renderer::Draw(const std::vector<Camera*>& cameras) {
+    std::vector<std::pair<const Camera*, const Painting*>> ofScreen;
+    for (Camera* camera : cameras) {
+        const Painting& painting = camera->Paint();
+        if (!camera->Target()) {
+            ofScreen.emplace_back(camera, &painting);
+            continue;
+        }
+        glBindFramebuffer(GL_FRAMEBUFFER, _textures.FrameBuffer(camera->Target()));
+        Draw(*camera, painting, 0);
+    }
+    if (ofScreen.empty()) return;
+    auto draw = [&](int bottom) {
+        for (auto [camera, painting] : ofScreen) Draw(*camera, *painting, bottom);
+    };
+    BindScreen();
+    if (!_memory) return draw(0);
+    for (int band = 0; band < MemoryScreen::KBands; ++band) {
+        draw(_memory->BeginBand(band));
+        _memory->EndBand(band);
+    }
+}
+
+void Renderer::Draw(const Camera& camera, const Painting& painting, int bottom) {
+    BeginPass(painting, camera, bottom);
+    if (!painting.ground.empty()) {
+        glDepthRangef(0.5f, 0.5f);  // it hides nothing but ground below it
+        DrawFacets(painting.ground);
+        glDepthRangef(0, 1);
+    }
     if (!painting.solids.empty()) {
-        glEnable(GL_DEPTH_TEST);
         DrawFacets(painting.solids);
+        glEnable(GL_DEPTH_TEST);
         glDepthMask(GL_FALSE);
     }
     DrawFlats(painting);
@@ -112,23 +133,19 @@ void Renderer::Draw(Camera& camera) {
     glDisable(GL_SCISSOR_TEST);
 }
 
-void Renderer::BeginPass(const Painting& painting, const Camera& camera) {
+void Renderer::BeginPass(const Painting& painting, const Camera& camera, int bottom) {
     const View& view = painting.GetView();
     const Atmosphere& air = painting.GetAtmosphere();
     const TextureRef& target = camera.Target();
-    if (target)
-        glBindFramebuffer(GL_FRAMEBUFFER, _textures.FrameBuffer(target));
-    else
-        BindScreen(true);
     _boundTexture = 0;
     Rect area = view.screen;
     if (target) area.y = static_cast<float>(target->height) - area.Top();
     PixelRect pixels = ToPixels(area);
+    pixels.y -= bottom;
     glViewport(pixels.x, pixels.y, pixels.width, pixels.height);
     glEnable(GL_SCISSOR_TEST);
     glScissor(pixels.x, pixels.y, pixels.width, pixels.height);
     if (camera.Background()) Clear(*camera.Background());
-    if (!painting.solids.empty()) glClear(GL_DEPTH_BUFFER_BIT);
 
     static const int darkness = Material::Id("_Darkness");
     PassValues values;
@@ -138,6 +155,7 @@ void Renderer::BeginPass(const Painting& painting, const Camera& camera) {
     values.fog = ToVector(air.fog);
     values.fogRange = {air.fogStart, air.fogEnd};
     values.upwards = target ? -1.0f : 1.0f;
+    values.bottom = static_cast<float>(bottom);
     values.darkness = Material().Get(darkness).x;
     SendPass(values);
 }
@@ -147,13 +165,19 @@ void Renderer::SendPass(const PassValues& values) {
     glBufferData(GL_UNIFORM_BUFFER, sizeof values, &values, GL_STREAM_DRAW);
 }
 
+// The uppermost first, so that what it covers isn't filled.
 void Renderer::DrawFacets(const std::vector<Painting::Solid>& solids) {
-    for (auto& solid : solids) {
-        GeometryOf(solid.mesh).Bind();
-        _programs.Use(Program::Kind::Facet, solid.material.get()).SetMeshToWorld(solid.toWorld);
-        glDrawArrays(GL_TRIANGLES, 0, static_cast<GLsizei>(solid.mesh->corners.size()));
+    glClear(GL_DEPTH_BUFFER_BIT);
+    glEnable(GL_DEPTH_TEST);
+    glDepthFunc(GL_LESS);
+    for (auto solid = solids.rbegin(); solid != solids.rend(); ++solid) {
+        GeometryOf(solid->mesh).Bind();
+        _programs.Use(Program::Kind::Facet, solid->material.get()).SetMeshToWorld(solid->toWorld);
+        glDrawArrays(GL_TRIANGLES, 0, static_cast<GLsizei>(solid->mesh->corners.size()));
         ++_drawCalls;
     }
+    glDepthFunc(GL_LEQUAL);
+    glDisable(GL_DEPTH_TEST);
 }
 
 void Renderer::DrawFlats(const Painting& painting) {
@@ -175,7 +199,7 @@ void Renderer::Draw(const DrawList& list, bool hasChanged) {
         _interface.Fill(list.vertices.data(), list.vertices.size(), list.indices.data(),
                         list.indices.size(), GL_DYNAMIC_DRAW);
     _interface.Bind();
-    BindScreen(false);
+    BindScreen();
     _boundTexture = 0;
     Vec2 size = Screen::Size();
     glViewport(0, 0, static_cast<GLsizei>(size.x), static_cast<GLsizei>(size.y));
@@ -211,7 +235,7 @@ void Renderer::Bind(const TextureRef& texture) {
 }
 
 std::vector<uint8_t> Renderer::ReadScreen() {
-    BindScreen(false);
+    BindScreen();
     auto width = static_cast<int>(Screen::Size().x), height = static_cast<int>(Screen::Size().y);
     auto pixels = ReadRows(width, height);
     auto row = static_cast<std::ptrdiff_t>(width) * 4;
@@ -241,7 +265,9 @@ const Geometry& Renderer::GeometryOf(const std::shared_ptr<const Mesh>& mesh) {
             sizeof(Mesh::Corner), std::initializer_list<Geometry::Part>{
                                       {0, 3, GL_FLOAT, offsetof(Mesh::Corner, place)},
                                       {2, 4, GL_UNSIGNED_BYTE, offsetof(Mesh::Corner, color)}});
-        geometry->Fill(mesh->corners.data(), mesh->corners.size(), nullptr, 0, GL_STATIC_DRAW);
+        // Later facets cover earlier ones: see DrawFacets.
+        const std::vector<Mesh::Corner> corners(mesh->corners.rbegin(), mesh->corners.rend());
+        geometry->Fill(corners.data(), corners.size(), nullptr, 0, GL_STATIC_DRAW);
         auto free = std::find_if(_meshes.begin(), _meshes.end(),
                                  [](const MeshEntry& entry) { return !entry.geometry; });
         if (free == _meshes.end()) free = _meshes.emplace(free);

@@ -21,7 +21,8 @@ class Renderer {
 
     // A new frame: everything black.
     void Begin();
-    void Draw(Camera& camera);
+    // Those that draw into textures come first.
+    void Draw(const std::vector<Camera*>& cameras);
     // A list that hasn't changed since the last call isn't sent again.
     void Draw(const DrawList& list, bool hasChanged);
 
@@ -36,8 +37,10 @@ class Renderer {
     int DrawCalls() const { return _drawCalls; }
 
  private:
-    void BindScreen(bool isForScene);
-    void BeginPass(const Painting& painting, const Camera& camera);
+    void BindScreen();
+    // Where the frame buffer begins so far above the screen's lower edge.
+    void Draw(const Camera& camera, const Painting& painting, int bottom);
+    void BeginPass(const Painting& painting, const Camera& camera, int bottom);
     void SendPass(const PassValues& values);
     void DrawFacets(const std::vector<Painting::Solid>& solids);
     void DrawFlats(const Painting& painting);

@@ -2,20 +2,10 @@
 
 #include <algorithm>
 
+#include "engine/core/Clock.h"
+
 namespace engine {
 namespace {
-
-// Filters mix neighbours, so the colours of see-through pixels must count for nothing.
-std::vector<uint8_t> TimesAlpha(const std::vector<uint8_t>& pixels) {
-    std::vector<uint8_t> result(pixels.size());
-    for (size_t i = 0; i + 3 < pixels.size(); i += 4) {
-        unsigned alpha = pixels[i + 3];
-        for (size_t c = i; c < i + 3; ++c)
-            result[c] = static_cast<uint8_t>((pixels[c] * alpha + 127) / 255);
-        result[i + 3] = static_cast<uint8_t>(alpha);
-    }
-    return result;
-}
 
 void SetFilter(GLint whenSmall) {
     glTexParameteri(GL_TEXTURE_2D, GL_TEXTURE_MIN_FILTER, whenSmall);
@@ -24,21 +14,22 @@ void SetFilter(GLint whenSmall) {
     glTexParameteri(GL_TEXTURE_2D, GL_TEXTURE_WRAP_T, GL_CLAMP_TO_EDGE);
 }
 
+// Nobody has seen it for long, and its file brings it back.
+bool IsForgotten(const Texture& texture) {
+    constexpr int64_t KFrames = 300;
+    return !texture.asset.empty() && Clock::Frame() - texture.lastFrame > KFrames;
+}
+
 }  // namespace
 
 TextureStore::~TextureStore() {
-    for (auto& entry : _entries) {
-        Free(entry);
-        if (auto texture = entry.texture.lock()) {
-            texture->handle = 0;
-            texture->isDirty = true;
-        }
-    }
+    for (auto& entry : _entries) Free(entry);
 }
 
 GLuint TextureStore::Handle(const TextureRef& texture) {
     const TextureRef& shown = texture ? texture : Textures::White();
     if (shown->isDirty) Upload(shown);
+    shown->lastFrame = Clock::Frame();
     return shown->handle;
 }
 
@@ -56,27 +47,31 @@ void TextureStore::Upload(const TextureRef& texture) {
     bool hasAsset = !texture->asset.empty();
     if (hasAsset) Textures::ReadPixels(*texture);
     SetFilter(hasAsset ? GL_LINEAR_MIPMAP_LINEAR : GL_LINEAR);
-    if (texture->channels == 1) {
+    const bool isMask = texture->channels == 1;
+    if (isMask)
         for (GLenum channel : {GL_TEXTURE_SWIZZLE_G, GL_TEXTURE_SWIZZLE_B, GL_TEXTURE_SWIZZLE_A})
             glTexParameteri(GL_TEXTURE_2D, channel, GL_RED);
-        glTexImage2D(GL_TEXTURE_2D, 0, GL_R8, texture->width, texture->height, 0, GL_RED,
-                     GL_UNSIGNED_BYTE, texture->pixels.data());
-    } else {
-        auto pixels = TimesAlpha(texture->pixels);
-        glTexImage2D(GL_TEXTURE_2D, 0, GL_RGBA8, texture->width, texture->height, 0, GL_RGBA,
-                     GL_UNSIGNED_BYTE, pixels.empty() ? nullptr : pixels.data());
+    const bool isEmpty = texture->pixels.empty() || texture->keepsPixels;
+    const uint8_t* rows = isEmpty ? nullptr : texture->pixels.data();
+    Pixels size{texture->width, texture->height, texture->channels};
+    for (GLint level = 0; level == 0 || (hasAsset && size.Halve()); ++level) {
+        glTexImage2D(GL_TEXTURE_2D, level, isMask ? GL_R8 : GL_RGBA8, size.width, size.height, 0,
+                     isMask ? GL_RED : GL_RGBA, GL_UNSIGNED_BYTE, rows);
+        if (rows) rows += size.Size();
     }
-    texture->dirtyFrom = texture->dirtyTo = 0;
-    if (!hasAsset) return;
-    glGenerateMipmap(GL_TEXTURE_2D);
-    texture->pixels = {};
+    if (texture->keepsPixels) {
+        texture->dirtyFrom = 0;
+        texture->dirtyTo = texture->height;
+        UploadRows(*texture);
+    }
+    if (hasAsset) std::vector<uint8_t>().swap(texture->pixels);  // "= {}" would only empty it
 }
 
 void TextureStore::UploadRows(Texture& texture) {
-    int from = std::clamp(texture.dirtyFrom, 0, texture.height);
-    int to = std::clamp(texture.dirtyTo, from, texture.height);
-    texture.dirtyFrom = texture.dirtyTo = 0;
     size_t rowSize = static_cast<size_t>(texture.width) * static_cast<size_t>(texture.channels);
+    auto rows = static_cast<int>(texture.pixels.size() / rowSize);
+    int from = std::clamp(texture.dirtyFrom, 0, rows), to = std::clamp(texture.dirtyTo, from, rows);
+    texture.dirtyFrom = texture.dirtyTo = 0;
     glTexSubImage2D(GL_TEXTURE_2D, 0, 0, from, texture.width, to - from,
                     texture.channels == 1 ? GL_RED : GL_RGBA, GL_UNSIGNED_BYTE,
                     texture.pixels.data() + static_cast<size_t>(from) * rowSize);
@@ -101,7 +96,8 @@ void TextureStore::FreeUnused() {
     constexpr size_t KEachFrame = 16;
     for (size_t i = 0; i < std::min(KEachFrame, _entries.size()); ++i) {
         if (_next >= _entries.size()) _next = 0;
-        if (!_entries[_next].texture.expired()) {
+        auto texture = _entries[_next].texture.lock();
+        if (texture && !IsForgotten(*texture)) {
             ++_next;
             continue;
         }
@@ -112,6 +108,10 @@ void TextureStore::FreeUnused() {
 }
 
 void TextureStore::Free(const Entry& entry) {
+    if (auto texture = entry.texture.lock()) {
+        texture->handle = 0;
+        texture->isDirty = true;
+    }
     glDeleteTextures(1, &entry.handle);
     if (!entry.frameBuffer) return;
     glDeleteFramebuffers(1, &entry.frameBuffer);

@@ -9,7 +9,8 @@
 
 namespace engine {
 
-// Textures on the graphics card: uploaded before their first use, freed after their last owner.
+// Textures on the graphics card: uploaded before their first use, freed after their last owner or
+// once nobody has seen them for long.
 class TextureStore {
  public:
     TextureStore() = default;

@@ -21,7 +21,7 @@ TextureRef Disc() {
                 pixels[y * KSide + x] = static_cast<uint8_t>(covered * 255);
             }
         }
-        return Textures::FromPixels("disc", KSide, KSide, std::move(pixels), 1);
+        return Textures::FromPixels("disc", {KSide, KSide, 1, std::move(pixels)});
     }();
     return disc;
 }

@@ -68,7 +68,7 @@ std::shared_ptr<const PuppetPictures> PuppetStore::Pictures(const PuppetPlan& pl
     if (auto pictures = known.lock()) return pictures;
     auto pictures = std::make_shared<PuppetPictures>();
     Guard("puppet " + plan.name, [&] {
-        auto hulls = Sheet(side.isFine ? plan.name + ".hulls" : "hulls", "");
+        auto hulls = Sheet(plan.name + ".hulls", side.isFine ? "" : KHalf);
         auto faces = Sheet(plan.name, ending), states = Sheet("states", ending);
         auto find = [&](const Cells& sheet, const std::string& sprite) {
             auto cell = sheet.find(sprite);

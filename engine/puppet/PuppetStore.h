@@ -39,7 +39,7 @@ class PuppetStore : public System {
 
  private:
     using Cells = std::map<std::string, PuppetPictures::Cell>;
-    // The sprites of "puppets/NAME.txt" on the picture "puppets/NAME+ENDING.png".
+    // The sprites of "puppets/NAME.txt" on the picture "puppets/NAME+ENDING.pixels".
     std::shared_ptr<const Cells> Sheet(const std::string& name, const std::string& ending);
 
     FromAssets<std::map<std::string, std::shared_ptr<const PuppetPlan>>> _plans;

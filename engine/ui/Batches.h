@@ -28,7 +28,7 @@ class Batches {
 
  private:
     // The screen in cells, a bit each.
-    static constexpr int KColumns = 32, KRows = 48;
+    static constexpr int KColumns = 32, KRows = 96;
     struct Cells {
         int firstRow, lastRow;
         uint32_t columns;

@@ -61,7 +61,7 @@ void Painter::Visit(const Node& node, Setting setting) {
         if (setting.alpha <= 0) return;
         for (auto graphic : widget->_graphics) {
             graphic->FreshShape(setting.pixels);
-            if (graphic->_shape.indices.empty()) continue;
+            if (graphic->_shape.indices.empty() || graphic->Alpha() <= 0) continue;
             _pieces.push_back({graphic, graphic->_version, node.PlaceVersion(), setting.alpha,
                                setting.clip, graphic->MaterialNow().get()});
         }

@@ -133,7 +133,7 @@ void Window::Draw() {
     auto& interface = engine.Use<Painter>();
     bool hasChanged = std::exchange(_shownList, interface.Version()) != interface.Version();
     _renderer->Begin();
-    for (Camera* camera : engine.Use<Cameras>().InOrder()) _renderer->Draw(*camera);
+    _renderer->Draw(engine.Use<Cameras>().InOrder());
     _renderer->Draw(interface.List(), hasChanged);
     _renderer->End();
     Fonts::FreeMemory();

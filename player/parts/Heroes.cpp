@@ -1,6 +1,9 @@
 #include "player/parts/Heroes.h"
 
 #include <algorithm>
+#include <array>
+#include <map>
+#include <optional>
 
 #include "config/LuaFunc.h"
 #include "config/tables/CfgMgr.h"
@@ -49,6 +52,34 @@ int64_t SumFirst(const std::vector<int32_t>& prices, int32_t count) {
     for (int32_t i = 0; i < count && i < static_cast<int32_t>(prices.size()); ++i)
         sum += ShownAt(prices, i);
     return sum;
+}
+
+// What star-ups take: heroes of one kind, or those of a camp who have so many stars.
+struct Material {
+    int32_t type, camp, param;
+    auto operator<=>(const Material&) const = default;
+};
+
+std::array<Material, 2> MaterialsIn(const HeroData& hero) {
+    return {{{Msg::EHeroStarUpMaterialType_Hero, 0, hero.StaticID()},
+             {Msg::EHeroStarUpMaterialType_Camp, hero.Camp(), hero.Star()}}};
+}
+
+bool IsMaterial(const HeroData& hero, const Material& wanted) {
+    return std::ranges::count(MaterialsIn(hero), wanted) > 0;
+}
+
+// None for a hero who rises no further.
+std::optional<Material> MaterialFor(const HeroData& hero) {
+    auto record = hero.Record();
+    auto& lua = LuaFunc::instance();
+    if (!record || record->star() < lua.KStarUpMinStar || record->star() >= lua.KMaxHeroStar ||
+        !CfgMgr::GetRecordById<Config::heroes>(record->next_id()))
+        return std::nullopt;
+    int32_t type = record->starup_type(), param = record->starup_param();
+    if (type == Msg::EHeroStarUpMaterialType_Hero) return Material{type, 0, param};
+    if (type == Msg::EHeroStarUpMaterialType_Camp) return Material{type, hero.Camp(), param};
+    return std::nullopt;
 }
 
 }  // namespace
@@ -171,32 +202,24 @@ bool Heroes::Is5StarHeroDecompose() const {
 }
 
 bool Heroes::IsHeroCanStarUp(const HeroData& heroData) const {
-    auto record = heroData.Record();
-    auto& lua = LuaFunc::instance();
-    if (!record || record->star() < lua.KStarUpMinStar || record->star() >= lua.KMaxHeroStar ||
-        !CfgMgr::GetRecordById<Config::heroes>(record->next_id()))
-        return false;
-    int32_t type = record->starup_type(), found = 0;
-    if (type != Msg::EHeroStarUpMaterialType_Hero && type != Msg::EHeroStarUpMaterialType_Camp)
-        return false;
-    for (auto& hero : _sortedHeroList) {
-        if (hero->DyncID() == heroData.DyncID()) continue;
-        bool fits = type == Msg::EHeroStarUpMaterialType_Hero
-                        ? hero->StaticID() == record->starup_param()
-                        : hero->Camp() == heroData.Camp() && hero->Star() == record->starup_param();
-        if (fits) ++found;
-        if (found >= record->starup_num()) return true;
-    }
-    return false;
+    auto wanted = MaterialFor(heroData);
+    return wanted && std::ranges::count_if(_sortedHeroList, [&](auto& hero) {
+                         return hero->DyncID() != heroData.DyncID() && IsMaterial(*hero, *wanted);
+                     }) >= heroData.Record()->starup_num();
 }
 
 bool Heroes::CheckHeroStarUp(bool ignoreSameCamp) const {
     if (!PlayerData::instance().unlocks->IsGameFunctionEnable(Msg::EGameFunction_HeroAdvance))
         return false;
+    // Each hero is counted once, not once for every other.
+    std::map<Material, int> owned;
+    for (auto& hero : _sortedHeroList)
+        for (auto& material : MaterialsIn(*hero)) ++owned[material];
     return std::ranges::any_of(_sortedHeroList, [&](auto& hero) {
-        return !(ignoreSameCamp &&
-                 hero->Record()->starup_type() == Msg::EHeroStarUpMaterialType_Camp) &&
-               IsHeroCanStarUp(*hero);
+        auto wanted = MaterialFor(*hero);
+        if (!wanted || (ignoreSameCamp && wanted->type == Msg::EHeroStarUpMaterialType_Camp))
+            return false;
+        return owned[*wanted] - IsMaterial(*hero, *wanted) >= hero->Record()->starup_num();
     });
 }
 

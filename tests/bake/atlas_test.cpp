@@ -7,8 +7,7 @@
 #include <fstream>
 #include <sstream>
 
-#define STB_IMAGE_IMPLEMENTATION
-#include <stb/stb_image.h>
+#include "engine/draw/Pixels.h"
 
 namespace fs = std::filesystem;
 using testing::ElementsAre;
@@ -66,12 +65,10 @@ class Atlases : public testing::Test {
     }
 
     Pixel PixelAt(const std::string& picture, int x, int y) {
-        int width, height, channels;
-        uint8_t* data = stbi_load(File(picture).c_str(), &width, &height, &channels, 4);
-        uint8_t* at = data + (size_t(y) * width + x) * 4;
-        Pixel pixel{at[0], at[1], at[2], at[3]};
-        stbi_image_free(data);
-        return pixel;
+        std::ifstream in(File(picture), std::ios::binary);
+        auto pixels = engine::Pixels::Unpack(std::string(std::istreambuf_iterator<char>(in), {}));
+        const uint8_t* at = &pixels.value().rows[(size_t(y) * pixels->width + x) * 4];
+        return {at[0], at[1], at[2], at[3]};
     }
 
     fs::path _folder;
@@ -91,9 +88,8 @@ TEST_F(Atlases, HoldSpritesWithTheirMeasures) {
                 ElementsAre(23, 45, 9, 13, 10, 12, 2, 3, 5, 0, 0));
     EXPECT_THAT(std::vector(other.begin() + 2, other.end()),
                 ElementsAre(30, 40, 0, 0, 0, 0, 1, 0, 0, 0, 0));
-    EXPECT_EQ(PixelAt("Kit.png", bar[0] + 1, bar[1]), (Pixel{255, 0, 0, 255}));
-    // Beside the drawing there is nothing, but in its colour.
-    EXPECT_EQ(PixelAt("Kit.png", other[0] + 6, other[1]), (Pixel{255, 0, 0, 0}));
+    EXPECT_EQ(PixelAt("Kit.pixels", bar[0] + 1, bar[1]), (Pixel{255, 0, 0, 255}));
+    EXPECT_EQ(PixelAt("Kit.pixels", other[0] + 6, other[1]), (Pixel{0, 0, 0, 0}));
 }
 
 TEST_F(Atlases, GoOnBehindTheirEdges) {
@@ -103,8 +99,8 @@ TEST_F(Atlases, GoOnBehindTheirEdges) {
     Bake();
     auto beam = Row("Kit.txt", "beam");
     EXPECT_EQ(beam[2], 8);
-    EXPECT_EQ(PixelAt("Kit.png", beam[0] - 2, beam[1] + 4), (Pixel{0, 255, 0, 255}));
-    EXPECT_EQ(PixelAt("Kit.png", beam[0] - 2, beam[1]).alpha, 0);
+    EXPECT_EQ(PixelAt("Kit.pixels", beam[0] - 2, beam[1] + 4), (Pixel{0, 255, 0, 255}));
+    EXPECT_EQ(PixelAt("Kit.pixels", beam[0] - 2, beam[1]).alpha, 0);
 }
 
 TEST_F(Atlases, AreBakedAgainOnlyWhenSomethingInThemChanged) {
@@ -117,8 +113,8 @@ TEST_F(Atlases, AreBakedAgainOnlyWhenSomethingInThemChanged) {
     EXPECT_EQ(Bake(), 1);
     fs::remove_all(_folder / "art/Icons");
     EXPECT_EQ(Bake(), 0);
-    EXPECT_FALSE(fs::exists(File("Icons.png")));
-    EXPECT_TRUE(fs::exists(File("Kit.png")));
+    EXPECT_FALSE(fs::exists(File("Icons.pixels")));
+    EXPECT_TRUE(fs::exists(File("Kit.pixels")));
 }
 
 TEST_F(Atlases, TakeAnotherPageWhenOneIsFull) {

@@ -9,6 +9,7 @@
 #include "engine/core/Files.h"
 #include "engine/ui/Text.h"
 #include "framework/UIManager.h"
+#include "resources/Bundle.h"
 #include "tests/boot/support/LoginTest.h"
 
 using namespace engine;
@@ -25,6 +26,17 @@ struct Damage {
     std::string firstEnd = KInTheGame, nextEnd = firstEnd;
 };
 
+std::string KitBundle(const std::string& name, const std::string& inside) {
+    return resources::Bundle::Pack({{name + ".xml", "<template>" + inside + "</template>"}});
+}
+
+std::string Nested(int depth) {
+    std::string xml;
+    for (int i = 0; i < depth; ++i) xml += "<node>";
+    for (int i = 0; i < depth; ++i) xml += "</node>";
+    return xml;
+}
+
 const Damage KDamages[] = {
     {"EmptyTable", "data/staticdata0_9/heroes", ""},
     {"CutTable", "data/staticdata0_9/copy", "cut"},
@@ -34,6 +46,16 @@ const Damage KDamages[] = {
     {"CutScript", "cache/xshare.luac", "KMaxFriendNum = "},
     {"Settings", "data/settings", "PictureQuality 1\nSoundVol"},
     {"Patch", "data/tavern.patch.bytes", "cut"},
+    // What the way to the login is made of; it may stand still for a set of bundles once.
+    {"UnfitBar", "data/AssetBundle/kit/bar", KitBundle("Bar", "<node/>"), "", KInTheGame},
+    {"UnfitButton", "data/AssetBundle/kit/button", KitBundle("Button", "<node/>"), "", KInTheGame},
+    {"UnfitSwitch", "data/AssetBundle/kit/switch", KitBundle("Switch", "<node/>"), "", KInTheGame},
+    {"UnfitTitle", "data/AssetBundle/kit/title", KitBundle("Title", "<node/>"), "", KInTheGame},
+    {"CutBundle", "data/AssetBundle/kit/bar", KitBundle("Bar", "<node/>").substr(0, 20)},
+    {"DamagedTemplate", "data/AssetBundle/kit/bar", KitBundle("Bar", "<node")},
+    {"DeepTemplate", "data/AssetBundle/kit/bar", KitBundle("Bar", Nested(100000))},
+    {"EndlessTemplate", "data/AssetBundle/kit/bar", KitBundle("Bar", "<use template='Kit/Bar'/>"),
+     "", KInTheGame},
     // Offered by the server to everybody, until somebody mends it.
     {"EmptyDownload", "server/downloads/heroes.bytes", "", "The update"},
     // The server's own: it doesn't start without him.
@@ -91,6 +113,8 @@ TEST_P(DamageTest, EndsInTheGameOrInASentence) {
     const auto folder = testing::TempDir() + "damage." + std::to_string(::getpid());
     Files::Remove(folder);
     ASSERT_EQ(EndOfStart(folder), KInTheGame);
+    Files::Write(folder + "/data/AssetBundle/AssetBundle",
+                 resources::Bundle::Pack({{"AssetBundleManifest", ""}}));
     Files::Write(folder + "/" + damage.file, damage.content);
     EXPECT_THAT(EndOfStart(folder), HasSubstr(damage.firstEnd));
     EXPECT_THAT(EndOfStart(folder), HasSubstr(damage.nextEnd));

@@ -77,6 +77,7 @@ TEST_F(LanguageTest, ATextThatCannotBeKeptIsShownAllTheSame) {
                          "where the folder should be");
     Language().AddDyncLanguageData("DYNC_5", {"news", "", "", "", ""});
     EXPECT_EQ(Language().GetString("DYNC_5"), "news");
+    Restart();
     EXPECT_THAT(log, SizeIs(1));
 }
 

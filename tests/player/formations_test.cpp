@@ -123,13 +123,18 @@ TEST_F(FormationTest, AFreePlaceShowsOnlyForSomebodyNew) {
     EXPECT_FALSE(player.formations->CheckFormation(true)) << "one place at level 10";
 }
 
-TEST_F(FormationTest, AStarUpNeedsOthersOfItsKind) {
-    auto hero = AddHero(1, KWater);
-    AddHero(2, KWater);
-    EXPECT_FALSE(player.heroes->IsHeroCanStarUp(*hero)) << "he is no material for himself";
+TEST_F(FormationTest, AStarUpNeedsOthersOfItsKindOrCamp) {
+    auto water = AddHero(1, KWater), fire = AddHero(2, KFire);
     AddHero(3, KWater);
-    EXPECT_TRUE(player.heroes->IsHeroCanStarUp(*hero));
-    EXPECT_FALSE(player.heroes->IsHeroCanStarUp(*AddHero(4, KFire))) << "water is of another camp";
+    EXPECT_FALSE(player.heroes->IsHeroCanStarUp(*water)) << "he is no material for himself";
+    EXPECT_FALSE(player.heroes->IsHeroCanStarUp(*fire)) << "water is of another camp";
+    EXPECT_FALSE(player.heroes->CheckHeroStarUp(false));
+    AddHero(4, KFire);
+    EXPECT_TRUE(player.heroes->IsHeroCanStarUp(*fire));
+    EXPECT_TRUE(player.heroes->CheckHeroStarUp(false));
+    EXPECT_FALSE(player.heroes->CheckHeroStarUp(true));
+    AddHero(5, KWater);
+    EXPECT_TRUE(player.heroes->IsHeroCanStarUp(*water));
     EXPECT_TRUE(player.heroes->CheckHeroStarUp(true));
 }
 

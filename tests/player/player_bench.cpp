@@ -1,13 +1,17 @@
 #include <benchmark/benchmark.h>
+#include <gtest/gtest.h>
 
+#include "config/LanguageManager.h"
 #include "config/LuaFunc.h"
 #include "config/tables/CfgMgr.h"
 #include "config/tables/equip.pb.h"
 #include "config/tables/heroes.pb.h"
+#include "config/tables/language_dync.pb.h"
 #include "engine/core/Engine.h"
 #include "engine/core/Files.h"
 #include "engine/core/Log.h"
 #include "player/PlayerData.h"
+#include "player/parts/Heroes.h"
 #include "player/units/HeroData.h"
 #include "proto/Heroes.pb.h"
 #include "proto/Login.pb.h"
@@ -18,9 +22,16 @@ using player::PlayerData;
 
 namespace {
 
-// The answers of a login with 300 heroes and 2,000 things in the bags.
+// It outlives the players, and may not outlive the rest.
+void StartEngine() {
+    static auto& engine = *new engine::Engine;
+    engine.Frame(0);
+}
+
+// The answers of a login with so many heroes, and 2,000 things in the bags.
 struct RichPlayer {
-    RichPlayer() {
+    explicit RichPlayer(int heroCount) {
+        StartEngine();
         engine::Log::SetSilent(true);
         engine::Folders::builtIn = ASSETS;
         config::LuaFunc::instance().Reload();
@@ -37,7 +48,7 @@ struct RichPlayer {
         auto rows = config::CfgMgr::GetTable<Config::heroes>();
         auto formation = snapshot.add_formationmap();
         formation->set_key(1);
-        for (int i = 1; i <= 300; ++i) {
+        for (int i = 1; i <= heroCount; ++i) {
             auto& hero = *heroes.add_herolist();
             hero.set_id(i);
             hero.set_staticid(rows->records(i % rows->records_size()).id());
@@ -72,14 +83,13 @@ struct RichPlayer {
         player.InitHeroList(heroes);
         player.InitPlayerBag(snapshot);
     }
-    engine::Engine engine;
     Msg::PlayerLoginA login;
     Msg::GetHeroListA heroes;
     Msg::GetPlayerDataA snapshot;
 };
 
 const RichPlayer& Rich() {
-    static auto& rich = *new RichPlayer;  // its engine may not outlive the rest
+    static const RichPlayer rich(300);
     return rich;
 }
 
@@ -101,5 +111,43 @@ void AllRedDotsOfTheHub(benchmark::State& state) {
     for (auto _ : state) benchmark::DoNotOptimize(RedDotsOfTheHub());
 }
 BENCHMARK(AllRedDotsOfTheHub)->Unit(benchmark::kMicrosecond);
+
+// Nobody can rise: all are of one kind, which takes heroes of another.
+void LookForAStarUp(benchmark::State& state) {
+    RichPlayer rich(static_cast<int>(state.range(0)));
+    int32_t lonely = 0;
+    auto rows = config::CfgMgr::GetTable<Config::heroes>();
+    for (auto& row : rows->records())
+        if (row.starup_type() == Msg::EHeroStarUpMaterialType_Hero && row.next_id() &&
+            row.starup_param() != row.id())
+            lonely = row.id();
+    for (auto& hero : *rich.heroes.mutable_herolist()) hero.set_staticid(lonely);
+    rich.Fill();
+    for (auto _ : state)
+        benchmark::DoNotOptimize(PlayerData::instance().heroes->CheckHeroStarUp(false));
+}
+BENCHMARK(LookForAStarUp)->Arg(10)->Arg(100)->Arg(1000)->Unit(benchmark::kMicrosecond);
+
+// A text of the server comes, when so many are known.
+void OneMoreServerText(benchmark::State& state) {
+    Rich().Fill();
+    engine::Folders::writable = testing::TempDir() + "player_bench";
+    const std::string text(200, 'x');
+    auto table = config::CfgMgr::ChangeTable<Config::language_dync>();
+    for (int64_t i = 0; i < state.range(0); ++i) {
+        auto record = table->add_records();
+        record->set_id("DYNC_" + std::to_string(i));
+        record->set_en(text);
+        record->set_cn(text);
+    }
+    for (auto _ : state)
+        config::LanguageManager::instance().AddDyncLanguageData("DYNC_0",
+                                                                {text, text, text, text, text});
+    config::LanguageManager::ClearInstance();
+    config::CfgMgr::Unload();
+    engine::Files::Remove(engine::Folders::writable);
+    engine::Folders::writable.clear();
+}
+BENCHMARK(OneMoreServerText)->Arg(10)->Arg(1000)->Unit(benchmark::kMicrosecond);
 
 }  // namespace

@@ -92,16 +92,16 @@ TEST_F(BakerTest, AStarLevelIsAChoiceOfTheGame) {
 
 TEST_F(BakerTest, OnlyWhatChangedIsBakedAgain) {
     EXPECT_EQ(Bake(), 5);
-    auto rusk = Read("old-rusk.png");
+    auto rusk = Read("old-rusk.pixels");
     EXPECT_EQ(Bake(), 0);
     Replace("| Dew | .75 | slime face-kind main:glass |",
             "| Dawn | .75 | slime face-kind main:red |");
     EXPECT_EQ(Bake(), 1);
-    EXPECT_TRUE(Read("dew.png").empty()) << "no recipe names it any more";
-    EXPECT_FALSE(Read("dawn.png").empty());
+    EXPECT_TRUE(Read("dew.pixels").empty()) << "no recipe names it any more";
+    EXPECT_FALSE(Read("dawn.pixels").empty());
     fs::remove_all(root / "out");
     Bake();
-    EXPECT_EQ(Read("old-rusk.png"), rusk) << "the same recipe makes the same picture";
+    EXPECT_EQ(Read("old-rusk.pixels"), rusk) << "the same recipe makes the same picture";
 }
 
 TEST_F(BakerTest, AMistakeIsNamed) {

@@ -54,7 +54,7 @@ struct Offering {
         for (char& byte : noise) byte = static_cast<char>(random() >> 8);
         for (int i = 0; i < files; ++i) {
             paths.push_back(from + "/" + content + std::to_string(i));
-            Files::Write(paths.back(), noise);
+            Files::Write(paths.back(), Bundle::Pack({{"Noise", noise}}));
         }
         Files::Write(Archive(), "");  // with its folder
         LZMA::Compress(paths, Archive());

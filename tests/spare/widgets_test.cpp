@@ -91,9 +91,9 @@ TEST_F(SpareWidgetsTest, ASpriteGetsTheTransparencyThatItsAtlasKeepsApart) {
     Assets::AddSource(std::make_unique<SplitAtlas>());
     auto node = Make("<box><Image sprite='Gems/gem'/><SplitImageExt sprite='gem'/></box>");
     auto& texture = *node->Get<Image>()->GetSprite()->texture;
-    EXPECT_EQ(texture.pixels[0], 0xAA);
     EXPECT_EQ(texture.pixels[3], 0x00);
     EXPECT_EQ(texture.pixels[7], 0x40);
+    EXPECT_EQ(texture.pixels[12], 0xAA);
     EXPECT_EQ(texture.pixels[15], 0xFF);
     node->Get<SplitImageExt>()->OnSpriteChanged("");
     EXPECT_EQ(node->Get<Image>()->GetSprite(), Sprites::Get("Gems/gem"));

@@ -13,14 +13,11 @@
 #include "tools/drawing/Crew.h"
 #include "tools/drawing/Digest.h"
 
-#define STB_IMAGE_WRITE_IMPLEMENTATION
-#include <stb/stb_image_write.h>
-
 namespace fs = std::filesystem;
 
 namespace {
 
-constexpr int KVersion = 2;  // raise it when the same drawings shall be baked anew
+constexpr int KVersion = 4;  // raise it when the same drawings shall be baked anew
 const char* const KBaked = "baked.txt";
 
 std::vector<Painted> PaintAll(const std::vector<Sprite>& sprites) {
@@ -54,9 +51,9 @@ void WritePage(const Page& page, const std::vector<Sprite>& sprites,
                         size_t(picture.width) * 4);
         WriteRow(text, sprites[place.sprite], painted[place.sprite], place);
     }
-    if (!text.flush() || !stbi_write_png((file + ".png").c_str(), whole.width, whole.height, 4,
-                                         whole.pixels.data(), whole.width * 4))
-        throw std::runtime_error(file + ": can't be written");
+    std::ofstream pixels(file + ".pixels", std::ios::binary);
+    pixels << engine::Pixels{whole.width, whole.height, 4, std::move(whole.pixels)}.Pack();
+    if (!text.flush() || !pixels.flush()) throw std::runtime_error(file + ": can't be written");
 }
 
 void RemoveAtlas(const fs::path& folder, const std::string& tag) {
@@ -123,7 +120,8 @@ int BakeAtlases(const fs::path& art, const fs::path& output) {
     for (const auto& [tag, sprites] : atlases) {
         std::string digest = DigestOf(sprites);
         auto old = before.find(tag);
-        if (old == before.end() || old->second != digest || !fs::exists(folder / (tag + ".png"))) {
+        if (old == before.end() || old->second != digest ||
+            !fs::exists(folder / (tag + ".pixels"))) {
             try {
                 BakeAtlas(tag, sprites, folder);
                 baked++;

@@ -36,22 +36,7 @@ Picture Render(const Sprite& sprite, int left, int top, int width, int height) {
     auto surface =
         DrawSvg(NameOf(sprite), WholeDocument(sprite, left, top, width, height), width, height);
     Picture picture(width, height);
-    const uint8_t* data = cairo_image_surface_get_data(surface.get());
-    int stride = cairo_image_surface_get_stride(surface.get());
-    for (int y = 0; y < height; y++) {
-        for (int x = 0; x < width; x++) {
-            uint32_t argb;
-            std::memcpy(&argb, data + size_t(y) * stride + x * 4, 4);
-            uint32_t alpha = argb >> 24;
-            if (alpha == 0) continue;
-            uint8_t* pixel = picture.At(x, y);
-            for (int channel = 0; channel < 3; channel++) {
-                uint32_t value = argb >> (16 - 8 * channel) & 255;
-                pixel[channel] = std::min(255u, (value * 255 + alpha / 2) / alpha);
-            }
-            pixel[3] = alpha;
-        }
-    }
+    picture.pixels = PixelsOf(surface.get()).rows;
     return picture;
 }
 
@@ -105,35 +90,6 @@ void ExtendEdges(Picture& picture) {
                             4);
 }
 
-// Gives transparent pixels the colour of their neighbours, so that no dark rim shows when the
-// picture is filtered.
-void BleedColours(Picture& picture) {
-    std::vector<uint8_t> coloured(picture.pixels.size() / 4);
-    for (size_t i = 0; i < coloured.size(); i++) coloured[i] = picture.pixels[i * 4 + 3] > 0;
-    for (int pass = 0; pass < KPadding; pass++) {
-        std::vector<uint8_t> before = coloured;
-        for (int y = 0; y < picture.height; y++) {
-            for (int x = 0; x < picture.width; x++) {
-                if (before[size_t(y) * picture.width + x]) continue;
-                int sum[3] = {}, count = 0;
-                for (int ny = std::max(0, y - 1); ny <= std::min(picture.height - 1, y + 1); ny++) {
-                    for (int nx = std::max(0, x - 1); nx <= std::min(picture.width - 1, x + 1);
-                         nx++) {
-                        if (!before[size_t(ny) * picture.width + nx]) continue;
-                        for (int channel = 0; channel < 3; channel++)
-                            sum[channel] += picture.At(nx, ny)[channel];
-                        count++;
-                    }
-                }
-                if (count == 0) continue;
-                for (int channel = 0; channel < 3; channel++)
-                    picture.At(x, y)[channel] = sum[channel] / count;
-                coloured[size_t(y) * picture.width + x] = true;
-            }
-        }
-    }
-}
-
 }  // namespace
 
 Painted Paint(const Sprite& sprite) {
@@ -146,6 +102,5 @@ Painted Paint(const Sprite& sprite) {
     if (std::max(painted.picture.width, painted.picture.height) > KLargestPage)
         Fail(sprite, "is larger than an atlas");
     ExtendEdges(painted.picture);
-    BleedColours(painted.picture);
     return painted;
 }

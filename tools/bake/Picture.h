@@ -3,15 +3,15 @@
 #include <cstdint>
 #include <vector>
 
+#include "engine/draw/Pixels.h"
 #include "tools/bake/Sprite.h"
 
 // Pixels around every sprite: filtering, also of the texture's first two halvings, stays inside.
 constexpr int KPadding = 4;
 
-// Every phone takes textures of this size.
-constexpr int KLargestPage = 2048;
+constexpr int KLargestPage = engine::KLargestTexture;
 
-// Red, green, blue, alpha, not premultiplied; rows from the top.
+// Red, green, blue, alpha, multiplied by alpha; rows from the top.
 struct Picture {
     int width = 0, height = 0;
     std::vector<uint8_t> pixels;

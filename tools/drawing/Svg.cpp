@@ -4,14 +4,6 @@
 
 #include "engine/core/Error.h"
 
-Surface NewSurface(cairo_format_t format, int width, int height) {
-    Surface surface(cairo_image_surface_create(format, width, height), &cairo_surface_destroy);
-    if (cairo_surface_status(surface.get()) != CAIRO_STATUS_SUCCESS)
-        throw engine::Error("no picture of " + std::to_string(width) + " x " +
-                            std::to_string(height) + " can be made");
-    return surface;
-}
-
 Surface DrawSvg(const std::string& name, const std::string& document, int width, int height) {
     GError* error = nullptr;
     std::unique_ptr<RsvgHandle, decltype(&g_object_unref)> drawing(

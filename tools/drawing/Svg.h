@@ -2,12 +2,9 @@
 
 #include <cairo.h>
 
-#include <memory>
 #include <string>
 
-using Surface = std::unique_ptr<cairo_surface_t, decltype(&cairo_surface_destroy)>;
+#include "tools/drawing/Surface.h"
 
-// Both throw engine::Error with one line.
-Surface NewSurface(cairo_format_t format, int width, int height);
-// Draws a whole SVG document into a picture of so many pixels. The name is for errors.
+// Draws a whole SVG document into a picture of so many pixels. Throws engine::Error with the name.
 Surface DrawSvg(const std::string& name, const std::string& document, int width, int height);

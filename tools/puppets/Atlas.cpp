@@ -2,6 +2,7 @@
 
 #include <algorithm>
 #include <cmath>
+#include <fstream>
 #include <sstream>
 
 #include "engine/core/Error.h"
@@ -9,16 +10,9 @@
 
 namespace {
 
-constexpr int KLargestSide = 4096;
+constexpr int KLargestSide = engine::KLargestTexture;
 
 }  // namespace
-
-Sprite HalfOf(Sprite sprite) {
-    sprite.density /= 2;
-    sprite.width /= 2;
-    sprite.height /= 2;
-    return sprite;
-}
 
 Atlas Pack(std::vector<Sprite> sprites) {
     std::vector<Area> areas;
@@ -93,9 +87,9 @@ Surface MaskOf(cairo_surface_t* surface) {
 }
 
 void WritePicture(cairo_surface_t* surface, const std::string& file) {
-    auto status = cairo_surface_write_to_png(surface, file.c_str());
-    if (status != CAIRO_STATUS_SUCCESS)
-        throw engine::Error(file + " can't be written: " + cairo_status_to_string(status));
+    std::ofstream out(file, std::ios::binary);
+    out << PixelsOf(surface).Pack();
+    if (!out.flush()) throw engine::Error(file + " can't be written");
 }
 
 std::string Describe(const Atlas& atlas) {

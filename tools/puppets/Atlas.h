@@ -15,9 +15,6 @@ struct Sprite {
     std::function<Drawing(bool isLeft)> draw;
 };
 
-// The same with half the pixels.
-Sprite HalfOf(Sprite sprite);
-
 struct Atlas {
     int width = 0, height = 0;
     std::vector<Sprite> sprites;

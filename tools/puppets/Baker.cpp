@@ -15,7 +15,7 @@ namespace fs = std::filesystem;
 
 namespace {
 
-constexpr int KVersion = 1;  // raise it when the same drawings shall be baked anew
+constexpr int KVersion = 2;  // raise it when the same drawings shall be baked anew
 
 std::string ReadText(const fs::path& file) {
     std::ifstream in(file, std::ios::binary);
@@ -50,9 +50,9 @@ struct Job {
     }
 
     std::vector<std::string> Endings() const {
-        if (isMask) return {".png", ".txt"};
-        std::vector<std::string> endings = {".png", ".half.png", ".left.png", ".left.half.png",
-                                            ".txt"};
+        if (isMask) return {".pixels", ".half.pixels", ".txt"};
+        std::vector<std::string> endings = {".pixels", ".half.pixels", ".left.pixels",
+                                            ".left.half.pixels", ".txt"};
         if (!text.empty()) endings.push_back(".figure");
         return endings;
     }
@@ -62,10 +62,11 @@ struct Job {
         auto atlas = Pack(std::move(sprites));
         for (bool isLeft : {false, true}) {
             if (isMask && isLeft) break;
-            auto page = Paint(atlas, isLeft);
+            auto page = Paint(atlas, isLeft), half = HalfOf(page.get());
+            if (isMask) page = MaskOf(page.get()), half = MaskOf(half.get());
             auto side = base + (isLeft ? ".left" : "");
-            WritePicture(isMask ? MaskOf(page.get()).get() : page.get(), side + ".png");
-            if (!isMask) WritePicture(HalfOf(page.get()).get(), side + ".half.png");
+            WritePicture(page.get(), side + ".pixels");
+            WritePicture(half.get(), side + ".half.pixels");
         }
         WriteText(base + ".txt", Describe(atlas));
         if (!text.empty()) WriteText(base + ".figure", text);
@@ -111,10 +112,10 @@ class Baker {
     }
 
     void MakeJobs() {
-        std::map<std::string, Sprite> hulls, states;
+        std::map<std::string, Sprite> states;
         for (size_t i = 0; i < _figures.size(); ++i) {
             auto& figure = _figures[i];
-            std::map<std::string, Sprite> faces, ownHulls;
+            std::map<std::string, Sprite> faces, hulls;
             for (auto& row : _wardrobes[i].rows) {
                 auto& part = *row.part;
                 auto& box = _boxes.at(part.name);
@@ -122,18 +123,16 @@ class Baker {
                 double size = isState ? 1 : figure.size;
                 if (part.hasHull) {
                     auto hull = HullSprite(part, size, box);
-                    ownHulls.try_emplace(hull.name, hull);
-                    hulls.try_emplace(hull.name, HalfOf(hull));
+                    hulls.try_emplace(hull.name, hull);
                 }
                 (isState ? states : faces)
                     .try_emplace(part.name,
                                  FaceSprite(part, _parts, isState ? Figure{} : figure, box));
             }
             _jobs.push_back({figure.name, Values(faces), Describe(figure, _wardrobes[i], _boxes)});
-            _jobs.push_back({figure.name + ".hulls", Values(ownHulls), "", true});
+            _jobs.push_back({figure.name + ".hulls", Values(hulls), "", true});
         }
         if (!states.empty()) _jobs.push_back({"states", Values(states), ""});
-        _jobs.push_back({"hulls", Values(hulls), "", true});
     }
 
     static std::vector<Sprite> Values(const std::map<std::string, Sprite>& sprites) {
@@ -145,7 +144,7 @@ class Baker {
     int BakeChanged() {
         std::atomic<int> baked = 0;
         auto bake = [&](size_t i) {
-            auto& job = _jobs[_jobs.size() - 1 - i];  // the hulls take longest
+            auto& job = _jobs[i];
             auto digest = job.DigestNow();
             auto file = _folder / (job.name + ".digest");
             if (fs::exists(file) && ReadText(file) == digest) return;

@@ -32,6 +32,7 @@ GameFixture::GameFixture()
 }
 
 GameFixture::~GameFixture() {
+    config::LanguageManager::ClearInstance();
     engine::Log::SetListener({});
     engine::Log::SetSilent(false);
     config::PlayerSource::SetCurrent(nullptr);
@@ -39,8 +40,8 @@ GameFixture::~GameFixture() {
 }
 
 void GameFixture::Restart() {
-    config::CfgMgr::Unload();
     config::LanguageManager::ClearInstance();
+    config::CfgMgr::Unload();
     std::string writable = std::exchange(Folders::writable, "");
     engine::Settings::Has("");  // settings are read anew when the folder changes
     Folders::writable = writable;

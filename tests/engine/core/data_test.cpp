@@ -80,6 +80,7 @@ TEST(Files, AWriteThatFailsLeavesTheOldContent) {
     ASSERT_EQ(mkdir((path + ".new").c_str(), 0755), 0);  // in the way of the new file
     EXPECT_THROW(Files::Write(path, "new"), Error);
     EXPECT_EQ(Files::Read(path), "old");
+    EXPECT_EQ(Files::Read(folder), std::nullopt) << "a folder is no file";
     Files::Remove(folder);
     EXPECT_FALSE(Files::Exists(folder));
     EXPECT_EQ(Files::Read(path), std::nullopt);

@@ -3,6 +3,7 @@
 #include <gmock/gmock.h>
 #include <gtest/gtest.h>
 #include <signal.h>
+#include <sys/resource.h>
 #include <sys/wait.h>
 #include <unistd.h>
 
@@ -81,6 +82,22 @@ TEST_F(DeviceTest, BrokenSettingsAreOneLineInTheLog) {
     Settings::SetInt("half", 2);
     Restart();
     EXPECT_EQ(Settings::Int("half"), 2);
+}
+
+TEST_F(DeviceTest, AFullDiskLeavesNoHalfLineThatTheNextSettingIsGluedTo) {
+    Settings::SetText("long", "a line that is longer than those to come");
+    rlimit before{};
+    getrlimit(RLIMIT_FSIZE, &before);
+    rlimit full{Files::Read(folder + "/settings")->size() + 5, before.rlim_max};
+    auto handler = signal(SIGXFSZ, SIG_IGN);
+    setrlimit(RLIMIT_FSIZE, &full);
+    Settings::SetInt("lost", 12345);
+    setrlimit(RLIMIT_FSIZE, &before);
+    signal(SIGXFSZ, handler);
+    Settings::SetInt("next", 7);
+    Restart();
+    EXPECT_EQ(Settings::Int("next"), 7);
+    EXPECT_THAT(log, Not(HasSubstr("broken")));
 }
 
 TEST_F(DeviceTest, TheDeviceIdStaysAndIsNeverLogged) {

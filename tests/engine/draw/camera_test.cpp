@@ -32,7 +32,7 @@ struct CameraTest : DrawTest {
 };
 
 TextureRef Named(std::string_view name) {
-    return Textures::FromPixels(name, 1, 1, {});
+    return Textures::FromPixels(name, {1, 1});
 }
 
 }  // namespace

@@ -42,9 +42,11 @@ struct PictureTest : DrawTest {
 
 // Red, green / blue, white.
 TextureRef Quarters() {
-    return Textures::FromPixels("quarters", 2, 2,
-                                {255, 0, 0, 255, 0, 255, 0, 255,  //
-                                 0, 0, 255, 255, 255, 255, 255, 255});
+    return Textures::FromPixels("quarters", {2,
+                                             2,
+                                             4,
+                                             {255, 0, 0, 255, 0, 255, 0, 255,  //
+                                              0, 0, 255, 255, 255, 255, 255, 255}});
 }
 
 constexpr char KFlatCamera[] =

@@ -49,7 +49,7 @@ TEST_F(SpriteTest, SaysOnceWhatIsMissingOrBrokenAndGoesOn) {
     Sprites::Get("None/b");
     EXPECT_EQ(Sprites::Get("Torn/good")->size, Vec2(8));
     EXPECT_THAT(log, ElementsAre("sprite Kit/nothing is missing", "atlas atlas/None.txt is missing",
-                                 "picture atlas/Torn.png is missing",
+                                 "picture atlas/Torn is missing",
                                  "atlas atlas/Torn.txt row 2 (one of 2 bad ones): expects a name "
                                  "and 9 or 13 numbers"));
     EXPECT_FALSE(Sprites::Has("Kit/nothing"));

@@ -41,7 +41,6 @@ class Baked : public AssetSource {
          "part\tstate\tice\t-\tswap\t0\t0\t1\t0\t-\t0\t0\tice\t-50\t-100\n"},
         {"puppets/tin.txt",
          "trunk\t0\t0\t60\t110\t0\t0\t0\t0\t2\nface-bold\t64\t0\t32\t32\t0\t0\t0\t0\t2\n"},
-        {"puppets/hulls.txt", "trunk\t0\t0\t40\t70\t0\t0\t0\t0\t1\n"},
         {"puppets/tin.hulls.txt", "trunk\t0\t0\t40\t70\t0\t0\t0\t0\t1\n"},
         {"puppets/states.txt", "ice\t0\t0\t100\t100\t0\t0\t0\t0\t1\n"},
         {"puppets/hero.states", "layer Base Layer\nstate Idle idle\n"},
@@ -72,7 +71,7 @@ struct PuppetTest : testing::Test {
 }  // namespace
 
 TEST_F(PuppetTest, AllHullsLieBehindAllFaces) {
-    EXPECT_THAT(Pictures(), ElementsAre("disc", "puppets/hulls", "puppets/tin.half"));
+    EXPECT_THAT(Pictures(), ElementsAre("disc", "puppets/tin.hulls.half", "puppets/tin.half"));
     puppet->SetState(Puppet::State::Ice);
     puppet->SetFine(true);
     EXPECT_THAT(Pictures(),

@@ -5,6 +5,7 @@
 #include <sstream>
 
 #include "engine/core/Error.h"
+#include "tools/drawing/Surface.h"
 
 using engine::Lay;
 
@@ -32,19 +33,6 @@ void TurnToStone(cairo_surface_t* surface) {
         }
     }
     cairo_surface_mark_dirty(surface);
-}
-
-// Grey pictures hold what one colour covers.
-cairo_surface_t* MaskOf(cairo_surface_t* grey) {
-    int width = cairo_image_surface_get_width(grey), height = cairo_image_surface_get_height(grey);
-    auto mask = cairo_image_surface_create(CAIRO_FORMAT_A8, width, height);
-    for (int y = 0; y < height; ++y) {
-        auto from = cairo_image_surface_get_data(grey) + y * cairo_image_surface_get_stride(grey);
-        auto to = cairo_image_surface_get_data(mask) + y * cairo_image_surface_get_stride(mask);
-        for (int x = 0; x < width; ++x) to[x] = from[x * 4];
-    }
-    cairo_surface_mark_dirty(mask);
-    return mask;
 }
 
 }  // namespace
@@ -80,12 +68,10 @@ const engine::PuppetPlan& Stage::Plan(const std::string& name) {
 const Stage::Atlas& Stage::FindAtlas(const std::string& name, const std::string& side) {
     auto& atlas = _atlases[name + side];
     if (atlas.picture) return atlas;
-    auto file = _assets + "/puppets/" + name + side + ".png";
-    atlas.picture =
-        Surface(cairo_image_surface_create_from_png(file.c_str()), cairo_surface_destroy);
-    if (cairo_surface_status(atlas.picture.get())) throw engine::Error(file + " can't be read");
-    if (cairo_image_surface_get_format(atlas.picture.get()) == CAIRO_FORMAT_RGB24)
-        atlas.picture = Surface(MaskOf(atlas.picture.get()), cairo_surface_destroy);
+    auto file = name + side + ".pixels";
+    auto pixels = engine::Pixels::Unpack(Read(file));
+    if (!pixels) throw engine::Error(file + " can't be read");
+    atlas.picture = SurfaceOf(*pixels);
     std::istringstream rows(Read(name + ".txt"));
     for (std::string row; std::getline(rows, row);) {
         std::istringstream fields(row);

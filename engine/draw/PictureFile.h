@@ -1,0 +1,14 @@
+#pragma once
+
+#include <string>
+
+#include "engine/draw/Pixels.h"
+
+namespace engine {
+
+// The files of pictures: those that the build bakes, and PNG. Both throw Error with the reason when
+// they can't read one.
+Pixels ReadPicture(const std::string& file);
+Pixels ReadPictureHead(const std::string& file);  // all but the rows
+
+}  // namespace engine

@@ -1,0 +1,81 @@
+#include <benchmark/benchmark.h>
+
+#include "engine/core/Assets.h"
+#include "engine/draw/Cameras.h"
+#include "engine/draw/Screen.h"
+#include "engine/ui/Painter.h"
+#include "engine/window/Window.h"
+#include "framework/UIManager.h"
+#include "tests/boot/support/Filling.h"
+#include "tests/boot/support/LoginTest.h"
+
+using namespace engine;
+
+namespace {
+
+struct MainScreen : LoginTest {
+    MainScreen() {
+        client->Start();
+        WaitUntil("the main screen", [&] { return IsPlaying(); });
+        Run(3);
+    }
+    void TestBody() override {}
+    using LoginTest::engine;
+    using LoginTest::Step;
+};
+
+// What the processor does for a frame, without a graphics card.
+void MainScreenFrame(benchmark::State& state) {
+    Screen::SetSize({1080, 1920});
+    MainScreen main;
+    auto& cameras = main.engine.Use<Cameras>();
+    for (auto _ : state) {
+        main.engine.Frame(1 / 30.0);
+        benchmark::DoNotOptimize(main.engine.Use<Painter>().List());
+        for (auto camera : cameras.InOrder()) benchmark::DoNotOptimize(camera->Paint());
+    }
+    state.counters["pixel filled by forms"] = FillingOf(main.engine.Use<Painter>().List());
+    double scene = 0;
+    for (auto camera : cameras.InOrder()) scene += FillingOf(camera->Paint());
+    state.counters["by the scene"] = scene;
+}
+BENCHMARK(MainScreenFrame)->Unit(benchmark::kMicrosecond);
+
+// The whole frame for a screen that is so wide. Where there is no graphics card, the processor
+// fills the pixels.
+void MainScreenDrawn(benchmark::State& state) {
+    const int width = static_cast<int>(state.range(0));
+    MainScreen main;
+    Window window({"bench", width, width * 16 / 9, true});
+    for (int i = 0; i < 10; ++i) window.Frame(1 / 30.0);
+    for (auto _ : state) window.Frame(1 / 30.0);
+    state.counters["draw calls"] = window.GetRenderer().DrawCalls();
+}
+BENCHMARK(MainScreenDrawn)
+    ->Arg(540)
+    ->Arg(1080)
+    ->Unit(benchmark::kMillisecond)
+    ->MeasureProcessCPUTime();
+
+// Shown, drawn once and closed again.
+void OpenForm(benchmark::State& state, const char* name) {
+    MainScreen main;
+    auto& forms = framework::UIManager::instance();
+    for (auto _ : state) {
+        forms.ShowUIForms(name);
+        main.engine.Frame(1 / 30.0);
+        benchmark::DoNotOptimize(main.engine.Use<Painter>().List());
+        state.PauseTiming();
+        for (int i = 0; i < 15; ++i) main.Step();
+        state.ResumeTiming();
+        forms.CloseUIForms(name);
+        main.engine.Frame(1 / 30.0);
+        state.PauseTiming();
+        for (int i = 0; i < 15; ++i) main.Step();
+        state.ResumeTiming();
+    }
+}
+BENCHMARK_CAPTURE(OpenForm, NoticeBoardUI, "NoticeBoardUI")->Unit(benchmark::kMicrosecond);
+BENCHMARK_CAPTURE(OpenForm, MainUIForm_New, "MainUIForm_New")->Unit(benchmark::kMicrosecond);
+
+}  // namespace

@@ -1,0 +1,9 @@
+#pragma once
+
+#include "engine/draw/DrawList.h"
+#include "engine/draw/Painting.h"
+
+// How often each pixel of the screen is filled, on average: what graphics cards spend their time
+// on.
+double FillingOf(const engine::DrawList& list);
+double FillingOf(const engine::Painting& painting);
