@@ -39,7 +39,7 @@ void Body::EnableOnlyForce(bool enable) {
 void Body::ShowLight() {
     if (!_puppet) return;
     _puppet->OwnMaterial().Switch("_Lit", _isLit || _isFlashing);
-    _puppet->SetOutline(_isFlashing ? Color{1, 1, 1, 1} : Puppet::KInk);
+    _puppet->SetOutline(_isFlashing && !IsRigid() ? Color{1, 1, 1, 1} : Puppet::KInk);
 }
 
 // Both sides of a blow stand still for a moment, so that one feels its weight.
@@ -54,10 +54,16 @@ void Body::Recoil() {
     _actor->Recoil();
 }
 
+// Its shadow would fly up with it.
 void Body::Hop() {
     constexpr double KHeight = 2;
-    if (const auto body = _model->Find("body"))
-        Tween::MoveY(body, KHeight, KHopSeconds).From(0.0).BackAndForth(2).RealTime();
+    if (!_puppet) return;
+    _puppet->SetShadow(false);
+    Tween::MoveY(_puppet, KHeight, KHopSeconds)
+        .From(0.0)
+        .BackAndForth(2)
+        .RealTime()
+        .OnEnd(&_unit, [this] { _puppet->SetShadow(true); });
 }
 
 void Body::ShowAilment(Msg::TBuffStatus status) {
@@ -66,6 +72,7 @@ void Body::ShowAilment(Msg::TBuffStatus status) {
         _puppet->SetState(status == Msg::EBuffStatus_Frozen  ? Puppet::State::Ice
                           : status == Msg::EBuffStatus_Stone ? Puppet::State::Stone
                                                              : Puppet::State::Well);
+    ShowLight();
     SetClipSpeed(_clipSpeed);
     if (!_actor) return;
     if (status == Msg::EBuffStatus_Dizzy)

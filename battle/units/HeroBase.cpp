@@ -20,11 +20,13 @@ BattleSide HeroBase::Where() const {
 
 void HeroBase::HeroSkillFreezeStart() {
     body.EnableOnlyForce(true);
+    replay.FreezeStarts();
 }
 
 void HeroBase::HeroSkillFreezeEnd() {
     body.SetClipSpeed(1);
     body.EnableOnlyForce(false);
+    replay.FreezeEnds();
 }
 
 }  // namespace battle

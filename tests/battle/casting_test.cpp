@@ -1,4 +1,5 @@
 #include "config/tables/buff_new.pb.h"
+#include "config/tables/skill.pb.h"
 #include "tests/battle/support/Duel.h"
 #include "tests/battle/support/FightFixture.h"
 
@@ -69,4 +70,26 @@ TEST_F(CastingTest, ABrokenCastCostsNothing) {
             Run(2.5);
             EXPECT_FALSE(hero.energy.IsFull()) << status << " after " << after;
         }
+}
+
+// From the player's hand at as many as the skill and his talents say.
+TEST_F(CastingTest, TheCampSkillFliesAtMoreWithTalents) {
+    AddRows<Config::skill>(
+        "records { id: 99 level: 1 target_type: 6 target_number: 1 range: [5, 0]"
+        " effect_type: 5 effect_param1: 10 effect_param2: 0 effect_cond_type: 0"
+        " effect_cond_param: 0 effect_chance: 0 effect_target_type: 0"
+        " effect_target_num: 0 effect_particle: '0' }");
+    for (int more : {0, 1}) {
+        FightFixture::Stage("rusk-3 | capling, capling, capling");
+        fight().fs = player::FightState::None;
+        for (auto foe : fight().right.Units()) foe->energy.SetCurPower(50);
+        auto& casting = Left(1).casting;
+        casting.RefreshGodSkillTalent({});
+        casting.GodSkillTalent()->ExtraGodSkillTargetCount = more;
+        casting.CastGodSkill(99, "上帝技能粒子/火球", {0, 3, -5}, false);
+        Run(3);
+        EXPECT_EQ(std::ranges::count_if(fight().right.Units(),
+                                        [](Hero* foe) { return foe->energy.CurPower() == 40; }),
+                  1 + more);
+    }
 }

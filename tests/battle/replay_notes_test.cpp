@@ -71,13 +71,13 @@ TEST_F(ReplayNotesTest, AnAttackIsNotedWithItsBlow) {
 // It lasts from the start of the freeze to half a second before its end.
 TEST_F(ReplayNotesTest, ASkillIsNotedWithItsFreeze) {
     fight().fs = player::FightState::None;  // all stand still
-    auto& replay = Left(2).replay;
-    replay.FreezeStarts();
-    replay.BeginSkill(nullptr);
-    replay.SkillHits("Effects/Bolt", {&Right(3)}, {});
+    auto& hero = Left(2);
+    hero.HeroSkillFreezeStart();
+    hero.replay.BeginSkill(nullptr);
+    hero.replay.SkillHits("Effects/Bolt", {&Right(3)}, {});
     engine.RunFor(1.5, 0.1);
-    replay.FreezeEnds();
-    replay.FreezeEnds();
+    hero.HeroSkillFreezeEnd();
+    hero.HeroSkillFreezeEnd();
     EXPECT_THAT(recorder.Take(),
                 ElementsAre("sender: 2 teleportTarget: -1 targets: 23 floatDuration: 1000"));
     EXPECT_THAT(recorder.names, ElementsAre("Effects/Bolt"));
