@@ -19,17 +19,11 @@ float RadiusOfObstacle(float bodyRadius) {
     return bodyRadius == 1 ? 1 : 0.38f;
 }
 
-// From the one who leads: units of a front row ahead of him, the others level with him or behind.
+// From the one who leads: a row ahead of him, one level with him, the others behind.
 Vec3 PlaceInSquad(int32_t location) {
     constexpr float KSpace = 2;
-    const int lane = location % 3;
-    return {lane == 1   ? -KSpace
-            : lane == 0 ? KSpace
-                        : 0,
-            0,
-            location <= 3   ? KSpace
-            : location <= 6 ? 0
-                            : -KSpace};
+    const int32_t lane = (location - 1) % 3, row = std::min((location - 1) / 3, 2);
+    return KSpace * Vec3(lane - 1, 0, 1 - row);
 }
 
 }  // namespace
@@ -102,6 +96,7 @@ void Walking::RestoreNavigationAgent(std::function<void()> do_after) {
     }
     _obstacle->radius = RadiusOfObstacle(_hero.body.Radius());
     _obstacle->SetEnabled(false);
+    _node->SetRotation(FromAngles({0, _hero.body.Yaw(), 0}));  // it goes on from where it looks
     Routines::Start(&_hero, LeaveItsPlace(std::move(do_after)));
 }
 
@@ -110,7 +105,6 @@ Routine Walking::LeaveItsPlace(std::function<void()> do_after) {
     co_await _hero.fight.steps.Next();
     co_await _hero.fight.steps.Next();
     const bool canWalk = _hero.life.IsStanding() && !_hero.buffs.IsHeld();
-    _node->SetRotation(FromAngles({0, _hero.body.Yaw(), 0}));
     _agent->SetEnabled(canWalk);
     _obstacle->SetEnabled(!canWalk);
     if (canWalk && do_after) do_after();
