@@ -21,6 +21,7 @@ class HubView {
     virtual void FightBegins(Msg::TBattleType) {}     // its units stand
     virtual void CampaignIsBack(Msg::TBattleType) {}  // from that fight
     virtual void HoldTouches(bool /*held*/) {}
+    virtual void LeaderArrives() {}  // from elsewhere: the guide may have something to say
 
     // ---- told by the director
     virtual void ResultComes() {}

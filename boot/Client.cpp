@@ -21,6 +21,7 @@ Client::Client(const std::string& moreSettings) {
     if (!moreSettings.empty()) build.Load(moreSettings);
     net::ConnectionHost::SetCurrent(&_link);
     FightManager::SetInstance(&_fight);
+    _fight.director = &_campaign;
     framework::Surroundings::SetCurrent(&_surroundings);
     resources::BundleLoad::instance();
     Assets::Create("UIForm/MainCanvas", &Engine::Current().Root());
@@ -29,6 +30,7 @@ Client::Client(const std::string& moreSettings) {
 }
 
 Client::~Client() {
+    _fight.director = &battle::Director::Nobody();
     FightManager::SetInstance(nullptr);
     config::LanguageManager::ClearInstance();  // it may have texts to keep
 }

@@ -3,6 +3,7 @@
 #include <string>
 
 #include "battle/FightManager.h"
+#include "battle/director/Campaign.h"
 #include "boot/ServerLink.h"
 #include "player/FormSurroundings.h"
 
@@ -24,6 +25,7 @@ class Client {
     ServerLink _link;
     player::FormSurroundings _surroundings;
     battle::FightManager _fight;
+    battle::Campaign _campaign{_fight};
 };
 
 }  // namespace boot

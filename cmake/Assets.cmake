@@ -16,6 +16,8 @@ endfunction()
 set(mirror ${CMAKE_COMMAND} -P ${CMAKE_SOURCE_DIR}/cmake/MirrorFolder.cmake)
 add_custom_target(assets ALL
     COMMAND ${mirror} ${CMAKE_SOURCE_DIR}/content/assets ${ASSETS}
+    COMMAND ${Python3_EXECUTABLE} -B ${CMAKE_SOURCE_DIR}/content/effects/write_effects.py
+            ${ASSETS}/Effects/Skill
     COMMAND ${mirror} ${CMAKE_SOURCE_DIR}/content/sound/ogg ${ASSETS}/sound/ogg
     COMMAND cat ${CMAKE_SOURCE_DIR}/content/art/names.*.txt > ${ASSETS}/picture-names.txt
     COMMAND ${CMAKE_COMMAND} -E copy_if_different ${CMAKE_SOURCE_DIR}/content/sound/sounds.json

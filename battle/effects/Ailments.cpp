@@ -16,8 +16,8 @@ struct Ailment {
 
 // Those that hold a unit, the one that hides the others first.
 constexpr Ailment KAilments[] = {
-    {Msg::EBuffStatus_Stone, "新Buff粒子/石化爆炸_"},
-    {Msg::EBuffStatus_Frozen, "新Buff粒子/冰块爆炸_"},
+    {Msg::EBuffStatus_Stone, "新Buff粒子/石化爆炸"},
+    {Msg::EBuffStatus_Frozen, "新Buff粒子/冰块爆炸"},
     {Msg::EBuffStatus_Dizzy, nullptr},
 };
 
@@ -32,7 +32,7 @@ Msg::TBuffStatus ShownAilment(int32_t status) {
 void EndAilment(const Buff& buff, Hero& hero) {
     for (auto& ailment : KAilments)
         if (ailment.burst && buff.record->buff_status() == ailment.status)
-            hero.fight.flights.CreateParticle(hero.GetBodySizeText(ailment.burst, ""), hero, &hero);
+            hero.fight.flights.CreateParticle(ailment.burst, hero, &hero);
     if (!hero.life.isDead()) hero.life.ResetAnimationToIdle(true, true);
 }
 

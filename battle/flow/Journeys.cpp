@@ -73,7 +73,9 @@ void Journeys::ResumeSpecialBattle(Msg::TBattleType type) {
 void Journeys::AboutToStartCampaign() {
     _fight.fs = FightState::CampaignPaused;
     auto uncover = [this] {  // else the connection is lost, and a new login shows it
-        if (_fight.fs != FightState::None) SceneChanges::Uncover();
+        if (_fight.fs == FightState::None) return;
+        SceneChanges::Uncover();
+        if (!_fight.left.Units().empty()) _fight.StartCampaign();
     };
     SceneChanges::PlayBlackWhiteTransition({this, uncover});
 }

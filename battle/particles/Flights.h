@@ -7,7 +7,8 @@
 
 namespace battle {
 
-// All that flies, burns or glows in a fight, in the order in which it was made.
+// All that flies, burns or glows in a fight, in the order in which it was made. What is only seen
+// isn't made while nobody looks.
 class Flights {
  public:
     explicit Flights(FightManager& fight) : _fight(fight) {}
@@ -17,16 +18,25 @@ class Flights {
                                              Hero* target,
                                              TParticleType type = TParticleType::Other,
                                              int32_t common_id = 0);
+    // Where another one is, which throws it or leaves it behind; for the same skill and target.
+    engine::Ref<ParticleBase> CreateFrom(const std::string& particle_name,
+                                         const ParticleBase& other);
     // It shows up at once and delivers nothing: whoever makes it acts himself. So does one whose
     // template is missing.
     bool IsSimpleShow(const std::string& particle_name) const;
     // What such a one shows on each unit that it reaches.
     void CreateHitParticle(const std::string& particle_name, HeroBase& caster, Hero& hero);
+    // What a caster shows as something leaves him; names with blanks between them.
+    void ShowMuzzles(const std::string& particle_names, HeroBase& caster);
+
+    bool IsSeen() const;
 
     void Step();
     void Clear();
 
  private:
+    engine::Ref<ParticleBase> Make(const std::string& name);
+
     FightManager& _fight;
     std::vector<engine::Ref<ParticleBase>> _all;
 };

@@ -1,21 +1,92 @@
 #include "battle/particles/ParticleBase.h"
 
 #include "battle/FightManager.h"
+#include "proto/Enums.pb.h"
+#include "proto/Replay.pb.h"
 
 namespace battle {
 
+using engine::Vec3;
+
 COMPONENT(ParticleBase) {
+    it.Has("attackKind", &ParticleBase::SetAttackKind,
+           {{"NormalAttack", AttackKind::NormalAttack},
+            {"HeroSkill", AttackKind::HeroSkill},
+            {"Buff", AttackKind::Buff},
+            {"Other", AttackKind::Other},
+            {"Talent", AttackKind::Talent},
+            {"PreSkillCharge", AttackKind::PreSkillCharge},
+            {"Pet", AttackKind::Pet},
+            {"GodSkill", AttackKind::GodSkill}});
+    it.Has("attackerBindPoint", &ParticleBase::SetAttackerBindPoint, BindPointNames());
     it.Has("lifetime", &ParticleBase::particleLifetime);
 }
 
-void ParticleBase::setDuration(float seconds) {
-    _duration = seconds;
+std::vector<std::pair<std::string_view, BindPoint>> BindPointNames() {
+    return {{"Origin", BindPoint::Origin},
+            {"MainWeapon", BindPoint::MainWeapon},
+            {"Sternum", BindPoint::Sternum},
+            {"OffHandWeapon", BindPoint::OffHandWeapon},
+            {"HealthBar", BindPoint::HealthBar},
+            {"CenterPoint", BindPoint::CenterPoint}};
+}
+
+ParticleBase::ParticleBase() = default;
+ParticleBase::~ParticleBase() = default;
+
+void ParticleBase::Begin(FightManager& fight) {
+    _fight = &fight;
+    _createdDuringFreeze = fight.freeze.IsInSkillFreeze();
 }
 
 void ParticleBase::Step() {
+    if (!std::exchange(_hasStarted, true)) Start();
     if (!Fight().freeze.IsInSkillFreeze()) _timer += Steps::KStep;
-    const float end = ParticleType == TParticleType::Buff ? _duration : particleLifetime;
-    if (end > 0 && _timer >= end) Host().Destroy();
+    IsOver() ? Host().Destroy() : Move(StepTime());
+}
+
+// Born while time stood still, it has its own for good.
+float ParticleBase::StepTime() const {
+    return _createdDuringFreeze && !Fight().pace.isBattlePaused() ? Fight().steps.RealTime()
+                                                                  : Fight().steps.Time();
+}
+
+bool ParticleBase::IsOver() const {
+    if (ParticleType == TParticleType::Buff) return _duration > 0 && _timer > _duration;
+    return _timer >= particleLifetime;
+}
+
+Vec3 ParticleBase::BeforeAttacker() const {
+    constexpr float KAhead = 5;
+    if (!attacker) return Host().Position() + Host().Forward();
+    return attacker->body.Position() + KAhead * attacker->body.Forward() + Vec3(0, 1, 0);
+}
+
+// ---- for replays
+
+void ParticleBase::createPvpReplayData(int32_t resId) {
+    Msg::PvpReplayParticle data;
+    data.set_nameindex(resId);
+    data.set_sender(attacker->replay.getPVPReplayHeroId());
+    if (attackTarget) data.set_target(attackTarget->replay.getPVPReplayHeroId());
+    data.set_commonid(CommonId);
+    if (ParticleType == TParticleType::Buff) {
+        _rdParticle = std::make_unique<Msg::PvpReplayParticle>(data);
+        _replayPlace = Fight().replay->Reserve(Msg::EActionType_Particles);
+        return;
+    }
+    data.set_floatduration(-1);
+    Fight().replay->addActionInfo(Msg::EActionType_Particles, data);
+}
+
+void ParticleBase::setDuration(float seconds) {
+    if (!_rdParticle) {
+        _duration = seconds;
+        return;
+    }
+    _rdParticle->set_floatduration(static_cast<int32_t>(seconds * 1000));
+    Fight().replay->Save(_replayPlace, *_rdParticle);
+    _rdParticle = nullptr;
 }
 
 }  // namespace battle

@@ -1,7 +1,17 @@
 #pragma once
 
+#include <memory>
+#include <string_view>
+#include <utility>
+#include <vector>
+
 #include "battle/Units.h"
 #include "engine/core/Component.h"
+#include "engine/core/Math.h"
+
+namespace Msg {
+class PvpReplayParticle;
+}
 
 namespace battle {
 
@@ -31,13 +41,18 @@ enum class TParticleType {
 };
 
 // The root of every template of effects: something between a caster and its target. Each kind says
-// how it moves and when it acts. Flights makes them and gives each its turn in a step.
+// how it moves and when it arrives. Flights makes them and gives each its turn in a step.
 class ParticleBase : public engine::Component {
  public:
+    ParticleBase();
+    ~ParticleBase() override;
+
     // ---- set by the template
     AttackKind attackKind = AttackKind::Other;
-    BindPoint attackerBindPoint = BindPoint::Origin;
-    float particleLifetime = 5;  // battle seconds
+    BindPoint attackerBindPoint = BindPoint::Origin;  // where it begins
+    float particleLifetime = 5;                       // battle seconds
+    void SetAttackKind(AttackKind kind) { attackKind = kind; }
+    void SetAttackerBindPoint(BindPoint point) { attackerBindPoint = point; }
 
     // ---- set by whoever makes it, before its first step
     engine::Ref<HeroBase> attacker;
@@ -47,18 +62,32 @@ class ParticleBase : public engine::Component {
     bool willHit = false;  // a normal attack: drawn when it is thrown
 
     void setDuration(float seconds);  // a buff's, which ends it by itself otherwise
+    void createPvpReplayData(int32_t resId);
 
-    // ---- once before its first step, then each step, also while time stands still
-    virtual void Begin(FightManager& fight) { _fight = &fight; }
-    virtual void Step();
+    // ---- for Flights: once as it is made, then each step, also while time stands still
+    void Begin(FightManager& fight);
+    void Step();
 
  protected:
+    virtual void Start() {}  // in its first step, at the place that it was given
+    virtual void Move(float /*seconds*/) {}
+
     FightManager& Fight() const { return *_fight; }
-    float _timer = 0;
+    engine::Vec3 BeforeAttacker() const;  // where it goes without a target
+    void Deliver();                       // does to its target what it carries
 
  private:
+    float StepTime() const;
+    bool IsOver() const;
+
     FightManager* _fight = nullptr;
-    float _duration = -1;
+    bool _createdDuringFreeze = false, _hasStarted = false;
+    float _timer = 0, _duration = -1;
+    std::unique_ptr<Msg::PvpReplayParticle> _rdParticle;  // until its duration is known
+    int32_t _replayPlace = 0;
 };
+
+// As templates name them.
+std::vector<std::pair<std::string_view, BindPoint>> BindPointNames();
 
 }  // namespace battle

@@ -1,5 +1,6 @@
 #pragma once
 
+#include "battle/pets/PetAgent.h"
 #include "battle/units/HeroBase.h"
 
 namespace Config {
@@ -9,7 +10,8 @@ class pet_skill_Record;
 
 namespace battle {
 
-// A side's pet: flies behind its squad, can't be struck, and casts whenever its bar is full.
+// A side's pet: flies behind its squad, can't be struck, and casts whenever its bar is full. Time
+// doesn't stand still for it.
 class Pet final : public HeroBase {
  public:
     Pet(Side& side, const engine::Ref<engine::Node>& model,
@@ -30,9 +32,18 @@ class Pet final : public HeroBase {
 
     Pet* AsPet() override { return this; }
     Msg::TCampType Camp() const override;
+    void OnClipEvent(std::string_view event) override;
 
  private:
+    void GainEnergy();
+    void OnPetSkillKeyFrame();
+    void PlayPetFlyAnimation();
+    void ShowTeleport();
+    engine::Routine Appear();
+
+    PetAgent _agent{*this};
     float _energy = 0;
+    bool _isTeleportingToNextFloor = false;
 };
 
 }  // namespace battle

@@ -7,6 +7,7 @@
 #include "engine/animation/Actor.h"
 #include "engine/physics/CapsuleBody.h"
 #include "engine/puppet/Puppet.h"
+#include "proto/Enums.pb.h"
 
 namespace battle {
 
@@ -42,7 +43,7 @@ Body::Body(HeroBase& unit, const Ref<Node>& model)
         _isRoleFigure = _actor->Length("Attack_1") > 0;
         _actor->entered.Add(&_unit, [this](const std::string& state) { Enter(NameOf(state)); });
         _actor->left.Add(&_unit, [this](const std::string& state) {
-            if (IsSkill(NameOf(state))) _actor->SetSpeed(1);
+            if (IsSkill(NameOf(state))) SetClipSpeed(1);
         });
         _actor->events.Add(&_unit, [this](const std::string& event) { OnClipEvent(event); });
     }
@@ -100,7 +101,7 @@ void Body::Enter(std::string_view state) {
              : state.starts_with("Attack") ? Doing::Attack
              : IsSkill(state)              ? Doing::Skill
                                            : Doing::Other;
-    if (state == "Run") _actor->SetSpeed(1);
+    if (state == "Run") SetClipSpeed(1);
     if (_doing != Doing::Attack) return;
     EndAttack();  // the next one is wished for anew
     _unit.replay.BeginAttack(_isRoleFigure ? state.back() - '0' : 0);
@@ -121,11 +122,13 @@ bool Body::IsAttacking() const {
 bool Body::IsInSkill() const {
     return _isShown && _doing == Doing::Skill;
 }
-float Body::ClipSpeed() const {
-    return _actor ? _actor->Speed() : 1;
-}
+// Ice and stone hold it whatever it does.
 void Body::SetClipSpeed(float speed) {
-    if (_actor) _actor->SetSpeed(speed);
+    _clipSpeed = speed;
+    if (_actor) _actor->SetSpeed(IsRigid() ? 0 : speed);
+}
+bool Body::IsRigid() const {
+    return _ailment == Msg::EBuffStatus_Frozen || _ailment == Msg::EBuffStatus_Stone;
 }
 float Body::Length(std::string_view state) const {
     return _actor ? _actor->Length(state) : 0;

@@ -47,7 +47,7 @@ class Body {
     bool IsIdle() const;
     bool IsAttacking() const;
     bool IsInSkill() const;
-    float ClipSpeed() const;
+    float ClipSpeed() const { return _clipSpeed; }
     void SetClipSpeed(float speed);
     float Length(std::string_view state) const;  // seconds at speed 1
     void SetWalkingSpeed(float speed);
@@ -80,6 +80,7 @@ class Body {
  private:
     void Enter(std::string_view state);
     void OnClipEvent(const std::string& event);
+    bool IsRigid() const;
     void EndHitFlash();
     void ShowLight();
 
@@ -97,6 +98,7 @@ class Body {
     enum class Doing { Idle, Attack, Skill, Other } _doing = Doing::Idle;
     bool _hasStruck = false;     // with the clip that plays now
     bool _isRoleFigure = false;  // it has five attacks and a skill for each armour
+    float _clipSpeed = 1;
     Msg::TBuffStatus _ailment{};
     bool _isLit = false, _isFlashing = false;
 };

@@ -25,8 +25,7 @@ void Body::ShowHitFlash() {
 void Body::EndHitFlash() {
     constexpr double KSeconds = 0.3;
     Routines::AfterReal(&_unit, KSeconds, [this] {
-        if (_ailment == Msg::EBuffStatus_Frozen || _ailment == Msg::EBuffStatus_Stone)
-            return EndHitFlash();
+        if (IsRigid()) return EndHitFlash();
         _isFlashing = false;
         ShowLight();
     });
@@ -67,6 +66,7 @@ void Body::ShowAilment(Msg::TBuffStatus status) {
         _puppet->SetState(status == Msg::EBuffStatus_Frozen  ? Puppet::State::Ice
                           : status == Msg::EBuffStatus_Stone ? Puppet::State::Stone
                                                              : Puppet::State::Well);
+    SetClipSpeed(_clipSpeed);
     if (!_actor) return;
     if (status == Msg::EBuffStatus_Dizzy)
         _actor->Play("Stunned", 0.1f);

@@ -24,12 +24,7 @@ void Control::StartKnockUp() {
 }
 
 void Control::StartControl(Msg::TBuffStatus look) {
-    if (look == Msg::EBuffStatus_Frozen || look == Msg::EBuffStatus_Stone) {
-        _hero.body.SetClipSpeed(0);
-    } else if (look == Msg::EBuffStatus_Dizzy) {
-        _hero.body.SetClipSpeed(1);
-        _hero.life.ResetAnimationToIdle(true, true);
-    }
+    if (look == Msg::EBuffStatus_Dizzy) _hero.life.ResetAnimationToIdle(true, true);
     _hero.body.ShowAilment(look);
     _hero.walking.BecomeObstacle(true);
     _hero.replay.writePvpReplaySkin(look);

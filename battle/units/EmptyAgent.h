@@ -1,7 +1,10 @@
 #pragma once
 
+#include <vector>
+
 #include "battle/Units.h"
 #include "battle/sides/FormationGrid.h"
+#include "battle/units/WideWay.h"
 #include "engine/core/Node.h"
 
 namespace engine {
@@ -10,7 +13,8 @@ class Agent;
 
 namespace battle {
 
-// Leads the player's squad unseen: his units walk around it, and are placed around it.
+// Leads the player's squad unseen towards the first foe: his units walk around it, and are placed
+// around it.
 class EmptyAgent {
  public:
     explicit EmptyAgent(Side& side) : _side(side) {}
@@ -24,10 +28,18 @@ class EmptyAgent {
     Spot Where() const;
 
  private:
-    [[maybe_unused]] Side& _side;
+    void RankUnits();
+    bool IsPlaceHeld() const;
+    void LeadTo(const Hero& foe);
+    void HandleStuckAgent();
+
+    Side& _side;
     engine::Ref<engine::Node> _node;
     engine::Ref<engine::Agent> _agent;
-    float _yaw = 0;
+    WideWay _way;
+    engine::Vec3 _lastPlace{0};
+    float _standingFor = 0;
+    std::vector<std::pair<float, size_t>> _ranks;  // kept, as it is filled in each step
 };
 
 }  // namespace battle

@@ -30,13 +30,6 @@ bool Hero::IsPlayerUnit() const {
     return IsRole() || HeroType == THeroType::Hero || HeroType == THeroType::PVPHero;
 }
 
-std::string Hero::GetBodySizeText(const std::string& prev, const std::string& after) const {
-    const char* size = BodySize == TBodySize::Elite  ? "中"
-                       : BodySize == TBodySize::Boss ? "大"
-                                                     : "小";
-    return prev + size + after;
-}
-
 void Hero::HeroFixedUpdate() {
     casting.Step();
     attacks.Step();

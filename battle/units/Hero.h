@@ -49,8 +49,6 @@ class Hero final : public HeroBase {
     bool IsHero() const;
     bool IsMonster() const;
     bool IsPlayerUnit() const;  // time may stand still for its skill
-    // Effects are drawn in three sizes: what stands before and after its own.
-    std::string GetBodySizeText(const std::string& prev, const std::string& after) const;
 
     // ---- what it is made of
     Figures figures{*this};

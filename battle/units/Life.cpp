@@ -1,6 +1,7 @@
 #include "battle/units/Life.h"
 
 #include "battle/FightManager.h"
+#include "battle/flow/Arrival.h"
 #include "proto/Enums.pb.h"
 
 namespace battle {
@@ -74,13 +75,47 @@ void Life::ResetAnimationToIdle(bool resetImmediately, bool isWriteReplay) {
 
 // ---- to the next floor and back
 
-void Life::SetTeleportingToNextFloor(bool teleporting) {
-    _isTeleporting = teleporting;
+const char* Life::Flash() const {
+    if (_hero.HeroType == THeroType::Role) return "其他粒子/传送_主角";
+    return _hero.HeroType == THeroType::Hero ? "其他粒子/传送_随从" : nullptr;
 }
 
+void Life::SetTeleportingToNextFloor(bool teleporting) {
+    _isTeleporting = teleporting;
+    if (teleporting) {
+        _hero.hat.View().ShowHpAndEnergy(false);
+        Routines::Start(&_hero, TeleportAway());
+        return;
+    }
+    _isAboutToVanish = false;
+    std::function<void()> goOn;
+    if (_hero.HeroType == THeroType::Role)
+        goOn = [&fight = _hero.fight] { fight.director->ContinueIdleFightAfterTeleport(); };
+    Routines::Start(&_hero, TeleportIn(std::move(goOn)));
+}
+
+Routine Life::TeleportAway() {
+    if (!Flash()) co_return;
+    _hero.fight.flights.CreateParticle(Flash(), _hero, nullptr);
+    _hero.body.SetShown(false);
+    if (_hero.HeroType != THeroType::Role) co_return;
+    co_await _hero.fight.steps.For(1.3);
+    _hero.fight.journeys.MoveCameraToNextFloor();
+}
+
+// The trial's floors leave everybody his wounds.
 Routine Life::TeleportIn(std::function<void()> do_after) {
+    auto& fight = _hero.fight;
+    if (!fight.IsBattleOf(Msg::EBattleType_Trail)) _hero.health.SetCurrentHp(_hero.figures.MaxHp());
+    if (Flash()) {
+        fight.flights.CreateParticle(Flash(), _hero, nullptr);
+        co_await fight.steps.For(0.3);
+        _hero.body.SetShown(true);
+        SetDead(false);
+    }
+    co_await fight.steps.For(1);
+    TellOfArrival(_hero);
     if (do_after) do_after();
-    co_return;
 }
 
 }  // namespace battle

@@ -38,6 +38,7 @@ class Life {
     void PlayReviveParticle();
     engine::Routine VanishAfterDeath();
     engine::Routine TeleportAway();
+    const char* Flash() const;  // in which it comes and goes; none for all but the squad
 
     Hero& _hero;
     bool _isDead = false, _isFeigningDeath = false, _isDying = false, _isTeleporting = false;

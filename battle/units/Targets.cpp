@@ -80,10 +80,11 @@ void Targets::FindTargetPathOrAttack() {
 
 void Targets::FindTargetInRange(bool allowPathTarget) {
     if (_attack || !_hero.walking.IsFree()) return;
+    const bool mayWalk = allowPathTarget && !_path && !_hero.walking.IsReturning();
     for (auto foe : _hero.foes.Units()) {
         if (!IsSelectable(*foe)) continue;
         if (IsInRange(*foe)) return Face(*foe);
-        if (!_path && allowPathTarget) return SetPathTarget(foe);
+        if (mayWalk) return SetPathTarget(foe);
     }
 }
 

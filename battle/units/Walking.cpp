@@ -1,5 +1,8 @@
 #include "battle/units/Walking.h"
 
+#include <algorithm>
+#include <cmath>
+
 #include "battle/FightManager.h"
 #include "battle/sides/Models.h"
 #include "battle/units/Hero.h"
@@ -12,21 +15,21 @@ using namespace engine;
 
 namespace {
 
-// Far units close in fast, near ones slow down gently.
-float SpeedFor(float distance) {
-    if (distance > 5) return 13;
-    if (distance > 3) return 12;
-    if (distance > 1) return 11;
-    return distance < 0.5f ? 9 : 10;
-}
-
 float RadiusOfObstacle(float bodyRadius) {
     return bodyRadius == 1 ? 1 : 0.38f;
 }
 
-float YawOf(const Node& node) {
-    const Vec3 ahead = node.Rotation() * Vec3(0, 0, 1);
-    return glm::degrees(std::atan2(ahead.x, ahead.z));
+// From the one who leads: units of a front row ahead of him, the others level with him or behind.
+Vec3 PlaceInSquad(int32_t location) {
+    constexpr float KSpace = 2;
+    const int lane = location % 3;
+    return {lane == 1   ? -KSpace
+            : lane == 0 ? KSpace
+                        : 0,
+            0,
+            location <= 3   ? KSpace
+            : location <= 6 ? 0
+                            : -KSpace};
 }
 
 }  // namespace
@@ -60,6 +63,12 @@ float Walking::Radius() const {
 }
 void Walking::TakeBodyRadius() {
     _agent->radius = _hero.body.Radius();
+}
+float Walking::RemainingDistance() const {
+    return _agent->RemainingDistance();
+}
+void Walking::SetPriority(int priority) {
+    _agent->priority = priority;
 }
 void Walking::WalkTo(const Vec3& destination) {
     _agent->SetDestination(destination);
@@ -109,10 +118,18 @@ Routine Walking::LeaveItsPlace(std::function<void()> do_after) {
 
 // ---- each step
 
+// Far units close in fast, near ones slow down gently.
+float Walking::SpeedFor(float distance) {
+    if (distance > 5) return 13;
+    if (distance > 3) return 12;
+    if (distance > 1) return 11;
+    return distance < 0.5f ? 9 : 10;
+}
+
 void Walking::SmoothPathSpeed() {
     if (IsFree())
-        _agent->speed = glm::mix(_agent->speed, SpeedFor(_agent->RemainingDistance()),
-                                 _hero.fight.steps.Time());
+        _agent->speed =
+            glm::mix(_agent->speed, SpeedFor(RemainingDistance()), _hero.fight.steps.Time());
 }
 
 void Walking::FollowAgentClosely() {
@@ -120,11 +137,38 @@ void Walking::FollowAgentClosely() {
     if (isKnockedUp) return ClearPath();  // else it came down where its agent has gone to
     const bool looksAhead =
         !_hero.targets.normalAttackTarget() && !_hero.life.isTeleportingToNextFloor();
-    _hero.body.PlaceAt(_node->Position(), looksAhead ? YawOf(*_node) : _hero.body.Yaw());
+    _hero.body.PlaceAt(_node->Position(),
+                       looksAhead ? ToAngles(_node->Rotation()).y : _hero.body.Yaw());
     if (_hero.body.IsShown()) _hero.body.SetWalkingSpeed(glm::length(_agent->Velocity()));
 }
 
-void Walking::FollowSquad() {}
+// ---- between two waves
+
+void Walking::FollowSquad() {
+    const auto& targets = _hero.targets;
+    if (!_hero.IsOwn() || !IsFree() || targets.pathTarget() || targets.normalAttackTarget() ||
+        _hero.casting.isCasting() || !_hero.body.IsShown())
+        return;
+    if (_return) return GoBack();
+    const Spot lead = _hero.own.lead.Where();
+    WalkTo(lead.position + FromAngles({0, lead.yaw, 0}) * PlaceInSquad(_hero.CurLocation));
+}
+
+void Walking::ReturnTo(const Spot& spot) {
+    _return = spot;
+    _hero.targets.Clear();
+    WalkTo(spot.position);
+}
+
+void Walking::GoBack() {
+    constexpr float KTurn = 360 * Steps::KStep;
+    if (_agent->HasPath()) return;
+    const float turn = std::remainder(_return->yaw - _hero.body.Yaw(), 360.f);
+    const float now = _hero.body.Yaw() + std::clamp(turn, -KTurn, KTurn);
+    _node->SetRotation(FromAngles({0, now, 0}));
+    if (std::abs(turn) <= KTurn) _return.reset();
+}
+
 // ---- gone and back
 
 void Walking::BlinkBehindTarget(Hero* target, std::function<void()> do_after) {

@@ -1,8 +1,10 @@
 #pragma once
 
 #include <functional>
+#include <optional>
 
 #include "battle/Units.h"
+#include "battle/sides/FormationGrid.h"
 #include "engine/core/Math.h"
 #include "engine/core/Node.h"
 #include "engine/core/Routine.h"
@@ -29,6 +31,8 @@ class Walking {
     bool IsFree() const;   // walks, or could
     float Radius() const;  // how wide it is for others, as it walks or stands
     void TakeBodyRadius();
+    float RemainingDistance() const;
+    void SetPriority(int priority);  // it gives way to lower ones
     void WalkTo(const engine::Vec3& destination);
     void ClearPath();
     void StopMoving(bool isSaveReplay);
@@ -38,8 +42,12 @@ class Walking {
 
     // ---- each step
     void SmoothPathSpeed();
+    static float SpeedFor(float distance);  // that it nears bit by bit
     void FollowAgentClosely();
     void FollowSquad();  // its place beside the one who leads, between two waves
+    // Goes there, and chooses nobody further away until it has arrived.
+    void ReturnTo(const Spot& spot);
+    bool IsReturning() const { return _return.has_value(); }
 
     // ---- gone in a flash of light and back behind somebody
     bool isBlinking() const { return _isBlinking; }
@@ -53,11 +61,13 @@ class Walking {
     engine::Routine WaitAndBlinkBehindTarget(engine::Ref<Hero> target,
                                              std::function<void()> do_after);
     void Flash();
+    void GoBack();
 
     Hero& _hero;
     engine::Ref<engine::Node> _node;
     engine::Ref<engine::Agent> _agent;
     engine::Ref<engine::Obstacle> _obstacle;
+    std::optional<Spot> _return;
     bool _isBlinking = false;
 };
 

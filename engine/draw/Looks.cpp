@@ -23,6 +23,8 @@ const std::vector<Look>& Look::All() {
           {"_GreyTone", {0.74f, 0.77f, 0.74f, 1}},
           {"_GreyBase", {0.02f, 0.04f, 0.18f, 0}}}},
         {"Additive", "Plain", {{"_Add", Vec4(1)}}},
+        // Bright while all else is dark: effects of skills.
+        {"Lit", "Plain", {{"_Lit", Vec4(1)}}},
         // One colour in the shape of the picture: set _Flash.
         {"Solid", "Plain", {{"_Flash", Vec4(1)}}},
         // A band of light that passes over, again and again.

@@ -8,12 +8,15 @@
 #include "config/tables/copy_extra_award.pb.h"
 #include "config/tables/hero_mission.pb.h"
 #include "config/tables/mythical_extra_award.pb.h"
+#include "net/MainClient.h"
+#include "player/Change.h"
 #include "player/Numbers.h"
 #include "player/PlayerData.h"
 #include "player/Refill.h"
 #include "player/StaticData.h"
 #include "player/parts/ServerTime.h"
 #include "player/parts/Unlocks.h"
+#include "proto/Campaign.pb.h"
 #include "proto/Player.pb.h"
 #include "proto/PlayerData.pb.h"
 #include "proto/PlayerRecords.pb.h"
@@ -71,6 +74,18 @@ bool Copies::CheckEventCopy() const {
 }
 
 // ---------------------------------------------------------------- milestones
+
+// The waves go on while the connection is lost; the next one tells of all.
+void Copies::SyncCopyProgress(int32_t copyID, int32_t wavesPassed) {
+    if (PlayerData::instance().unlocks->IsTopCopy())
+        Change(PlayerData::instance().PlayerInfo).mutable_copy()->set_progress(wavesPassed);
+    auto& server = net::MainClient::instance();
+    if (!server.IsLoggedIn()) return;
+    Msg::SyncCopyProgress notice;
+    notice.mutable_copy()->set_copyid(copyID);
+    notice.mutable_copy()->set_progress(wavesPassed);
+    server.WriteMsg(notice);
+}
 
 bool Copies::CheckCopyExtraAward() const {
     int32_t current = PlayerData::instance().PlayerInfo->copy().copyid();

@@ -23,6 +23,9 @@ class Copies {
     bool CheckEventCopy(int32_t copyType) const;  // attempts are left
     bool CheckEventCopy() const;
 
+    // The idle battle has passed so many waves; on the furthest stage the player keeps them.
+    void SyncCopyProgress(int32_t copyID, int32_t wavesPassed);
+
     bool CheckCopyExtraAward() const;
     bool CheckCopyAwardGetState() const;  // among those that the hub shows
     bool CheckChallengeExtraAward() const;

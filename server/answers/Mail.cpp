@@ -1,11 +1,61 @@
 #include "server/answers/Mail.h"
 
+#include <algorithm>
+
 #include "server/Answers.h"
+#include "server/Purse.h"
 
 namespace server {
+namespace {
+
+bool HasGifts(const Msg::MailInfo& mail) {
+    return !mail.isrecieved() && !mail.attachlist().empty();
+}
+
+Msg::MailInfo& NeedMail(Player& player, int32_t id) {
+    for (auto& mail : *mails(player).mutable_maillist())
+        if (mail.mailid() == id) return mail;
+    throw Refusal(Msg::ERR_MailData);
+}
+
+template <class Condition>
+void Delete(Player& player, const Condition& isWanted) {
+    auto& all = *mails(player).mutable_maillist();
+    all.erase(std::remove_if(all.begin(), all.end(), isWanted), all.end());
+}
+
+}  // namespace
 
 ANSWER(GetMailListR, GetMailListA) {
     answer = mails(player);
+}
+
+ANSWER(RecieveMailAttachR, RecieveMailAttachA) {
+    for (int32_t id : request.mailidlist())
+        if (!HasGifts(NeedMail(player, id))) throw Refusal(Msg::ERR_MailAttachIsRecieved);
+    for (int32_t id : request.mailidlist()) {
+        auto& mail = NeedMail(player, id);
+        if (!HasGifts(mail)) continue;  // named twice
+        mail.set_isrecieved(true);
+        answer.add_mailidlist(id);
+        for (auto& object : mail.attachlist()) {
+            Purse(player).Give(object);
+            *answer.add_objlist() = object;
+        }
+    }
+}
+
+ANSWER(DeleteMailR, DeleteMailA) {
+    if (HasGifts(NeedMail(player, request.mailid()))) throw Refusal(Msg::ERR_MailAttachNotRecieve);
+    Delete(player, [&](auto& mail) { return mail.mailid() == request.mailid(); });
+    answer.set_mailid(request.mailid());
+}
+
+// Letters with gifts in them stay.
+ANSWER(DeleteAllMailR, DeleteAllMailA) {
+    for (auto& mail : mails(player).maillist())
+        if (!HasGifts(mail)) answer.add_mailidlist(mail.mailid());
+    Delete(player, [](auto& mail) { return !HasGifts(mail); });
 }
 
 }  // namespace server

@@ -1,7 +1,7 @@
 #include "battle/units/Health.h"
 
 #include "battle/calc/Blow.h"
-#include "config/LuaFunc.h"
+#include "config/tables/buff_new.pb.h"
 #include "tests/battle/support/FightFixture.h"
 #include "tests/battle/support/HitTexts.h"
 #include "tests/battle/support/PlainData.h"
@@ -68,6 +68,28 @@ TEST_F(HealthTest, ABlowIsCountedForWhoeverDealtIt) {
 
     Right(1).health.TakeDamage({.amount = 10, .attacker = &killer});
     EXPECT_FLOAT_EQ(done.totalDamageDealt, 5e9f + 700);
+}
+
+// What a shield takes counts as dealt, and is nothing else: no energy for the one whom it guards.
+TEST_F(HealthTest, ShieldsTakeTheirPartFirst) {
+    AddRows<Config::buff_new>(
+        "records { id: 1 effect_type: 7 effect_param1: 30 duration: 9 particle: '0' }");
+    HitTexts texts(Right(1));
+    for (auto [damage, shown, loss, power] : {
+             std::tuple<int, const char*, int, int>{20, "Absorbed:20 ", 0, 0},
+             {50, "Absorbed:30 SkillHit:20 ", 20, fight().BeHitPowerUp()},
+         }) {
+        Left(1).statistics = {};
+        Right(1).health.SetCurrentHp(1000);
+        Right(1).buffs.addBuff(Right(1), 1);  // 30 percent of an attack of 100
+        Right(1).health.TakeDamage({.amount = static_cast<float>(damage),
+                                    .attacker = &Left(1),
+                                    .type = TDamageType::Skill});
+        EXPECT_EQ(texts.Take(), shown);
+        EXPECT_EQ(Right(1).health.CurrentHp(), 1000 - loss);
+        EXPECT_EQ(Left(1).statistics.skillDamageDealt, damage);
+        EXPECT_EQ(Right(1).energy.CurPower(), power);
+    }
 }
 
 TEST_F(HealthTest, NothingHurtsAfterTheEnd) {

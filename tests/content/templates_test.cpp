@@ -32,6 +32,7 @@ std::set<std::string> TemplatePaths() {
     add(SOURCE_DIR "/content/assets", "");
     add(ASSETS, "Hero");
     add(ASSETS, "Pet");
+    add(ASSETS, "Effects");
     return paths;
 }
 

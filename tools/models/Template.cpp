@@ -91,6 +91,7 @@ std::string TemplateOf(const Model& model) {
     add("swing", sounds + "挥击");
     add("hit", sounds + "命中");
     add("skill", KCampSounds[model.camp]);
+    add("cast", "Effects/Skill/" + model.figure);
     text += "\n      ";
     constexpr float KAboveHead = 12;
     add("top", Text(Vec2(0, figure.Top() + KAboveHead)));

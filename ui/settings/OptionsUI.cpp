@@ -107,7 +107,6 @@ Routine OptionsUI::OnLoginResult(bool success) {
         net::MainClient::instance().Disconnect(true);
         co_return;
     }
-    RefreshAccountStatus();
 }
 
 void OptionsUI::OnBtnLogout() {

@@ -27,6 +27,7 @@ FormTest::FormTest() {
 
 FormTest::~FormTest() {
     Assets::ClearSources();
+    config::LanguageManager::ClearInstance();  // writes what it still has to keep
     Files::Remove(Folders::writable);
 }
 

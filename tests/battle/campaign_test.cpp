@@ -1,0 +1,54 @@
+#include "battle/director/Campaign.h"
+
+#include "config/tables/copy.pb.h"
+#include "player/Change.h"
+#include "player/PlayerData.h"
+#include "player/units/HeroData.h"
+#include "proto/Player.pb.h"
+#include "tests/battle/support/FightFixture.h"
+
+namespace {
+
+struct CampaignTest : FightFixture {
+    void SetUp() override {
+        Stage("rusk-3 lv 1 | capling");  // for the ground
+        fight().Clear();
+        auto& player = player::PlayerData::instance();
+        auto& info = player::Change(player.PlayerInfo);
+        info = Make<Msg::PlayerInfo>(
+            "level: 1 star: 1 armorID: 1 "
+            "copy { copyID: 101 idleCopyID: 101 }");
+        player.RoleHero = std::make_shared<player::HeroData>(info);
+        campaign.emplace(fight());
+        fight().director = &*campaign;
+        campaign->SetUpCampaign();
+        fight().StartCampaign();
+    }
+    void TearDown() override { fight().director = &battle::Director::Nobody(); }
+
+    std::optional<battle::Campaign> campaign;
+};
+
+}  // namespace
+
+TEST_F(CampaignTest, WaveFollowsWaveUntilTheBossWaits) {
+    ASSERT_EQ(fight().left.Units().size(), 1u);
+    EXPECT_EQ(fight().right.Units().size(), size_t(campaign->RecordCurCopy()->enemy_nums()));
+    engine.RunFor(300, 0.1);
+    EXPECT_EQ(campaign->wavesPassed(), campaign->MaxWaves());
+    EXPECT_FALSE(fight().right.Units().empty()) << "and they go on";
+    EXPECT_EQ(player::PlayerData::instance().PlayerInfo->copy().progress(), campaign->MaxWaves());
+}
+
+TEST_F(CampaignTest, ALostWaveIsFoughtAgain) {
+    auto& leader = *fight().left.GetRoleHero();
+    leader.health.TakeDamage({.amount = 1e9f, .attacker = fight().right.Units().front()});
+    engine.RunFor(0.1, 0.02);
+    EXPECT_TRUE(leader.life.isDead());
+    engine.RunFor(3, 0.1);
+    EXPECT_FALSE(leader.life.isDead());
+    EXPECT_GT(leader.health.CurrentHpPct(), 0.5f);
+    const int32_t before = campaign->wavesPassed();
+    engine.RunFor(60, 0.1);
+    EXPECT_GT(campaign->wavesPassed(), before);
+}

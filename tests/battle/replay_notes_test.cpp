@@ -1,0 +1,84 @@
+#include <google/protobuf/message.h>
+
+#include "battle/replay/PVPReplayManager.h"
+#include "proto/Enums.pb.h"
+#include "tests/battle/support/Duel.h"
+#include "tests/battle/support/FightFixture.h"
+
+namespace {
+
+// What a replay would hold, in the order of its places.
+struct Recorder : battle::PVPReplayManager {
+    bool isRecordingReplay() const override { return true; }
+    int32_t Reserve(Msg::TActionType) override {
+        actions.emplace_back();
+        return static_cast<int32_t>(actions.size()) - 1;
+    }
+    void Save(int32_t place, const google::protobuf::Message& message) override {
+        actions[place] = message.ShortDebugString();
+    }
+    void addActionInfo(Msg::TActionType type, const google::protobuf::Message& message,
+                       int32_t frame) override {
+        Save(Reserve(type), message);
+        if (frame >= 0) actions.back() += " in frame " + std::to_string(frame);
+    }
+    int32_t addParticleNameToWrite(const std::string& name) override {
+        names.push_back(name);
+        return static_cast<int32_t>(names.size()) - 1;
+    }
+    std::vector<std::string> Take() { return std::exchange(actions, {}); }
+
+    std::vector<std::string> actions, names;
+};
+
+struct ReplayNotesTest : FightFixture {
+    void SetUp() override {
+        Stage("rusk-3 lv 20 @2, pell-3 lv 20 | rusk-3 lv 20 @3");
+        fight().replay = &recorder;
+    }
+    void TearDown() override { fight().replay = &battle::PVPReplayManager::Nobody(); }
+    Recorder recorder;
+};
+
+}  // namespace
+
+// A walk and an attack stand where they began, and tell how they ended.
+TEST_F(ReplayNotesTest, WhatBeginsKeepsItsPlace) {
+    auto& hero = Left(2);
+    hero.replay.RecordPVPReplayPathTarget();
+    hero.replay.RecordPVPReplayPathTarget();
+    hero.replay.BeginAttack(0);
+    hero.replay.NoteEnergy(0.5f);
+    hero.replay.AddAttackTarget(Right(3));
+    hero.replay.EndAttack();
+    hero.body.MoveTo({-1.5f, 0, 2});
+    hero.replay.RecordPVPReplayArrival();
+    hero.replay.NoteBlink(Right(3));
+    EXPECT_THAT(
+        recorder.Take(),
+        ElementsAre("whichHero: 2 floatX: -1500 floatZ: 2000",
+                    "sender: 2 targets: 23 animatorType: EAnimatorType_Attack_1 "
+                    "floatAnimatorSpeed: 1000",
+                    "whichHero: 2 floatEnergySliderValue: 500", "sender: 2 target: 23 in frame 1"));
+}
+
+TEST_F(ReplayNotesTest, AnAttackIsNotedWithItsBlow) {
+    Duel(Left(2), Right(3));
+    Steps(100);
+    EXPECT_THAT(recorder.Take(), testing::Contains(testing::StartsWith("sender: 2 targets: 23")));
+}
+
+// It lasts from the start of the freeze to half a second before its end.
+TEST_F(ReplayNotesTest, ASkillIsNotedWithItsFreeze) {
+    fight().fs = player::FightState::None;  // all stand still
+    auto& replay = Left(2).replay;
+    replay.FreezeStarts();
+    replay.BeginSkill(nullptr);
+    replay.SkillHits("Effects/Bolt", {&Right(3)}, {});
+    engine.RunFor(1.5, 0.1);
+    replay.FreezeEnds();
+    replay.FreezeEnds();
+    EXPECT_THAT(recorder.Take(),
+                ElementsAre("sender: 2 teleportTarget: -1 targets: 23 floatDuration: 1000"));
+    EXPECT_THAT(recorder.names, ElementsAre("Effects/Bolt"));
+}
