@@ -29,15 +29,15 @@ void MainScreenFrame(benchmark::State& state) {
     Screen::SetSize({1080, 1920});
     MainScreen main;
     auto& cameras = main.engine.Use<Cameras>();
+    state.counters["pixel filled by forms"] = FillingOf(main.engine.Use<Painter>().List());
+    double scene = 0;
+    for (auto camera : cameras.InOrder()) scene += FillingOf(camera->Paint());
+    state.counters["by the scene"] = scene;
     for (auto _ : state) {
         main.engine.Frame(1 / 30.0);
         benchmark::DoNotOptimize(main.engine.Use<Painter>().List());
         for (auto camera : cameras.InOrder()) benchmark::DoNotOptimize(camera->Paint());
     }
-    state.counters["pixel filled by forms"] = FillingOf(main.engine.Use<Painter>().List());
-    double scene = 0;
-    for (auto camera : cameras.InOrder()) scene += FillingOf(camera->Paint());
-    state.counters["by the scene"] = scene;
 }
 BENCHMARK(MainScreenFrame)->Unit(benchmark::kMicrosecond);
 

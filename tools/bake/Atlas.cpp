@@ -17,7 +17,7 @@ namespace fs = std::filesystem;
 
 namespace {
 
-constexpr int KVersion = 4;  // raise it when the same drawings shall be baked anew
+constexpr int KVersion = 5;  // raise it when the same drawings shall be baked anew
 const char* const KBaked = "baked.txt";
 
 std::vector<Painted> PaintAll(const std::vector<Sprite>& sprites) {
@@ -66,13 +66,18 @@ void RemoveAtlas(const fs::path& folder, const std::string& tag) {
     for (const auto& file : files) fs::remove(file);
 }
 
+// Each sheet has pages of its own: the game loads those of which something is shown.
 void BakeAtlas(const std::string& tag, const std::vector<Sprite>& sprites, const fs::path& folder) {
-    std::vector<Painted> painted = PaintAll(sprites);
-    std::vector<Page> pages = LayOut(painted);
+    std::map<std::string, std::vector<Sprite>> sheets;
+    for (const Sprite& sprite : sprites) sheets[sprite.file].push_back(sprite);
     RemoveAtlas(folder, tag);
-    for (size_t i = 0; i < pages.size(); i++) {
-        std::string suffix = i == 0 ? "" : "-" + std::to_string(i + 1);
-        WritePage(pages[i], sprites, painted, (folder / (tag + suffix)).string());
+    int count = 0;
+    for (const auto& [file, own] : sheets) {
+        std::vector<Painted> painted = PaintAll(own);
+        for (const Page& page : LayOut(painted)) {
+            std::string suffix = ++count == 1 ? "" : "-" + std::to_string(count);
+            WritePage(page, own, painted, (folder / (tag + suffix)).string());
+        }
     }
 }
 

@@ -32,6 +32,11 @@ class Points {
     double Average() const {
         return std::accumulate(_counts.begin(), _counts.end(), 0.0) / double(_counts.size());
     }
+    // Of what is drawn from the uppermost down: a covered point isn't filled again.
+    double Covered() const {
+        return double(std::ranges::count_if(_counts, [](int count) { return count > 0; })) /
+               double(_counts.size());
+    }
 
  private:
     static constexpr int KColumns = 135, KRows = 240;
@@ -59,9 +64,9 @@ double FillingOf(const DrawList& list) {
 }
 
 double FillingOf(const Painting& painting) {
-    Points points;
+    Points ground, solids, flats;
     const View& view = painting.GetView();
-    auto fill = [&](const Vec4& a, const Vec4& b, const Vec4& c) {
+    auto fill = [&](Points& points, const Vec4& a, const Vec4& b, const Vec4& c) {
         if (a.w <= 0 || b.w <= 0 || c.w <= 0) return;
         auto place = [&](const Vec4& clip) {
             return Vec2(view.screen.x, view.screen.y) +
@@ -69,16 +74,20 @@ double FillingOf(const Painting& painting) {
         };
         points.Fill({place(a), place(b), place(c)}, view.screen);
     };
-    for (auto list : {&painting.ground, &painting.solids})
-        for (auto& solid : *list) {
+    auto fillFacets = [&](Points& points, const std::vector<Painting::Solid>& all) {
+        for (auto& solid : all) {
             const Mat4 toClip = view.toClip * solid.toWorld;
             auto& corners = solid.mesh->corners;
             auto at = [&](size_t i) { return toClip * Vec4(corners[i].place, 1); };
-            for (size_t i = 0; i + 2 < corners.size(); i += 3) fill(at(i), at(i + 1), at(i + 2));
+            for (size_t i = 0; i + 2 < corners.size(); i += 3)
+                fill(points, at(i), at(i + 1), at(i + 2));
         }
+    };
+    fillFacets(ground, painting.ground);
+    fillFacets(solids, painting.solids);
     for (size_t i = 0; i + 2 < painting.indices.size(); i += 3) {
         auto at = [&](size_t k) { return painting.corners[painting.indices[i + k]].place; };
-        fill(at(0), at(1), at(2));
+        fill(flats, at(0), at(1), at(2));
     }
-    return points.Average();
+    return ground.Covered() + solids.Covered() + flats.Average();
 }
