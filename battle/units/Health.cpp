@@ -64,7 +64,7 @@ void Health::TakeActualDamage(const Blow& blow) {
 
 // What it tells may change its health again.
 void Health::TellOfLoss(const Blow& blow) {
-    const float share = CurrentHpPct();
+    const float share = std::min(CurrentHpPct(), 1.f);
     if (auto attacker = blow.attacker ? blow.attacker->AsHero() : nullptr)
         _hero.talents.TryTriggerTalentEffect(Msg::ETalentTriggerType_SelfHPLower,
                                              static_cast<int32_t>(share * 100), attacker, &_hero);
