@@ -30,8 +30,8 @@ void CheckBosses() {
     for (auto& stage : stages->records())
         for (auto boss : stage.boss_id())
             if (!CfgMgr::GetRecordById<Config::monsters>(boss))
-                Log::Error("Error monsterID: " + std::to_string(boss) + " in " +
-                           Stages::descriptor()->name() + ": " + std::to_string(stage.id()));
+                Log::Error("Error monsterID: {} in {}: {}", boss, Stages::descriptor()->name(),
+                           stage.id());
 }
 
 }  // namespace

@@ -27,7 +27,7 @@ RoutineOf<Answer> LoginAttempt::Get(const google::protobuf::Message& question, i
     co_await Seconds(KBetweenQuestions);
     auto answer = co_await Ask<Answer>(question);
     AllowLoading(percent);
-    Log::Info("received " + TypeName(typeid(Answer)));
+    Log::Info("received {}", TypeName(typeid(Answer)));
     co_return answer;
 }
 

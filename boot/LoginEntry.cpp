@@ -31,8 +31,7 @@ void Preload(Ref<Node>& place, const char* asset, std::initializer_list<const ch
     place->SurviveSceneChanges();
     for (auto name : hidden)
         if (auto part = place->Find(name)) part->SetActive(false);
-    Log::Info("loaded " + std::string(asset) + " in " + std::to_string(Clock::RealTime() - start) +
-              " seconds");
+    Log::Info("loaded {} in {} seconds", asset, Clock::RealTime() - start);
 }
 
 }  // namespace

@@ -87,7 +87,7 @@ RoutineOf<bool> LoginAttempt::Fetch(std::string address, std::string name) {
     auto& answer = co_await *_download;
     bool isStored = false;
     if (!answer.IsOk())
-        Log::Error(name + ": " + answer.error);
+        Log::Error("{}: {}", name, answer.error);
     else
         isStored = Guard("download " + name, [&] { Store(name, answer); });
     co_await NextFrame();

@@ -47,7 +47,7 @@ Routine Visit::Go(std::string steps) {
                 co_await EndOfFrame();
                 SavePicture(name);
             } else if (!what.empty())
-                throw Error("no such step: " + what);
+                throw Error("no such step: {}", what);
         } catch (const std::exception& error) {
             std::cerr << line << ": " << error.what() << std::endl;
             _hasFailed = true;

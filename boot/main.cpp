@@ -35,7 +35,7 @@ Arguments Read(int count, char** words) {
             boot::Client::keepsLog = true;
             continue;
         }
-        if (++i == count) throw Error(name + ": no value");
+        if (++i == count) throw Error("{}: no value", name);
         if (name == "--home")
             arguments.home = words[i];
         else if (name == "--settings")
@@ -47,7 +47,7 @@ Arguments Read(int count, char** words) {
         else if (name == "--size")
             std::sscanf(words[i], "%dx%d", &arguments.window.width, &arguments.window.height);
         else
-            throw Error("no such option: " + name);
+            throw Error("no such option: {}", name);
     }
     arguments.window.isOffscreen = !arguments.visit.empty();
     return arguments;

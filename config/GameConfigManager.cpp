@@ -104,7 +104,7 @@ GameConfigManager& GameConfigManager::instance() {
 
 void GameConfigManager::Load(const std::string& path) {
     auto content = engine::Files::Read(path);
-    if (!content) return engine::Log::Error(path + ": can't be read");
+    if (!content) return engine::Log::Error("{}: can't be read", path);
     for (auto line : Split(*content, "\r\n"))
         if (line[0] != '#')
             engine::Guard(path + ", " + std::string(line.substr(0, line.find(' '))),

@@ -91,7 +91,7 @@ template <class Number>
 requires std::is_arithmetic_v<Number>
 void CheckLength(const char* name, const std::vector<Number>& list) {
     if (list.size() == KMaxElements)
-        engine::Log::Error("formula script, " + std::string(name) + ": Too much element in array.");
+        engine::Log::Error("formula script, {}: Too much element in array.", name);
 }
 
 template <class Value>
@@ -106,7 +106,7 @@ Value GetGlobal(lua_State* lua, const char* name) {
     StackKeeper keeper(lua);
     PushGlobal(lua, name);
     if (lua_isnil(lua, -1) || (KIsTable<Value> && !lua_istable(lua, -1))) {
-        engine::Log::Error("formula script: no " + std::string(name));
+        engine::Log::Error("formula script: no {}", name);
     } else {
         ReadValue(lua, -1, value);
         CheckLength(name, value);
@@ -129,7 +129,7 @@ Result Call(lua_State* lua, const char* name, const std::vector<Argument>& argum
     StackKeeper keeper(lua);
     PushGlobal(lua, name);
     if (!lua_isfunction(lua, -1)) {
-        engine::Log::Error("formula script: no function " + std::string(name));
+        engine::Log::Error("formula script: no function {}", name);
         return result;
     }
     luaL_checkstack(lua, static_cast<int>(arguments.size()), name);
@@ -138,7 +138,7 @@ Result Call(lua_State* lua, const char* name, const std::vector<Argument>& argum
         ReadValue(lua, -1, result);
         CheckLength(name, result);
     } else {
-        engine::Log::Error("formula script, " + std::string(name) + ": " + Problem(lua));
+        engine::Log::Error("formula script, {}: {}", name, Problem(lua));
         if (HasRunTooLong(lua)) Forget(lua, name);
     }
     return result;
@@ -160,7 +160,7 @@ std::string LuaBridge::FindFile(const std::string& name) {
 
 void LuaBridge::Load(const std::string& fileName) {
     auto script = engine::Files::Read(FindFile(fileName));
-    if (!script) throw engine::Error("formula script: no file " + fileName);
+    if (!script) throw engine::Error("formula script: no file {}", fileName);
     Run(fileName, *script);
 }
 
@@ -168,7 +168,7 @@ void LuaBridge::Run(const std::string& name, std::string_view script) {
     if (!_lua) _lua = NewInterpreter();
     StackKeeper keeper(_lua);
     if (LoadScript(_lua, name, script) == LUA_OK && CallWithLimits(_lua, 0, 0) == LUA_OK) return;
-    throw engine::Error("formula script: " + Problem(_lua));
+    throw engine::Error("formula script: {}", Problem(_lua));
 }
 
 int32_t LuaBridge::GetIntValue(const char* varName) {

@@ -40,7 +40,7 @@ void LuaFunc::Reload() {
         RunStored();
     } catch (const engine::Error& problem) {
         if (!engine::Files::Exists(DownloadedScript())) throw;
-        engine::Log::Error(std::string(problem.what()) + "; the built-in script serves");
+        engine::Log::Error("{}; the built-in script serves", problem.what());
         engine::Files::Remove(DownloadedScript());
         RunStored();
     }
@@ -49,7 +49,7 @@ void LuaFunc::Reload() {
 // Stored only once it has run: it runs again at each start.
 void LuaFunc::SaveAndReloadLua(std::string_view data, const std::string& signature) {
     if (!IsSignedDownload(KLuaCFileName, data, signature))
-        throw engine::Error(std::string(KLuaCFileName) + ": the download is not signed");
+        throw engine::Error("{}: the download is not signed", KLuaCFileName);
     try {
         Run(data);
     } catch (const engine::Error&) {
@@ -61,14 +61,14 @@ void LuaFunc::SaveAndReloadLua(std::string_view data, const std::string& signatu
 
 void LuaFunc::RunStored() {
     auto script = engine::Files::Read(LuaBridge::FindFile(KLuaCFileName));
-    if (!script) throw engine::Error(std::string("no formula script ") + KLuaCFileName);
+    if (!script) throw engine::Error("no formula script {}", KLuaCFileName);
     Run(*script);
 }
 
 void LuaFunc::Run(std::string_view script) {
     Script().Run(KLuaCFileName, script);
     KLuaMD5 = engine::Md5(script);
-    engine::Log::Info("Lua MD5: " + KLuaMD5);
+    engine::Log::Info("Lua MD5: {}", KLuaMD5);
     ReadConstants();
 }
 

@@ -11,9 +11,8 @@ std::string SignedContent(std::string_view fileName, std::string_view bytes) {
 
 bool IsSignedDownload(std::string_view fileName, std::string_view bytes,
                       const std::string& signature) {
-    return !bytes.empty() &&
-           engine::Signature::IsValid(SignedContent(fileName, bytes), signature,
-                                      GameConfigManager::instance().DownloadKey);
+    return !bytes.empty() && engine::Signature::IsValid(SignedContent(fileName, bytes), signature,
+                                                        GameConfigManager::instance().DownloadKey);
 }
 
 }  // namespace config

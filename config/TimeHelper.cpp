@@ -36,7 +36,7 @@ int64_t TimeHelper::Timestamp() {
 
 void TimeHelper::SetAdjustedTime(int32_t t1, int32_t t2, int32_t t3, int32_t t4) {
     theCorrection = {t1, t2, t3, t4};
-    engine::Log::Info("SetAdjustedTime AdTime.t is " + std::to_string(theCorrection->t()));
+    engine::Log::Info("SetAdjustedTime AdTime.t is {}", theCorrection->t());
 }
 
 bool TimeHelper::TimeIsRight() {

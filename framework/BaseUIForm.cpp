@@ -42,7 +42,7 @@ void BaseUIForm::OnOpen() {
     for (auto& view : Host().AllBelow<ScrollView>()) view->Rewind();
     if (HasWindowSound()) Audio::Play(XConsts::KSoundEffect_UIOpenClose);
     UINotificationCenter::Instance().PostNotification(NotificationMsg::RefreshGuide);
-    Log::Info("UI: " + FormName() + " childCount: " + std::to_string(GetChildCount(Host())));
+    Log::Info("UI: {} childCount: {}", FormName(), GetChildCount(Host()));
 }
 
 void BaseUIForm::CloseUIForm() {

@@ -215,7 +215,7 @@ void UIManager::OnEscapeClicked() {
         Surroundings::Current().DoExit();
         return;
     }
-    Log::Info("OnEscapeClicked: " + form->FormName());
+    Log::Info("OnEscapeClicked: {}", form->FormName());
     if (!form->IsClosing()) form->OnCloseAsked();
 }
 

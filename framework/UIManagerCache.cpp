@@ -17,7 +17,7 @@ Ref<BaseUIForm> UIManager::LoadUIForm(std::string_view name) {
     if (!copy) return nullptr;
     auto form = copy->Get<BaseUIForm>();
     if (!form) {
-        Log::Error("form " + std::string(name) + ": its root has no form component");
+        Log::Error("form {}: its root has no form component", name);
         copy->Destroy();
         return nullptr;
     }

@@ -94,7 +94,7 @@ Routine UI_Loading::DoLoadScene(Change change) {
     co_await NextFrame();
     if (load->IsDropped()) co_return;
     if (load->HasFailed()) {
-        Log::Error("scene " + change.scene_name + " was not loaded");
+        Log::Error("scene {} was not loaded", change.scene_name);
         co_return change.do_on_failure();
     }
     if (change.do_after_change) {
@@ -102,7 +102,7 @@ Routine UI_Loading::DoLoadScene(Change change) {
         co_await NextFrame();
     }
     const auto milliseconds = static_cast<int>((Clock::RealTime() - start) * 1000);
-    Log::Info("场景加载完成用时：" + std::to_string(milliseconds));
+    Log::Info("场景加载完成用时：{}", milliseconds);
 }
 
 Routine UI_Loading::FillFast(std::shared_ptr<SceneLoad> load) {

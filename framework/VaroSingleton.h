@@ -38,8 +38,8 @@ T& VaroSingleton<T>::instance() {
     }
     std::string name = engine::TypeName(typeid(T));
     if (found.size() > 1) {
-        engine::Log::Error("You have more than one " + name +
-                           " in the scene. You only need 1, it's a singleton!");
+        engine::Log::Error(
+            "You have more than one {} in the scene. You only need 1, it's a singleton!", name);
         for (auto& manager : found) manager->Host().Destroy(0);
     }
     _mInstance = engine::Engine::Current().Root().AddChild(name)->template Add<T>();

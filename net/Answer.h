@@ -34,7 +34,7 @@ class Ending {
     Msg::TErrorCode Err() const { return _answer ? ErrOf(*_answer) : Msg::TErrorCode{}; }
     // What came, also in a refusal. Throws Error when nothing did.
     const Message& operator*() const {
-        if (!_answer) throw engine::Error("no answer: " + Message::descriptor()->name());
+        if (!_answer) throw engine::Error("no answer: {}", Message::descriptor()->name());
         return *_answer;
     }
     const Message* operator->() const { return &**this; }

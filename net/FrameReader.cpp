@@ -10,8 +10,7 @@ constexpr size_t KLengthBytes = 2;
 
 std::string FrameReader::Frame(std::string_view body) {
     if (body.size() > KLargestBody)
-        throw engine::Error("消息大小超限：" + std::to_string(body.size()) + "/" +
-                            std::to_string(KLargestBody));
+        throw engine::Error("消息大小超限：{}/{}", body.size(), KLargestBody);
     std::string frame;
     frame.reserve(KLengthBytes + body.size());
     frame += static_cast<char>(body.size() & 0xFF);

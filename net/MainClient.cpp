@@ -142,13 +142,13 @@ bool MainClient::MaySend(const google::protobuf::Message& message) const {
     if (!Connected()) return false;
     auto id = proto::MsgIdOf(message.GetDescriptor()->name());
     if (_isLoggedIn || proto::MayPrecedeLogin(id)) return true;
-    Log::Warning(proto::MsgIdText(id) + " before the login: not sent");
+    Log::Warning("{} before the login: not sent", proto::MsgIdText(id));
     return false;
 }
 
 void MainClient::Hear(Msg::MsgType id, Handler handler) {
     if (!OpFuncs.try_emplace(id, std::move(handler)).second)
-        throw engine::Error(proto::MsgIdText(id) + " is heard already");
+        throw engine::Error("{} is heard already", proto::MsgIdText(id));
 }
 
 // Whoever hears this message each time is first: he keeps what it says, and the request's handler
@@ -159,7 +159,7 @@ void MainClient::OnMsgReceiveDo(std::string_view body) {
         _isLoggedIn = !proto::Packer::UnpackMsg<Msg::PlayerLoginA>(body).err();
     auto push = OpFuncs.find(id);
     if (push == OpFuncs.end() && !_waiting.contains(id)) {
-        Log::Info("无法处理操作码  " + proto::MsgIdText(id));
+        Log::Info("无法处理操作码  {}", proto::MsgIdText(id));
         return;
     }
     if (push != OpFuncs.end()) push->second(body);

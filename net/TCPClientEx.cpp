@@ -115,7 +115,7 @@ void TCPClientEx::Disconnect() {
 }
 
 void TCPClientEx::Break(std::string_view error) {
-    engine::Log::Error("TCPClientEx Exception: " + std::string(error));
+    engine::Log::Error("TCPClientEx Exception: {}", error);
     Close();
     if (OnError) OnError();
 }

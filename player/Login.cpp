@@ -32,7 +32,7 @@ void PlayerData::InitPlayerData(const Msg::PlayerLoginA& msg) {
     RoleHero = std::make_shared<HeroData>(*PlayerInfo);
     Change(PlayerInfo).set_isautoskill(true);
     serverTime->StartClock();
-    engine::Log::Info("GetDayFromCreate: " + std::to_string(serverTime->GetDayFromCreate()));
+    engine::Log::Info("GetDayFromCreate: {}", serverTime->GetDayFromCreate());
 }
 
 void PlayerData::InitHeroList(const Msg::GetHeroListA& msg) {
@@ -90,7 +90,7 @@ void PlayerData::RefreshDerived() {
 void PlayerData::InitDataWhenEnterGame() {
     auto& language = config::LanguageManager::instance();
     for (auto& notice : GameConf->noticemap()) {
-        engine::Log::Info("NoticeMap: " + notice.key() + " " + notice.value());
+        engine::Log::Info("NoticeMap: {} {}", notice.key(), notice.value());
         language.DyncLanguageAdd(notice.key(), false);
         language.DyncLanguageAdd(notice.value(), false);
     }

@@ -18,7 +18,7 @@ Msg::MsgType MsgIdOf(std::string_view messageName) {
         return ids;
     }();
     auto id = ids.find(messageName);
-    if (id == ids.end()) throw engine::Error("no message id for " + std::string(messageName));
+    if (id == ids.end()) throw engine::Error("no message id for {}", messageName);
     return id->second;
 }
 

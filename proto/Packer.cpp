@@ -18,7 +18,7 @@ std::string Packer::PackMsg(const google::protobuf::Message& message) {
 
 Msg::MsgType Packer::UnpackMsgType(std::string_view body) {
     if (body.size() < KIdSize) {
-        throw engine::Error("a message of " + std::to_string(body.size()) + " bytes has no id");
+        throw engine::Error("a message of {} bytes has no id", body.size());
     }
     auto byte = [&](size_t index) { return static_cast<unsigned char>(body[index]); };
     return static_cast<Msg::MsgType>(byte(0) | byte(1) << 8);
@@ -29,8 +29,7 @@ void Packer::UnpackMsg(std::string_view body, google::protobuf::Message& message
     body.remove_prefix(KIdSize);
     auto descriptor = message.GetDescriptor();
     if (!message.ParseFromArray(body.data(), static_cast<int>(body.size()))) {
-        throw engine::Error("damaged message " + descriptor->name() + " of " +
-                            std::to_string(body.size()) + " bytes");
+        throw engine::Error("damaged message {} of {} bytes", descriptor->name(), body.size());
     }
     // The classes drop fields that they don't know, but those without any fields keep them.
     if (descriptor->field_count() == 0) message.DiscardUnknownFields();

@@ -40,7 +40,7 @@ bool CopyFile(const std::string& name) {
     auto target = WithoutPlatform(name);
     if (!Files::IsSafeName(target)) return true;
     auto content = PackageFiles::Read(name);
-    if (!content) Log::Error("package: " + name + " can't be read");
+    if (!content) Log::Error("package: {} can't be read", name);
     return content && Guard("package", [&] { Files::Write(InCache(target), *content); });
 }
 

@@ -30,8 +30,7 @@ ArchiveReader::~ArchiveReader() {
 }
 
 void ArchiveReader::Fail(std::string_view what) const {
-    throw engine::Error("resource archive: " + _name + (_name.empty() ? "" : " ") +
-                        std::string(what));
+    throw engine::Error("resource archive: {}{}{}", _name, _name.empty() ? "" : " ", what);
 }
 
 std::string_view ArchiveReader::Take(size_t bytes) {

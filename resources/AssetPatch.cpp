@@ -24,7 +24,7 @@ std::string SignaturePath() {
 
 void Asset::SaveIFix(std::string_view data, const std::string& signature) {
     if (!config::IsSignedDownload(KIFixFileName, data, signature))
-        throw Error(std::string(KIFixFileName) + ": the download is not signed");
+        throw Error("{}: the download is not signed", KIFixFileName);
     // Interrupted between the two, the old patch no longer counts and is asked for anew.
     Files::Write(SignaturePath(), signature);
     Files::Write(PatchPath(), data);
@@ -37,7 +37,7 @@ void Asset::LoadIFix() {
     if (!patch) return;
     if (config::IsSignedDownload(KIFixFileName, *patch, Files::Read(SignaturePath()).value_or("")))
         return HotPatch::Current().Load(*patch);
-    Log::Error(std::string(KIFixFileName) + ": the stored patch is not signed, and left out");
+    Log::Error("{}: the stored patch is not signed, and left out", KIFixFileName);
     DeleteIFix();
 }
 

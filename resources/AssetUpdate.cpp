@@ -114,7 +114,7 @@ Routine Asset::DeBuildZip() {
 }
 
 void Asset::Fail(std::string_view reason) {
-    Log::Error("resource update: " + std::string(reason));
+    Log::Error("resource update: {}", reason);
     UpdateDataFailed = true;
 }
 

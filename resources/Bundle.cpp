@@ -38,7 +38,7 @@ BundleRef Bundle::FromBytes(std::string bytes, std::string_view source) {
 
 void Bundle::Read(std::string_view bytes, std::string_view source) {
     auto check = [&](bool isGood) {
-        if (!isGood) throw engine::Error(std::string(source) + ": no whole bundle");
+        if (!isGood) throw engine::Error("{}: no whole bundle", source);
     };
     check(bytes.starts_with(KFirstLine));
     auto rest = bytes.substr(KFirstLine.size());

@@ -26,7 +26,7 @@ std::string Old() {
 void Rename(const std::string& from, const std::string& to) {
     std::error_code error;
     std::filesystem::rename(from, to, error);
-    if (error) throw engine::Error(to + ": " + error.message());
+    if (error) throw engine::Error("{}: {}", to, error.message());
 }
 
 void PutAside(const std::string& folder) {

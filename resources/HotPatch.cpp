@@ -5,8 +5,7 @@
 namespace resources {
 
 void HotPatch::Load(std::string_view patch) {
-    engine::Log::Info("patch file of " + std::to_string(patch.size()) +
-                      " bytes: this build has no runtime for it");
+    engine::Log::Info("patch file of {} bytes: this build has no runtime for it", patch.size());
 }
 
 }  // namespace resources

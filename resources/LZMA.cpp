@@ -45,7 +45,8 @@ class ArchiveWriter {
 
     void CompressFile(const std::string& relativePath, const fs::path& path) {
         MappedFile file(path.string());
-        if (relativePath.size() > UINT16_MAX) throw Error(path.string() + ": its path is too long");
+        if (relativePath.size() > UINT16_MAX)
+            throw Error("{}: its path is too long", path.string());
         if (file.Bytes().size() > UINT32_MAX) TooLarge(path);
         Number(relativePath.size(), 2);
         _out << relativePath;
@@ -61,12 +62,12 @@ class ArchiveWriter {
 
     void Close() {
         _out.close();
-        if (!_out) throw Error(_path + " can't be written");
+        if (!_out) throw Error("{} can't be written", _path);
     }
 
  private:
     [[noreturn]] static void TooLarge(const fs::path& path) {
-        throw Error(path.string() + ": it is too large for an archive");
+        throw Error("{}: it is too large for an archive", path.string());
     }
 
     void Number(uint64_t value, int bytes) {
@@ -110,7 +111,7 @@ void LZMA::Compress(const std::vector<std::string>& inPaths, const std::string& 
             else if (fs::exists(path))
                 archive.CompressFile(path.filename().string(), path);
             else
-                engine::Log::Error(inPath + " isn't there, and left out");
+                engine::Log::Error("{} isn't there, and left out", inPath);
         }
         archive.Close();
         fs::rename(beside, outFile);

@@ -21,7 +21,7 @@ std::optional<std::string> ReadFile(const std::string& name) {
 // Its first entry, for the kinds that are one thing in a bundle.
 std::string MainAsset(std::string bytes, const std::string& path) {
     auto bundle = Bundle::FromBytes(std::move(bytes), path);
-    if (bundle->Entries().empty()) throw Error(path + " is empty");
+    if (bundle->Entries().empty()) throw Error("{} is empty", path);
     return std::string(bundle->Entries().front().bytes);
 }
 
@@ -51,7 +51,7 @@ ResourceRef BuiltIn(const std::string& path, ResourceType type) {
     const char* ending = type == ResourceType::Web_AudioClip ? ".ogg" : ".txt";
     if (auto bytes = Assets::Read(path + ending))
         return std::make_shared<Resource>(Resource{.bytes = *bytes});
-    Log::Error("Not Found File:" + path);
+    Log::Error("Not Found File:{}", path);
     return nullptr;
 }
 

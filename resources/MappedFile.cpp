@@ -21,7 +21,7 @@ MappedFile::MappedFile(const std::string& path) {
             ::mmap(nullptr, static_cast<size_t>(facts.st_size), PROT_READ, MAP_PRIVATE, file, 0);
     int error = errno;
     if (file >= 0) ::close(file);
-    if (file < 0 || place == MAP_FAILED) throw engine::Error(path + ": " + std::strerror(error));
+    if (file < 0 || place == MAP_FAILED) throw engine::Error("{}: {}", path, std::strerror(error));
     if (place) _bytes = {static_cast<const char*>(place), static_cast<size_t>(facts.st_size)};
 }
 

@@ -13,7 +13,7 @@ MaterialRef ParseMaterial(std::string_view text, const std::string& source) {
     std::istringstream lines{std::string(text)};
     std::string look, name, value;
     lines >> look;
-    if (Look::Find(look) < 0) throw Error(source + ": there is no look '" + look + "'");
+    if (Look::Find(look) < 0) throw Error("{}: there is no look '{}'", source, look);
     auto material = Material::New(look);
     try {
         while (lines >> name >> value) {
@@ -23,7 +23,7 @@ MaterialRef ParseMaterial(std::string_view text, const std::string& source) {
                 material->Set(name, ParseValue<float>(value));
         }
     } catch (const Error& error) {
-        throw Error(source + ": " + name + ": " + error.what());
+        throw Error("{}: {}: {}", source, name, error.what());
     }
     return material;
 }

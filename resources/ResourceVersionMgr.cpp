@@ -126,7 +126,7 @@ Routine ResourceVersionMgr::UpdateFiles(std::vector<std::string> names, std::str
         try {
             co_await Fetch(name, folder, handler);
         } catch (const Error& error) {
-            Log::Warning(name + " || Error: " + error.what());
+            Log::Warning("{} || Error: {}", name, error.what());
             handler({name, 0, false, error.what()});
             co_return;
         }

@@ -34,7 +34,7 @@ void Unpacking::OpenFile() {
 }
 
 void Unpacking::Check() const {
-    if (!_file) throw engine::Error(_path + ": " + std::strerror(errno));
+    if (!_file) throw engine::Error("{}: {}", _path, std::strerror(errno));
 }
 
 }  // namespace resources

@@ -19,7 +19,7 @@ ZipFile::~ZipFile() {
 }
 
 void ZipFile::Check(bool isGood) const {
-    if (!isGood) throw engine::Error(_path + ": " + (_name.empty() ? "is no ZIP file" : _name));
+    if (!isGood) throw engine::Error("{}: {}", _path, _name.empty() ? "is no ZIP file" : _name);
 }
 
 bool ZipFile::Next() {

@@ -23,7 +23,7 @@ int64_t VersionOf(const std::string& name, std::string_view file) {
     auto plain = XxteaDecipher(file, KTableKey);
     auto table = config::NewTable(name);
     if (!plain || !table || !table->ParseFromString(*plain))
-        throw engine::Error(name + ".bytes holds no such table");
+        throw engine::Error("{}.bytes holds no such table", name);
     auto version = table->GetDescriptor()->FindFieldByName("version");
     return table->GetReflection()->GetInt64(*table, version);
 }

@@ -51,7 +51,7 @@ void GameConnection::Take(const std::string& body) {
     server.Heard(name);
     if (server.troubles.Take("cut", name)) return Close();
     auto handler = Answers::Find(id);
-    if (!handler) return engine::Log::Warning(name + ": the practice server has no answer yet");
+    if (!handler) return engine::Log::Warning("{}: the practice server has no answer yet", name);
     (*handler)(body, *this);
     if (player) server.players.SetChanged(*player);
 }

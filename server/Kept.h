@@ -11,8 +11,8 @@ namespace server {
 
 struct Player;
 
-// What the server remembers of each player for one subject: a message of its own, empty at first and
-// saved with the player below its name, [mails]. It stands with the answers of the subject:
+// What the server remembers of each player for one subject: a message of its own, empty at first
+// and saved with the player below its name, [mails]. It stands with the answers of the subject:
 //     inline const Kept<Msg::GetMailListA> mails("mails");
 //     mails(player).add_maillist()->set_title("For you");
 class KeptPart {

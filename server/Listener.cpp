@@ -33,7 +33,7 @@ Listener::Listener(int port)
     if (::bind(_socket, place, size) != 0 || ::listen(_socket, 16) != 0) {
         std::string reason = std::strerror(errno);
         ::close(_socket);
-        throw engine::Error("port " + std::to_string(port) + ": " + reason);
+        throw engine::Error("port {}: {}", port, reason);
     }
     ::getsockname(_socket, place, &size);
     _port = ntohs(address.sin_port);

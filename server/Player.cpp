@@ -36,9 +36,7 @@ void Player::FromText(std::string_view text) {
     std::string* part = nullptr;
     std::istringstream lines{std::string(text)};
     long number = 1;
-    auto fail = [&](const char* fault) {
-        throw engine::Error("line " + std::to_string(number) + ": " + fault);
-    };
+    auto fail = [&](const char* fault) { throw engine::Error("line {}: {}", number, fault); };
     for (std::string line; std::getline(lines, line); ++number) {
         if (line.starts_with('[')) {
             auto known = std::ranges::find(parts, line.substr(1, line.find(']') - 1),

@@ -17,12 +17,12 @@ constexpr int64_t KFirstPlayerId = 100001;  // smaller ones are those of guards 
 // Throws Error that names file and line.
 std::unique_ptr<Player> Read(const std::string& path) {
     auto text = engine::Files::Read(path);
-    if (!text) throw engine::Error(path + ": can't be read");
+    if (!text) throw engine::Error("{}: can't be read", path);
     auto player = std::make_unique<Player>();
     try {
         player->FromText(*text);
     } catch (const engine::Error& fault) {
-        throw engine::Error(path + ", " + fault.what());
+        throw engine::Error("{}, {}", path, fault.what());
     }
     return player;
 }
@@ -38,7 +38,7 @@ Players::Players(std::string folder, std::string newcomer)
         auto player = Read(file.path().string());
         auto id = player->info.id();
         if (file.path().stem() != std::to_string(id))
-            throw engine::Error(file.path().string() + ": holds player " + std::to_string(id));
+            throw engine::Error("{}: holds player {}", file.path().string(), id);
         _players[id] = std::move(player);
     }
 }

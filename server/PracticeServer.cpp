@@ -13,7 +13,7 @@ namespace {
 
 std::string Read(const std::string& path) {
     auto text = engine::Files::Read(path);
-    if (!text) throw engine::Error(path + ": can't be read");
+    if (!text) throw engine::Error("{}: can't be read", path);
     return *text;
 }
 

@@ -31,13 +31,13 @@ void FromTextOf(std::string_view text, Message& message) {
     TextFormat::Parser parser;
     parser.RecordErrorsTo(&fault);
     if (!parser.ParseFromString(std::string(text), &message))
-        throw engine::Error(message.GetDescriptor()->name() + ", " + fault.text);
+        throw engine::Error("{}, {}", message.GetDescriptor()->name(), fault.text);
 }
 
 std::unique_ptr<Message> MessageNamed(std::string_view name) {
     auto type = google::protobuf::DescriptorPool::generated_pool()->FindMessageTypeByName(
         "Msg." + std::string(name));
-    if (!type) throw engine::Error("no message " + std::string(name));
+    if (!type) throw engine::Error("no message {}", name);
     return std::unique_ptr<Message>(
         google::protobuf::MessageFactory::generated_factory()->GetPrototype(type)->New());
 }

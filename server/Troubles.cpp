@@ -21,7 +21,7 @@ void Troubles::Add(std::string_view line) {
         return;
     }
     if (std::ranges::find(KKinds, trouble.kind) == KKinds.end() || trouble.name.empty())
-        throw engine::Error("no such trouble: " + std::string(line));
+        throw engine::Error("no such trouble: {}", line);
     _troubles.push_back(trouble);
 }
 

@@ -72,7 +72,7 @@ void WebConnection::TakeOrder(const std::string& path, const std::string& order)
             FromTextOf(order, *message);
             _server.Push(*message);
         } else {
-            throw engine::Error("no such order: " + path);
+            throw engine::Error("no such order: {}", path);
         }
         Answer("200 OK", "", "");
     } catch (const std::exception& error) {

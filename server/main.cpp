@@ -33,7 +33,7 @@ Arguments Read(int count, char** words) {
         } else if (name == "--trouble") {
             arguments.troubles.push_back(value);
         } else {
-            throw engine::Error("no such option: " + name);
+            throw engine::Error("no such option: {}", name);
         }
     }
     return arguments;

@@ -38,8 +38,8 @@ ConfigManagerByJson::ConfigManagerByJson(const std::string& jsonPath) {
     Shared().clear();
     if (!jsonPath.empty() && !Read(jsonPath, Shared()))
         throw engine::Error(
-            "Mirelow.ConfigManagerByJson/InitAndAnalysisJson()/Json Analysis Exception ! "
-            "Parameter jsonPath=" +
+            "Mirelow.ConfigManagerByJson/InitAndAnalysisJson()/Json Analysis Exception ! Parameter "
+            "jsonPath={}",
             jsonPath);
 }
 

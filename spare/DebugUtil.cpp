@@ -50,7 +50,7 @@ std::optional<std::string> WithoutTokens(const std::string& json) {
 void DebugUtil::ShowMsg(const std::string& answer) {
     auto text = WithoutTokens(answer);
     if (!text) return Log::Warning("the login's answer can't be read");
-    Log::Info("LoginCallback success1 : " + *text);
+    Log::Info("LoginCallback success1 : {}", *text);
     for (auto [name, complaint] : {std::pair("showMsgText", "showText exception "),
                                    {"showMsgText2", "show2Text exception "}}) {
         auto node = Scenes::Find(name);

@@ -20,7 +20,7 @@ config::Text LauguageMgr::ShowText(const std::string& lauguageID) const {
     if (text != _texts.end()) return text->second;
     if (!lauguageID.empty())
         engine::Log::Error(
-            "Mirelow.LauguageMgr/ShowText()/ Query is Null!  Parameter lauguageID: " + lauguageID);
+            "Mirelow.LauguageMgr/ShowText()/ Query is Null!  Parameter lauguageID: {}", lauguageID);
     return config::Text::Missing();
 }
 

@@ -17,7 +17,7 @@ void Orrel3DTextExtend::OnCreate() {
     SetText("<a href=" + mLink + ">[" + mName + "]</a>");
     onHrefClick.Add(this, [](const std::string& target) {
         Device::OpenAddress(target);
-        Log::Info("超链接信息：" + target);
+        Log::Info("超链接信息：{}", target);
     });
 }
 

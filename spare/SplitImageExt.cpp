@@ -31,7 +31,7 @@ TextureRef Join(const TextureRef& colors, const TextureRef& alpha) {
     Texture both = WithPixels(*colors);
     const Texture mask = WithPixels(*alpha);
     if (both.channels != 4 || both.width != mask.width || both.height != mask.height) {
-        Log::Error(alpha->name + " has not the size of " + colors->name);
+        Log::Error("{} has not the size of {}", alpha->name, colors->name);
         return colors;
     }
     for (size_t i = 0; i < both.pixels.size() / 4; ++i)

@@ -15,7 +15,7 @@ struct TestMethodTimer {
         const auto start = steady_clock::now();
         action();
         const auto took = duration_cast<milliseconds>(steady_clock::now() - start);
-        engine::Log::Info("total: " + std::to_string(took.count()) + " ms");
+        engine::Log::Info("total: {} ms", took.count());
     }
 };
 

@@ -26,8 +26,8 @@ Effects Read(const Record& record, const AddOwn& addOwn) {
             addOwn(effect, i);
         }
     } catch (const engine::Error& error) {
-        throw engine::Error("effects of " + Record::descriptor()->containing_type()->name() + " " +
-                            std::to_string(record.id()) + ": " + error.what());
+        throw engine::Error("effects of {} {}: {}", Record::descriptor()->containing_type()->name(),
+                            record.id(), error.what());
     }
     return effects;
 }

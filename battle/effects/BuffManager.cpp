@@ -41,13 +41,12 @@ bool ChangesFigure(const Buff& buff) {
 bool BuffManager::addBuff(HeroBase& sender, int32_t id) {
     const auto record = config::CfgMgr::GetRecordById<Config::buff_new>(id);
     if (!record) {
-        engine::Log::Warning("Buff数据未找到：buffID " + std::to_string(id));
+        engine::Log::Warning("Buff数据未找到：buffID {}", id);
         return true;
     }
     if (IsImmuneTo(record->buff_status())) return false;
     if (!KindOf(*record)) {
-        engine::Log::Warning("!@!@!@ Unidentifiable buff type:" +
-                             std::to_string(record->effect_type()) + ",id:" + std::to_string(id));
+        engine::Log::Warning("!@!@!@ Unidentifiable buff type:{},id:{}", record->effect_type(), id);
         return true;
     }
     auto buff = Find(id);
@@ -187,8 +186,7 @@ float BuffManager::getDamagePassShareBuff(const Blow& blow) {
         const auto sharer = buff.sender ? buff.sender->AsHero() : nullptr;
         if (!sharer) continue;
         if (!blow.attacker) {
-            engine::Log::Warning("!@!@!@ BuffShareDamage error attacker is null. rec:" +
-                                 std::to_string(buff.id));
+            engine::Log::Warning("!@!@!@ BuffShareDamage error attacker is null. rec:{}", buff.id);
             continue;
         }
         const float share = damage * static_cast<float>(buff.record->effect_param1()) / 100;

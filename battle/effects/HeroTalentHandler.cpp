@@ -160,8 +160,7 @@ bool HeroTalentHandler::Fires(const Trigger& talent, int32_t triggerParam) const
 void HeroTalentHandler::Fire(const Trigger& talent, Hero* attacker, Hero* target) {
     int& depth = _owner.fight.calc.talentDepth;
     if (depth >= KDeepest) {
-        engine::Log::Warning("talent " + std::to_string(talent.record->id()) +
-                             ": fires within itself without end");
+        engine::Log::Warning("talent {}: fires within itself without end", talent.record->id());
         return;
     }
     const Deeper deeper(depth);

@@ -58,7 +58,7 @@ Routine SkillFreeze::WaitAndCheckSkillFreezeStuck(float delay, Ref<HeroBase> uni
     co_await _fight.steps.ForReal(delay / _fight.pace.BattleSpeed());
     while (_fight.pace.isBattlePaused()) co_await NextStep();
     if (unit && !Holds(*unit)) co_return;
-    if (unit) engine::Log::Info("技能定格卡住，尝试恢复 Hero: " + unit->body.Model().Name());
+    if (unit) engine::Log::Info("技能定格卡住，尝试恢复 Hero: {}", unit->body.Model().Name());
     co_await Release(unit);
 }
 

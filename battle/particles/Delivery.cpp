@@ -31,8 +31,7 @@ void DeliverPetSkill(BattleCalcMgr& calc, int32_t id, Pet& pet, Hero& target) {
         calc.ExecutePetSkillEffects(*skill, pet, *hero);
 }
 
-void DeliverGodSkill(BattleCalcMgr& calc, int32_t id, Hero& caster, Hero& target,
-                     bool isUltimate) {
+void DeliverGodSkill(BattleCalcMgr& calc, int32_t id, Hero& caster, Hero& target, bool isUltimate) {
     const auto skill = CfgMgr::GetRecordById<Config::skill>(id);
     if (!skill) return;
     Reach reach = ReachOf(*skill);

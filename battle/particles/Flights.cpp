@@ -31,7 +31,7 @@ Kind ReadKind(const std::string& name, const Ref<Node>& field) {
         const auto simple = copy->Get<Particle_SimpleShow>();
         kind = {true, bool(simple), simple ? simple->hitParticle : ""};
     } else {
-        Log::Warning("这个粒子没有,名字是" + name);
+        Log::Warning("这个粒子没有,名字是{}", name);
     }
     if (copy) copy->Destroy();
     return kind;
@@ -89,8 +89,7 @@ Ref<ParticleBase> Flights::CreateParticle(const std::string& particle_name, Hero
     return particle;
 }
 
-Ref<ParticleBase> Flights::CreateFrom(const std::string& particle_name,
-                                      const ParticleBase& other) {
+Ref<ParticleBase> Flights::CreateFrom(const std::string& particle_name, const ParticleBase& other) {
     const auto particle = Make(particle_name);
     if (!particle) return nullptr;
     particle->attacker = other.attacker;

@@ -23,12 +23,9 @@ COMPONENT(ParticleBase) {
 }
 
 std::vector<std::pair<std::string_view, BindPoint>> BindPointNames() {
-    return {{"Origin", BindPoint::Origin},
-            {"MainWeapon", BindPoint::MainWeapon},
-            {"Sternum", BindPoint::Sternum},
-            {"OffHandWeapon", BindPoint::OffHandWeapon},
-            {"HealthBar", BindPoint::HealthBar},
-            {"CenterPoint", BindPoint::CenterPoint}};
+    return {{"Origin", BindPoint::Origin},       {"MainWeapon", BindPoint::MainWeapon},
+            {"Sternum", BindPoint::Sternum},     {"OffHandWeapon", BindPoint::OffHandWeapon},
+            {"HealthBar", BindPoint::HealthBar}, {"CenterPoint", BindPoint::CenterPoint}};
 }
 
 ParticleBase::ParticleBase() = default;

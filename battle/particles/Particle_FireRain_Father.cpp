@@ -32,8 +32,7 @@ namespace {
 Reach ReachOfCarried(const ParticleBase& particle) {
     const auto caster = particle.attacker.Get();
     if (caster && caster->AsPet() && particle.attackKind == AttackKind::Pet) {
-        if (const auto skill =
-                config::CfgMgr::GetRecordById<Config::pet_skill>(particle.CommonId))
+        if (const auto skill = config::CfgMgr::GetRecordById<Config::pet_skill>(particle.CommonId))
             return ReachOf(*skill);
     } else if (caster && caster->AsHero() &&
                (particle.attackKind == AttackKind::HeroSkill ||

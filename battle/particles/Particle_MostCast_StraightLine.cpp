@@ -28,8 +28,7 @@ void Particle_MostCast_StraightLine::Start() {
 
 void Particle_MostCast_StraightLine::Move(float) {
     _castTimer += Fight().steps.RealTime();
-    if (_shotsFired >= shotCount ||
-        _castTimer < shotInterval * static_cast<float>(_shotsFired + 1))
+    if (_shotsFired >= shotCount || _castTimer < shotInterval * static_cast<float>(_shotsFired + 1))
         return;
     ++_shotsFired;
     const auto shot = Fight().flights.CreateFrom(volleyShot, *this);

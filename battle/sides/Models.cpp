@@ -19,7 +19,7 @@ bool Exists(const std::string& path) {
     const auto [found, isNew] = known->try_emplace(path);
     if (isNew) {
         found->second = Assets::Read(path + ".xml").has_value();
-        if (!found->second) Log::Warning("no template " + path + ": a plain one stands in");
+        if (!found->second) Log::Warning("no template {}: a plain one stands in", path);
     }
     return found->second;
 }

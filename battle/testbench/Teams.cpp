@@ -26,7 +26,7 @@ int32_t Number(const std::string& word, std::string_view what) {
     const auto end = word.data() + word.size();
     const auto read = std::from_chars(word.data(), end, number);
     if (read.ec != std::errc() || read.ptr != end || number < 0)
-        throw Error("teams: " + std::string(what) + " is no number: " + word);
+        throw Error("teams: {} is no number: {}", what, word);
     return number;
 }
 
@@ -48,7 +48,7 @@ Member ParseMember(const std::string& text) {
         } else if ((word == "lv" || word == "tier") && words >> value) {
             (word == "lv" ? member.level : member.tier) = Number(value, word);
         } else {
-            throw Error("teams: unknown word: " + word);
+            throw Error("teams: unknown word: {}", word);
         }
     }
     return member;
@@ -79,7 +79,7 @@ config::RecordRef<Config::heroes_Record> HeroRecord(const Member& member) {
     for (auto& record : table->records())
         if (record.image() == member.figure && record.star() == member.star)
             return {table, &record};
-    throw Error("teams: no table has the hero " + NameOf(member));
+    throw Error("teams: no table has the hero {}", NameOf(member));
 }
 
 player::HeroRef MakeHero(const Member& member) {
@@ -104,7 +104,7 @@ int32_t MonsterID(const Member& member) {
     const auto table = CfgMgr::GetTable<Config::monsters>();
     for (auto& record : table->records())
         if (record.prefab() == member.figure && record.id() % 10 == isLeader) return record.id();
-    throw Error("teams: no table has the monster " + NameOf(member));
+    throw Error("teams: no table has the monster {}", NameOf(member));
 }
 
 void Add(Side& side, const Member& member, const Spot& spot) {

@@ -43,7 +43,7 @@ void Casting::Step() {
     if (!_isCasting) return;
     _timer += Steps::KStep;
     if (_timer < KTimeout) return;
-    engine::Log::Warning("the skill of " + _hero.body.Model().Name() + " never landed");
+    engine::Log::Warning("the skill of {} never landed", _hero.body.Model().Name());
     _hero.body.EndSkill();
     SetCasting(false);
 }

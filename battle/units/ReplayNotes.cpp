@@ -65,8 +65,8 @@ void ReplayNotes::RecordPVPReplayAnimation(Msg::TAnimatorType animation, float s
     if (!IsRecording()) return;
     const auto hero = _unit.AsHero();
     if (hero && hero->life.isDead() && animation != Msg::EAnimatorType_Die)
-        return engine::Log::Warning("replay: the fallen " + _unit.body.Model().Name() +
-                                    " only lies, not " + Msg::TAnimatorType_Name(animation));
+        return engine::Log::Warning("replay: the fallen {} only lies, not {}",
+                                    _unit.body.Model().Name(), Msg::TAnimatorType_Name(animation));
     Msg::PVPReplayHeroAnimatorInfo info;
     info.set_whichhero(getPVPReplayHeroId());
     info.set_animatortype(animation);

@@ -28,16 +28,16 @@ std::string BuiltInPath(const std::string& name) {
 
 std::shared_ptr<Message> Parsed(const std::string& name, std::string_view file) {
     const auto plain = XxteaDecipher(file, KTableKey);
-    if (!plain) throw engine::Error("table " + name + ": the file is cut or has another key");
+    if (!plain) throw engine::Error("table {}: the file is cut or has another key", name);
     std::shared_ptr<Message> table = NewTable(name);
     if (!table->ParseFromString(*plain))
-        throw engine::Error("table " + name + ": the file holds no such table");
+        throw engine::Error("table {}: the file holds no such table", name);
     return table;
 }
 
 // An empty file is a whole one to the parser, of a table without records.
 std::shared_ptr<Message> ParsedDownload(const std::string& name, std::string_view file) {
-    if (file.empty()) throw engine::Error("table " + name + ": the file is empty");
+    if (file.empty()) throw engine::Error("table {}: the file is empty", name);
     return Parsed(name, file);
 }
 
@@ -50,7 +50,7 @@ std::shared_ptr<Message> LoadCached(const std::string& name) {
     try {
         return ParsedDownload(name, *file);
     } catch (const engine::Error& error) {
-        engine::Log::Warning(std::string(error.what()) + "; set aside, the built-in one serves");
+        engine::Log::Warning("{}; set aside, the built-in one serves", error.what());
         std::error_code ignored;  // where it can't be moved, it is only read in vain again
         std::filesystem::rename(path, path + ".bad", ignored);
         return nullptr;
@@ -59,7 +59,7 @@ std::shared_ptr<Message> LoadCached(const std::string& name) {
 
 std::shared_ptr<Message> LoadBuiltIn(const std::string& name) {
     const auto file = engine::Files::Read(BuiltInPath(name));
-    if (!file) throw engine::Error("table " + name + ": no file " + BuiltInPath(name));
+    if (!file) throw engine::Error("table {}: no file {}", name, BuiltInPath(name));
     return Parsed(name, *file);
 }
 
@@ -85,7 +85,7 @@ Tables& Loaded() {
 // Names also come from the server: only those of the 72 tables ever become a path.
 void CheckName(const std::string& name) {
     if (!std::ranges::binary_search(TableNames(), name))
-        throw engine::Error("no static config table:" + name);
+        throw engine::Error("no static config table:{}", name);
 }
 
 std::shared_ptr<Message>& Known(const std::string& name) {

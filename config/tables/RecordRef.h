@@ -31,8 +31,9 @@ class RecordRef {
     const Record* operator->() const { return &**this; }
     const Record& operator*() const {
         if (_record) return *_record;
-        throw engine::Error("table " + Record::descriptor()->containing_type()->name() +
-                            " has no record " + (_missingId.empty() ? "(none)" : _missingId));
+        throw engine::Error("table {} has no record {}",
+                            Record::descriptor()->containing_type()->name(),
+                            _missingId.empty() ? "(none)" : _missingId);
     }
     bool operator==(const RecordRef& other) const { return _record == other._record; }
 

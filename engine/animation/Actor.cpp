@@ -42,7 +42,7 @@ void Actor::OnEnable() {
 void Actor::SetNumber(std::string_view parameter, float value) {
     int index = _machine ? _machine->FindParameter(parameter) : -1;
     if (index < 0) {
-        Log::Warning(Host().Path() + " has no animation parameter " + std::string(parameter));
+        Log::Warning("{} has no animation parameter {}", Host().Path(), parameter);
         return;
     }
     _parameters[index] = value;
@@ -65,7 +65,7 @@ bool Actor::IsIn(std::string_view state) const {
 void Actor::Play(std::string_view state, float fadeSeconds) {
     int index = _machine ? _machine->FindState(state) : -1;
     if (index < 0) {
-        Log::Warning(Host().Path() + " has no animation state " + std::string(state));
+        Log::Warning("{} has no animation state {}", Host().Path(), state);
         return;
     }
     Enter(index, fadeSeconds);

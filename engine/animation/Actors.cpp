@@ -27,7 +27,7 @@ std::shared_ptr<const StateMachine> Actors::Machine(const std::string& name) {
     auto file = "puppets/" + name + ".states";
     try {
         auto text = Assets::Read(file);
-        if (!text) throw Error("no state machine " + file);
+        if (!text) throw Error("no state machine {}", file);
         machine = StateMachine::Parse(*text, file);
     } catch (const Error& error) {
         Log::Error(error.what());

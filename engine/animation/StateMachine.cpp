@@ -41,7 +41,7 @@ class Reader {
 
  private:
     [[noreturn]] void Fail(const std::string& what) const {
-        throw Error(std::string(_source) + " line " + std::to_string(_line) + ": " + what);
+        throw Error("{} line {}: {}", _source, _line, what);
     }
 
     float Number(const std::string& word) const {

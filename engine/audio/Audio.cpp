@@ -53,13 +53,13 @@ class Player : public System {
         try {
             if (!_speaker) _speaker = std::make_unique<Speaker>();
         } catch (const std::exception& problem) {
-            Log::Warning("no sound: " + std::string(problem.what()));
+            Log::Warning("no sound: {}", problem.what());
         }
     }
 
     void Play(const std::string& id, float volume, double delay) {
         auto known = _sounds.find(id);
-        if (known == _sounds.end()) return Log::Error("no sound " + id);
+        if (known == _sounds.end()) return Log::Error("no sound {}", id);
         Playing playing{id, &known->second, std::clamp(volume, 0.f, 1.f),
                         Clock::RealTime() + delay};
         if (delay <= 0 && !Start(playing)) return;

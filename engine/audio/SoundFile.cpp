@@ -20,7 +20,7 @@ Number NumberAt(std::string_view bytes, size_t at) {
 
 std::string ReadSoundFile(const std::string& file) {
     auto content = Assets::Read("sound/ogg/" + file + ".ogg");
-    if (!content) Log::Error("no sound file " + file + ".ogg");
+    if (!content) Log::Error("no sound file {}.ogg", file);
     return content.value_or("");
 }
 

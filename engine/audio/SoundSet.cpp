@@ -23,7 +23,7 @@ SoundSet ParseSounds(std::string_view json) {
             if (sound.files.empty()) throw Error("no files");
         }
     } catch (const std::exception& problem) {
-        throw Error("sounds.json" + (id.empty() ? "" : ", " + id) + ": " + problem.what());
+        throw Error("sounds.json{}: {}", id.empty() ? "" : ", " + id, problem.what());
     }
     return sounds;
 }

@@ -101,7 +101,7 @@ std::shared_ptr<const Template> Assets::FindTemplate(std::string_view path) {
             (*source)->OnDamaged();
         }
     }
-    if (!isThere) Log::Error("no template " + std::string(path));
+    if (!isThere) Log::Error("no template {}", path);
     return known;
 }
 

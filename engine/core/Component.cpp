@@ -73,8 +73,7 @@ RoutineRef Component::Every(double gameSeconds, std::function<void()> call) {
 }
 
 void ThrowMissing(const Node& from, std::string_view path, const std::type_info& type) {
-    throw Error(from.Source() + ": " + from.Path() + " has no " + TypeName(type) + " at '" +
-                std::string(path) + "'");
+    throw Error("{}: {} has no {} at '{}'", from.Source(), from.Path(), TypeName(type), path);
 }
 
 }  // namespace engine

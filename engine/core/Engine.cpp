@@ -162,7 +162,7 @@ void Engine::CallHooks(std::vector<Ref<Component>>& components, void (Component:
         try {
             (component->*hook)();
         } catch (const std::exception& error) {
-            Log::Error(TypeName(typeid(*component)) + ": " + error.what());
+            Log::Error("{}: {}", TypeName(typeid(*component)), error.what());
         }
     }
 }

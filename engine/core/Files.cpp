@@ -17,7 +17,7 @@ std::string Folders::builtIn, Folders::writable, Folders::cache;
 namespace {
 
 [[noreturn]] void ThrowFileError(const std::string& path) {
-    throw Error(path + ": " + std::strerror(errno));
+    throw Error("{}: {}", path, std::strerror(errno));
 }
 
 bool WriteAll(int file, std::string_view content) {

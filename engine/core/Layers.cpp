@@ -13,8 +13,7 @@ namespace {
 constexpr int KCount = 32;
 
 int Checked(int layer, std::string_view name) {
-    if (layer < 0 || layer >= KCount)
-        throw Error("no room for layer " + std::string(name) + ": there are 32");
+    if (layer < 0 || layer >= KCount) throw Error("no room for layer {}: there are 32", name);
     return layer;
 }
 

@@ -21,8 +21,7 @@ auto ShownAt(const List& list, int64_t index) {
 template <class List>
 const auto& DecidingAt(const List& list, int64_t index) {
     if (index < 0 || index >= static_cast<int64_t>(list.size()))
-        throw Error("no entry " + std::to_string(index) + " in a list of " +
-                    std::to_string(list.size()));
+        throw Error("no entry {} in a list of {}", index, list.size());
     return list[index];
 }
 

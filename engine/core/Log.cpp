@@ -70,8 +70,7 @@ void Tell(const std::string& line) {
     const int frames = fault.frames;
     lock.unlock();
     if (frames == 1) return Log::Error(line);
-    if (isNewFrame && IsPowerOfTen(frames))
-        Log::Error(line + " (" + std::to_string(frames) + " frames)");
+    if (isNewFrame && IsPowerOfTen(frames)) Log::Error("{} ({} frames)", line, frames);
 }
 
 }  // namespace

@@ -1,21 +1,40 @@
 #pragma once
 
+#include <fmt/core.h>
+
 #include <functional>
 #include <string>
 #include <string_view>
+#include <utility>
 
 namespace engine {
 
 enum class LogLevel { Info, Warning, Error };
 
-// One line a call. The switch silences console and file; a listener hears everything.
+// One line a call, as fmt writes it: Log::Error("sprite {} is missing", name). The switch silences
+// console and file; a listener hears everything.
 class Log {
  public:
     using Listener = std::function<void(LogLevel, std::string_view)>;
 
+    template <class... Args>
+    using Text = fmt::format_string<Args...>;
+
     static void Info(std::string_view line) { Write(LogLevel::Info, line); }
     static void Warning(std::string_view line) { Write(LogLevel::Warning, line); }
     static void Error(std::string_view line) { Write(LogLevel::Error, line); }
+    template <class First, class... Rest>
+    static void Info(Text<First, Rest...> text, First&& first, Rest&&... rest) {
+        Info(fmt::format(text, std::forward<First>(first), std::forward<Rest>(rest)...));
+    }
+    template <class First, class... Rest>
+    static void Warning(Text<First, Rest...> text, First&& first, Rest&&... rest) {
+        Warning(fmt::format(text, std::forward<First>(first), std::forward<Rest>(rest)...));
+    }
+    template <class First, class... Rest>
+    static void Error(Text<First, Rest...> text, First&& first, Rest&&... rest) {
+        Error(fmt::format(text, std::forward<First>(first), std::forward<Rest>(rest)...));
+    }
 
     static void SetSilent(bool silent);
     static void SetListener(Listener listener);

@@ -60,7 +60,7 @@ void Node::SetParent(const Ref<Node>& wanted, Keep keep) {
     if (_dying || _isRoot) return;
     Node& parent = wanted ? *wanted : Engine::Current().Root();
     if (&parent == _parent) return;
-    if (parent.IsBelow(*this)) throw Error(Path() + " can't be put below itself");
+    if (parent.IsBelow(*this)) throw Error("{} can't be put below itself", Path());
     if (parent._dying) {
         Destroy();
         return;
@@ -310,7 +310,7 @@ Ref<Component> Node::Adopt(std::unique_ptr<Component> component, unsigned hooks)
 
 Ref<Component> Node::Add(std::string_view className) {
     auto info = Registry::Find(className);
-    if (!info || !info->make) throw Error("no component class " + std::string(className));
+    if (!info || !info->make) throw Error("no component class {}", className);
     return Adopt(info->make(), info->hooks);
 }
 

@@ -59,8 +59,7 @@ class OrderedMap {
     size_t Size() const { return _entries.size(); }
     bool IsEmpty() const { return _entries.empty(); }
     const Entry& At(size_t index) const {
-        if (index >= _entries.size())
-            throw Error("no entry " + std::to_string(index) + " in a map");
+        if (index >= _entries.size()) throw Error("no entry {} in a map", index);
         return _entries[index];
     }
 

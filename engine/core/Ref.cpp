@@ -6,7 +6,7 @@
 namespace engine {
 
 void ThrowEmptyRef(const std::type_info& type) {
-    throw Error("empty reference to " + TypeName(type));
+    throw Error("empty reference to {}", TypeName(type));
 }
 
 }  // namespace engine

@@ -24,7 +24,7 @@ const std::string* Find(const Attributes& attributes, std::string_view name) {
 }
 
 Element Read(const pugi::xml_node& xml, std::string_view source, int depth = 0) {
-    if (depth > KDeepestNesting) throw Error(std::string(source) + ": elements nest too deep");
+    if (depth > KDeepestNesting) throw Error("{}: elements nest too deep", source);
     Element element{xml.name(), {}, {}};
     for (auto attribute : xml.attributes())
         element.attributes.emplace_back(attribute.name(), attribute.value());
@@ -63,7 +63,7 @@ class Builder {
     Ref<Node> Build(const Ref<Node>& parent, std::string_view name, const std::string& source,
                     const Element& root, const Attributes& given) {
         if (++_depth > KDeepestEmbedding) {
-            Log::Error(source + ": embeds itself");
+            Log::Error("{}: embeds itself", source);
             --_depth;
             return nullptr;
         }
@@ -216,7 +216,7 @@ class Builder {
     void SetValue(const Ref<Component>& component, const ClassInfo& info, const std::string& key,
                   const std::string& value) {
         auto property = info.Find(key);
-        if (!property) throw Error("is no value of " + info.name);
+        if (!property) throw Error("is no value of {}", info.name);
         if (property->link) {
             _links.push_back({component, property, value, _frame.root});
         } else {
@@ -234,8 +234,7 @@ class Builder {
     }
 
     void Complain(Node& node, const std::string& what) {
-        Log::Error((_frame.source ? *_frame.source : node.Source()) + ": " + node.Path() + ": " +
-                   what);
+        Log::Error("{}: {}: {}", _frame.source ? *_frame.source : node.Source(), node.Path(), what);
     }
 
     Frame _frame;
@@ -251,14 +250,13 @@ std::unique_ptr<Template> Template::Parse(std::string_view xml, std::string_view
     if (!result) {
         auto before = xml.substr(0, static_cast<size_t>(result.offset));
         auto line = 1 + std::count(before.begin(), before.end(), '\n');
-        throw Error(std::string(source) + ", line " + std::to_string(line) + ": " +
-                    result.description());
+        throw Error("{}, line {}: {}", source, line, result.description());
     }
     auto made = std::make_unique<Template>();
     made->_source = source;
     made->_root = Read(document.document_element(), source);
     if (made->_root.tag != "template" || made->_root.children.size() != 1)
-        throw Error(made->_source + ": wants a <template> with one node inside");
+        throw Error("{}: wants a <template> with one node inside", made->_source);
     return made;
 }
 

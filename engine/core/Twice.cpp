@@ -12,7 +12,7 @@ static std::string Line(const std::source_location& place) {
 
 void ThrowTwice(std::string_view name, const std::source_location& first,
                 const std::source_location& second) {
-    throw Error("there are two " + std::string(name) + ": " + Line(first) + " and " + Line(second));
+    throw Error("there are two {}: {} and {}", name, Line(first), Line(second));
 }
 
 }  // namespace engine

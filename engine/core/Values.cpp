@@ -35,7 +35,7 @@ Vec ParseVec(std::string_view text, int wanted, std::string_view meaning) {
 }  // namespace
 
 void ThrowBadValue(std::string_view text, std::string_view wanted) {
-    throw Error("'" + std::string(text) + "' is not " + std::string(wanted));
+    throw Error("'{}' is not {}", text, wanted);
 }
 
 template <>

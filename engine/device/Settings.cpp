@@ -31,8 +31,7 @@ class Store {
                 ++brokenLines;
             }
         }
-        if (brokenLines > 0)
-            Log::Warning(path + ": left out " + std::to_string(brokenLines) + " broken lines");
+        if (brokenLines > 0) Log::Warning("{}: left out {} broken lines", path, brokenLines);
         if (!content.empty() && !content.ends_with('\n')) CutTo(content.rfind('\n') + 1);
         if (brokenLines > 0 || lines > _values.Size() + KStaleLines) Rewrite();
     }

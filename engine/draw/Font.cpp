@@ -30,7 +30,7 @@ class BlankFont : public Font {
 std::string FileOf(std::string_view face) {
     if (face == "SansRegular") return "NotoSansCJK-Regular.ttc";
     if (face == "Serif") return "NotoSerifCJK-Bold.ttc";
-    if (face != "Sans") Log::Error("font " + std::string(face) + " is unknown: taking Sans");
+    if (face != "Sans") Log::Error("font {} is unknown: taking Sans", face);
     return "NotoSansCJK-Bold.ttc";
 }
 
@@ -47,7 +47,7 @@ std::string Find(const std::string& file) {
          {Folders::builtIn + "/font", std::string("/usr/share/fonts/opentype/noto"),
           std::string("/usr/share/fonts/noto-cjk"), std::string("/system/fonts")})
         if (Files::Exists(folder + "/" + file)) return folder + "/" + file;
-    throw Error("font " + file + " is missing: install the package fonts-noto-cjk");
+    throw Error("font {} is missing: install the package fonts-noto-cjk", file);
 }
 
 std::map<std::pair<std::string, int>, FontRef>& All() {

@@ -47,7 +47,7 @@ int DrawnSize(float pixelSize) {
 
 FontFile::FontFile(const std::string& path, int faceIndex) {
     if (FT_New_Face(Library(), path.c_str(), faceIndex, &_face))
-        throw Error("font " + path + " can't be read");
+        throw Error("font {} can't be read", path);
     auto unit = static_cast<float>(_face->units_per_EM);
     _ascent = static_cast<float>(_face->ascender) / unit;
     _lineHeight = static_cast<float>(_face->height) / unit;

@@ -29,7 +29,7 @@ MaterialRef Material::New(std::string_view look) {
     auto material = std::make_shared<Material>();
     material->_look = Look::Find(look);
     if (material->_look < 0) {
-        Log::Error("material look " + std::string(look) + " is unknown");
+        Log::Error("material look {} is unknown", look);
         material->_look = 0;
     }
     // Plain's values stay out, so that global ones reach them.

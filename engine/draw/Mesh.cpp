@@ -36,7 +36,7 @@ class MeshReader {
         else if (kind == "facet")
             ReadFacet(words);
         else if (!kind.empty())
-            throw Error("\"" + kind + "\" is no color, point or facet");
+            throw Error("\"{}\" is no color, point or facet", kind);
     }
 
  private:
@@ -61,8 +61,7 @@ class MeshReader {
         words >> color;
         std::vector<Vec3> polygon;
         for (size_t number; words >> number;) {
-            if (number < 1 || number > _points.size())
-                throw Error("there is no point " + std::to_string(number));
+            if (number < 1 || number > _points.size()) throw Error("there is no point {}", number);
             polygon.push_back(_points[number - 1]);
         }
         if (polygon.size() < 3 || !words.eof())
@@ -75,7 +74,7 @@ class MeshReader {
     uint32_t ToneOf(const std::string& color, const std::vector<Vec3>& polygon) {
         auto dot = color.find('.');
         auto found = _colors.find(color.substr(0, dot));
-        if (found == _colors.end()) throw Error("there is no color " + color);
+        if (found == _colors.end()) throw Error("there is no color {}", color);
         const Tones& tones = found->second;
         if (dot != color.npos)
             return ParseChoice<uint32_t>(
@@ -94,7 +93,7 @@ class MeshReader {
 
 void ReadFile(const std::string& file, Mesh& mesh, Colors& colors) {
     auto text = Assets::Read(file);
-    if (!text) return Log::Error("mesh " + file + " is missing");
+    if (!text) return Log::Error("mesh {} is missing", file);
     MeshReader reader(mesh, colors);
     std::istringstream lines(*text);
     int number = 0;
@@ -104,7 +103,7 @@ void ReadFile(const std::string& file, Mesh& mesh, Colors& colors) {
             reader.ReadLine(line);
         }
     } catch (const std::exception& error) {
-        Log::Error("mesh " + file + " line " + std::to_string(number) + ": " + error.what());
+        Log::Error("mesh {} line {}: {}", file, number, error.what());
     }
 }
 

@@ -20,9 +20,9 @@ Pixels ReadPictureHead(const std::string& file) {
     Pixels png;
     if (!stbi_info_from_memory(Bytes(file), static_cast<int>(file.size()), &png.width, &png.height,
                                &png.channels))
-        throw Error(std::string("can't be read: ") + stbi_failure_reason());
+        throw Error("can't be read: {}", stbi_failure_reason());
     if (png.width > KLargestTexture || png.height > KLargestTexture)
-        throw Error("is larger than " + std::to_string(KLargestTexture));
+        throw Error("is larger than {}", KLargestTexture);
     if (png.channels != 1) png.channels = 4;
     return png;
 }
@@ -35,7 +35,7 @@ Pixels ReadPicture(const std::string& file) {
         stbi_load_from_memory(Bytes(file), static_cast<int>(file.size()), &width, &height,
                               &channels, png.channels),
         stbi_image_free);
-    if (!rows) throw Error(std::string("can't be read: ") + stbi_failure_reason());
+    if (!rows) throw Error("can't be read: {}", stbi_failure_reason());
     png.rows.assign(rows.get(), rows.get() + static_cast<size_t>(width) *
                                                  static_cast<size_t>(height) *
                                                  static_cast<size_t>(png.channels));

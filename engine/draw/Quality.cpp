@@ -20,7 +20,7 @@ void Quality::Choose(std::string_view name) {
         if (std::exchange(theCurrent, i) != i) Changed().Post();
         return;
     }
-    Log::Error("quality level " + std::string(name) + " is unknown");
+    Log::Error("quality level {} is unknown", name);
 }
 
 Signal<>& Quality::Changed() {

@@ -32,7 +32,7 @@ void Sky::SetColors(const std::string& heightsAndColors) {
     for (std::string color; words >> down >> color;)
         stops.push_back({1 - 2 * down, PackColor(ParseColor(color))});
     if (stops.empty() || !words.eof())
-        throw Error("\"" + heightsAndColors + "\" has no heights with colours");
+        throw Error("\"{}\" has no heights with colours", heightsAndColors);
 
     auto mesh = std::make_shared<Mesh>();
     AddBand(*mesh, {1, stops.front().color}, stops.front());

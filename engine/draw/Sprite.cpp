@@ -73,8 +73,8 @@ void ReadPage(const std::string& text, const std::string& path, std::string_view
         }
     }
     if (badRows)
-        Log::Error("atlas " + path + ".txt row " + std::to_string(firstBad) + " (one of " +
-                   std::to_string(badRows) + " bad ones): expects a name and 9 or 13 numbers");
+        Log::Error("atlas {}.txt row {} (one of {} bad ones): expects a name and 9 or 13 numbers",
+                   path, firstBad, badRows);
 }
 
 Atlas Load(std::string_view tag) {
@@ -84,7 +84,7 @@ Atlas Load(std::string_view tag) {
         std::string path = page == 1 ? first : first + "-" + std::to_string(page);
         auto text = Assets::Read(path + ".txt");
         if (!text && page == 1) {
-            Log::Error("atlas " + path + ".txt is missing");
+            Log::Error("atlas {}.txt is missing", path);
             atlas.isMissing = true;
         }
         if (!text) return atlas;
@@ -130,7 +130,7 @@ SpriteRef Sprites::Get(std::string_view tagAndName) {
     bool isAtlasMissing = false;
     auto place = Place(tagAndName, isAtlasMissing);
     if (place && *place) return *place;
-    if (!isAtlasMissing) Log::Error("sprite " + std::string(tagAndName) + " is missing");
+    if (!isAtlasMissing) Log::Error("sprite {} is missing", tagAndName);
     auto mark = Mark(tagAndName);
     if (place) *place = mark;  // said once
     return mark;

@@ -47,7 +47,7 @@ TextureRef Open(std::string_view name, const std::string& asset, const std::stri
 TextureRef Open(std::string_view path) {
     auto file = Assets::ReadFirst(path, {".pixels", ".png"});
     if (!file) {
-        Log::Error("picture " + std::string(path) + " is missing");
+        Log::Error("picture {} is missing", path);
         return Textures::Missing();
     }
     auto kept = Kept()[LowerCase(path)].lock();

@@ -20,7 +20,7 @@ GLuint Compile(GLenum stage, const std::string& source, std::string_view paint) 
     char message[512] = "";
     glGetShaderInfoLog(shader, sizeof message, nullptr, message);
     std::string line(message);
-    throw Error("paint " + std::string(paint) + ": " + line.substr(0, line.find('\n')));
+    throw Error("paint {}: {}", paint, line.substr(0, line.find('\n')));
 }
 
 }  // namespace
@@ -36,7 +36,7 @@ Program::Program(Kind kind, std::string_view paint) {
     glDeleteShader(points);
     GLint isFine = 0;
     glGetProgramiv(_handle, GL_LINK_STATUS, &isFine);
-    if (!isFine) throw Error("paint " + std::string(paint) + " doesn't link");
+    if (!isFine) throw Error("paint {} doesn't link", paint);
     glUniformBlockBinding(_handle, glGetUniformBlockIndex(_handle, "Pass"), 0);
     _meshToWorld = glGetUniformLocation(_handle, "meshToWorld");
     FindValues();

@@ -21,7 +21,7 @@ const std::shared_ptr<const WalkMesh>& Ground::Mesh() {
     std::vector<Vec3> corners;
     Collect(Host(), corners);
     _mesh = WalkMesh::Build(corners, {.radius = walkerRadius});
-    if (!_mesh) Log::Warning(Host().Path() + ": there is no ground to walk on");
+    if (!_mesh) Log::Warning("{}: there is no ground to walk on", Host().Path());
     return _mesh;
 }
 

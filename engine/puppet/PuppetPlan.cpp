@@ -36,11 +36,10 @@ class Reader {
             try {
                 ReadLine();
             } catch (const Error& error) {
-                throw Error(std::string(_source) + " line " + std::to_string(_line) + ": " +
-                            error.what());
+                throw Error("{} line {}: {}", _source, _line, error.what());
             }
         }
-        if (_plan.FindJoint("body") < 0) throw Error(std::string(_source) + ": there is no body");
+        if (_plan.FindJoint("body") < 0) throw Error("{}: there is no body", _source);
         SortJoints();
         return std::move(_plan);
     }
@@ -75,7 +74,7 @@ class Reader {
             _plan.stance[Move::Prop] = Number(3);
             _plan.stance[Move::Off] = KOffArm;
         } else {
-            throw Error("nothing is called \"" + key + "\"");
+            throw Error("nothing is called \"{}\"", key);
         }
     }
 
@@ -121,15 +120,14 @@ class Reader {
             for (size_t i = 0; i < _plan.joints.size(); ++i) {
                 int parent = _parents[i].empty() ? -1 : _plan.FindJoint(_parents[i]);
                 if (!_parents[i].empty() && parent < 0)
-                    throw Error(std::string(_source) + ": " + _plan.joints[i].place +
-                                " hangs on nothing");
+                    throw Error("{}: {} hangs on nothing", _source, _plan.joints[i].place);
                 if (newIndex[i] >= 0 || (parent >= 0 && newIndex[parent] < 0)) continue;
                 _plan.joints[i].parent = parent < 0 ? -1 : newIndex[parent];
                 newIndex[i] = static_cast<int>(order.size());
                 order.push_back(static_cast<int>(i));
             }
             if (order.size() == before)
-                throw Error(std::string(_source) + ": parts hang on each other in a circle");
+                throw Error("{}: parts hang on each other in a circle", _source);
         }
         std::vector<PuppetPlan::Joint> joints;
         for (int i : order) joints.push_back(_plan.joints[i]);

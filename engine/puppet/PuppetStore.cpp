@@ -12,7 +12,7 @@ constexpr char KHalf[] = ".half";
 
 std::string Need(const std::string& file) {
     auto text = Assets::Read(file);
-    if (!text) throw Error(file + " is missing");
+    if (!text) throw Error("{} is missing", file);
     return *text;
 }
 
@@ -51,7 +51,7 @@ std::shared_ptr<const PuppetStore::Cells> PuppetStore::Sheet(const std::string& 
         fields >> x >> y >> width >> height;
         for (int i = 0; i < 4; ++i) fields >> border;
         if (!(fields >> density) || density <= 0)
-            throw Error("puppets/" + name + ".txt: " + sprite + " expects nine numbers");
+            throw Error("puppets/{}.txt: {} expects nine numbers", name, sprite);
         float perWidth = scale / static_cast<float>(texture->width);
         float perHeight = scale / static_cast<float>(texture->height);
         (*sheet)[sprite] = {texture,
@@ -72,7 +72,7 @@ std::shared_ptr<const PuppetPictures> PuppetStore::Pictures(const PuppetPlan& pl
         auto faces = Sheet(plan.name, ending), states = Sheet("states", ending);
         auto find = [&](const Cells& sheet, const std::string& sprite) {
             auto cell = sheet.find(sprite);
-            if (cell == sheet.end()) throw Error("no sprite is called " + sprite);
+            if (cell == sheet.end()) throw Error("no sprite is called {}", sprite);
             return cell->second;
         };
         for (auto& part : plan.parts) {

@@ -40,7 +40,7 @@ bool PreparedTween::AddKind(const std::string& kind, Make make) {
 
 Tween& PreparedTween::Play() {
     auto make = Kinds().Find(kind);
-    if (!make) throw Error(Host().Path() + ": no tween of the kind \"" + kind + "\"");
+    if (!make) throw Error("{}: no tween of the kind \"{}\"", Host().Path(), kind);
 
     _tween.Restart();  // puts the node back to where the last one began
     _tween.Stop();

@@ -10,7 +10,7 @@ namespace engine {
 Vec2 Finger::MiddleOf(std::string_view name) {
     auto node = Scenes::Find(name);
     auto widget = node ? Widget::Of(*node) : nullptr;
-    if (!widget) throw Error("no shown widget " + std::string(name));
+    if (!widget) throw Error("no shown widget {}", name);
     return widget->ScreenArea().Center();
 }
 

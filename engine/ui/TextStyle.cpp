@@ -34,7 +34,7 @@ TextStyle ReadStyle(const pugi::xml_node& xml) {
         else if (name == "grey")
             style.greyColor = ParseValue<Color>(value);
         else
-            throw Error("no value " + std::string(name));
+            throw Error("no value {}", name);
     }
     return style;
 }
@@ -44,12 +44,12 @@ void ReadStyles() {
     if (!file) return;
     pugi::xml_document document;
     if (auto result = document.load_string(file->c_str()); !result)
-        return Log::Error(std::string(KFile) + ": " + result.description());
+        return Log::Error("{}: {}", KFile, result.description());
     for (auto style : document.document_element().children()) {
         try {
             Styles()[style.name()] = ReadStyle(style);
         } catch (const Error& error) {
-            Log::Error(std::string(KFile) + ": " + style.name() + ": " + error.what());
+            Log::Error("{}: {}: {}", KFile, style.name(), error.what());
         }
     }
 }
@@ -60,7 +60,7 @@ const TextStyle& TextStyle::Get(std::string_view name) {
     if (Styles().empty()) ReadStyles();
     auto found = Styles().find(name);
     if (found != Styles().end()) return found->second;
-    Log::Error(std::string(KFile) + " has no style " + std::string(name));
+    Log::Error("{} has no style {}", KFile, name);
     return Styles()[std::string(name)];
 }
 

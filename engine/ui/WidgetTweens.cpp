@@ -10,7 +10,7 @@ namespace {
 template <class T>
 Ref<T> Part(const PreparedTween& it) {
     if (auto part = it.Host().Get<T>()) return part;
-    throw Error(it.Host().Path() + ": nothing here has a tween of the kind \"" + it.kind + "\"");
+    throw Error("{}: nothing here has a tween of the kind \"{}\"", it.Host().Path(), it.kind);
 }
 
 [[maybe_unused]] const bool areKnown =

@@ -129,7 +129,7 @@ void Transfer::OpenFile() {
     std::error_code ignored;
     std::filesystem::create_directories(std::filesystem::path(_order.file).parent_path(), ignored);
     _file = std::fopen(PartOf(_order.file).c_str(), "wbe");
-    if (!_file) throw Error(_order.file + ": " + std::strerror(errno));
+    if (!_file) throw Error("{}: {}", _order.file, std::strerror(errno));
 }
 
 void Transfer::CloseFile() {

@@ -45,9 +45,8 @@ Window::~Window() {
 
 void Window::Open(const Options& options) {
     if (!options.isOffscreen && Start(options, false)) return;
-    if (!options.isOffscreen)
-        Log::Warning("no display (" + std::string(SDL_GetError()) + "): drawing off screen");
-    if (!Start(options, true)) throw Error("drawing doesn't start: " + std::string(SDL_GetError()));
+    if (!options.isOffscreen) Log::Warning("no display ({}): drawing off screen", SDL_GetError());
+    if (!Start(options, true)) throw Error("drawing doesn't start: {}", SDL_GetError());
     _isOffscreen = true;
 }
 

@@ -29,7 +29,7 @@ void Chat::SetCacheChatList(const Msg::GetCacheChatListA& msg) {
 void Chat::AddNewChat(const Msg::NotifyChat& chat) {
     auto lines = ChatMap.Find(chat.chatchannel());
     if (!lines) {
-        engine::Log::Error("chat: no channel " + std::to_string(chat.chatchannel()));
+        engine::Log::Error("chat: no channel {}", chat.chatchannel());
         return;
     }
     lines->push_back(std::make_shared<Msg::NotifyChat>(chat));

@@ -383,7 +383,7 @@ void Bag::RoleHeroGainExp(int32_t exp) {
             break;
         info.set_exp(info.exp() - row->player_exp());
         info.set_level(info.level() + 1);
-        engine::Log::Info("RoleHeroGainExp levelup: " + std::to_string(info.level()));
+        engine::Log::Info("RoleHeroGainExp levelup: {}", info.level());
         Reports::Current().SendEvent("level_up", {info.level() - 1, info.level()});
         Reports::Current().SendUserSet("level", info.level());
     }

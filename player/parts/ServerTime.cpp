@@ -16,9 +16,8 @@ constexpr int64_t KMakersZone = 8 * 3600;
 
 void ServerTime::StartClock() {
     _localLoginTimeStamp = static_cast<int32_t>(engine::Clock::UtcSeconds());
-    engine::Log::Info("LocalTimestamp: " + std::to_string(_localLoginTimeStamp) +
-                      ", ServerTimeStamp: " +
-                      std::to_string(PlayerData::instance().PlayerInfo->logintimestamp()));
+    engine::Log::Info("LocalTimestamp: {}, ServerTimeStamp: {}", _localLoginTimeStamp,
+                      PlayerData::instance().PlayerInfo->logintimestamp());
 }
 
 int32_t ServerTime::GetCurrentTimestamp() const {

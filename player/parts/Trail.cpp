@@ -28,7 +28,7 @@ void Trail::SetTrailInfo(const Msg::TrailInfo& ti) {
     TrailEnemies.Clear();
     TrailEnemyFormation.Clear();
     for (auto& [id, enemy] : proto::ToMap(ti.curenemies())) {
-        engine::Log::Info("TrailEnemy staticID: " + std::to_string(enemy.hi().staticid()));
+        engine::Log::Info("TrailEnemy staticID: {}", enemy.hi().staticid());
         TrailEnemies.Set(enemy.hi().id(), Stranger(enemy));
         TrailEnemyFormation.Set(enemy.hi().id(), enemy.location());
     }

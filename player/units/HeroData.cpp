@@ -52,7 +52,7 @@ HeroData::HeroData(int32_t level, int32_t armorID, int32_t star, PlayerBase* own
 
 HeroData::HeroData(const Msg::PlayerInfo& player)
     : HeroData(player.level(), player.armorid(), player.star(), &PlayerData::instance()) {
-    engine::Log::Info("主角技能：" + (_recordSkill ? _recordSkill->name() : ""));
+    engine::Log::Info("主角技能：{}", _recordSkill ? _recordSkill->name() : "");
 }
 
 HeroData::HeroData(const Msg::PVPOpponentInfo& opponent, PlayerBase* owner)
@@ -75,9 +75,7 @@ HeroData::HeroData(const HeroData& hero, PlayerBase* owner)
 
 config::RecordRef<Config::heroes_Record> HeroData::RoleRecord(int32_t armorID, int32_t star) {
     auto record = CfgMgr::GetRecordById<Config::heroes>(IdOf(armorID, 100, star));
-    if (!record)
-        engine::Log::Error("主角数据不存在: " + std::to_string(armorID) + ", " +
-                           std::to_string(star));
+    if (!record) engine::Log::Error("主角数据不存在: {}, {}", armorID, star);
     return record;
 }
 

@@ -106,8 +106,8 @@ int32_t HeroData::GetHeroesMinStar(const HeroList& heroes) {
 bool HeroData::Become(int32_t staticID) {
     auto record = CfgMgr::GetRecordById<Config::heroes>(staticID);
     if (!record) {
-        engine::Log::Error("hero " + std::to_string(StaticID()) + " can't become " +
-                           std::to_string(staticID) + ": heroes has no such record");
+        engine::Log::Error("hero {} can't become {}: heroes has no such record", StaticID(),
+                           staticID);
         return false;
     }
     Change(_heroInfo).set_staticid(staticID);

@@ -14,7 +14,7 @@ PVPPlayerInfo::PVPPlayerInfo(Kept<Msg::PVPPlayerInfo> player)
     for (auto& info : _playerInfo->herolist())
         HeroesList.Set(info.id(),
                        std::make_shared<HeroData>(std::make_shared<Msg::HeroInfo>(info)));
-    engine::Log::Info("PetId: " + std::to_string(PetId()));
+    engine::Log::Info("PetId: {}", PetId());
 }
 
 int32_t PVPPlayerInfo::PetId() const {

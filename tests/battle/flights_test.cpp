@@ -26,8 +26,8 @@ struct FlightsTest : FightFixture {
     }
 
     engine::Ref<ParticleBase> Throw(const std::string& name, Hero* target, int32_t skill = 0) {
-        auto flight = fight().flights.CreateParticle(name, Left(1), target,
-                                                     TParticleType::HeroSkill, skill);
+        auto flight =
+            fight().flights.CreateParticle(name, Left(1), target, TParticleType::HeroSkill, skill);
         if (flight) flight->willHit = true;
         return flight;
     }
@@ -106,10 +106,11 @@ TEST_F(FlightsTest, WhatIsBornInAFreezeFliesThroughIt) {
 
 // Three shots or six drops: their skill takes 10 energy, once.
 TEST_F(FlightsTest, ManyTogetherActOnce) {
-    AddRows<Config::skill>("records { id: 99 level: 1 target_type: 1 target_number: 1 range: [5, 0]"
-                           " effect_type: 5 effect_param1: 10 effect_param2: 0 effect_cond_type: 0"
-                           " effect_cond_param: 0 effect_chance: 0 effect_target_type: 0"
-                           " effect_target_num: 0 effect_particle: '0' }");
+    AddRows<Config::skill>(
+        "records { id: 99 level: 1 target_type: 1 target_number: 1 range: [5, 0]"
+        " effect_type: 5 effect_param1: 10 effect_param2: 0 effect_cond_type: 0"
+        " effect_cond_param: 0 effect_chance: 0 effect_target_type: 0"
+        " effect_target_num: 0 effect_particle: '0' }");
     for (auto name : {"Effects/Skill/bram", "上帝技能粒子/火大招"}) {
         Right(1).energy.SetCurPower(50);
         Throw(name, &Right(1), 99);

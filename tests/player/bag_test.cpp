@@ -127,7 +127,8 @@ TEST_F(BagTest, ExperienceRaisesSeveralLevelsAndKeepsTheRestAtTheLast) {
     )");
     player.quests->Achievements.Set(100, std::make_shared<Msg::AchievementInfo>());
     player.bag->GainObject(Thing(Msg::EObject_Exp, 155), KSource);
-    EXPECT_EQ(info.level() * 1000 + info.exp(), 12005);
+    EXPECT_EQ(info.level(), 12);
+    EXPECT_EQ(info.exp(), 5);
     EXPECT_EQ(player.quests->Achievements.Get(100)->progress(), 12);
     EXPECT_THAT(TakeEvents(),
                 ElementsAre(NotificationMsg::LoopQuestChange, NotificationMsg::RPRole,
@@ -135,7 +136,8 @@ TEST_F(BagTest, ExperienceRaisesSeveralLevelsAndKeepsTheRestAtTheLast) {
     EXPECT_THAT(reported,
                 testing::IsSupersetOf({"level_up 10 11", "level_up 11 12", "user level 12"}));
     player.bag->GainObject(Thing(Msg::EObject_Exp, 500), KSource);
-    EXPECT_EQ(info.level() * 1000 + info.exp(), 13495) << "there is no level 14 to rise to";
+    EXPECT_EQ(info.level(), 13) << "there is no level 14 to rise to";
+    EXPECT_EQ(info.exp(), 495);
 }
 
 TEST_F(BagTest, AGainedHeroIsOwnedAndCounts) {

@@ -53,7 +53,8 @@ TEST_F(FormationTest, ACampLightsTheAuraThatAsksForTheMostHeroes) {
     Save(1, {{0, 5}, {1, 1}, {2, 2}, {3, 3}, {5, 4}});
     auto auras = player.formations->GetActiveAura(1);
     ASSERT_EQ(auras.size(), 2u);
-    EXPECT_EQ(auras[0]->id() * 10 + auras[1]->id(), 24) << "of two alike the first";
+    EXPECT_EQ(auras[0]->id(), 2) << "of two alike the first";
+    EXPECT_EQ(auras[1]->id(), 4);
     EXPECT_FLOAT_EQ(player.GetAuraProperty(1), 0.25f);
     float power = player.GetHeroByID(1)->GetFighting();
     EXPECT_FLOAT_EQ(player.formations->GetTeamFighting(1), power * 4 * 1.2f);

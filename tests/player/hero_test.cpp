@@ -116,7 +116,8 @@ TEST_F(HeroTest, ANewArmourKeepsTheRolesStar) {
     EXPECT_THAT(TakeEvents(), IsEmpty());
     role.ChangeArmorID(4);
     EXPECT_THAT(TakeEvents(), ElementsAre(NotificationMsg::RoleHeroArmorChange));
-    EXPECT_EQ(role.StaticID() * 10 + role.GetSkillID(), 4059);
+    EXPECT_EQ(role.StaticID(), 405);
+    EXPECT_EQ(role.GetSkillID(), 9);
     EXPECT_EQ(hero->StaticID(), 3040001);
 }
 
@@ -137,7 +138,9 @@ TEST_F(HeroTest, ACrystalCallsToBeGivenAndToBeRaised) {
     hero->SetCrystalInfo(4, {1});
     EXPECT_FALSE(hero->checkCrystal()) << "the last level";
     hero->HeroReset();
-    EXPECT_EQ(hero->Level() * 100 + hero->Tier() * 10 + hero->CrystalLevel(), 100);
+    EXPECT_EQ(hero->Level(), 1);
+    EXPECT_EQ(hero->Tier(), 0);
+    EXPECT_EQ(hero->CrystalLevel(), 0);
     EXPECT_TRUE(hero->CrystalPropertyList().IsEmpty());
 }
 
@@ -147,7 +150,8 @@ TEST_F(HeroTest, ACopyShowsAStepWithoutTakingIt) {
     copy.SetTier(4);
     copy.StarUp();
     EXPECT_EQ(copy.Star(), 5);
-    EXPECT_EQ(hero->Star() * 10 + hero->Tier(), 40);
+    EXPECT_EQ(hero->Star(), 4);
+    EXPECT_EQ(hero->Tier(), 0);
     copy.SetCrystalInfo(2, {2, 1});
     EXPECT_EQ(hero->CrystalPropertyList().Size(), 2u) << "the crystal is the same";
     EXPECT_EQ(hero->CrystalLevel(), 0);
@@ -170,7 +174,8 @@ TEST_F(HeroTest, InTheCollegeAHeroHasTheLevelOfTheFifthBest) {
     player.college->HeroIDInCollege = {{9, 1}, {5, 2}};
     player.college->RefreshHeroesCollege();
     EXPECT_FALSE(player.college->IsHeroInCollege(5)) << "the best don't study";
-    EXPECT_EQ(student->Level() * 10 + student->Tier(), 512);
+    EXPECT_EQ(student->Level(), 51);
+    EXPECT_EQ(student->Tier(), 2);
     EXPECT_FLOAT_EQ(student->GetMaxHP(false), (100 + 510) * 1.2f * 1.2f);
     EXPECT_FALSE(student->IsCanLevelUp());
     auto opponent = std::make_shared<Msg::PVPOpponentInfo>();

@@ -57,7 +57,8 @@ struct LoginTest : PlayerFixture {
 
 TEST_F(LoginTest, TheSnapshotFillsEveryStore) {
     Login(KSnapshot);
-    EXPECT_EQ(player.RoleHero->GetSkillID() * 100 + player.RoleHero->Level(), 312);
+    EXPECT_EQ(player.RoleHero->GetSkillID(), 3);
+    EXPECT_EQ(player.RoleHero->Level(), 12);
     EXPECT_TRUE(info.isautoskill());
     EXPECT_EQ(player.HeroesList.Size(), 1u) << "nobody knows record 999";
     EXPECT_EQ(player.formations->FormationList,
@@ -65,8 +66,8 @@ TEST_F(LoginTest, TheSnapshotFillsEveryStore) {
     EXPECT_EQ(player.CurrentFormationIndex(), 2);
     EXPECT_EQ(player.bag->EquipBagList, (player::Counts{{3, 2}}));
     EXPECT_TRUE(player.roleUnit->IsSkillOn(8) && !player.roleUnit->IsSkillOn(9));
-    EXPECT_EQ(player.quests->RookieQuests.Size() * 10 + player.quests->RookieQuests.Get(3).size(),
-              11u);
+    EXPECT_EQ(player.quests->RookieQuests.Size(), 1u);
+    EXPECT_EQ(player.quests->RookieQuests.Get(3).size(), 1u);
     EXPECT_EQ(player.copies->MythicalCopyPassed.Get(301), (player::Counts{{30101, 3}, {30102, 2}}));
     EXPECT_EQ(player.copies->MythicalAwardReceived.Get(301), std::set<int32_t>{7});
     EXPECT_EQ(player.formations->PetFormation, (player::Counts{{0, 0}, {1, 12}, {2, 7}}));
@@ -99,7 +100,8 @@ TEST_F(LoginTest, AReconnectKeepsPetsAndHeroesWithTheirNewValues) {
     player.ReconnectRefreshData(
         login, Make<Msg::GetHeroListA>("heroList { id: 5001 staticID: 3050001 level: 31 } heroList "
                                        "{ id: 5009 staticID: 3050001 }"));
-    EXPECT_EQ(hero->Star() * 100 + hero->Level(), 531);
+    EXPECT_EQ(hero->Star(), 5);
+    EXPECT_EQ(hero->Level(), 31);
     EXPECT_EQ(hero->CrystalLevel(), 0);
     EXPECT_EQ(player.HeroesList.Size(), 1u);
     EXPECT_EQ(player.RoleHero->Level(), 13);

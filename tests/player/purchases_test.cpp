@@ -49,7 +49,8 @@ TEST_F(PurchaseTest, TellsInTheOrderInWhichScreensRelyOnIt) {
                     NotificationMsg::RookieQuestChange, KLast));
     EXPECT_THAT(shown, ElementsAre("+VipUI", "gained 4*60 17*5"));
     EXPECT_EQ(info.vrmb(), 1060) << "the server's balance, whatever was bought";
-    EXPECT_EQ(info.soulstone() * 10 + info.viplevel(), 51);
+    EXPECT_EQ(info.soulstone(), 5);
+    EXPECT_EQ(info.viplevel(), 1);
     EXPECT_TRUE(player.purchases->IapInfoMap.Has("trigger"));
 }
 

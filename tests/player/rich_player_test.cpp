@@ -70,7 +70,8 @@ TEST_F(RichPlayerTest, GivesBackWhatTheServerHas) {
     for (auto& hero : rich.heroes.herolist()) {
         auto owned = player.GetHeroByID(hero.id());
         EXPECT_EQ(owned->StaticID(), hero.staticid());
-        EXPECT_EQ(owned->Level() * 10 + owned->Tier(), hero.level() * 10 + hero.tier());
+        EXPECT_EQ(owned->Level(), hero.level());
+        EXPECT_EQ(owned->Tier(), hero.tier());
     }
     for (int i = 1; i <= 2000; ++i) EXPECT_EQ(player.bag->GetUsableItemNum(i), i * 7);
     EXPECT_GT(player.formations->GetTeamFighting(1), 0);

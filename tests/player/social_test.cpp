@@ -76,9 +76,11 @@ TEST_F(SocialTest, PushesChangeTheStateAndTellTheScreens) {
     server.Settle();
     EXPECT_TRUE(player.mail->MailList.Has(4) && !player.welfare->AlchemyInfo.Get(1) &&
                 !player.welfare->AlchemyInfo.Get(2));
-    EXPECT_EQ(info.soulstone() * 1000 + info.lastsoulshoprefresh() + info.nextweeklyupdatetime(),
-              3079);
-    EXPECT_EQ(player.shops->SoulShopGoods.Size() * 10 + player.shops->LadderShopGoods.Size(), 10u);
+    EXPECT_EQ(info.soulstone(), 3);
+    EXPECT_EQ(info.lastsoulshoprefresh(), 70);
+    EXPECT_EQ(info.nextweeklyupdatetime(), 9);
+    EXPECT_EQ(player.shops->SoulShopGoods.Size(), 1u);
+    EXPECT_EQ(player.shops->LadderShopGoods.Size(), 0u);
     EXPECT_THAT(TakeEvents(),
                 ElementsAre(NotificationMsg::RPMail, NotificationMsg::PlayerInfoChange,
                             NotificationMsg::RefreshShop, NotificationMsg::RefreshShop));
@@ -106,9 +108,8 @@ TEST_F(SocialTest, ARefusedRequestShowsItsErrorAndKeepsTheRest) {
     player.huntingBoss->RequestHuntingInfo();
     server.Send(Make<Msg::GetHuntingBossInfoA>("selfRank: 3 rankPlayerList { rank: 1 }"));
     server.Settle();
-    EXPECT_EQ(player.huntingBoss->SelfRank * 10 +
-                  static_cast<int>(player.huntingBoss->RankPlayerList.size()),
-              31);
+    EXPECT_EQ(player.huntingBoss->SelfRank, 3);
+    EXPECT_EQ(player.huntingBoss->RankPlayerList.size(), 1u);
     EXPECT_THAT(shown, ElementsAre("error 102", "+ElderDragonUI"));
 }
 
@@ -147,12 +148,14 @@ TEST_F(SocialTest, TitlesStrengthenUntilTheyExpire) {
     now += 3599;
     player.titles->CheckShowTitleExpire();
     EXPECT_FLOAT_EQ(player.GetTitleProperty(1), 0.15f);
-    EXPECT_EQ(player.titles->GetValidTitleNum() * 10 + info.showtitle(), 22);
+    EXPECT_EQ(player.titles->GetValidTitleNum(), 2);
+    EXPECT_EQ(info.showtitle(), 2);
     now += 1;
     EXPECT_FLOAT_EQ(player.GetTitleProperty(1), 0.1f) << "without anybody's refresh";
     TakeEvents();
     player.titles->CheckShowTitleExpire();
-    EXPECT_EQ(player.titles->GetValidTitleNum() * 10 + info.showtitle(), 10);
+    EXPECT_EQ(player.titles->GetValidTitleNum(), 1);
+    EXPECT_EQ(info.showtitle(), 0);
     EXPECT_THAT(TakeEvents(), ElementsAre(NotificationMsg::TitleChange));
     info.set_showtitle(1);
     player.titles->CheckShowTitleExpire();
@@ -165,9 +168,8 @@ TEST_F(SocialTest, TheRolesTechnologyIsAFifthOfTheOthers) {
         records { id: 2 pro_type: [1, 2, 1, 1, 1, 1] pro_num: [10, 30, 1, 1, 1, 1] })");
     player.technology->TechnologyMap = {{1, 7}, {2, 2}, {3, 12}};
     player.technology->RefreshTechnologyPropertyAll();
-    EXPECT_EQ(
-        player.technology->TechnologyTotalLevel() * 10 + player.technology->TechnologyRoleLevel(),
-        142);
+    EXPECT_EQ(player.technology->TechnologyTotalLevel(), 14);
+    EXPECT_EQ(player.technology->TechnologyRoleLevel(), 2);
     EXPECT_FLOAT_EQ(player.GetTechnologyProperty(1, 1), 0.2f);
     EXPECT_FLOAT_EQ(player.GetTechnologyProperty(2, 2), 0.5f);
     EXPECT_EQ(player.GetTechnologyProperty(5, 1), 0);

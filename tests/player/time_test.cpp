@@ -140,9 +140,8 @@ TEST_F(TimeTest, ARechargeMovesOnOnceItsDayIsPaid) {
     player.dailyRecharge->DailyRechargeRookie = Recharge(1, Msg::EDailyRechargeStatus_Satisfied);
     player.dailyRecharge->DailyRechargeActivity = Recharge(1, Msg::EDailyRechargeStatus_Satisfied);
     player.serverTime->DailyUpdate({});
-    EXPECT_EQ(player.dailyRecharge->DailyRechargeRookie->curday() * 10 +
-                  player.dailyRecharge->DailyRechargeActivity->curday(),
-              12);
+    EXPECT_EQ(player.dailyRecharge->DailyRechargeRookie->curday(), 1);
+    EXPECT_EQ(player.dailyRecharge->DailyRechargeActivity->curday(), 2);
 }
 
 TEST_F(TimeTest, FunctionsOpenBehindTheirStage) {

@@ -8,8 +8,8 @@
 
 namespace resources {
 
-// Reads any bytes as what they may be. Whatever they are, an Error is the worst that may come of it.
-// The fuzzer calls it, and the tests with what the fuzzer found.
+// Reads any bytes as what they may be. Whatever they are, an Error is the worst that may come of
+// it. The fuzzer calls it, and the tests with what the fuzzer found.
 inline void ReadAnything(std::string_view bytes) {
     try {
         ArchiveReader archive(bytes);

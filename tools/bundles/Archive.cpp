@@ -19,7 +19,7 @@ std::set<std::string> Chosen(const BuiltAssets& built, const std::vector<std::st
     std::set<std::string> chosen;
     for (auto& path : paths) {
         auto name = resources::BundleNameOf(path);
-        if (!all.contains(name)) throw engine::Error("there is no asset " + path);
+        if (!all.contains(name)) throw engine::Error("there is no asset {}", path);
         chosen.insert(name);
         for (auto& needed : built.NeededBy(name)) chosen.insert(needed);
     }

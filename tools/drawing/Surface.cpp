@@ -21,8 +21,7 @@ uint8_t* RowOf(cairo_surface_t* surface, int y) {
 Surface NewSurface(cairo_format_t format, int width, int height) {
     Surface surface(cairo_image_surface_create(format, width, height), &cairo_surface_destroy);
     if (cairo_surface_status(surface.get()) != CAIRO_STATUS_SUCCESS)
-        throw engine::Error("no picture of " + std::to_string(width) + " x " +
-                            std::to_string(height) + " can be made");
+        throw engine::Error("no picture of {} x {} can be made", width, height);
     return surface;
 }
 

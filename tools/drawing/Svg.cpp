@@ -17,7 +17,7 @@ Surface DrawSvg(const std::string& name, const std::string& document, int width,
     if (!drawing || !rsvg_handle_render_document(drawing.get(), cairo.get(), &whole, &error)) {
         std::string why = error ? error->message : "unknown";
         g_clear_error(&error);
-        throw engine::Error(name + " can't be drawn: " + why);
+        throw engine::Error("{} can't be drawn: {}", name, why);
     }
     cairo_surface_flush(surface.get());
     return surface;

@@ -36,7 +36,7 @@ class Stance {
  public:
     explicit Stance(const Model& model) : _store(Engine::Current().Use<PuppetStore>()) {
         plan = _store.Plan(model.figure);
-        if (!plan) throw Error(model.path + ": no figure " + model.figure);
+        if (!plan) throw Error("{}: no figure {}", model.path, model.figure);
         _posing.Arrange(*plan, Pose(), model.stars ? model.stars : plan->stars, 0, false);
     }
 

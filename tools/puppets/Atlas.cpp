@@ -89,7 +89,7 @@ Surface MaskOf(cairo_surface_t* surface) {
 void WritePicture(cairo_surface_t* surface, const std::string& file) {
     std::ofstream out(file, std::ios::binary);
     out << PixelsOf(surface).Pack();
-    if (!out.flush()) throw engine::Error(file + " can't be written");
+    if (!out.flush()) throw engine::Error("{} can't be written", file);
 }
 
 std::string Describe(const Atlas& atlas) {

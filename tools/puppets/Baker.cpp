@@ -19,14 +19,14 @@ constexpr int KVersion = 2;  // raise it when the same drawings shall be baked a
 
 std::string ReadText(const fs::path& file) {
     std::ifstream in(file, std::ios::binary);
-    if (!in) throw engine::Error(file.string() + " can't be read");
+    if (!in) throw engine::Error("{} can't be read", file.string());
     return {std::istreambuf_iterator<char>(in), {}};
 }
 
 void WriteText(const fs::path& file, const std::string& text) {
     std::ofstream out(file, std::ios::binary);
     out << text;
-    if (!out.flush()) throw engine::Error(file.string() + " can't be written");
+    if (!out.flush()) throw engine::Error("{} can't be written", file.string());
 }
 
 // A picture with its text, known by the digest of all that decides how it looks.

@@ -67,7 +67,7 @@ Box Measure(const Part& part) {
             top = std::min(top, y), bottom = std::max(bottom, y);
         }
     }
-    if (right < 0) throw engine::Error("part " + part.name + " draws nothing");
+    if (right < 0) throw engine::Error("part {} draws nothing", part.name);
     return {double(left - KOrigin), double(top - KOrigin), right - left + 1.0, bottom - top + 1.0};
 }
 

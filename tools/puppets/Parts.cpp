@@ -106,7 +106,7 @@ Part ReadPart(const pugi::xml_node& node, const std::string& groupPlace) {
 PartBook PartBook::Read(const std::string& file) {
     pugi::xml_document document;
     auto result = document.load_file(file.c_str());
-    if (!result) throw engine::Error(file + ": " + result.description());
+    if (!result) throw engine::Error("{}: {}", file, result.description());
     PartBook book;
     for (auto group : document.child("svg").children()) {
         std::string id = group.attribute("id").value();
@@ -124,8 +124,8 @@ PartBook PartBook::Read(const std::string& file) {
                 auto part = ReadPart(node, group.attribute("data-slot").value());
                 book._parts[part.name] = part;
             } catch (const std::out_of_range&) {
-                throw engine::Error(file + ": " + node.attribute("id").value() +
-                                    ": a joint needs x and y");
+                throw engine::Error("{}: {}: a joint needs x and y", file,
+                                    node.attribute("id").value());
             }
         }
     }
@@ -139,6 +139,6 @@ const Part* PartBook::Find(const std::string& name) const {
 
 const std::string& PartBook::LidOf(const std::string& skin) const {
     auto found = _firstColors.find(skin);
-    if (found == _firstColors.end()) throw engine::Error("no material is called " + skin);
+    if (found == _firstColors.end()) throw engine::Error("no material is called {}", skin);
     return found->second;
 }

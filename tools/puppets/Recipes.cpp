@@ -25,7 +25,7 @@ Row Cells(const std::string& line) {
 // The tables of a file by their first heading.
 std::map<std::string, std::vector<Row>> ReadTables(const std::string& file) {
     std::ifstream in(file);
-    if (!in) throw engine::Error(file + " can't be read");
+    if (!in) throw engine::Error("{} can't be read", file);
     std::map<std::string, std::vector<Row>> tables;
     std::vector<Row>* table = nullptr;
     size_t columns = 0;
@@ -40,8 +40,8 @@ std::map<std::string, std::vector<Row>> ReadTables(const std::string& file) {
             columns = cells.size();
         } else if (cells[0].find_first_not_of("-:") != std::string::npos) {
             if (cells.size() != columns)
-                throw engine::Error(file + ": " + cells[0] + ": " + std::to_string(cells.size()) +
-                                    " cells where the table has " + std::to_string(columns));
+                throw engine::Error("{}: {}: {} cells where the table has {}", file, cells[0],
+                                    cells.size(), columns);
             table->push_back(cells);
         }
     }
@@ -72,20 +72,20 @@ class Cook {
  private:
     const std::vector<Row>& Table(const std::string& name) {
         auto& table = _tables[name];
-        if (table.empty()) throw engine::Error(_file + ": no table \"" + name + "\"");
+        if (table.empty()) throw engine::Error("{}: no table \"{}\"", _file, name);
         return table;
     }
 
     const Row& Find(const std::string& table, const std::string& name, const std::string& figure) {
         for (auto& row : Table(table))
             if (row[0] == name) return row;
-        throw engine::Error(_file + ": " + figure + ": no " + table + " is called " + name);
+        throw engine::Error("{}: {}: no {} is called {}", _file, figure, table, name);
     }
 
     double Number(const std::string& text, const std::string& figure) {
         double number = std::atof(text.c_str());
         if (number > 0) return number;
-        throw engine::Error(_file + ": " + figure + ": \"" + text + "\" is no size or star level");
+        throw engine::Error("{}: {}: \"{}\" is no size or star level", _file, figure, text);
     }
 
     Figure CookHero(const Row& row) {
@@ -114,7 +114,7 @@ class Cook {
             if (level < stars.size()) all += " " + stars[level];
             figure.partsAt[level] = Lay(figure, all);
         }
-        if (!figure.At("body")) throw engine::Error(_file + ": " + title + " has no body");
+        if (!figure.At("body")) throw engine::Error("{}: {} has no body", _file, title);
         figure.clips = ClipsFor(figure);
         return figure;
     }
@@ -130,7 +130,7 @@ class Cook {
             }
             auto part = _parts.Find(word);
             if (!part)
-                throw engine::Error(_file + ": " + figure.title + ": no part is called " + word);
+                throw engine::Error("{}: {}: no part is called {}", _file, figure.title, word);
             auto& place = part->place;
             if (place == "arm" || place == "hand" || place == "leg" || place == "wing") {
                 places[place + "-b"] = places[place + "-f"] = part;

@@ -12,7 +12,7 @@ namespace {
 
 std::string Read(const std::string& path) {
     const auto text = engine::Files::Read(path);
-    if (!text) throw Fault(path + ": cannot be read");
+    if (!text) throw Fault("{}: cannot be read", path);
     return *text;
 }
 

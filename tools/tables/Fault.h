@@ -1,11 +1,12 @@
 #pragma once
 
-#include <stdexcept>
 #include <string>
 
+#include "engine/core/Error.h"
+
 // Something wrong with the rows; the text names file, line, column and reason.
-struct Fault : std::runtime_error {
-    using std::runtime_error::runtime_error;
+struct Fault : engine::Error {
+    using engine::Error::Error;
 };
 
 inline std::string At(const std::string& path, int line) {

@@ -26,7 +26,7 @@ std::vector<std::string> Cells(const std::string& line) {
 
 RowFile ReadRowFile(const std::string& path) {
     std::ifstream in(path);
-    if (!in) throw Fault(path + ": cannot be read");
+    if (!in) throw Fault("{}: cannot be read", path);
     RowFile file{path, {}, {}};
     std::string line;
     for (int number = 1; std::getline(in, line); ++number) {
@@ -37,8 +37,8 @@ RowFile ReadRowFile(const std::string& path) {
             continue;
         }
         if (cells.size() != file.columns.size())
-            throw Fault(At(path, number) + std::to_string(cells.size()) + " cells under " +
-                        std::to_string(file.columns.size()) + " columns");
+            throw Fault("{}{} cells under {} columns", At(path, number), cells.size(),
+                        file.columns.size());
         file.rows.push_back({number, std::move(cells)});
     }
     return file;

@@ -41,7 +41,7 @@ TableSet::TableSet(const std::vector<std::string>& folders, std::vector<std::str
 void TableSet::ReadFile(const std::string& path, std::vector<std::string>& faults) {
     const auto fileName = fs::path(path).filename().string();
     const auto found = _tables.find(fileName.substr(0, fileName.find('.')));
-    if (found == _tables.end()) throw Fault(path + ": there is no table of this name");
+    if (found == _tables.end()) throw Fault("{}: there is no table of this name", path);
     const auto file = ReadRowFile(path);
     auto& [message, places] = found->second;
     const auto records = message->GetDescriptor()->FindFieldByName("records");

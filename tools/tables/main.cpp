@@ -40,7 +40,7 @@ int Show(const std::string& folder, const std::string& name) {
     const auto plain = file ? XxteaDecipher(*file, KTableKey) : std::nullopt;
     const auto table = config::NewTable(name);
     if (!plain || !table || !table->ParseFromString(*plain))
-        throw Fault(folder + "/" + name + ": is no packed table");
+        throw Fault("{}/{}: is no packed table", folder, name);
     const auto& reflection = *table->GetReflection();
     const auto records = table->GetDescriptor()->FindFieldByName("records");
     const auto columns = ColumnsOf(*records->message_type());

@@ -14,8 +14,7 @@ void NotifyMgr::Notify(int id, const std::string& Title, const std::string& Text
     auto& notifications = Notifications::Current();
     notifications.Register({KNotifyChannel, "Default Channel", "Generic notifications"});
     CancelNotifyById(id);
-    engine::Log::Info("Notify Title = " + Title + ", Text = " + Text + ", WaitSec" +
-                      std::to_string(WaitSec));
+    engine::Log::Info("Notify Title = {}, Text = {}, WaitSec{}", Title, Text, WaitSec);
     notifications.Schedule(KNotifyChannel,
                            {id, Title, Text, engine::Clock::UtcSeconds() + WaitSec});
 }

@@ -5,8 +5,8 @@
 
 #include "engine/core/Engine.h"
 #include "framework/NotificationMsg.h"
-#include "player/FightState.h"
 #include "player/Change.h"
+#include "player/FightState.h"
 #include "player/parts/All.h"
 #include "player/units/HeroData.h"
 #include "proto/Player.pb.h"

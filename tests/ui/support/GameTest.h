@@ -11,8 +11,8 @@
 //
 //     struct MailTest : GameTest {};
 //     TEST_F(MailTest, TakesAllGifts) {
-//         server::mails(there()).add_maillist()->set_title("For you");    // what the server knows of him
-//         Click("BtnTakeAll");
+//         server::mails(there()).add_maillist()->set_title("For you");    // what the server knows
+//         of him Click("BtnTakeAll");
 //         ...
 //         ExpectTheSameAfterALogin();
 class GameTest : public FormTest {

@@ -47,7 +47,7 @@ Stage::Stage(std::string assets, int width, int height)
 
 std::string Stage::Read(const std::string& file) const {
     std::ifstream in(_assets + "/puppets/" + file, std::ios::binary);
-    if (!in) throw engine::Error(_assets + "/puppets/" + file + " can't be read");
+    if (!in) throw engine::Error("{}/puppets/{} can't be read", _assets, file);
     return {std::istreambuf_iterator<char>(in), {}};
 }
 
@@ -70,7 +70,7 @@ const Stage::Atlas& Stage::FindAtlas(const std::string& name, const std::string&
     if (atlas.picture) return atlas;
     auto file = name + side + ".pixels";
     auto pixels = engine::Pixels::Unpack(Read(file));
-    if (!pixels) throw engine::Error(file + " can't be read");
+    if (!pixels) throw engine::Error("{} can't be read", file);
     atlas.picture = SurfaceOf(*pixels);
     std::istringstream rows(Read(name + ".txt"));
     for (std::string row; std::getline(rows, row);) {
@@ -94,7 +94,7 @@ void Stage::Color(const char* color, double alpha) {
 void Stage::Sprite(const Atlas& atlas, const engine::PuppetPlan::Sprite& sprite, const Lay& lay,
                    bool isMask) {
     auto found = atlas.cells.find(sprite.name);
-    if (found == atlas.cells.end()) throw engine::Error("no sprite is called " + sprite.name);
+    if (found == atlas.cells.end()) throw engine::Error("no sprite is called {}", sprite.name);
     auto& cell = found->second;
     auto cairo = _cairo.get();
     cairo_save(cairo);
@@ -172,5 +172,5 @@ void Stage::Text(double x, double y, const std::string& text, double size, const
 
 void Stage::Save(const std::string& file) {
     if (cairo_surface_write_to_png(_page.get(), file.c_str()) != CAIRO_STATUS_SUCCESS)
-        throw engine::Error(file + " can't be written");
+        throw engine::Error("{} can't be written", file);
 }
