@@ -1,16 +1,17 @@
 // The event copies: a few fights a day for gold, points, fragments and the workshop.
+#include "config/AwardsOf.h"
 #include "config/LuaFunc.h"
 #include "config/tables/CfgMgr.h"
 #include "config/tables/event_copy.pb.h"
 #include "engine/core/Lists.h"
 #include "proto/Copies.pb.h"
 #include "server/Answers.h"
-#include "server/AwardColumns.h"
 #include "server/Fights.h"
 #include "server/Purse.h"
 #include "server/Quests.h"
 #include "server/Unlocks.h"
 
+using config::AwardsOf;
 using config::CfgMgr;
 using config::LuaFunc;
 

@@ -1,6 +1,7 @@
 // The mythical copies: puzzles of nine stages, each worth up to three stars.
 #include <algorithm>
 
+#include "config/AwardsOf.h"
 #include "config/LuaFunc.h"
 #include "config/tables/CfgMgr.h"
 #include "config/tables/heroes.pb.h"
@@ -10,12 +11,12 @@
 #include "proto/Copies.pb.h"
 #include "proto/Maps.h"
 #include "server/Answers.h"
-#include "server/AwardColumns.h"
 #include "server/Fights.h"
 #include "server/Purse.h"
 #include "server/Quests.h"
 #include "server/Unlocks.h"
 
+using config::AwardsOf;
 using config::CfgMgr;
 
 namespace server {

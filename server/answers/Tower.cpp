@@ -1,18 +1,19 @@
 // The tower: floor after floor, each as a fight, or at once for a team that is far stronger.
 #include <algorithm>
 
+#include "config/AwardsOf.h"
 #include "config/tables/CfgMgr.h"
 #include "config/tables/challenge_copy.pb.h"
 #include "config/tables/challenge_extra_award.pb.h"
 #include "config/tables/monsters.pb.h"
 #include "proto/Copies.pb.h"
 #include "server/Answers.h"
-#include "server/AwardColumns.h"
 #include "server/Fights.h"
 #include "server/Purse.h"
 #include "server/Quests.h"
 #include "server/Unlocks.h"
 
+using config::AwardsOf;
 using config::CfgMgr;
 
 namespace server {
