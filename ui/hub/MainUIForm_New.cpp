@@ -179,6 +179,10 @@ Landing MainUIForm_New::ExpectOnWay() {
 bool MainUIForm_New::IsReceivingOfflineAward() const {
     return The<HubLoot>()->IsReceivingOfflineAward();
 }
+void MainUIForm_New::LootIsSeen() {
+    RefreshCoinPile();
+    lootIsOver.Post();
+}
 void MainUIForm_New::RefreshCoinPile() {
     The<HubLoot>()->RefreshCoinPile();
 }

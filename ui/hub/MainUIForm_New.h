@@ -51,6 +51,8 @@ class MainUIForm_New : public framework::BaseUIForm, public battle::HubView {
     Landing ExpectInChest();  // what a wave has dropped
     Landing ExpectOnWay();    // pieces of the way to the stage's boss
     bool IsReceivingOfflineAward() const;
+    void LootIsSeen();            // its form has closed
+    engine::Signal<> lootIsOver;  // seen, or refused: what has waited for it can be shown
     void RefreshCoinPile();
     void HideCoinPile();
     // kind is a sdk ad type. Whoever is spared ads has watched it at once.

@@ -2,8 +2,11 @@
 
 #include "battle/FightManager.h"
 
-// The battle that the game's client has, for tests of what reads it. Nobody decides in it.
-struct TestFight : battle::FightManager {
-    TestFight() : FightManager(1) { SetInstance(this); }
-    ~TestFight() override { SetInstance(nullptr); }
+// The battle that the game's client has, for forms that read it. Nobody decides anything in it.
+struct TestFight {
+    TestFight() { battle::FightManager::SetInstance(&manager); }
+    ~TestFight() { battle::FightManager::SetInstance(nullptr); }
+    battle::FightManager* operator->() { return &manager; }
+
+    battle::FightManager manager{1};
 };
