@@ -1,7 +1,6 @@
 #pragma once
 
-#include <functional>
-
+#include "engine/core/Callback.h"
 #include "engine/core/Node.h"
 
 namespace ui {
