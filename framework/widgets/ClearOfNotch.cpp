@@ -1,8 +1,8 @@
-#include "ui/widgets/ClearOfNotch.h"
+#include "framework/widgets/ClearOfNotch.h"
 
 #include "config/XPlayerPrefs.h"
 
-namespace ui {
+namespace framework {
 
 COMPONENT(ClearOfNotch) {}
 
@@ -12,4 +12,4 @@ void ClearOfNotch::OnEnable() {
         GetWidget().SetMargins({0, device.float_BottomOffset(), 0, device.float_TopOffset()});
 }
 
-}  // namespace ui
+}  // namespace framework

@@ -2,7 +2,7 @@
 
 #include "engine/ui/WidgetPart.h"
 
-namespace ui {
+namespace framework {
 
 // On the root of a form that fills the screen: it leaves free what the phone's notch and rounded
 // corners take. The wood of beam and counter goes on below them.
@@ -11,4 +11,4 @@ class ClearOfNotch : public engine::WidgetPart {
     void OnEnable() override;
 };
 
-}  // namespace ui
+}  // namespace framework
