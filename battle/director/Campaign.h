@@ -52,6 +52,7 @@ class Campaign : public engine::Tracked {
     void SetStage(int32_t copy, int32_t progress);
     void CreateCampaignMobs();
     void CreateMob(int32_t location, const Spot& spot);
+    void ShowLoot(const engine::Vec3& place);
     void OnCampaignWavePassed();
     void SetWavesPassed(int32_t waves);
     engine::Routine ShowDefeat();
