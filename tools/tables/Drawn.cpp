@@ -32,7 +32,8 @@ std::string FigureName(std::string title) {
 
 Drawn ReadDrawn(const std::string& content) {
     Drawn drawn;
-    const std::regex picture(R"re((?:\bid|data-name)="([^"]+)")re"), line("([^\n]+)");
+    const std::regex picture(R"re((?:\bid|data-name)="([^"]+)")re"), line("([^\n]+)"),
+        named("(?:^|\n)([^#\n]+?) =");
     for (const auto& entry : fs::recursive_directory_iterator(content + "/art")) {
         const auto& path = entry.path();
         if (path.extension() == ".svg")
@@ -40,6 +41,8 @@ Drawn ReadDrawn(const std::string& content) {
                     drawn.pictures);
         else if (path.filename().string().starts_with("missing."))
             Collect(Read(path), line, "", drawn.pictures);
+        else if (path.filename().string().starts_with("names."))
+            Collect(Read(path), named, "", drawn.names);
     }
 
     std::set<std::string> titles;
