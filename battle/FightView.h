@@ -24,10 +24,14 @@ class FightView {
     virtual ~FightView() = default;
 
     virtual void ShowResult(const FightResult&) {}
-    // Rewards fly from a place on the field to where they are counted.
-    virtual void FlyLoot(Msg::TObjectType /*kind*/, int64_t /*amount*/, const engine::Vec3&) {}
-    virtual void FlyItem(const Msg::LootObject&) {}
+    // What only some modes count, from their set-up until they are left.
     virtual void ShowHud(Msg::TBattleType /*mode*/, bool /*shown*/) {}
+
+    // ---- rewards fly from a place on the field to where they are counted
+    // Told after the new total stands: counters show it less what is still in the air.
+    virtual void FlyLoot(Msg::TObjectType /*kind*/, int64_t /*amount*/, const engine::Vec3&) {}
+    virtual void FlyProgress(const engine::Vec3&) {}  // a guild boss fell: on to the next chest
+    virtual void FlyItem(const Msg::LootObject&) {}
 
     // For a unit that has just been set up; it ends with the unit.
     virtual std::unique_ptr<UnitView> ViewOf(HeroBase&) { return std::make_unique<UnitView>(); }

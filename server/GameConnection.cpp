@@ -1,5 +1,6 @@
 #include "server/GameConnection.h"
 
+#include "engine/core/Clock.h"
 #include "engine/core/Error.h"
 #include "engine/core/Log.h"
 #include "proto/Packer.h"
@@ -17,7 +18,10 @@ std::string NameOf(Msg::MsgType id) {
 }  // namespace
 
 GameConnection::~GameConnection() {
-    if (player && player->connection == this) player->connection = nullptr;
+    if (!player || player->connection != this) return;
+    player->connection = nullptr;
+    player->info.set_lastlogouttime(static_cast<int32_t>(engine::Clock::UtcSeconds()));
+    server.players.SetChanged(*player);
 }
 
 // A player is in one place: the older connection ends.

@@ -2,20 +2,51 @@
 
 #include <map>
 
+#include "config/tables/CfgMgr.h"
+#include "config/tables/equip.pb.h"
+#include "config/tables/upgrade_exp.pb.h"
+#include "engine/core/Clock.h"
+#include "proto/Activities.pb.h"
 #include "proto/Maps.h"
+#include "server/Quests.h"
+#include "server/Recruits.h"
 #include "server/Refusal.h"
+#include "server/answers/Arena.h"
+#include "server/answers/Trail.h"
+
+using config::CfgMgr;
 
 namespace server {
 namespace {
 
-// Most kinds of things are a number in the player's record.
+constexpr int32_t KDiamondsForALevel = 10;
+
+using google::protobuf::Message;
+
+Message& InfoOf(Player& player) {
+    return player.info;
+}
+Message& ArenaOf(Player& player) {
+    return arena(player);
+}
+Message& TrialOf(Player& player) {
+    return *trail(player).mutable_ti();
+}
+Message& PassOf(Player& player) {
+    return *player.data.mutable_loopquestinfolist();
+}
+Message& TrialPassOf(Player& player) {
+    return *player.data.mutable_loopquest2infolist();
+}
+
+// Most kinds of things are a number in one of the player's records.
 struct Kind {
     const char* field;
     Msg::TErrorCode missing = Msg::ERR_ItemNotEnough;  // when there is too little of it
+    Message& (*recordOf)(Player&) = &InfoOf;
 };
 const std::map<Msg::TObjectType, Kind> KKinds = {
     {Msg::EObject_Money, {"money", Msg::ERR_MoneyNotEnough}},
-    {Msg::EObject_Exp, {"exp"}},
     {Msg::EObject_UpgradePoint, {"heroUpgradeExp", Msg::ERR_UpgradeExpNotEnough}},
     {Msg::EObject_VRmb, {"vrmb", Msg::ERR_VRmbNotEnough}},
     {Msg::EObject_MagicDust, {"magicDust", Msg::ERR_MagicDustNotEnough}},
@@ -40,18 +71,37 @@ const std::map<Msg::TObjectType, Kind> KKinds = {
     {Msg::EObject_PetStone, {"PetStone"}},
     {Msg::EObject_WonderGem, {"WonderGem"}},
     {Msg::EObject_ForgeStone, {"forgeStone", Msg::ERR_ForgeStoneNotEnough}},
-    {Msg::EObject_CollegeMoney, {"CollegeMoney", Msg::ERR_HeroCollegeMoneyIsNotEnough}}};
+    {Msg::EObject_CollegeMoney, {"CollegeMoney", Msg::ERR_HeroCollegeMoneyIsNotEnough}},
+    {Msg::EObject_PVPTicket, {"pvpTicket", Msg::ERR_PVPTicketNotEnough, &ArenaOf}},
+    {Msg::EObject_TrailItem, {"trailItem", Msg::ERR_TrailItemNotEnought, &TrialOf}},
+    {Msg::EObject_LoopQuestMoney, {"LoopQuestMoney", Msg::ERR_ItemNotEnough, &PassOf}},
+    {Msg::EObject_LoopQuest2Money, {"LoopQuest2Money", Msg::ERR_ItemNotEnough, &TrialPassOf}}};
 
-const google::protobuf::FieldDescriptor* FieldOf(Msg::TObjectType kind) {
-    auto found = KKinds.find(kind);
-    return found == KKinds.end()
-               ? nullptr
-               : Msg::PlayerInfo::descriptor()->FindFieldByName(found->second.field);
-}
+// The number of one kind, wherever it stands.
+class Counter {
+ public:
+    Counter(Player& player, const Kind& kind)
+        : _record(kind.recordOf(player)),
+          _reader(*_record.GetReflection()),
+          _field(_record.GetDescriptor()->FindFieldByName(kind.field)),
+          _isLong(_field->cpp_type() == google::protobuf::FieldDescriptor::CPPTYPE_INT64) {}
 
-bool IsLong(const google::protobuf::FieldDescriptor& field) {
-    return field.cpp_type() == google::protobuf::FieldDescriptor::CPPTYPE_INT64;
-}
+    int64_t Get() const {
+        return _isLong ? _reader.GetInt64(_record, _field) : _reader.GetInt32(_record, _field);
+    }
+    void Set(int64_t count) {
+        if (_isLong)
+            _reader.SetInt64(&_record, _field, count);
+        else
+            _reader.SetInt32(&_record, _field, static_cast<int32_t>(count));
+    }
+
+ private:
+    Message& _record;
+    const google::protobuf::Reflection& _reader;
+    const google::protobuf::FieldDescriptor* _field;
+    const bool _isLong;
+};
 
 template <class Entries>
 void Add(Entries* entries, int32_t id, int32_t num) {
@@ -59,7 +109,7 @@ void Add(Entries* entries, int32_t id, int32_t num) {
     entry.set_value(entry.value() + num);
 }
 
-void AddFragment(Player& player, const Msg::LootObject& object, int32_t num) {
+void AddFragment(Player& player, const Msg::LootObject& object) {
     const int32_t id = object.param1() == Msg::EFragmentType_Hero
                            ? 400000000 + object.param2()
                            : object.param1() * 100000 + object.param2() * 100 + object.param3();
@@ -67,46 +117,105 @@ void AddFragment(Player& player, const Msg::LootObject& object, int32_t num) {
     fragment.set_fragmenttype(static_cast<Msg::TFragmentType>(object.param1()));
     fragment.set_param(object.param2());
     fragment.set_star(object.param3());
-    fragment.set_num(fragment.num() + num);
+    fragment.set_num(fragment.num() + object.num());
+}
+
+// Marked as not seen yet.
+template <class Entries>
+void AddNew(Entries* entries, int32_t id) {
+    if (!proto::EntryOf(*entries, id)) proto::EntryFor(entries, id)->set_value(true);
+}
+
+void AddTitle(Player& player, int32_t id) {
+    auto& titles = *player.data.mutable_titlelist();
+    if (proto::EntryOf(titles, id)) return;
+    auto title = proto::EntryFor(&titles, id)->mutable_value();
+    title->set_id(id);
+    title->set_isnew(true);
+    title->set_timestamp(static_cast<int32_t>(engine::Clock::UtcSeconds()));
+}
+
+// The last level keeps what is left: there is no next one to rise to.
+void AddExperience(Player& player, int32_t num) {
+    auto& info = player.info;
+    const int32_t before = info.level();
+    info.set_exp(info.exp() + num);
+    while (true) {
+        const auto level = CfgMgr::GetRecordById<Config::upgrade_exp>(info.level());
+        if (!level || info.exp() < level->player_exp() ||
+            !CfgMgr::GetRecordById<Config::upgrade_exp>(info.level() + 1))
+            break;
+        info.set_exp(info.exp() - level->player_exp());
+        info.set_level(info.level() + 1);
+    }
+    const int32_t levels = info.level() - before;
+    if (levels == 0) return;
+    info.set_vrmb(info.vrmb() + levels * KDiamondsForALevel);
+    Quests(player).LevelsRose(levels);
+    Msg::NotifyLevelUpAward award;
+    award.set_oldlevel(before);
+    award.set_newlevel(info.level());
+    award.set_vrmb(levels * KDiamondsForALevel);
+    player.Push(award);
 }
 
 }  // namespace
 
 int64_t Purse::Count(Msg::TObjectType kind) const {
-    auto field = FieldOf(kind);
-    if (!field) return 0;
-    auto& info = _player.info;
-    return IsLong(*field) ? info.GetReflection()->GetInt64(info, field)
-                          : info.GetReflection()->GetInt32(info, field);
+    auto found = KKinds.find(kind);
+    return found == KKinds.end() ? 0 : Counter(_player, found->second).Get();
 }
 
 void Purse::Take(Msg::TObjectType kind, int32_t num) {
-    if (Count(kind) < num) throw Refusal(KKinds.at(kind).missing);
-    Msg::LootObject object;
-    object.set_objtype(kind);
-    Change(object, -num);
+    auto& known = KKinds.at(kind);
+    Counter counter(_player, known);
+    if (num < 0 || counter.Get() < num) throw Refusal(known.missing);
+    counter.Set(counter.Get() - num);
 }
 
-void Purse::Change(const Msg::LootObject& object, int32_t num) {
-    if (auto field = FieldOf(object.objtype())) {
-        auto& info = _player.info;
-        const int64_t count = Count(object.objtype()) + num;
-        return IsLong(*field)
-                   ? info.GetReflection()->SetInt64(&info, field, count)
-                   : info.GetReflection()->SetInt32(&info, field, static_cast<int32_t>(count));
+void Purse::Give(const Msg::LootObject& object) {
+    if (auto known = KKinds.find(object.objtype()); known != KKinds.end()) {
+        Counter counter(_player, known->second);
+        return counter.Set(counter.Get() + object.num());
     }
     auto& data = _player.data;
     switch (object.objtype()) {
+        case Msg::EObject_Exp:
+            return AddExperience(_player, object.num());
         case Msg::EObject_Fragment:
-            return AddFragment(_player, object, num);
+            return AddFragment(_player, object);
         case Msg::EObject_Equip:
-            return Add(data.mutable_equipbaglist(), object.param1(), num);
+            if (const auto equip = CfgMgr::GetRecordById<Config::equip>(object.param1()))
+                Quests(_player).Achieve(Msg::EAchievementType_GainEquip, equip->quality(),
+                                        object.num());
+            return Add(data.mutable_equipbaglist(), object.param1(), object.num());
         case Msg::EObject_SkillBook:
-            return Add(data.mutable_roleskillbooklist(), object.param1(), num);
+            return Add(data.mutable_roleskillbooklist(), object.param1(), object.num());
         case Msg::EObject_UsableItem:
-            return Add(data.mutable_usableitemlist(), object.param1(), num);
+            return Add(data.mutable_usableitemlist(), object.param1(), object.num());
+        case Msg::EObject_PortraitSpecial:
+            return AddNew(data.mutable_portraitlist(), object.param1());
+        case Msg::EObject_PortraitFrame:
+            return AddNew(data.mutable_framelist(), object.param1());
+        case Msg::EObject_Title:
+            return AddTitle(_player, object.param1());
         default:
             return;
+    }
+}
+
+void Purse::Give(const std::vector<Msg::LootObject>& objects, Told* told) {
+    for (auto& object : objects) {
+        if (object.objtype() != Msg::EObject_Hero) {
+            Give(object);
+            *told->Add() = object;
+            continue;
+        }
+        for (int i = 0; i < object.num(); ++i) {
+            auto& hero = *told->Add() = object;
+            hero.set_num(1);
+            *hero.mutable_extent() = Recruit(_player, object.param1(), object.param2());
+        }
     }
 }
 

@@ -1,6 +1,7 @@
 #pragma once
 
 #include <cstdint>
+#include <vector>
 
 #include "proto/Records.pb.h"
 #include "server/Player.h"
@@ -10,16 +11,19 @@ namespace server {
 // What a player has, for handlers that give or take it.
 class Purse {
  public:
+    using Told = google::protobuf::RepeatedPtrField<Msg::LootObject>;
+
     explicit Purse(Player& player) : _player(player) {}
 
-    // Money of any kind, materials, fragments, equipment, books and usable items.
-    void Give(const Msg::LootObject& object) { Change(object, object.num()); }
+    // Anything, and tells it as answers do: Give(AwardsOf(*stage), answer.mutable_awardlist()).
+    // Heroes join the player, and the client takes their records from there.
+    void Give(const std::vector<Msg::LootObject>& objects, Told* told);
     // Throws the Refusal that names what is missing, and then takes nothing.
     void Take(Msg::TObjectType kind, int32_t num);
     int64_t Count(Msg::TObjectType kind) const;  // of money and materials
 
  private:
-    void Change(const Msg::LootObject& object, int32_t num);
+    void Give(const Msg::LootObject& object);
 
     Player& _player;
 };

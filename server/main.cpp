@@ -4,7 +4,7 @@
 #include <csignal>
 #include <iostream>
 
-#include "config/tables/CfgMgr.h"
+#include "config/LuaFunc.h"
 #include "engine/core/Files.h"
 #include "engine/core/Values.h"
 #include "server/PracticeServer.h"
@@ -46,6 +46,7 @@ int main(int count, char** words) {
         auto arguments = Read(count, words);
         engine::Folders::builtIn = ASSETS;
         engine::Folders::writable = arguments.options.home;
+        config::LuaFunc::instance().Reload();
         server::PracticeServer server(arguments.options);
         for (auto& trouble : arguments.troubles) server.troubles.Add(trouble);
         server.onHeard = [](const std::string& name) { std::cout << name << std::endl; };

@@ -1,7 +1,6 @@
 #pragma once
 
 #include <cstdint>
-#include <string>
 
 namespace battle {
 
@@ -20,13 +19,6 @@ struct Statistics {
     void ResetDamageStatistics() {
         *this = {.maxNormalAttackDamage = maxNormalAttackDamage, .maxSkillDamage = maxSkillDamage};
     }
-};
-
-// The same with who it was, when the unit is gone.
-struct StatisticsRow {
-    std::string image;
-    int32_t level = 0, star = 0;
-    Statistics done;
 };
 
 }  // namespace battle

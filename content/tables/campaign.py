@@ -68,6 +68,7 @@ def drop_rank(n):
 
 
 def loot(out):
+    """Each piece of the stage's equipment falls 0.3 times an hour."""
     rows = []
     for n, sid in enumerate(IDS + [CLOSING], 1):
         at = min(n, LAST)
@@ -77,7 +78,7 @@ def loot(out):
         award += " diamond*50" if n % 10 == 0 else ""
         award += " " + FIRST_GIFTS[sid] if sid in FIRST_GIFTS else ""
         first = 4 * (drop_rank(at) - 1)
-        rows.append([sid, 3 + n % 3, 5 + n % 4, 4 + n % 3, ["equip:%d*1" % (first + slot) for slot in (1, 2, 3, 4)], [.02] * 4, award,
+        rows.append([sid, 3 + n % 3, 5 + n % 4, 4 + n % 3, ["equip:%d*1" % (first + slot) for slot in (1, 2, 3, 4)], [.3] * 4, award,
                      round(balance.GOLD * hour / 720, 3), round(hour / 720, 3), round(hour / 720, 3)])
     out.write("copy_loot", "id exp money upgrade_point rand_loot rand_loot_rate pass_award idle_money idle_exp "
               "idle_upgrade_point", rows)

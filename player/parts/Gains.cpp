@@ -245,6 +245,38 @@ void Bag::ConsumeObject(Msg::TObjectType objectType, int32_t num,
     Consume(object, consumeType);
 }
 
+int64_t Bag::CountOf(Msg::TObjectType kind, int32_t id) const {
+    auto& player = PlayerData::instance();
+    auto& info = *player.PlayerInfo;
+    if (auto counter = CounterOf(kind)) return (info.*counter->get)();
+    switch (kind) {
+        case Msg::EObject_Money:
+            return info.money();
+        case Msg::EObject_VRmb:
+            return info.vrmb();
+        case Msg::EObject_Exp:
+            return info.exp();
+        case Msg::EObject_UpgradePoint:
+            return info.heroupgradeexp();
+        case Msg::EObject_PVPTicket:
+            return player.pvp->PVPTicket;
+        case Msg::EObject_TrailItem:
+            return player.trail->TrailItem();
+        case Msg::EObject_LoopQuestMoney:
+            return player.quests->LootQuests->loopquestmoney();
+        case Msg::EObject_LoopQuest2Money:
+            return player.quests->LootQuests2->loopquest2money();
+        case Msg::EObject_Equip:
+            return GetEquipBagNum(id);
+        case Msg::EObject_SkillBook:
+            return GetSkillBookNum(id);
+        case Msg::EObject_UsableItem:
+            return GetUsableItemNum(id);
+        default:
+            return 0;
+    }
+}
+
 void Bag::Gain(const Msg::LootObject& object, Msg::TObjectSourceType sourceType,
                bool refreshCurrencies) {
     auto& player = PlayerData::instance();

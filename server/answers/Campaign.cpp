@@ -1,20 +1,103 @@
-// The campaign that goes on by itself.
+// The campaign that goes on by itself: its waves, and the boss who opens the next stage.
 #include <algorithm>
 
+#include "config/LuaFunc.h"
 #include "config/tables/CfgMgr.h"
 #include "config/tables/copy.pb.h"
+#include "config/tables/copy_extra_award.pb.h"
+#include "config/tables/copy_loot.pb.h"
+#include "engine/core/Clock.h"
 #include "proto/Campaign.pb.h"
 #include "server/Answers.h"
+#include "server/AwardColumns.h"
+#include "server/Drops.h"
+#include "server/Purse.h"
+#include "server/Quests.h"
+#include "server/Unlocks.h"
+
+using config::CfgMgr;
+using config::LuaFunc;
 
 namespace server {
+namespace {
+
+constexpr int KSecondsOfStack = 3600;  // the idle buff grows by one each hour
+
+void CountQuests(Player& player, int32_t passed) {
+    Quests quests(player);
+    const int32_t next = player.info.copy().copyid();
+    quests.DoToday(Msg::ELoopQuestType_BossBattle);
+    quests.DoAsRookie(Msg::ERookieQuestType_PassMap, 0, passed);
+    quests.Achieve(Msg::EAchievementType_PassCopy, 0, passed);
+    if (passed / 100 < next / 100) quests.Achieve(Msg::EAchievementType_PassMap, 0, 1);
+}
+
+// A boss whom it helped to beat uses it once.
+void RestartIdleBuff(Player& player) {
+    auto& info = player.info;
+    const auto now = static_cast<int32_t>(engine::Clock::UtcSeconds());
+    if (IsOpen(player, Msg::EGameFunction_IdleBuff) && info.lastidlebuffrefreshat() > 0 &&
+        now - info.lastidlebuffrefreshat() >= KSecondsOfStack)
+        info.set_idlebufftimes(info.idlebufftimes() + 1);
+    info.set_lastidlebuffrefreshat(now);
+}
+
+}  // namespace
 
 // Waves count on the furthest stage, up to those that its boss waits for.
 NOTICE(SyncCopyProgress) {
+    DropFor(player, LuaFunc::instance().KCopyProgressAutoDuration);
     auto& copy = *player.info.mutable_copy();
-    const auto record = config::CfgMgr::GetRecordById<Config::copy>(notice.copy().copyid());
+    const auto record = CfgMgr::GetRecordById<Config::copy>(notice.copy().copyid());
     if (!record || notice.copy().copyid() != copy.copyid()) return;
     copy.set_progress(
         std::min(std::max(notice.copy().progress(), copy.progress()), record->enemy_kills()));
+}
+
+NOTICE(SyncCopyBossLose) {
+    Quests(player).DoToday(Msg::ELoopQuestType_BossBattle);
+}
+
+ANSWER(CopyBossPassR, CopyBossPassA) {
+    auto& copy = *player.info.mutable_copy();
+    const int32_t passed = copy.copyid();
+    const auto stage = CfgMgr::NeedRecordById<Config::copy>(passed);
+    const auto loot = CfgMgr::NeedRecordById<Config::copy_loot>(passed);
+    if (request.copyid() != passed || copy.progress() < stage->enemy_kills())
+        throw Refusal(Msg::ERR_CopyData);
+
+    Purse(player).Give(AwardsOf(*loot, "pass_award"), answer.mutable_awardlist());
+    RestartIdleBuff(player);
+    copy.set_copyid(stage->next_id());
+    copy.set_idlecopyid(stage->next_id());
+    copy.set_progress(0);
+    for (auto function : OpenedBy(player, passed)) {
+        player.data.add_unlockedfunctionlist(function);
+        answer.add_unlockedfunctionlist(function);
+    }
+    CountQuests(player, passed);
+    answer.set_nextcopyid(copy.copyid());
+    answer.set_idlebufftimes(player.info.idlebufftimes());
+    answer.set_lastidlebuffrefreshat(player.info.lastidlebuffrefreshat());
+}
+
+ANSWER(ChangeIdleCopyR, ChangeIdleCopyA) {
+    auto& copy = *player.info.mutable_copy();
+    if (!CfgMgr::GetRecordById<Config::copy>(request.copyid()) || request.copyid() > copy.copyid())
+        throw Refusal(Msg::ERR_CopyData);
+    copy.set_idlecopyid(request.copyid());
+    answer.set_copyid(request.copyid());
+}
+
+ANSWER(ReceiveCopyExtraAwardR, ReceiveCopyExtraAwardA) {
+    const auto milestone = CfgMgr::GetRecordById<Config::copy_extra_award>(request.awardid());
+    auto& received = *player.data.mutable_copyextraawardidreceived();
+    if (!milestone || milestone->copy_id() >= player.info.copy().copyid())
+        throw Refusal(Msg::ERR_CopyData);
+    if (std::ranges::count(received, request.awardid())) throw Refusal(Msg::ERR_AwardReceived);
+    received.Add(request.awardid());
+    Purse(player).Give(AwardsOf(*milestone), answer.mutable_awardlist());
+    answer.set_awardid(request.awardid());
 }
 
 }  // namespace server

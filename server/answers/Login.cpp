@@ -8,6 +8,7 @@
 #include "server/Answers.h"
 #include "server/Newcomer.h"
 #include "server/PracticeServer.h"
+#include "server/answers/Idling.h"
 
 namespace server {
 namespace {
@@ -81,6 +82,7 @@ FIRST_ANSWER(PlayerLoginR, PlayerLoginA) {
     for (auto own : connection.server.players.Of(connection.device))
         if (own->info.id() == request.playerid()) player = own;
     if (!player) throw Refusal(Msg::ERR_PlayerData);
+    if (!player->connection) CountTimeAway(*player);
     connection.LogIn(*player);
     CompleteFromTables(*player);
     player->info.set_logintimestamp(static_cast<int32_t>(engine::Clock::UtcSeconds()));

@@ -38,10 +38,8 @@ ANSWER(RecieveMailAttachR, RecieveMailAttachA) {
         if (!HasGifts(mail)) continue;  // named twice
         mail.set_isrecieved(true);
         answer.add_mailidlist(id);
-        for (auto& object : mail.attachlist()) {
-            Purse(player).Give(object);
-            *answer.add_objlist() = object;
-        }
+        Purse(player).Give({mail.attachlist().begin(), mail.attachlist().end()},
+                           answer.mutable_objlist());
     }
 }
 

@@ -9,6 +9,7 @@
 #include "proto/Notices.pb.h"
 #include "proto/Purchases.pb.h"
 #include "server/Answers.h"
+#include "server/AwardColumns.h"
 #include "server/Purse.h"
 
 namespace server {
@@ -52,16 +53,8 @@ ANSWER(GiftCodeAwardR, GiftCodeAwardA) {
     auto& had = *gifts(player).mutable_heroidlist();
     if (std::find(had.begin(), had.end(), code->second) != had.end())
         throw Refusal(Msg::ERR_GiftCodeHasUsed);
-    auto award = config::CfgMgr::NeedRecordById<Config::gift_code_award>(code->second);
-    for (int i = 0; i < award->type_size(); ++i) {
-        auto& object = *answer.add_awardlist();
-        object.set_objtype(static_cast<Msg::TObjectType>(award->type(i)));
-        object.set_param1(award->param1(i));
-        object.set_param2(award->param2(i));
-        object.set_param3(award->param3(i));
-        object.set_num(award->num(i));
-        Purse(player).Give(object);
-    }
+    const auto award = config::CfgMgr::NeedRecordById<Config::gift_code_award>(code->second);
+    Purse(player).Give(AwardsOf(*award), answer.mutable_awardlist());
     had.Add(code->second);
 }
 

@@ -1,35 +1,75 @@
 #include "ui/widgets/ItemCommonObject.h"
 
-#include "config/LuaFunc.h"
-#include "config/tables/CfgMgr.h"
-#include "config/tables/item_usable.pb.h"
+#include "engine/core/Assets.h"
+#include "engine/core/TypeName.h"
+#include "engine/ui/Button.h"
+#include "engine/ui/Widget.h"
 #include "framework/Fill.h"
-#include "framework/GetString.h"
-#include "framework/XConsts.h"
-#include "proto/Records.pb.h"
+#include "framework/UIManager.h"
+#include "ui/widgets/ItemEquip.h"
+#include "ui/widgets/ItemFragment.h"
+#include "ui/widgets/ItemHero.h"
+#include "ui/widgets/ItemObject.h"
+#include "ui/widgets/ItemObjectPortrait.h"
 
 namespace ui {
 
-using namespace framework;
+using namespace engine;
+using framework::Fill;
 
-COMPONENT(ItemCommonObject) {}
+COMPONENT(ItemCommonObject) {
+    it.Has("tellsMore", &ItemCommonObject::SetTellsMore);
+}
+
+void ItemCommonObject::OnCreate() {
+    Need<Button>("")->clicked.Add(this, [this] {
+        if (_tellsMore) framework::UIManager::instance().OnItemClicked(_obj);
+    });
+}
 
 void ItemCommonObject::SetData(const Msg::LootObject& obj, bool isShowNum) {
-    std::string icon(XConsts::KObjectIconSpriteName[obj.objtype()]);
-    auto& qualities = config::LuaFunc::instance().KObjectQuality;
-    auto known = qualities.find(obj.objtype());
-    int32_t quality = known == qualities.end() ? Msg::EQuality_White : known->second;
-    if (obj.objtype() == Msg::EObject_UsableItem)
-        if (auto item = config::CfgMgr::GetRecordById<Config::item_usable>(obj.param1())) {
-            icon = item->icon();
-            quality = item->quality();
-        }
-    const std::string count =
-        isShowNum && obj.num() ? config::LanguageManager::instance().FormatNumber(obj.num()) : "";
-    Fill(this)
-        .Picture("", XConsts::KAtlasCommon, XConsts::KQualityBgSpriteName[quality])
-        .Picture("Icon", XConsts::KAtlasCommon, icon)
-        .Text("Count", count);
+    _obj = obj;
+    const int32_t num = isShowNum ? obj.num() : 0;
+    SetGrey(false);
+    switch (obj.objtype()) {
+        case Msg::EObject_Hero:
+            return Make<ItemHero>()->SetData(obj.param2(), obj.param1());
+        case Msg::EObject_Fragment:
+            return Make<ItemFragment>()->SetData(obj.param1(), obj.param2(), obj.param3(), num);
+        case Msg::EObject_Equip:
+            if (obj.param1()) return Make<ItemEquip>()->SetData(obj.param1(), num);
+            return Make<ItemEquip>()->SetRandomEquip(obj.param2(), obj.param3(), 0);
+        case Msg::EObject_PortraitSpecial:
+        case Msg::EObject_PortraitFrame:
+        case Msg::EObject_Title:
+            return Make<ItemObjectPortrait>()->SetData(obj.objtype(), obj.param1());
+        default:
+            return Make<ItemObject>()->SetData(obj.objtype(), obj.param1(), num);
+    }
+}
+
+// The one that it has, if it is of this kind.
+template <class Inner>
+Ref<Inner> ItemCommonObject::Make() {
+    auto holder = Need<Node>("LoadTheOnject");
+    if (auto inner = holder->Below<Inner>()) return inner;
+    holder->DestroyChildren();
+    auto made = Assets::Create("UIForm/" + TypeName(typeid(Inner)), holder);
+    Widget::Of(*made)->SetMargins(Vec4(0));
+    made->Need<Button>("")->SetEnabled(false);  // taps are this cell's
+    return made->Need<Inner>("");
+}
+
+void ItemCommonObject::SetGrey(bool isGrey) {
+    Need<Button>("")->SetGrey(isGrey);
+}
+
+void ItemCommonObject::SetFocus(bool isFocus) {
+    Fill(this).Shown("ObjFocus", isFocus);
+}
+
+void ItemCommonObject::SetLoadTheOnject(bool isLoadTheOnject) {
+    Fill(this).Shown("LoadTheOnject", isLoadTheOnject);
 }
 
 }  // namespace ui

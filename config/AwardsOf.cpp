@@ -1,0 +1,58 @@
+#include "config/AwardsOf.h"
+
+#include <google/protobuf/descriptor.h>
+#include <google/protobuf/message.h>
+
+#include "proto/Records.pb.h"
+
+namespace config {
+
+using google::protobuf::FieldDescriptor;
+using google::protobuf::Message;
+
+namespace {
+
+const FieldDescriptor* ColumnOf(const Message& record, const std::string& name) {
+    return record.GetDescriptor()->FindFieldByName(name);
+}
+
+// What the names of the first columns with awards begin with.
+std::string FirstPrefix(const Message& record) {
+    constexpr std::string_view KType = "_type";
+    auto& columns = *record.GetDescriptor();
+    for (int i = 0; i < columns.field_count(); ++i) {
+        std::string name = columns.field(i)->name();
+        if (!name.ends_with(KType)) continue;
+        name.resize(name.size() - KType.size());
+        if (ColumnOf(record, name + "_param1")) return name;
+    }
+    return "";
+}
+
+}  // namespace
+
+std::vector<Msg::LootObject> AwardsOf(const Message& record, std::string_view prefix) {
+    const std::string start = prefix.empty() ? FirstPrefix(record) : std::string(prefix);
+    auto values = record.GetReflection();
+    auto column = [&](const char* name) { return ColumnOf(record, start + name); };
+    // A row may leave out what is 0 at the end of a column.
+    auto value = [&](const FieldDescriptor* field, int index) {
+        return field && index < values->FieldSize(record, field)
+                   ? values->GetRepeatedInt32(record, field, index)
+                   : 0;
+    };
+    auto types = column("_type"), param1 = column("_param1"), param2 = column("_param2"),
+         param3 = column("_param3"), nums = column("_num");
+    std::vector<Msg::LootObject> awards;
+    for (int i = 0; types && i < values->FieldSize(record, types); ++i) {
+        auto& award = awards.emplace_back();
+        award.set_objtype(static_cast<Msg::TObjectType>(value(types, i)));
+        award.set_param1(value(param1, i));
+        award.set_param2(value(param2, i));
+        award.set_param3(value(param3, i));
+        award.set_num(value(nums, i));
+    }
+    return awards;
+}
+
+}  // namespace config

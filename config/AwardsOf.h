@@ -1,0 +1,21 @@
+#pragma once
+
+#include <string_view>
+#include <vector>
+
+namespace google::protobuf {
+class Message;
+}
+namespace Msg {
+class LootObject;
+}
+
+namespace config {
+
+// The things in a record's columns "award_type", "award_param1" to "award_param3" and "award_num".
+// Most records have them once, whatever their names begin with; others are asked for
+// "season_award".
+std::vector<Msg::LootObject> AwardsOf(const google::protobuf::Message& record,
+                                      std::string_view prefix = "");
+
+}  // namespace config

@@ -1,0 +1,27 @@
+#pragma once
+
+#include "config/tables/heroes.pb.h"
+#include "server/Player.h"
+
+namespace server {
+
+// How far a player is with his quests. Whatever lets him do something reports it here, as the
+// client reports it to itself.
+class Quests {
+ public:
+    explicit Quests(Player& player) : _player(player) {}
+
+    void Achieve(Msg::TAchievementType type, int32_t parameter, int32_t count);
+    void DoAsRookie(Msg::TRookieQuestType type, int32_t parameter, int32_t count);
+    void DoToday(Msg::TLoopQuestType type, int32_t times = 1);  // and this week
+    void TakePartIn(Msg::TActivityQuestType type, int32_t param1, int32_t param2, int32_t count);
+
+    // What counts for several of them.
+    void HeroJoined(const Config::heroes::Record& hero);
+    void LevelsRose(int32_t levels);
+
+ private:
+    Player& _player;
+};
+
+}  // namespace server

@@ -1,0 +1,49 @@
+#include "server/Recruits.h"
+
+#include <algorithm>
+
+#include "config/LuaFunc.h"
+#include "config/tables/CfgMgr.h"
+#include "config/tables/heroes.pb.h"
+#include "engine/core/Lists.h"
+#include "proto/Maps.h"
+#include "server/Quests.h"
+#include "server/Refusal.h"
+
+namespace server {
+namespace {
+
+// All stars of a hero share a page.
+int32_t PageOf(int32_t staticID) {
+    return staticID % 10000 + staticID / 1000000 * 1000000;
+}
+
+}  // namespace
+
+Msg::HeroInfo Recruit(Player& player, int32_t staticID, int32_t level) {
+    auto record = config::CfgMgr::NeedRecordById<Config::heroes>(staticID);
+    auto& heroes = player.heroes;
+    int64_t last = 0;
+    for (auto& hero : heroes.herolist()) last = std::max(last, hero.id());
+    auto& hero = *heroes.add_herolist();
+    hero.set_id(last + 1);
+    hero.set_staticid(staticID);
+    hero.set_level(std::max(1, level));
+
+    auto page = proto::EntryFor(heroes.mutable_herobookinfo(), PageOf(staticID))->mutable_value();
+    page->set_herobookid(PageOf(staticID));
+    page->set_curtopstar(std::max(page->curtopstar(), record->star()));
+
+    Quests(player).HeroJoined(*record);
+    return hero;
+}
+
+void NeedRoomForHeroes(const Player& player, int64_t count) {
+    auto& script = config::LuaFunc::instance();
+    const int64_t room = script.KHeroBagMaxNum +
+                         int64_t{script.KBuyHeroBagNumEach} * player.info.boughtbagtimes() +
+                         engine::ShownAt(script.KVipHeroBagAddition, player.info.viplevel());
+    if (player.heroes.herolist_size() + count > room) throw Refusal(Msg::ERR_HeroBagMaxNum);
+}
+
+}  // namespace server

@@ -1,0 +1,13 @@
+#pragma once
+
+#include "server/Player.h"
+
+namespace server {
+
+// A new hero joins the player, with an id of his own, and stands in the hero book.
+Msg::HeroInfo Recruit(Player& player, int32_t staticID, int32_t level = 1);
+
+// Throws the Refusal when the player has no room for so many more.
+void NeedRoomForHeroes(const Player& player, int64_t count);
+
+}  // namespace server

@@ -1,0 +1,23 @@
+#pragma once
+
+#include "engine/core/Signal.h"
+#include "framework/FormPart.h"
+
+namespace ui {
+
+// A button for an award that isn't earned yet, waits, or is taken. Template: UIForm/ClaimButton.
+class ClaimButton : public framework::FormPart {
+ public:
+    enum class State { Locked, Ready, Taken };
+    void SetState(State state);
+    State GetState() const { return _state; }
+
+    engine::Signal<> clicked;  // only while it is ready
+
+    void OnCreate() override;
+
+ private:
+    State _state = State::Locked;
+};
+
+}  // namespace ui

@@ -1,0 +1,23 @@
+#pragma once
+
+#include "engine/core/Component.h"
+#include "engine/core/Signal.h"
+
+namespace ui {
+
+// The time that is left, as "01:02:03", on a Text or on what holds one.
+class Countdown : public engine::Component {
+ public:
+    // Seconds since 1970 by the server's clock.
+    void SetEnd(int64_t serverTime);
+
+    engine::Signal<> ended;  // once for each end that is set
+
+    void OnUpdate() override;
+
+ private:
+    int64_t _end = 0, _left = -1;
+    bool _runs = false;
+};
+
+}  // namespace ui

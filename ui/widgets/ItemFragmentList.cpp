@@ -1,0 +1,42 @@
+#include "ui/widgets/ItemFragmentList.h"
+
+#include "config/LuaFunc.h"
+#include "framework/Fill.h"
+#include "framework/XConsts.h"
+
+namespace ui {
+
+using framework::Fill;
+using framework::XConsts;
+
+COMPONENT(ItemFragmentList) {}
+
+namespace {
+
+// 0 for stars that have no price.
+int32_t NeededFor(int32_t star) {
+    auto& needed = config::LuaFunc::instance().KFragmentNumRequired;
+    auto found = needed.find(star);
+    return found == needed.end() ? 0 : found->second;
+}
+
+}  // namespace
+
+void ItemFragmentList::SetData(int32_t fragmentType, int32_t param, int32_t star, int32_t num) {
+    _num = num;
+    Item().SetData(fragmentType, param, star, 0);
+    const int32_t needed = NeededFor(Star());
+    const float progress = needed ? static_cast<float>(num) / static_cast<float>(needed) : 1;
+    Fill(this)
+        .Bar("ProgressBar", progress)
+        .Text("ProgressText", std::to_string(num) + "/" + std::to_string(needed))
+        .Picture("ImgSlider", XConsts::KAtlasCommon,
+                 progress >= 1 ? "碎片已满进度条" : "碎片未满进度条")
+        .Shown("RedPoint", IsCanSummon());
+}
+
+bool ItemFragmentList::IsCanSummon() const {
+    return _num >= NeededFor(Star());
+}
+
+}  // namespace ui

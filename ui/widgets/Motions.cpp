@@ -1,0 +1,55 @@
+#include "ui/widgets/Motions.h"
+
+#include "engine/ui/Fade.h"
+#include "engine/ui/Widget.h"
+#include "framework/UIManager.h"
+
+namespace ui {
+
+using namespace engine;
+
+Tween PopIn(const Ref<Node>& node, double delay) {
+    const Vec3 scale = node->LocalScale();
+    return Tween::Scale(node, TweenValue(scale), KLandSeconds)
+        .From(TweenValue(Vec3(0)))
+        .Ease(Easing::Land)
+        .Delay(delay)
+        .RealTime();
+}
+
+Tween SlideIn(const Ref<Node>& node, const Vec2& from, double delay) {
+    constexpr double KSeconds = 0.25;
+    const Vec3 place = node->LocalPosition();
+    return Tween::Move(node, place, KSeconds)
+        .From(TweenValue(place + Vec3(from, 0)))
+        .Ease(Easing::Land)
+        .Delay(delay)
+        .RealTime();
+}
+
+Sequence FloatUp(const Ref<Node>& node, double delay) {
+    constexpr double KRise = 120, KSeconds = 0.9, KFade = 0.4;
+    auto fade = node->GetOrAdd<Fade>();
+    fade->SetAlpha(1);
+    return Sequence(node)
+        .Append(Tween::MoveY(node, KRise, KSeconds).Relative())
+        .Insert(KSeconds - KFade, Tween::Alpha(fade, 0, KFade))
+        .Call([node] { node->SetActive(false); })
+        .Delay(delay)
+        .RealTime();
+}
+
+Sequence FlyToHub(const Ref<Node>& node, std::string_view button, double delay) {
+    constexpr double KSeconds = 0.5, KSmall = 0.3;
+    auto hub = framework::UIManager::instance().ui_MainUIForm_New;
+    auto goal = hub ? hub->Host().Find(button) : nullptr;
+    const Vec3 to = goal ? goal->Position() : node->Position();
+    return Sequence(node)
+        .Append(Tween::MoveWorld(node, to, KSeconds).Ease(Easing::InQuad))
+        .Join(Tween::Scale(node, KSmall, KSeconds).Ease(Easing::InQuad))
+        .Call([node] { node->Destroy(); })
+        .Delay(delay)
+        .RealTime();
+}
+
+}  // namespace ui

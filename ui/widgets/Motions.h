@@ -1,0 +1,22 @@
+#pragma once
+
+#include "engine/tween/Sequence.h"
+
+namespace ui {
+
+// How things come and go, everywhere the same. All run in real time: a fight goes on behind them.
+// seconds before it begins: delay. In rows each comes KNextOne later.
+constexpr double KNextOne = 0.06;
+
+// Lands like wood on a table.
+engine::Tween PopIn(const engine::Ref<engine::Node>& node, double delay = 0);
+// Comes from so far away to where it stands.
+engine::Tween SlideIn(const engine::Ref<engine::Node>& node, const engine::Vec2& from,
+                      double delay = 0);
+// Rises and fades; then it is hidden. For what has just been gained or lost.
+engine::Sequence FloatUp(const engine::Ref<engine::Node>& node, double delay = 0);
+// Flies into a button of the main screen ("btnPackage", "btnRoles"), and is destroyed there.
+engine::Sequence FlyToHub(const engine::Ref<engine::Node>& node, std::string_view button,
+                          double delay = 0);
+
+}  // namespace ui

@@ -1,0 +1,53 @@
+#include "ui/widgets/PriceLabel.h"
+
+#include "engine/ui/Text.h"
+#include "framework/Fill.h"
+#include "framework/GetString.h"
+#include "framework/XConsts.h"
+#include "player/PlayerData.h"
+#include "player/parts/Bag.h"
+
+namespace ui {
+
+using namespace engine;
+using framework::XConsts;
+
+COMPONENT(PriceLabel) {}
+
+void PriceLabel::SetPrice(Msg::TObjectType kind, int64_t number) {
+    Show(Shows::Price, kind, number);
+}
+
+void PriceLabel::SetOwned(Msg::TObjectType kind) {
+    Show(Shows::Owned, kind, 0);
+}
+
+void PriceLabel::Show(Shows what, Msg::TObjectType kind, int64_t number) {
+    _shows = what;
+    _kind = kind;
+    _number = number;
+    framework::Fill(this).Picture("Icon", XConsts::KAtlasCommon,
+                                  XConsts::KObjectIconSpriteName[kind]);
+    Refresh();
+}
+
+void PriceLabel::OnEnable() {
+    if (_shows != Shows::Nothing) Refresh();
+}
+
+// Most kinds of money change without an event.
+void PriceLabel::OnUpdate() {
+    if (_shows != Shows::Nothing && player::PlayerData::instance().bag->CountOf(_kind) != _owned)
+        Refresh();
+}
+
+void PriceLabel::Refresh() {
+    _owned = player::PlayerData::instance().bag->CountOf(_kind);
+    _isShort = _shows == Shows::Price && _owned < _number;
+    auto text = Host().Below<Text>();
+    text->SetText(config::LanguageManager::instance().FormatNumber(
+        _shows == Shows::Price ? _number : _owned));
+    text->SetColor(_isShort ? XConsts::KColorRed : Color());
+}
+
+}  // namespace ui

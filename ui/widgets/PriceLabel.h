@@ -1,0 +1,38 @@
+#pragma once
+
+#include "engine/core/Component.h"
+
+namespace Msg {
+enum TObjectType : int;
+}
+
+namespace ui {
+
+// What something costs, or how much the player has of it. It works on Kit/Price, Kit/IconButton and
+// Kit/Money:
+//
+//     <use template="Kit/Price" name="Cost"><PriceLabel/></use>
+//     Need<PriceLabel>("Cost")->SetPrice(Msg::EObject_Money, 5000);
+class PriceLabel : public engine::Component {
+ public:
+    // Red as long as the player has less.
+    void SetPrice(Msg::TObjectType kind, int64_t number);
+    // Follows what he has.
+    void SetOwned(Msg::TObjectType kind);
+    bool IsShort() const { return _isShort; }
+
+    void OnEnable() override;
+    void OnUpdate() override;
+
+ private:
+    enum class Shows { Nothing, Price, Owned };
+    void Show(Shows what, Msg::TObjectType kind, int64_t number);
+    void Refresh();
+
+    Shows _shows = Shows::Nothing;
+    Msg::TObjectType _kind{};
+    int64_t _number = 0, _owned = -1;
+    bool _isShort = false;
+};
+
+}  // namespace ui

@@ -1,0 +1,27 @@
+#pragma once
+
+#include <string_view>
+
+#include "engine/core/Component.h"
+
+namespace ui {
+
+// A living figure in a form.
+class ShownFigure : public engine::Component {
+ public:
+    // Plays a pose of its state machine once: "Attack", "Skill", "Victory".
+    void Play(std::string_view pose);
+};
+
+// Shows living heroes, monsters and pets in forms.
+class UIModelManager {
+ public:
+    // The figure stands in the middle of the node's lower edge, as high as the node. What it showed
+    // before goes. modelPath: "HeroModel/" or "PetModel/" and the prefab of the table's row. stars:
+    // 0 as born. None when there is no such figure.
+    static engine::Ref<ShownFigure> ShowModel(std::string_view modelPath,
+                                              const engine::Ref<engine::Node>& node,
+                                              int32_t stars = 0);
+};
+
+}  // namespace ui

@@ -1,0 +1,31 @@
+#pragma once
+
+#include "engine/core/Callback.h"
+#include "engine/ui/Widget.h"
+
+namespace ui {
+
+// A coin, an orb or the like that finds its own way from a fallen foe to where it is counted. Who
+// spawns it keeps hidden ones to use them again.
+//
+//     icon->target = chest;
+//     icon->arrived = {this, &HubView::FlashChest};
+//     icon->StartFlight(true);
+class UI_FlyAnim : public engine::Component {
+ public:
+    engine::Ref<engine::Widget> target;
+    engine::Callback<> arrived;
+
+    // From where it stands, at half the picture's size or a little more.
+    void StartFlight(bool shrinks);
+    // Hides it.
+    void StopFlying();
+
+    void OnUpdate() override;
+
+ private:
+    float _initialSpeed = 0, _turnSpeed = 0;
+    bool _isFlying = false;
+};
+
+}  // namespace ui
