@@ -71,12 +71,14 @@ void Body::PlaceAt(const Vec3& position, float yaw) {
     _model->SetRotation(FromAngles({0, yaw, 0}));
 }
 
+// Its place may be gone already, and take the model along.
 void Body::BeginSteps() {
-    if (ShownPosition() != _position) _model->SetPosition(_position);
+    if (_model && ShownPosition() != _position) _model->SetPosition(_position);
 }
 
 // Whoever was put elsewhere is there at once.
 void Body::EndSteps(float part) {
+    if (!_model) return;
     constexpr float KLongestStep = 0.5f;
     const bool walked = glm::distance(_lastPosition, _position) < KLongestStep;
     const Vec3 shown = walked ? glm::mix(_lastPosition, _position, part) : _position;
