@@ -22,6 +22,7 @@
 #include "player/parts/Unlocks.h"
 #include "proto/Enums.pb.h"
 #include "proto/Player.pb.h"
+#include "scenes/SceneChanges.h"
 
 namespace battle {
 
@@ -178,6 +179,19 @@ Routine Campaign::ShowDefeat() {
     const auto hub = _battle.hub;
     if (!player::IsIdling(_battle.fs) || hub->IsInCity() || hub->IsInGuild()) co_return RebornAll();
     _director.ShowResult({.mode = Msg::EBattleType_Normal, .outcome = Outcome::Lost});
+}
+
+void Campaign::LeaveBoss() {
+    _next.Stop();
+    _next = Routines::Start(this, ReturnBehindClouds());
+}
+
+Routine Campaign::ReturnBehindClouds() {
+    scenes::SceneChanges::CloseClouds();
+    co_await _battle.steps.ForReal(1);
+    RebornAll();
+    _battle.hub->CampaignIsBack(Msg::EBattleType_Normal);
+    scenes::SceneChanges::OpenClouds();
 }
 
 void Campaign::RebornAll() {
