@@ -1,5 +1,6 @@
 #include "config/tables/CfgMgr.h"
 #include "config/tables/trail.pb.h"
+#include "proto/Arena.pb.h"
 #include "proto/Copies.pb.h"
 #include "server/LineUp.h"
 #include "server/answers/Trail.h"
@@ -147,6 +148,27 @@ TEST_F(FightsTest, LeadThroughATrialWithOneLife) {
     }
     EXPECT_FALSE(config::CfgMgr::GetRecordById<Config::trail>(info().curstage()))
         << "not at its end";
+}
+
+// The result shows three cards, of which the first one counts.
+TEST_F(FightsTest, WithRivalsMoveThePlayerAndBringOthers) {
+    auto info = Ask<Msg::GetPVPBattleInfoA>(Msg::GetPVPBattleInfoR());
+    Msg::StartPVPBattleR begin;
+    begin.set_opponentplayerid(info.oppoplayerlist(2).playerid());
+    *begin.mutable_formation() = team;
+    auto begun = Ask<Msg::StartPVPBattleA>(begin);
+    EXPECT_EQ(begun.opponentinfo().name(), info.oppoplayerlist(2).name());
+    EXPECT_EQ(begun.opponentinfo().herolist_size(), 1);
+    Msg::EndPVPBattleR end;
+    end.set_battleid(begun.battleid());
+    end.set_opponentplayerid(begin.opponentplayerid());
+    end.set_battleresult(Msg::EPVPBattleResult_Win);
+    auto ended = Ask<Msg::EndPVPBattleA>(end);
+    EXPECT_EQ(ended.awardlist_size(), 3);
+    EXPECT_LT(ended.rank(), info.rank());
+    EXPECT_GT(ended.score(), info.score());
+    EXPECT_EQ(ended.battlerecord().br().battleid(), begun.battleid());
+    EXPECT_EQ(ended.oppoplayerlist_size(), 5);
 }
 
 TEST_F(FightsTest, PayOnceForAnEndWhoseStartWasAccepted) {
