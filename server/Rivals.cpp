@@ -18,20 +18,24 @@ namespace server {
 namespace {
 
 constexpr int64_t KFirstRival = 300000;
-constexpr const char* KNames[] = {"Wren",    "Old Toby", "Saffron", "Brindle", "Moth",   "Juniper",
-                                  "Captain", "Ferris",   "Nettle",  "Quill",   "Marrow", "Posy",
-                                  "Tallow",  "Hobb",     "Sparrow", "Ivy",     "Gull",   "Cobb"};
-constexpr int KCount = std::size(KNames);
+constexpr const char* KNames[] = {
+    "Wren",   "Toby",    "Saffron", "Brindle", "Moth",   "Juniper", "Corwin", "Ferris", "Nettle",
+    "Quill",  "Marrow",  "Posy",    "Tallow",  "Hobb",   "Sparrow", "Ivy",    "Gull",   "Cobb",
+    "Alder",  "Bryony",  "Cricket", "Dorrit",  "Ember",  "Fitch",   "Garnet", "Hollis", "Isolde",
+    "Jasper", "Kestrel", "Linnet",  "Merle",   "Nell",   "Oswin",   "Pippa",  "Quince", "Rowan",
+    "Sable",  "Thorn",   "Umber",   "Vesper",  "Wilmot", "Yarrow",  "Zinnia", "Ansel",  "Birdie",
+    "Clover", "Dunstan", "Elowen",  "Fable",   "Grover"};
+constexpr int KCount = 1000, KNameCount = std::size(KNames), KPowers = 18;
 constexpr double KWeakest = 0.85, KStrongest = 1.15;  // of the player's fighting power
 constexpr double KSecondsOfBlow = 1.9;                // of an average unit
 
 double PowerOf(int64_t id) {
-    const auto place = (id - KFirstRival) * 7 % KCount;  // neighbours differ
-    return KWeakest + (KStrongest - KWeakest) * double(place) / (KCount - 1);
+    const auto place = (id - KFirstRival) * 7 % KPowers;  // neighbours differ
+    return KWeakest + (KStrongest - KWeakest) * double(place) / (KPowers - 1);
 }
 
 const char* NameOf(int64_t id) {
-    return KNames[(id - KFirstRival) % KCount];
+    return KNames[(id - KFirstRival) % KNameCount];
 }
 
 Msg::LootObject Award(Msg::TObjectType kind, int32_t num) {
