@@ -108,9 +108,10 @@ void HubBeam::ShowPlayer() {
 
 void HubBeam::ShowDots() {
     auto& player = PlayerData::instance();
+    Need<ItemRolePortrait>("Portrait")
+        ->SetPortraitRP(player.titles->CheckPortraiRP() || player.titles->CheckFrameRP());
     const auto& unlocks = *player.unlocks;
     Fill(this)
-        .Shown("Portrait/RedDot", player.titles->CheckPortraiRP() || player.titles->CheckFrameRP())
         .Shown("BtnVip/RedDot", player.purchases->CheckVipAward())
         .Shown("Gold/RedDot", unlocks.IsGameFunctionEnable(Msg::EGameFunction_Alchemy) &&
                                   player.welfare->CheckAlchemy())
