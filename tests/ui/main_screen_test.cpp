@@ -176,7 +176,6 @@ TEST_F(MainScreenTest, TheChestGivesWhatTheServerHasCounted) {
     Settle();
     ASSERT_TRUE(IsOpen<GainOfflineAwardUI>());
     EXPECT_GT(player().PlayerInfo->money(), before);
-    Look("loot");
     Click("ObjBtnReceive");
     Click("chestArea");  // a moment later there is nothing to ask for
     EXPECT_EQ(TimesHeard("GainOfflineAwardR"), 1);
