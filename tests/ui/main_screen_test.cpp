@@ -1,9 +1,13 @@
 #include <random>
 
+#include "config/PlayerSource.h"
+#include "config/XPlayerPrefs.h"
 #include "engine/core/Assets.h"
+#include "engine/draw/Screen.h"
 #include "engine/ui/Finger.h"
 #include "player/Change.h"
 #include "player/parts/ServerTime.h"
+#include "player/parts/Unlocks.h"
 #include "proto/Campaign.pb.h"
 #include "proto/Player.pb.h"
 #include "tests/ui/support/GameTest.h"
@@ -53,6 +57,14 @@ struct MainScreenTest : GameTest {
     int TimesHeard(std::string_view message) {
         return static_cast<int>(std::ranges::count(heard, message));
     }
+};
+
+// A phone that takes room at its upper and lower edge.
+struct NotchedPhone : config::PlayerSource {
+    NotchedPhone() { SetCurrent(this); }
+    bool IsNotchScreen() const override { return true; }
+    float NotchOffsetTop() const override { return 88; }
+    float NotchOffsetBottom() const override { return 60; }
 };
 
 // What is on screen when: x is there.
@@ -164,6 +176,40 @@ TEST_F(MainScreenTest, TheGuildHallLeadsBackToWhereThePlayerCameFrom) {
     Click("btnTrain");
     Click("battleOrCityButton");
     EXPECT_TRUE(Hub()->IsInCity());
+}
+
+TEST_F(MainScreenTest, EverythingAtOnceFitsInAllLanguages) {
+    auto& info = player::Change(player().PlayerInfo);
+    for (auto function : {Msg::EGameFunction_Alchemy, Msg::EGameFunction_DailyQuest,
+                          Msg::EGameFunction_Guild, Msg::EGameFunction_Arena})
+        player().unlocks->NewGameFunctions.insert(function);
+    info.mutable_rookieaward()->set_lastreceivetimestamp(0);
+    LastLootWas(30000);
+    info.mutable_copy()->set_progress(99);
+    fight.director.SetUpCampaign();
+    Show<MainUIForm_New>();
+    engine.RunFor(3);
+    Look("everything");
+    Click("btnPackage");
+    Look("half-page");
+}
+
+TEST_F(MainScreenTest, ANotchTakesNothingButWood) {
+    NotchedPhone phone;
+    Screen::SetSize({1080, 2400});
+    fight.director.SetUpCampaign();
+    Show<MainUIForm_New>();
+    Look("notched");
+    EXPECT_LE(Widget::Of(*Hub()->Need<Node>("Portrait"))->ScreenArea().Top(), 2400 - 88);
+    EXPECT_GE(Widget::Of(*Hub()->Need<Node>("btnRoles"))->ScreenArea().y, 60);
+}
+
+TEST_F(MainScreenTest, TheLeftHandedHaveTheirChestOnTheRight) {
+    config::XPlayerPrefs::instance().SetControlMethod(0);
+    Show<MainUIForm_New>();
+    config::XPlayerPrefs::instance().SetControlMethod(1);
+    Look("left-handed");
+    EXPECT_GT(Finger::MiddleOf("chestArea").x, 540);
 }
 
 // ---- loot
