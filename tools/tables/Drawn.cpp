@@ -33,7 +33,7 @@ std::string FigureName(std::string title) {
 Drawn ReadDrawn(const std::string& content) {
     Drawn drawn;
     const std::regex picture(R"re((?:\bid|data-name)="([^"]+)")re"), line("([^\n]+)"),
-        named("(?:^|\n)([^#\n]+?) =");
+        named("([^\n]+) = ");
     for (const auto& entry : fs::recursive_directory_iterator(content + "/art")) {
         const auto& path = entry.path();
         if (path.extension() == ".svg")

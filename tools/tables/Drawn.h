@@ -4,11 +4,12 @@
 #include <string>
 
 // What can be shown: names of pictures ("Atlas_Skill/burn"), of figures ("old-forge") and of places
-// ("GullCove"). Other names of pictures hold in each atlas.
+// ("GullCove").
 struct Drawn {
-    std::set<std::string> pictures, names, figures, places;
+    std::set<std::string> pictures, figures, places;
+    std::set<std::string> names;  // that stand for a picture
 };
 
-// Reads the sheets and the lists of names and of missing pictures in CONTENT/art, the recipes in
+// Reads the sheets and the lists of missing pictures and names in CONTENT/art, the recipes in
 // CONTENT/puppets and the names in CONTENT/assets/Place.
 Drawn ReadDrawn(const std::string& content);
