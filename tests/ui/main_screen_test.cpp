@@ -8,10 +8,12 @@
 #include "player/Change.h"
 #include "player/parts/ServerTime.h"
 #include "player/parts/Unlocks.h"
+#include "player/parts/Welfare.h"
 #include "proto/Campaign.pb.h"
 #include "proto/Player.pb.h"
 #include "tests/ui/support/GameTest.h"
 #include "ui/hub/HalfPageUI.h"
+#include "ui/hub/HubLoot.h"
 #include "ui/hub/MainUIForm_New.h"
 #include "ui/idle/GainOfflineAwardUI.h"
 
@@ -237,4 +239,47 @@ TEST_F(MainScreenTest, WhatWaitsForTheLootIsToldWhenItIsRefused) {
     Settle();
     EXPECT_EQ(told, 1);
     EXPECT_FALSE(Hub()->IsReceivingOfflineAward());
+}
+
+TEST_F(MainScreenTest, ThePileGrowsWithTheTimeAway) {
+    constexpr std::pair<int, int> KSizes[] = {{1800, 0},  {1801, 1},  {7199, 1}, {7200, 2},
+                                              {14400, 3}, {21599, 3}, {21600, 4}};
+    for (auto [seconds, size] : KSizes) EXPECT_EQ(HubLoot::SizeOfPile(seconds), size) << seconds;
+}
+
+// ---- gifts
+
+TEST_F(MainScreenTest, AGiftThatRunsOutWhileThePlayerWatchesIsNotAskedFor) {
+    auto& player = this->player();
+    player.welfare->DailyAdProgress = static_cast<int32_t>(player.welfare->DailyAdAward.size());
+    auto& info = player::Change(player.PlayerInfo);
+    info.mutable_randomaward()->set_objtype(Msg::EObject_VRmb);
+    info.mutable_randomaward()->set_num(30);
+    info.set_lastrandomawardrefreshat(player.serverTime->GetCurrentTimestamp());
+    Show<MainUIForm_New>();
+    ASSERT_TRUE(Sees("FreeGift"));
+    Finger().Click("FreeGift");  // whoever is spared films has watched at once
+    there().Push(Msg::NotifyRandomAwardExpire());
+    engine.RunFor(1);
+    EXPECT_FALSE(Sees("FreeGift"));
+    EXPECT_EQ(TimesHeard("RecieveRandomAwardR"), 0);
+}
+
+// ---- the boss
+
+TEST_F(MainScreenTest, TheBossComesOnlyWhileHeIsReady) {
+    fight.director.SetUpCampaign();
+    fight->fs = FightState::CampaignFightingMobs;
+    auto hub = Show<MainUIForm_New>();
+    EXPECT_FALSE(Sees("obj_bt_Boss"));
+    hub->OnButtonBossDown();  // by a card that was opened before the last defeat
+    EXPECT_EQ(fight->fs, FightState::CampaignFightingMobs);
+
+    player::Change(player().PlayerInfo).mutable_copy()->set_progress(99);
+    engine.RunFor(2);
+    EXPECT_TRUE(Sees("obj_bt_Boss"));
+    hub->OnButtonBossDown();
+    EXPECT_EQ(fight->fs, FightState::CampaignBossCloseUp);
+    Settle();
+    EXPECT_FALSE(Sees("obj_bt_Boss"));
 }
