@@ -5,6 +5,7 @@
 #include "battle/Battle.h"
 #include "boot/ServerLink.h"
 #include "player/FormSurroundings.h"
+#include "ui/bag/GainScreens.h"
 
 namespace boot {
 
@@ -24,6 +25,7 @@ class Client {
     ServerLink _link;
     player::FormSurroundings _surroundings;
     battle::Battle _battle;
+    ui::GainScreens _gains;
 };
 
 }  // namespace boot
