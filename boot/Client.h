@@ -5,7 +5,6 @@
 #include "battle/Battle.h"
 #include "boot/ServerLink.h"
 #include "player/FormSurroundings.h"
-#include "ui/bag/GainScreens.h"
 
 namespace boot {
 
@@ -25,7 +24,6 @@ class Client {
     ServerLink _link;
     player::FormSurroundings _surroundings;
     battle::Battle _battle;
-    ui::GainScreens _gains;
 };
 
 }  // namespace boot

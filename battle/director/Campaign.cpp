@@ -176,8 +176,8 @@ void Campaign::OnAllHeroesDead() {
 // Who looks elsewhere needs no word about it.
 Routine Campaign::ShowDefeat() {
     co_await _battle.steps.For(2);
-    const auto hub = _battle.hub;
-    if (!player::IsIdling(_battle.fs) || hub->IsInCity() || hub->IsInGuild()) co_return RebornAll();
+    if (!player::IsIdling(_battle.fs)) co_return;  // he is on his way to another fight
+    if (_battle.hub->IsInCity() || _battle.hub->IsInGuild()) co_return RebornAll();
     _director.ShowResult({.mode = Msg::EBattleType_Normal, .outcome = Outcome::Lost});
 }
 
