@@ -177,10 +177,9 @@ void Campaign::OnAllHeroesDead() {
 // Who looks elsewhere needs no word about it.
 Routine Campaign::ShowDefeat() {
     co_await _battle.steps.For(2);
-    const auto hub = _battle.hub;
-    if (!player::IsIdling(_battle.fs)) co_return;
-    const bool looksAway =
-        _battle.fs == FightState::CampaignPaused || hub->IsInCity() || hub->IsInGuild();
+    if (!player::IsIdling(_battle.fs)) co_return;  // he is on his way to another fight
+    const bool looksAway = _battle.fs == FightState::CampaignPaused || _battle.hub->IsInCity() ||
+                           _battle.hub->IsInGuild();
     if (looksAway) co_return RebornAll();
     _director.ShowResult({.mode = Msg::EBattleType_Normal, .outcome = Outcome::Lost});
 }
