@@ -2,6 +2,7 @@
 
 #include <algorithm>
 
+#include "battle/director/AfterBoss.h"
 #include "battle/director/CampaignBoss.h"
 #include "battle/director/CopyManager.h"
 #include "battle/director/Lessons.h"
@@ -255,12 +256,14 @@ void Campaign::CreateCampaignBoss(bool hasCloseUp) {
 // ---- on to the next stage
 
 void Campaign::OnResultClosed() {
-    if (_battle.fs == FightState::CampaignBossBeatenAboutToTeleport) return OnStageClearSettled();
+    if (_battle.fs == FightState::CampaignBossBeatenAboutToTeleport)
+        return AfterBoss::Current().Show([this] { OnStageClearSettled(); });
     PlayerData::instance().copies->SyncCopyBossLose();
     RebornAll();
 }
 
 void Campaign::OnStageClearSettled() {
+    if (_battle.fs != FightState::CampaignBossBeatenAboutToTeleport) return;  // he has logged out
     _battle.journeys.isFirstEntryOrCampaignBossBeaten = true;
     const int32_t next = PlayerData::instance().PlayerInfo->copy().idlecopyid();
     const bool isNewRegion = next / 100 > _copy->id() / 100;

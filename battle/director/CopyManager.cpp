@@ -3,6 +3,7 @@
 #include "battle/director/Skip.h"
 #include "player/PlayerData.h"
 #include "player/parts/Formations.h"
+#include "player/parts/Purchases.h"
 #include "proto/Enums.pb.h"
 #include "proto/Player.pb.h"
 #include "proto/Records.pb.h"
@@ -117,6 +118,10 @@ void CopyManager::DropFight() {
 void CopyManager::OnPlaceGone() {
     DropFight();
     campaign.OnPlaceGone();
+}
+
+void CopyManager::CheckIapToShowWhenEnterGame() {
+    PlayerData::instance().purchases->CheckIapToShowWhenEnterGame();
 }
 
 void CopyManager::SetUpFight(Msg::TBattleType) {

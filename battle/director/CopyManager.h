@@ -51,6 +51,7 @@ class CopyManager final : public Director, public engine::Tracked {
         campaign.EnterStageInScene(copy, progress);
     }
     void OnPlaceGone() override;
+    void CheckIapToShowWhenEnterGame() override;
     void FightBegins(Msg::TBattleType type) override;
     void OnUnitDie(Hero& unit) override;
     void OnAllHeroesDead() override;
