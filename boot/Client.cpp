@@ -21,6 +21,7 @@ Client::Client(const std::string& moreSettings) {
     net::ConnectionHost::SetCurrent(&_link);
     framework::Surroundings::SetCurrent(&_surroundings);
     battle::AfterBoss::SetCurrent(&_levelUpAward);
+    player::Screens::SetCurrent(&_gains);
     resources::BundleLoad::instance();
     Assets::Create("UIForm/MainCanvas", &Engine::Current().Root());
     framework::UIManager::instance().RefreshLanguage();

@@ -7,6 +7,7 @@
 #include "player/FormSurroundings.h"
 #include "ui/awards/LevelUpAward.h"
 #include "ui/awards/PackOffer.h"
+#include "ui/bag/GainScreens.h"
 
 namespace boot {
 
@@ -28,6 +29,7 @@ class Client {
     battle::Battle _battle;
     ui::LevelUpAward _levelUpAward;
     ui::PackOffer _packOffer;
+    ui::GainScreens _gains;
 };
 
 }  // namespace boot
