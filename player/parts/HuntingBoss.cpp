@@ -120,4 +120,16 @@ ACCEPTED(GetHuntingBossInfoA) {
     boss.SelfRank = msg.selfrank();
 }
 
+// The squad goes with what the server has accepted.
+ACCEPTED(StartHuntingBossBattleA) {
+    auto& boss = *PlayerData::instance().huntingBoss;
+    if (!boss.HuntingInfo) return;
+    auto& info = Change(boss.HuntingInfo);
+    info.set_times(msg.times());
+    proto::FromMap(proto::ToMap(msg.heroeslocation()), info.mutable_heroeslocation());
+    proto::FromMap(proto::ToMap(msg.heroeslocationadd()), info.mutable_heroeslocationadd());
+    if (msg.has_pet()) info.set_petid(msg.pet().id());
+    boss.RefreshHuntingFormation();
+}
+
 }  // namespace player
