@@ -47,7 +47,7 @@ struct CampaignTest : LoginTest, Tracked {
     void CloseResult() {
         const auto result = framework::UIManager::instance().GetUIForm("BattleSettlementNewUI");
         if (result && !result->IsOpening() && !result->IsClosing())
-            Finger().Click("BattleSettlementNewUI/BtnOne");
+            Finger().Click("BtnOne");
     }
     void MakeBossReady() {
         CopyThere().set_progress(Campaign().MaxWaves());

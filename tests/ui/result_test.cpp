@@ -42,7 +42,7 @@ struct ResultTest : GameTest {
                       {Type::Hero, 3050021, 61000, 0, 14000, true},
                       {Type::Hero, 5060034, 33100, 24000, 2500, false},
                       {Type::Hero, 5050041, 9800, 0, 900, false}};
-        result.foes = {{Type::Monster, 10001, 52000, 0, 228800, true}};
+        result.foes = {{Type::Monster, 6121, 52000, 0, 228800, true}};
         if (mode == Msg::EBattleType_Mythical && outcome == Outcome::Won) result.stars = 3;
         if (mode == Msg::EBattleType_Event) result.multiple = 3;
         result.damage = 228800;
@@ -112,6 +112,7 @@ TEST_F(ResultTest, EachModeFitsWonAndLost) {
     results.push_back(A(Msg::EBattleType_Ladder, Outcome::Won, 3));
     for (auto& result : results) {
         ShowResult(result);
+        engine.RunFor(1);  // until all has come
         if (Sees("SkipBtn")) Click("SkipBtn");
         const auto name = "result-" + Msg::TBattleType_Name(result.mode).substr(12) + "-" +
                           (result.outcome == Outcome::Won ? "won" : "lost") + "-" +

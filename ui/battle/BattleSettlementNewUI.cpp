@@ -25,12 +25,15 @@ COMPONENT(BattleSettlementNewUI) {}
 
 namespace {
 
-// Where it was, in the modes whose places have a name or number.
+// What is worth a line below the title: where it was, or how much it was.
 std::string NoteOf(const FightResult& result) {
     auto& texts = config::LanguageManager::instance();
     switch (result.mode) {
         case Msg::EBattleType_Normal:
             return texts.StringCopyRegion(result.copy);
+        case Msg::EBattleType_Event:
+            if (result.multiple < 2) return "";
+            return GetString("UI_Reward") + " x" + std::to_string(result.multiple);
         case Msg::EBattleType_Challenge:
             return texts.StringChallengeCopy(result.copy);
         case Msg::EBattleType_GuildMonster:

@@ -99,6 +99,7 @@ void FlyObjectControl::Fly(int icons, const Vec3& from, const Landing& to, const
 }
 
 Ref<UI_FlyAnim> FlyObjectControl::IdleIcon() {
+    std::erase(_flyingIcons, nullptr);  // a login empties the layer
     for (auto& icon : _flyingIcons)
         if (!icon->Host().IsActive()) return icon;
     auto icon = Assets::Create("UIForm/UI_FlyAnim", &Host())->Get<UI_FlyAnim>();

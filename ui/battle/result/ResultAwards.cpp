@@ -33,10 +33,7 @@ bool ResultAwards::SetData(const battle::FightResult& result) {
     if (isEmpty && result.mode != Msg::EBattleType_Mythical) return false;
     constexpr float KNote = 60;
     Need<Widget>("")->SetHeight(isEmpty ? KNote : HeightOfCells(result.awards.size()));
-    framework::Fill(this)
-        .Shown("AstrictMythicalAward", isEmpty)
-        .Shown("NodeMultiple", result.multiple > 1)
-        .Text("NodeMultiple/Text", "x" + std::to_string(result.multiple));
+    framework::Fill(this).Shown("AstrictMythicalAward", isEmpty);
     auto grid = Need<AwardGrid>("GridLoot");
     grid->SetData(result.awards);
     for (int i = 0; auto cell = grid->Cell(i); ++i) PopIn(&cell->Host(), i * KNextOne);
