@@ -21,6 +21,7 @@ Client::Client(const std::string& moreSettings) {
     net::ConnectionHost::SetCurrent(&_link);
     _battle.fight.view = &_screens;
     framework::Surroundings::SetCurrent(&_surroundings);
+    player::Screens::SetCurrent(&_gains);
     resources::BundleLoad::instance();
     Assets::Create("UIForm/MainCanvas", &Engine::Current().Root());
     framework::UIManager::instance().RefreshLanguage();

@@ -5,6 +5,7 @@
 #include "battle/Battle.h"
 #include "boot/ServerLink.h"
 #include "player/FormSurroundings.h"
+#include "ui/bag/GainScreens.h"
 #include "ui/battle/FightScreens.h"
 
 namespace boot {
@@ -26,6 +27,7 @@ class Client {
     player::FormSurroundings _surroundings;
     ui::FightScreens _screens;
     battle::Battle _battle;
+    ui::GainScreens _gains;
 };
 
 }  // namespace boot

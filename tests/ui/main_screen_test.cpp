@@ -1,5 +1,6 @@
 #include <random>
 
+#include "config/GameConfigManager.h"
 #include "config/PlayerSource.h"
 #include "config/XPlayerPrefs.h"
 #include "engine/core/Assets.h"
@@ -194,6 +195,26 @@ TEST_F(MainScreenTest, EverythingAtOnceFitsInAllLanguages) {
     Look("everything");
     Click("btnPackage");
     Look("half-page");
+}
+
+TEST_F(MainScreenTest, OurOwnEditionTellsTheWavesThatAreLeftAndTheNextMilestone) {
+    auto& build = config::GameConfigManager::instance();
+    build.Channel = config::GameConfigManager::Tarn;
+    fight.director.SetUpCampaign();
+    Show<MainUIForm_New>();
+    Look("own-edition");
+    EXPECT_TRUE(Sees("obj_Boss_tips"));
+    EXPECT_TRUE(Sees("awardShowPanel"));
+    build.Channel = config::GameConfigManager::KesTova;
+}
+
+TEST_F(MainScreenTest, AnEarlierStageLeadsToTheOthers) {
+    player::Change(player().PlayerInfo).mutable_copy()->set_idlecopyid(309);
+    fight.director.SetUpCampaign();
+    Show<MainUIForm_New>();
+    Look("earlier-stage");
+    EXPECT_TRUE(Sees("obj_bt_SelectCopy"));
+    EXPECT_FALSE(Sees("obj_bt_Boss"));
 }
 
 TEST_F(MainScreenTest, ANotchTakesNothingButWood) {
