@@ -8,6 +8,7 @@
 #include "ui/awards/LevelUpAward.h"
 #include "ui/awards/PackOffer.h"
 #include "ui/bag/GainScreens.h"
+#include "ui/battle/FightScreens.h"
 
 namespace boot {
 
@@ -26,6 +27,7 @@ class Client {
  private:
     ServerLink _link;
     player::FormSurroundings _surroundings;
+    ui::FightScreens _screens;
     battle::Battle _battle;
     ui::LevelUpAward _levelUpAward;
     ui::PackOffer _packOffer;
