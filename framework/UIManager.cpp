@@ -1,6 +1,5 @@
 #include "framework/UIManager.h"
 
-#include "engine/core/Assets.h"
 #include "engine/ui/Canvas.h"
 #include "engine/ui/Input.h"
 #include "framework/AnimationState.h"
@@ -63,7 +62,7 @@ float UIManager::MatchWidthOrHight() const {
 // ---------------------------------------------------------------- showing
 
 Ref<BaseUIForm> UIManager::ShowIfBuilt(std::string_view name) {
-    return Assets::Read("UIForm/" + std::string(name) + ".xml") ? ShowUIForms(name) : nullptr;
+    return BaseUIForm::IsBuilt(name) ? ShowUIForms(name) : nullptr;
 }
 
 Ref<BaseUIForm> UIManager::ShowUIForms(std::string_view name) {
