@@ -238,8 +238,9 @@ void CameraRig::EndCloseUp(const std::function<void()>& then) {
 
 // ---- between field and screen
 
-Vec3 CameraRig::ToScreen(const Vec3& place) const {
-    return _camera->ToScreen(place);
+Vec3 CameraRig::ToScreen(const Vec3& place, float height) const {
+    const View view = _camera->GetView();
+    return view.ToScreen(place + view.flatUp * height);
 }
 
 Vec3 CameraRig::FromScreen(const Vec3& point) const {

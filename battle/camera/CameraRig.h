@@ -43,7 +43,7 @@ class CameraRig final : public engine::Component, public CameraController {
     void SetShown(bool shown) override { _camera->SetEnabled(shown); }
     void Turn(float drag) override;
 
-    engine::Vec3 ToScreen(const engine::Vec3& place) const override;
+    engine::Vec3 ToScreen(const engine::Vec3& place, float height = 0) const override;
     engine::Vec3 FromScreen(const engine::Vec3& point) const override;
 
     void OnCreate() override;
