@@ -38,11 +38,11 @@ Vec2 ScreenInUnits() {
 }
 
 Standing StandingOf(const Hero& hero) {
-    constexpr float KBar = 0.7f;  // over its head
+    constexpr float KLine = 0.1f;  // around it
     const auto& body = hero.body;
     const Vec3 foot = body.Position();
-    return {foot, body.Init().halfWidth * body.Model().LocalScale().x,
-            body.PointOf(BindPoint::HealthBar).y - foot.y + KBar};
+    return {foot, body.Init().halfWidth * body.Model().LocalScale().x + KLine,
+            body.PointOf(BindPoint::HealthBar).y - foot.y};
 }
 
 }  // namespace
@@ -122,6 +122,7 @@ void CameraRig::Frame() {
     PlaceAt(middle, _view == CameraMode::FollowBehind ? _fight->left.lead.Where().yaw : 0);
     _isFramed = true;
 
+    constexpr float KBars = 40;  // over their heads
     const Vec2 screen = ScreenInUnits();
     auto& camera = _camera->Host();
     camera.SetPosition(
@@ -129,7 +130,7 @@ void CameraRig::Frame() {
                              .fieldOfView = _camera->FieldOfView(),
                              .screen = screen,
                              .free = {margins.x, margins.y, screen.x - margins.x - margins.z,
-                                      screen.y - margins.y - margins.w},
+                                      screen.y - margins.y - margins.w - KBars},
                              .nearest = nearest}));
 }
 
@@ -239,7 +240,7 @@ void CameraRig::EndCloseUp(const std::function<void()>& then) {
 // ---- between field and screen
 
 Vec3 CameraRig::ToScreen(const Vec3& place, float height) const {
-    const View view = _camera->GetView();
+    const engine::View view = _camera->GetView();
     return view.ToScreen(place + view.flatUp * height);
 }
 

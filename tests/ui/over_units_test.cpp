@@ -121,6 +121,7 @@ TEST_F(OverUnitsTest, TextsThatBeginTogetherStandApartAndAreUsedAgain) {
         for (auto& [other, otherPlace] : flying)
             if (text != other) EXPECT_GT(glm::distance(place, otherPlace), 35);
     const size_t made = over.TextCount();
+    Pass(1.1);
     for (int i = 0; i < 200; ++i) {
         Pass(0.3);
         Foe().SetHitInfo({HitInfo::NormalAttackHit, i});
