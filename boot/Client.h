@@ -5,6 +5,7 @@
 #include "battle/Battle.h"
 #include "boot/ServerLink.h"
 #include "player/FormSurroundings.h"
+#include "ui/battle/FightScreens.h"
 
 namespace boot {
 
@@ -23,6 +24,7 @@ class Client {
  private:
     ServerLink _link;
     player::FormSurroundings _surroundings;
+    ui::FightScreens _fightScreens;
     battle::Battle _battle;
 };
 

@@ -110,20 +110,17 @@ TEST_F(CameraTest, TheSquadStandsAtTheLowerLeftInEveryFight) {
     }
 }
 
-TEST_F(CameraTest, FollowsTheSquadInWavesAndStandsInAFight) {
-    Begin("wave", "rusk-3 lv 30 @1, pell-3 lv 30 @5 | capling");
+TEST_F(CameraTest, GoesAlongInWavesAndStandsInAFight) {
+    Begin("wave", "rusk-3 lv 30, pell-3 lv 30 | capling boss lv 90");
     const auto root = rig->Find("cameraRoot");
-    auto& leader = *fight().left.refHero();
-    leader.walking.Warp({1, 0, 2}, 0);
-    engine.Frame(0.02);
-    EXPECT_EQ(root->Position(), leader.body.ShownPosition());
+    for (auto side : {&fight().left, &fight().right})
+        for (auto hero : side->Units()) hero->walking.Warp({6, 0, 2}, 0);
+    engine.RunFor(3, 0.02);
+    EXPECT_LT(glm::distance(root->Position(), Right(1).body.Position()), 2);
 
-    leader.health.TakeDamage({.amount = 1e9f, .attacker = &Right(1)});
-    auto& other = Left(5);
-    other.walking.Warp({-5, 0, -5}, 0);
-    engine.RunFor(0.1, 0.02);
-    other.targets.Clear();
-    EXPECT_LT(glm::distance(root->Position(), other.body.Position()), 7);
+    fight().cc->SetView(battle::CameraMode::FollowBehind);
+    engine.Frame(0.02);
+    EXPECT_EQ(root->Position(), fight().left.refHero()->body.ShownPosition());
 
     fight().Clear();
     Begin("arena", "rusk-3 lv 30, pell-3 lv 30 | capling boss lv 90");
