@@ -5,7 +5,7 @@
 #include "battle/Battle.h"
 #include "boot/ServerLink.h"
 #include "player/FormSurroundings.h"
-#include "ui/battle/FightScreens.h"
+#include "ui/bag/GainScreens.h"
 
 namespace boot {
 
@@ -24,8 +24,8 @@ class Client {
  private:
     ServerLink _link;
     player::FormSurroundings _surroundings;
-    ui::FightScreens _fightScreens;
     battle::Battle _battle;
+    ui::GainScreens _gains;
 };
 
 }  // namespace boot
