@@ -33,10 +33,10 @@ class MainUIForm_New : public framework::BaseUIForm, public battle::HubView {
     void OnButtonGuildClick();
     const std::string& HalfPage() const { return _halfPage; }  // the one that is open
 
-    HubMode CurrentHubMode() const { return _mode; }
-    bool IsInBattle() const { return _mode == HubMode::Battle; }
-    bool IsInCity() const override { return _mode == HubMode::City; }
-    bool IsInGuild() const override { return _mode == HubMode::Guild; }
+    HubMode CurrentHubMode() const;
+    bool IsInBattle() const { return CurrentHubMode() == HubMode::Battle; }
+    bool IsInCity() const override { return CurrentHubMode() == HubMode::City; }
+    bool IsInGuild() const override { return CurrentHubMode() == HubMode::Guild; }
     HubMode MiddleButtonLeadsTo() const;
     HubMoment Moment() const;
 
