@@ -32,6 +32,8 @@ class Director {
     // Both are about the campaign's next stage on a place that is loaded already.
     virtual void EnterStageInScene(int32_t /*copy*/, int32_t /*progress*/) {}
 
+    virtual void OnPlaceGone() {}  // with all units on it
+
     // ---- what happened
     virtual void FightBegins(Msg::TBattleType) {}
     virtual void OnUnitDie(Hero&) {}   // it has left the units of its side

@@ -143,7 +143,16 @@ void FightManager::CampaignHeadingToBoss() {
 }
 
 void FightManager::StartBossFight() {
-    fs = FightState::CampaignFightingBoss;
+    StartSpecialBattle(Msg::EBattleType_Normal);
+}
+
+// Both wait for the way to another stage.
+void FightManager::CampaignBossBeaten() {
+    fs = FightState::CampaignBossBeatenAboutToTeleport;
+}
+
+void FightManager::SwitchIdleCopy() {
+    fs = FightState::SwitchingIdleCopyWaitingForTeleport;
 }
 
 void FightManager::PauseIdleMobFight() {

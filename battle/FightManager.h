@@ -64,6 +64,8 @@ class FightManager final : public player::BattleSource, public engine::Tracked {
     void CampaignHeadingToMobs();
     void CampaignHeadingToBoss();
     void StartBossFight();  // after its close-up
+    void CampaignBossBeaten();
+    void SwitchIdleCopy();
     void PauseIdleMobFight();
     void ResumeIdleMobFight();
     void StartSpecialBattle(Msg::TBattleType type);

@@ -12,7 +12,6 @@
 
 namespace boot {
 
-using battle::FightManager;
 using namespace engine;
 
 Client::Client(const std::string& moreSettings) {
@@ -20,8 +19,6 @@ Client::Client(const std::string& moreSettings) {
     build.Load(Folders::builtIn + "/game.settings");
     if (!moreSettings.empty()) build.Load(moreSettings);
     net::ConnectionHost::SetCurrent(&_link);
-    FightManager::SetInstance(&_fight);
-    _fight.director = &_campaign;
     framework::Surroundings::SetCurrent(&_surroundings);
     resources::BundleLoad::instance();
     Assets::Create("UIForm/MainCanvas", &Engine::Current().Root());
@@ -30,8 +27,6 @@ Client::Client(const std::string& moreSettings) {
 }
 
 Client::~Client() {
-    _fight.director = &battle::Director::Nobody();
-    FightManager::SetInstance(nullptr);
     config::LanguageManager::ClearInstance();  // it may have texts to keep
 }
 

@@ -2,8 +2,7 @@
 
 #include <string>
 
-#include "battle/FightManager.h"
-#include "battle/director/Campaign.h"
+#include "battle/Battle.h"
 #include "boot/ServerLink.h"
 #include "player/FormSurroundings.h"
 
@@ -24,8 +23,7 @@ class Client {
  private:
     ServerLink _link;
     player::FormSurroundings _surroundings;
-    battle::FightManager _fight;
-    battle::Campaign _campaign{_fight};
+    battle::Battle _battle;
 };
 
 }  // namespace boot

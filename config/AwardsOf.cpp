@@ -34,7 +34,11 @@ std::string FirstPrefix(const Message& record) {
 std::vector<Msg::LootObject> AwardsOf(const Message& record, std::string_view prefix) {
     const std::string start = prefix.empty() ? FirstPrefix(record) : std::string(prefix);
     auto values = record.GetReflection();
-    auto column = [&](const char* name) { return ColumnOf(record, start + name); };
+    // Where a record has only one thing to give, its columns may be "param1" and "num" alone.
+    auto column = [&](const std::string& name) {
+        auto named = ColumnOf(record, start + name);
+        return named ? named : ColumnOf(record, name.substr(1));
+    };
     // A row may leave out what is 0 at the end of a column.
     auto value = [&](const FieldDescriptor* field, int index) {
         return field && index < values->FieldSize(record, field)

@@ -2,12 +2,12 @@
 
 #include <algorithm>
 
+#include "config/AwardsOf.h"
 #include "config/tables/CfgMgr.h"
 #include "config/tables/copy_loot.pb.h"
 #include "engine/core/Lists.h"
 #include "engine/core/Random.h"
 #include "proto/Campaign.pb.h"
-#include "server/AwardColumns.h"
 #include "server/Kept.h"
 
 namespace server {
@@ -34,7 +34,7 @@ void Add(Msg::LootObjectList& chest, const Msg::LootObject& object) {
 void DropFor(Player& player, int64_t seconds) {
     const auto stage =
         config::CfgMgr::NeedRecordById<Config::copy_loot>(player.info.copy().idlecopyid());
-    auto things = AwardsOf(*stage, "rand_loot");
+    auto things = config::AwardsOf(*stage, "rand_loot");
     for (size_t i = 0; i < things.size(); ++i) {
         const double anHour = engine::ShownAt(stage->rand_loot_rate(), i);
         const int count = CountOf(anHour * double(seconds) / 3600);

@@ -23,6 +23,13 @@ struct Player {
     Msg::GetPlayerDataA data;
     std::map<const KeptPart*, std::unique_ptr<google::protobuf::Message>> kept;  // Kept.h
 
+    // The fight beside the campaign that has begun, and what it is about: a floor, a stage.
+    struct Fight {
+        int type = 0;  // Msg::TBattleType
+        int64_t what = 0;
+        bool operator==(const Fight&) const = default;
+    } fight;
+
     GameConnection* connection = nullptr;  // none while the player is away
     // Sends a push, if the player is there.
     void Push(const google::protobuf::Message& message) const;

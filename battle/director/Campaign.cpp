@@ -2,59 +2,93 @@
 
 #include <algorithm>
 
-#include "battle/FightManager.h"
+#include "battle/director/CampaignBoss.h"
+#include "battle/director/CopyManager.h"
+#include "battle/pets/Pet.h"
+#include "config/GameConfigManager.h"
 #include "config/LuaFunc.h"
 #include "config/tables/CfgMgr.h"
 #include "config/tables/copy.pb.h"
 #include "config/tables/map.pb.h"
+#include "engine/audio/Audio.h"
 #include "engine/core/Clock.h"
 #include "engine/core/Log.h"
 #include "player/PlayerData.h"
+#include "player/Post.h"
 #include "player/parts/Copies.h"
-#include "player/parts/Formations.h"
 #include "player/parts/Unlocks.h"
+#include "proto/Enums.pb.h"
 #include "proto/Player.pb.h"
 
 namespace battle {
 
 using config::CfgMgr;
-using engine::Vec3;
+using engine::Routine;
+using engine::Routines;
+using player::FightPhase;
 using player::FightState;
 using player::PlayerData;
 
 namespace {
 
-Vec3 PlaceOf(const Config::map_Record& point) {
-    return {point.position_x(), point.position_y(), point.position_z()};
+constexpr const char* KMusicOfWaves = "主城挂机音乐";
+constexpr const char* KMusicOfFights = "战斗音乐";
+
+// On an earlier stage the player only gathers.
+bool IsTopCopy() {
+    return PlayerData::instance().unlocks->IsTopCopy();
 }
 
 }  // namespace
+
+Campaign::Campaign(CopyManager& director) : _director(director), _battle(director.battle) {}
+Campaign::~Campaign() = default;
+
+// ---- what screens read
+
+// After a reconnect in place the server's count may be behind, or ahead by the time away.
+int32_t Campaign::wavesPassed() const {
+    if (!IsTopCopy()) return _wavesPassed;
+    const int32_t known = PlayerData::instance().PlayerInfo->copy().progress();
+    return std::min(std::max(_wavesPassed, known), MaxWaves());
+}
 
 int32_t Campaign::MaxWaves() const {
     return _copy ? _copy->enemy_kills() : 0;
 }
 
-// ---- the squad
+int32_t Campaign::MobsToKill() const {
+    return _copy ? MaxWaves() * _copy->enemy_nums() : 0;
+}
 
-void Campaign::SetUpCampaign() {
-    const auto& player = PlayerData::instance();
-    const auto& progress = player.PlayerInfo->copy();
-    _copy = CfgMgr::NeedRecordById<Config::copy>(progress.idlecopyid());
-    _point = CfgMgr::NeedRecordById<Config::map>(_copy->map_id());
-    _previousPoint = 0;
-    _wavesPassed = player.unlocks->IsTopCopy() ? std::min(progress.progress(), MaxWaves()) : 0;
-    CreateSquad(Spot::LookingAt(PlaceOf(*_point), Vec3(0)));
+int32_t Campaign::MobsKilled() const {
+    if (!_copy) return 0;
+    return std::min(wavesPassed() * _copy->enemy_nums() + _killedOfWave, MobsToKill());
+}
+
+bool Campaign::IsBossReady() const {
+    return _copy && IsTopCopy() && wavesPassed() >= MaxWaves();
+}
+
+// ---- a stage
+
+void Campaign::SetUp() {
+    const auto& progress = PlayerData::instance().PlayerInfo->copy();
+    SetStage(progress.idlecopyid(), IsTopCopy() ? progress.progress() : 0);
+    _director.squad.Create(Spot::LookingAt(PlaceOf(_point), engine::Vec3(0)));
     CreateCampaignMobs();
 }
 
-void Campaign::CreateSquad(const Spot& spot) {
-    const auto& player = PlayerData::instance();
-    const auto formation = player.formations->CurrentFormation();
-    const auto role = formation ? formation->Find(0) : nullptr;
-    _fight.left.CreateProtagonist(player.RoleHero, role ? *role : 5, spot);
-    if (!formation) return;
-    for (auto& [id, location] : *formation)
-        if (auto hero = player.HeroesList.Find(id)) _fight.left.CreateHero(*hero, location);
+void Campaign::SetStage(int32_t copy, int32_t progress) {
+    _copy = CfgMgr::NeedRecordById<Config::copy>(copy);
+    _point = PointOf(_copy->map_id());
+    _previousPoint = 0;
+    _wavesPassed = progress;
+    player::Post(player::NotificationMsg::CopyFloorChanged, framework::EventOneInt(copy));
+}
+
+void Campaign::OnPlaceGone() {
+    _next.Stop();
 }
 
 // ---- waves
@@ -65,11 +99,12 @@ void Campaign::CreateCampaignMobs() {
     std::erase(points, _previousPoint);
     if (points.empty()) return engine::Log::Error("list_可选平台id为空");
     _previousPoint = _point->id();
-    _point = CfgMgr::NeedRecordById<Config::map>(
-        points[static_cast<size_t>(_fight.dice.Below(static_cast<int>(points.size())))]);
+    _point =
+        PointOf(points[static_cast<size_t>(_battle.dice.Below(static_cast<int>(points.size())))]);
 
-    _fight.SetBattleStarted(false);
-    const auto spot = Spot::LookingAt(PlaceOf(*_point), _fight.left.lead.Where().position);
+    _battle.SetBattleStarted(false);
+    _killedOfWave = 0;
+    const auto spot = Spot::LookingAt(PlaceOf(_point), _battle.left.lead.Where().position);
     // The first stands in the second row's middle, the others around it.
     constexpr int32_t KLocations[] = {5, 2, 3, 4, 1, 6, 7, 8, 9};
     const int32_t count = std::min<int32_t>(_copy->enemy_nums(), std::size(KLocations));
@@ -77,62 +112,176 @@ void Campaign::CreateCampaignMobs() {
 }
 
 void Campaign::CreateMob(int32_t location, const Spot& spot) {
-    const int kind = _fight.dice.Below(_copy->enemy_ids_size());
-    _fight.right.CreateMonster(_copy->enemy_ids(kind), TBodySize::Mob, THeroType::CopyMonster,
-                               location, _copy->enemy_levels(kind), spot);
+    const int kind = _battle.dice.Below(_copy->enemy_ids_size());
+    _battle.right.CreateMonster(_copy->enemy_ids(kind), TBodySize::Mob, THeroType::CopyMonster,
+                                location, _copy->enemy_levels(kind), spot);
 }
 
-void Campaign::OnUnitDie(Hero& unit) {
-    if (unit.HeroType != THeroType::CopyMonster) return;
-    _fight.hub->FoeFell(unit.body.Position());
-    if (_fight.right.Units().empty()) OnCampaignWavePassed();
+void Campaign::OnMobDie(Hero& mob) {
+    ++_killedOfWave;
+    _battle.hub->FoeFell(mob.body.Position());
+    if (_battle.right.Units().empty()) OnCampaignWavePassed();
 }
 
 void Campaign::OnCampaignWavePassed() {
-    SetWavesPassed(_wavesPassed + 1);
-    PutSquadOnItsFeet();
+    SetWavesPassed(wavesPassed() + 1);
+    _director.squad.PutOnItsFeet();
     CreateCampaignMobs();
 }
 
 // On the furthest stage those count that its boss waits for.
 void Campaign::SetWavesPassed(int32_t waves) {
-    const bool isTop = PlayerData::instance().unlocks->IsTopCopy();
-    _wavesPassed = isTop ? std::min(waves, MaxWaves()) : waves;
+    _wavesPassed = IsTopCopy() ? std::min(waves, MaxWaves()) : waves;
     PlayerData::instance().copies->SyncCopyProgress(_copy->id(), _wavesPassed);
 }
 
 // What has passed while the player was elsewhere.
 void Campaign::AdvanceIdleProgress() {
-    const double left = std::exchange(_fight.journeys.LastLeaveIdleSceneAt, 0);
+    const double left = std::exchange(_battle.journeys.LastLeaveIdleSceneAt, 0);
     const int32_t duration = config::LuaFunc::instance().KCopyProgressAutoDuration;
-    if (left <= 0 || duration <= 0 || !PlayerData::instance().unlocks->IsTopCopy()) return;
+    if (left <= 0 || duration <= 0 || !IsTopCopy()) return;
     const auto away = static_cast<int32_t>(engine::Clock::RealTime() - left);
-    if (away >= duration) SetWavesPassed(_wavesPassed + away / duration);
+    if (away >= duration) SetWavesPassed(wavesPassed() + away / duration);
 }
 
 // ---- defeat
 
 void Campaign::OnAllHeroesDead() {
-    if (_fight.fs == FightState::CampaignFightingMobs)
-        engine::Routines::Start(this, BeginAnewAfterDefeat());
+    if (_battle.fs != FightState::CampaignFightingMobs) return;
+    _next.Stop();
+    _next = Routines::Start(this, ShowDefeat());
 }
 
-engine::Routine Campaign::BeginAnewAfterDefeat() {
-    co_await _fight.steps.For(2);
-    if (_fight.fs != FightState::CampaignFightingMobs) co_return;
-    _fight.steps.AtEnd([this] {
-        _fight.right.DestroyAll();
-        _fight.allOwnUnitsDead = false;
-        PutSquadOnItsFeet();
+// Who looks elsewhere needs no word about it.
+Routine Campaign::ShowDefeat() {
+    co_await _battle.steps.For(2);
+    const auto hub = _battle.hub;
+    if (!player::IsIdling(_battle.fs) || hub->IsInCity() || hub->IsInGuild()) co_return RebornAll();
+    _director.ShowResult({.mode = Msg::EBattleType_Normal, .outcome = Outcome::Lost});
+}
+
+void Campaign::RebornAll() {
+    _battle.steps.AtEnd([this] {
+        _director.DropFight();
+        _battle.right.DestroyAll();
+        _director.squad.PutOnItsFeet();
         CreateCampaignMobs();
+        engine::Audio::Play(KMusicOfWaves);
+        if (_battle.fs != FightState::CampaignPaused) _battle.CampaignHeadingToMobs();
     });
 }
 
-void Campaign::PutSquadOnItsFeet() {
-    for (auto hero : _fight.left.Units()) {
-        if (hero->life.isDead()) hero->life.SetDead(false);
-        hero->health.RevertHeroHp();
+// ---- the boss
+
+void Campaign::CallBoss() {
+    if (_battle.fs != FightState::CampaignFightingMobs || !IsBossReady()) return;
+    _next.Stop();
+    _next = Routines::Start(this, PrepareBossAppearance());
+}
+
+Routine Campaign::PrepareBossAppearance() {
+    _battle.hub->HoldTouches(true);
+    _battle.CampaignHeadingToBoss();
+    _battle.steps.AtEnd([this] { ClearMobsAndStopSquad(); });
+    const bool hasCloseUp = IsCloseUpWanted();
+    if (hasCloseUp) {
+        co_await _battle.steps.For(0.5);
+        for (auto hero : _battle.left.Units()) hero->hat.View().ShowExclamationMark();
+        engine::Audio::Play("标签切换");
+        co_await _battle.steps.For(2);
     }
+    _battle.steps.AtEnd([this, hasCloseUp] { CreateCampaignBoss(hasCloseUp); });
+}
+
+// The maker's own build spares its players most of them later on.
+bool Campaign::IsCloseUpWanted() const {
+    if (!config::GameConfigManager::instance().IsChannelTarn()) return true;
+    const int32_t stage = PlayerData::instance().PlayerInfo->copy().copyid();
+    return stage <= 200 || stage % (stage <= 300 ? 4 : 5) == 0;
+}
+
+void Campaign::ClearMobsAndStopSquad() {
+    _battle.right.DestroyAll();
+    _director.squad.PutOnItsFeet();
+}
+
+void Campaign::CreateCampaignBoss(bool hasCloseUp) {
+    engine::Audio::Play(KMusicOfFights);
+    const auto foes = PointOf(_point->boss_next_id(0)), squad = PointOf(foes->boss_next_id(0));
+    _previousPoint = squad->id();
+    _point = foes;
+    auto boss = std::make_unique<CampaignBoss>(_director, _copy, Field::Between(squad, foes));
+    auto& leader = static_cast<CampaignBoss&>(_director.Take(std::move(boss)));
+    leader.SetUp();
+    _battle.hub->HoldTouches(false);
+    const auto begin = [&battle = _battle] { battle.StartBossFight(); };
+    hasCloseUp ? _battle.cc->CloseUp(leader.Leader(), begin) : begin();
+}
+
+// ---- on to the next stage
+
+void Campaign::OnResultClosed() {
+    if (_battle.fs == FightState::CampaignBossBeatenAboutToTeleport) return OnStageClearSettled();
+    PlayerData::instance().copies->SyncCopyBossLose();
+    RebornAll();
+}
+
+void Campaign::OnStageClearSettled() {
+    _battle.journeys.isFirstEntryOrCampaignBossBeaten = true;
+    const int32_t next = PlayerData::instance().PlayerInfo->copy().idlecopyid();
+    const bool isNewRegion = next / 100 > _copy->id() / 100;
+    if (!isNewRegion) return GoToStage();
+    _battle.hub->RegionBegins(next, [this] { GoToStage(); });
+}
+
+void Campaign::ChangeIdleCopy() {
+    _next.Stop();
+    _battle.steps.AtEnd([this] {
+        ClearMobsAndStopSquad();
+        _battle.SwitchIdleCopy();
+        GoToStage();
+    });
+}
+
+// On the place where it already stands the squad travels on by itself.
+void Campaign::GoToStage() {
+    _battle.hub->HoldTouches(true);
+    if (!_battle.journeys.LoadMainMapForStage())
+        EnterStageInScene(PlayerData::instance().PlayerInfo->copy().idlecopyid(), 0);
+}
+
+void Campaign::EnterStageInScene(int32_t copy, int32_t progress) {
+    _next.Stop();
+    _next = Routines::Start(this, TeleportToStage(copy, progress));
+}
+
+Routine Campaign::TeleportToStage(int32_t copy, int32_t progress) {
+    co_await _battle.steps.For(1);
+    _battle.steps.AtEnd([this, copy, progress] {
+        _director.DropFight();
+        SetStage(copy, progress);
+        for (auto hero : _battle.left.Units()) {
+            hero->body.StopVictoryAnimation();
+            hero->life.SetTeleportingToNextFloor(true);
+        }
+        if (auto pet = _battle.left.CurPet()) pet->SetTeleportingToNextFloor(true);
+    });
+}
+
+void Campaign::ResetHeroPositions() {
+    _director.squad.PlaceAt(Spot::LookingAt(PlaceOf(_point), engine::Vec3(0)));
+}
+
+void Campaign::ContinueAfterTeleport() {
+    _battle.steps.AtEnd([this] {
+        for (auto hero : _battle.left.Units()) {
+            hero->hat.View().ShowHpAndEnergy(true);
+            hero->life.ResetAnimationToIdle(false, true);
+            hero->walking.RestoreNavigationAgent();
+        }
+        CreateCampaignMobs();
+        _battle.CampaignHeadingToMobs();
+    });
 }
 
 }  // namespace battle

@@ -1,49 +1,75 @@
 #pragma once
 
-#include <vector>
-
-#include "battle/Director.h"
-#include "battle/sides/FormationGrid.h"
+#include "battle/director/Points.h"
 #include "battle/units/Hero.h"
+#include "config/tables/RecordRef.h"
 #include "engine/core/Routine.h"
 
 namespace Config {
-class map_Record;
+class copy_Record;
 }
 
 namespace battle {
 
-class FightManager;
+class CopyManager;
 
 // The campaign that goes on by itself: the squad walks from point to point of the stage's place and
-// fights a wave of foes at each.
-class Campaign final : public Director, public engine::Tracked {
+// fights a wave of foes at each, until the player calls the stage's boss, who bars the way to the
+// next stage.
+class Campaign : public engine::Tracked {
  public:
-    explicit Campaign(FightManager& fight) : _fight(fight) {}
+    explicit Campaign(CopyManager& director);
+    ~Campaign() override;
 
-    int32_t wavesPassed() const { return _wavesPassed; }
-    int32_t MaxWaves() const;  // until the stage's boss can be called
-    config::RecordRef<Config::copy_Record> RecordCurCopy() const override { return _copy; }
+    // ---- what screens read
+    config::RecordRef<Config::copy_Record> RecordCurCopy() const { return _copy; }
+    int32_t wavesPassed() const;
+    int32_t MaxWaves() const;  // until the boss can be called
+    int32_t MobsKilled() const;
+    int32_t MobsToKill() const;
+    bool IsBossReady() const;
 
-    void SetUpCampaign() override;
-    void AdvanceIdleProgress() override;
-    void OnUnitDie(Hero& unit) override;
-    void OnAllHeroesDead() override;
+    // ---- what the player wants
+    void CallBoss();
+    // Another stage, which the server has let him choose: PlayerInfo has it already.
+    void ChangeIdleCopy();
+    // He has seen how a boss fight or a wave ended.
+    void OnResultClosed();
+
+    // ---- for the director
+    void SetUp();
+    void OnPlaceGone();
+    void OnMobDie(Hero& mob);
+    void OnAllHeroesDead();
+    void AdvanceIdleProgress();
+    void EnterStageInScene(int32_t copy, int32_t progress);
+    void ResetHeroPositions();
+    void ContinueAfterTeleport();
+    // From a boss fight that wasn't won, or a lost wave: the squad stands up, and waves go on.
+    void RebornAll();
 
  private:
-    void CreateSquad(const Spot& spot);
+    void SetStage(int32_t copy, int32_t progress);
     void CreateCampaignMobs();
     void CreateMob(int32_t location, const Spot& spot);
     void OnCampaignWavePassed();
     void SetWavesPassed(int32_t waves);
-    engine::Routine BeginAnewAfterDefeat();
-    void PutSquadOnItsFeet();
+    engine::Routine ShowDefeat();
+    engine::Routine PrepareBossAppearance();
+    bool IsCloseUpWanted() const;
+    void ClearMobsAndStopSquad();
+    void CreateCampaignBoss(bool hasCloseUp);
+    void OnStageClearSettled();
+    void GoToStage();
+    engine::Routine TeleportToStage(int32_t copy, int32_t progress);
 
-    FightManager& _fight;
+    CopyManager& _director;
+    FightManager& _battle;
     config::RecordRef<Config::copy_Record> _copy;
-    config::RecordRef<Config::map_Record> _point;  // where the last wave came from
+    Point _point;  // where the last wave came from
     int32_t _previousPoint = 0;
-    int32_t _wavesPassed = 0;
+    int32_t _wavesPassed = 0, _killedOfWave = 0;
+    engine::RoutineRef _next;  // what comes after a defeat, a call or a stage
 };
 
 }  // namespace battle

@@ -31,6 +31,8 @@ void Journeys::LeaveSpecialBattle(Msg::TBattleType) {}
 void Journeys::MoveCameraToNextFloor() {}
 
 bool Journeys::LoadMainMapForStage() {
+    if (_fight.fs != FightState::None && !player::IsTeleportingToCampaign(_fight.fs))
+        _fight.fs = FightState::TeleportingWithinCampaign;
     const auto stage = player::PlayerData::instance().PlayerInfo->copy().idlecopyid();
     const auto copy = CfgMgr::NeedRecordById<Config::copy>(stage);
     const auto map = CfgMgr::NeedRecordById<Config::map>(copy->map_id());
@@ -40,6 +42,7 @@ bool Journeys::LoadMainMapForStage() {
 }
 
 void Journeys::ReleaseResources() {
+    _fight.director->OnPlaceGone();
     _fight.Clear();
 }
 

@@ -1,6 +1,7 @@
 #pragma once
 
 #include <cstdint>
+#include <memory>
 
 #include "battle/CameraController.h"
 
@@ -12,6 +13,10 @@ enum class NotificationMsg : int32_t;
 }
 
 namespace battle {
+
+class CopyManager;
+class Fight;
+struct FightStart;
 
 // One special mode: all that tells it from the others, for the fight and for its director. Which
 // states it goes through stands in player/FightMeaning.h.
@@ -29,6 +34,8 @@ struct Mode {
     enum class Report { Won, WonOrLost, All, End } report = Report::All;
     enum class TimeUp { Lost, Draw, End } timeUp = TimeUp::Draw;
     bool pausesBeforeReport = false;  // 2 seconds pass: before the report, else after its answer
+    // Its set-up, report and answer: &MakeFight<EventCopy>, from director/modes/.
+    std::unique_ptr<Fight> (*fight)(CopyManager&, FightStart) = nullptr;
 };
 
 // None for the campaign and for no battle.

@@ -6,6 +6,7 @@
 #include "battle/calc/TargetChoice.h"
 #include "battle/pets/Pet.h"
 #include "framework/UINotificationCenter.h"
+#include "player/units/PlayerBase.h"
 
 namespace battle {
 
@@ -41,6 +42,14 @@ float Side::HealthShare() const {
         most += hero->figures.MaxHp();
     }
     return most > 0 ? now / most : 0;
+}
+
+// Role units light none.
+void Side::ScanAura() {
+    player::Counts unitsOfCamp;
+    for (auto hero : _units)
+        if (!hero->IsRole()) ++unitsOfCamp[hero->Camp()];
+    currentAura = player::PlayerBase::CheckActiveAura(unitsOfCamp);
 }
 
 bool Side::HasFallen() const {

@@ -31,6 +31,7 @@ class Side : public engine::Tracked {
     void SetRefHero(Hero* hero) { _refHero = hero; }
     EmptyAgent lead{*this};
     player::AuraList currentAura;
+    void ScanAura();            // of its camps
     float HealthShare() const;  // of all that its units can have; 0 when there are none
     bool HasFallen() const;     // nobody stands, and nobody will stand up again
 

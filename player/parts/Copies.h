@@ -25,6 +25,7 @@ class Copies {
 
     // The idle battle has passed so many waves; on the furthest stage the player keeps them.
     void SyncCopyProgress(int32_t copyID, int32_t wavesPassed);
+    void SyncCopyBossLose();  // a lost boss, and a lost wave as well
 
     bool CheckCopyExtraAward() const;
     bool CheckCopyAwardGetState() const;  // among those that the hub shows

@@ -39,7 +39,10 @@ AuraList PlayerBase::CheckActiveAura(const HeroList& heroList) {
     Counts heroesOfCamp;
     for (auto& hero : heroList)
         if (!hero->IsRoleHero()) ++heroesOfCamp[hero->Camp()];
+    return CheckActiveAura(heroesOfCamp);
+}
 
+AuraList PlayerBase::CheckActiveAura(const Counts& heroesOfCamp) {
     engine::OrderedMap<int32_t, config::RecordRef<Config::aura_Record>> ofCamp;
     auto auras = config::CfgMgr::GetTable<Config::aura>();
     for (auto& aura : auras->records()) {

@@ -38,6 +38,7 @@ class PlayerBase : public engine::Tracked {
 
     // The auras that these heroes light: of each camp the one that asks for the most of them.
     static AuraList CheckActiveAura(const HeroList& heroList);
+    static AuraList CheckActiveAura(const Counts& heroesOfCamp);
     float GetAuraProperty(int32_t proType) const { return _auraProperty.Get(proType); }
     void RefreshCurrentAuraProperty();
     void RefreshPerAuraPro();

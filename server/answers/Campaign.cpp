@@ -1,6 +1,7 @@
 // The campaign that goes on by itself: its waves, and the boss who opens the next stage.
 #include <algorithm>
 
+#include "config/AwardsOf.h"
 #include "config/LuaFunc.h"
 #include "config/tables/CfgMgr.h"
 #include "config/tables/copy.pb.h"
@@ -9,12 +10,12 @@
 #include "engine/core/Clock.h"
 #include "proto/Campaign.pb.h"
 #include "server/Answers.h"
-#include "server/AwardColumns.h"
 #include "server/Drops.h"
 #include "server/Purse.h"
 #include "server/Quests.h"
 #include "server/Unlocks.h"
 
+using config::AwardsOf;
 using config::CfgMgr;
 using config::LuaFunc;
 

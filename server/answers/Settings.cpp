@@ -2,6 +2,7 @@
 #include <algorithm>
 #include <map>
 
+#include "config/AwardsOf.h"
 #include "config/LuaFunc.h"
 #include "config/tables/CfgMgr.h"
 #include "config/tables/gift_code_award.pb.h"
@@ -9,7 +10,6 @@
 #include "proto/Notices.pb.h"
 #include "proto/Purchases.pb.h"
 #include "server/Answers.h"
-#include "server/AwardColumns.h"
 #include "server/Purse.h"
 
 namespace server {
@@ -54,7 +54,7 @@ ANSWER(GiftCodeAwardR, GiftCodeAwardA) {
     if (std::find(had.begin(), had.end(), code->second) != had.end())
         throw Refusal(Msg::ERR_GiftCodeHasUsed);
     const auto award = config::CfgMgr::NeedRecordById<Config::gift_code_award>(code->second);
-    Purse(player).Give(AwardsOf(*award), answer.mutable_awardlist());
+    Purse(player).Give(config::AwardsOf(*award), answer.mutable_awardlist());
     had.Add(code->second);
 }
 

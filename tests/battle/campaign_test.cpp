@@ -1,5 +1,4 @@
-#include "battle/director/Campaign.h"
-
+#include "battle/director/CopyManager.h"
 #include "config/tables/copy.pb.h"
 #include "player/Change.h"
 #include "player/PlayerData.h"
@@ -19,14 +18,15 @@ struct CampaignTest : FightFixture {
             "level: 1 star: 1 armorID: 1 "
             "copy { copyID: 101 idleCopyID: 101 }");
         player.RoleHero = std::make_shared<player::HeroData>(info);
-        campaign.emplace(fight());
-        fight().director = &*campaign;
-        campaign->SetUpCampaign();
+        director.emplace(fight());
+        campaign = &director->campaign;
+        campaign->SetUp();
         fight().StartCampaign();
     }
-    void TearDown() override { fight().director = &battle::Director::Nobody(); }
+    void TearDown() override { director.reset(); }
 
-    std::optional<battle::Campaign> campaign;
+    std::optional<battle::CopyManager> director;
+    battle::Campaign* campaign = nullptr;
 };
 
 }  // namespace

@@ -67,10 +67,10 @@ TEST_F(CampaignTest, ABossFallsOnceItsWavesAreDoneAndBringsAHero) {
     EXPECT_EQ(player.info.copy().idlecopyid(), 102);
     EXPECT_EQ(player.info.copy().progress(), 0);
     EXPECT_THAT(answer.unlockedfunctionlist(), ElementsAre(Msg::EGameFunction_BattleControl));
-    ASSERT_EQ(player.heroes.herolist_size(), 1);
+    ASSERT_EQ(player.heroes.herolist_size(), 2);
     EXPECT_EQ(Given(Msg::EObject_Hero), 1);
-    EXPECT_EQ(answer.awardlist().rbegin()->extent().id(), player.heroes.herolist(0).id());
-    EXPECT_EQ(player.heroes.herobookinfo_size(), 1);
+    EXPECT_EQ(answer.awardlist().rbegin()->extent().id(), player.heroes.herolist(1).id());
+    EXPECT_EQ(player.heroes.herobookinfo_size(), 2);
 
     EXPECT_GT(player.info.level(), 1);
     EXPECT_EQ(levels.newlevel(), player.info.level());

@@ -1,0 +1,131 @@
+#include "battle/director/CopyManager.h"
+
+#include "battle/director/Skip.h"
+#include "player/PlayerData.h"
+#include "player/parts/Formations.h"
+#include "proto/Enums.pb.h"
+#include "proto/Player.pb.h"
+#include "proto/Records.pb.h"
+
+namespace battle {
+
+using engine::Routine;
+using engine::Routines;
+using player::FightPhase;
+using player::PlayerData;
+
+namespace {
+
+CopyManager* theDirector = nullptr;
+
+}  // namespace
+
+CopyManager::CopyManager(FightManager& battle) : battle(battle) {
+    battle.director = this;
+}
+
+CopyManager::~CopyManager() {
+    battle.director = &Director::Nobody();
+}
+
+CopyManager& CopyManager::instance() {
+    return *theDirector;
+}
+
+void CopyManager::SetInstance(CopyManager* director) {
+    theDirector = director;
+}
+
+// ---- what the player wants
+
+void CopyManager::StartFight(FightStart start) {
+    const auto mode = ModeOf(start.mode);
+    if (!mode || !mode->fight) return;
+    auto& player = PlayerData::instance();
+    if (start.formation && mode->formation == Mode::Formation::OfAnswer)
+        player.formations->ChangeFormation(*start.formation, start.formation->index(),
+                                           player.PlayerInfo->idleformation(), start.pet);
+    _next = mode->fight(*this, std::move(start));
+    battle.steps.AtEnd([this] {
+        if (_next) battle.journeys.EnterSpecialBattle(_next->start.mode);
+    });
+}
+
+bool CopyManager::SkipCurrentBattle() {
+    const auto mode = _fight ? _fight->start.mode : Msg::EBattleType_NULL;
+    const bool canSkip = mode == Msg::EBattleType_Ladder || mode == Msg::EBattleType_Challenge;
+    if (!canSkip || !battle.IsFighting() || _fight->isSkipped) return false;
+    _fight->isSkipped = true;
+    battle.steps.AtEnd([this] { SkipToTheEnd(battle); });
+    return true;
+}
+
+void CopyManager::QuitFight() {
+    battle.pace.FightResume();
+    if (!_fight || !battle.IsFighting() || battle.IsBattleOf(Msg::EBattleType_Ladder)) return;
+    _fight->Stop();
+    LeaveFight();
+}
+
+void CopyManager::LeaveFight() {
+    if (battle.IsBattleOf(Msg::EBattleType_Normal) || !battle.CurrentMode())
+        return campaign.RebornAll();
+    if (battle.IsBattleEnd()) Routines::Start(this, GoBackToCampaign());
+}
+
+Routine CopyManager::GoBackToCampaign() {
+    const auto mode = player::MeaningOf(battle.fs).mode;
+    battle.pace.SetNormalBattleSpeed();
+    co_await battle.steps.ForReal(0.2);
+    if (battle.IsBattleEnd()) battle.journeys.LeaveSpecialBattle(mode);
+}
+
+void CopyManager::ShowResult(const FightResult& result) {
+    battle.hub->ResultComes();
+    battle.view->ShowResult(result);
+    if (battle.view != &FightView::Nobody()) return;
+    result.mode == Msg::EBattleType_Normal ? campaign.OnResultClosed() : LeaveFight();
+}
+
+// ---- fights come and go
+
+Fight& CopyManager::Take(std::unique_ptr<Fight> fight) {
+    DropFight();
+    _fight = std::move(fight);
+    return *_fight;
+}
+
+void CopyManager::DropFight() {
+    if (!_fight) return;
+    _fight.reset();
+    battle.pace.SetNormalBattleSpeed();
+}
+
+void CopyManager::OnPlaceGone() {
+    DropFight();
+    campaign.OnPlaceGone();
+}
+
+void CopyManager::SetUpFight(Msg::TBattleType) {
+    if (_next) Take(std::move(_next)).SetUp();
+}
+
+void CopyManager::FightBegins(Msg::TBattleType) {
+    statistics.ClearStatistics();
+    if (_fight) _fight->Begin();
+}
+
+// ---- what happens in them
+
+void CopyManager::OnUnitDie(Hero& unit) {
+    if (unit.IsOwn()) return;
+    if (unit.HeroType == THeroType::CopyMonster) return campaign.OnMobDie(unit);
+    statistics.AddEnemyStatistics(unit);
+    if (_fight) _fight->OnFoeDie(unit);
+}
+
+void CopyManager::OnAllHeroesDead() {
+    _fight ? _fight->OnAllHeroesDead() : campaign.OnAllHeroesDead();
+}
+
+}  // namespace battle

@@ -1,0 +1,154 @@
+#include "battle/director/Fight.h"
+
+#include <numeric>
+
+#include "battle/director/CopyManager.h"
+#include "config/LuaFunc.h"
+#include "proto/Enums.pb.h"
+#include "proto/Records.pb.h"
+
+namespace battle {
+
+using engine::Routine;
+using engine::Routines;
+
+namespace {
+
+// The campaign's boss is none of the special modes.
+const Mode& RulesOf(Msg::TBattleType type) {
+    static const Mode campaign{
+        .type = Msg::EBattleType_Normal, .report = Mode::Report::Won, .timeUp = Mode::TimeUp::Lost};
+    const auto mode = ModeOf(type);
+    return mode ? *mode : campaign;
+}
+
+float InSeconds(int64_t steps) {
+    return static_cast<float>(steps) * Steps::KStep;
+}
+
+}  // namespace
+
+Fight::Fight(CopyManager& director, FightStart begin)
+    : start(std::move(begin)),
+      director(director),
+      battle(director.battle),
+      mode(RulesOf(start.mode)) {
+    result.mode = start.mode;
+}
+
+Fight::~Fight() = default;
+
+// ---- what screens read
+
+float Fight::TimeLimit() const {
+    return static_cast<float>(config::LuaFunc::instance().KNormalBossTimeLimit);
+}
+
+float Fight::TimeLeft() const {
+    return std::max(0.f, TimeLimit() - Duration());
+}
+
+float Fight::Duration() const {
+    if (!HasBegun()) return 0;
+    return InSeconds((HasEnded() ? _end : battle.steps.Now()) - _begin);
+}
+
+float Fight::OwnHealthShare() const {
+    return battle.left.HealthShare();
+}
+
+float Fight::FoesHealthShare() const {
+    if (!HasBegun()) return 1;
+    float health = 0;
+    for (auto foe : battle.right.Units()) health += foe->health.CurrentHp();
+    return _foesHealth > 0 ? std::min(health / _foesHealth, 1.f) : 0;
+}
+
+int64_t Fight::DamageDone() const {
+    const auto& squad = battle.left.Units();
+    return std::accumulate(squad.begin(), squad.end(), int64_t{0}, [](int64_t sum, Hero* hero) {
+        return sum + static_cast<int64_t>(hero->statistics.totalDamageDealt);
+    });
+}
+
+// ---- its life
+
+void Fight::Begin() {
+    for (auto side : {&battle.left, &battle.right})
+        for (auto hero : side->Units()) hero->statistics = {};
+    _foesHealth = 0;
+    for (auto foe : battle.right.Units()) _foesHealth += foe->health.CurrentHp();
+    _begin = battle.steps.Now();
+    Routines::Start(this, WatchClock());
+}
+
+Routine Fight::WatchClock() {
+    co_await battle.steps.For(TimeLimit());
+    const bool isScored = mode.timeUp == Mode::TimeUp::End;  // by what it has brought until now
+    const bool isLost = mode.timeUp == Mode::TimeUp::Lost;
+    battle.steps.AtEnd([this, life = GetLife(), isScored, isLost] {
+        if (!life.IsOver()) End(isScored ? Outcome::Won : isLost ? Outcome::Lost : Outcome::Draw);
+    });
+}
+
+void Fight::OnFoeDie(Hero& foe) {
+    ++counts.kills;
+    if (!battle.right.Units().empty()) return;
+    checkInfo = std::make_shared<Msg::CheckBattlePVEInfo>(RecordBattleCheckData(battle, foe));
+    End(Outcome::Won);
+}
+
+void Fight::OnAllHeroesDead() {
+    End(mode.timeUp == Mode::TimeUp::End ? Outcome::Won : Outcome::Lost);
+}
+
+void Fight::End(Outcome outcome) {
+    if (HasEnded()) return;
+    _end = battle.steps.Now();
+    battle.EndFight();
+    battle.pace.SetNormalBattleSpeed();
+    director.statistics.RecordSelfStatistics(battle, start.mode != Msg::EBattleType_GuildBoss);
+    result.outcome = outcome;
+    result.own = director.statistics.OwnStatistics();
+    result.foes = director.statistics.EnemyStatistics();
+    if (outcome == Outcome::Won) {
+        director.squad.CelebrateVictory();
+        if (!isSkipped) Routines::Start(this, SlowDown());
+    }
+    Routines::Start(this, ReportAndShow());
+}
+
+void Fight::Stop() {
+    if (HasEnded()) return;
+    _end = battle.steps.Now();
+    battle.EndFight();
+    battle.pace.SetNormalBattleSpeed();
+}
+
+Routine Fight::SlowDown() {
+    battle.pace.SetBattleSpeed(0.5f);
+    co_await battle.steps.For(1);
+    battle.pace.SetNormalBattleSpeed();
+}
+
+// ---- after it
+
+Routine Fight::ReportAndShow() {
+    const float pause = isSkipped ? 0.3f : 2;
+    const bool isWon = result.outcome == Outcome::Won;
+    if (mode.pausesBeforeReport) co_await battle.steps.For(pause);
+    if (isWon || mode.report == Mode::Report::All || mode.report == Mode::Report::End) {
+        if (!co_await Report()) co_return director.LeaveFight();
+    } else if (mode.report == Mode::Report::WonOrLost) {
+        Routines::Start(this, ReportOnly());
+    }
+    if (!mode.pausesBeforeReport) co_await battle.steps.For(pause);
+    director.ShowResult(result);
+}
+
+// The result comes, whatever the server says to a defeat.
+Routine Fight::ReportOnly() {
+    co_await Report();
+}
+
+}  // namespace battle

@@ -1,0 +1,80 @@
+#pragma once
+
+#include "battle/FightManager.h"
+#include "battle/FightResult.h"
+#include "battle/director/FightStart.h"
+
+namespace Msg {
+class CheckBattlePVEInfo;
+}
+
+namespace battle {
+
+class CopyManager;
+
+// One fight with a beginning and an end: against the campaign's boss or in a special mode. Each
+// mode is a class in modes/, which brings both sides and tells the server how it ended; the way
+// between is the same for all and written here. It goes with its place, or as the next one begins.
+class Fight : public engine::Tracked {
+ public:
+    Fight(CopyManager& director, FightStart start);
+    ~Fight() override;
+
+    const FightStart start;
+
+    // ---- what screens read, at any time
+    float TimeLeft() const;  // battle seconds; all of them until it begins
+    float Duration() const;  // fought so far, or until its end
+    float OwnHealthShare() const;
+    float FoesHealthShare() const;  // of all that stood there as it began
+    int64_t DamageDone() const;     // by the player's side
+    bool HasBegun() const { return _begin >= 0; }
+    bool HasEnded() const { return _end >= 0; }
+    // What its mode counts.
+    struct Counts {
+        int32_t kills = 0;
+        int32_t money = 0, guildGold = 0, chests = 0;  // guild boss
+        int32_t layers = 0;                            // that the dragon has lost
+    } counts;
+
+    // ---- its life, in this order
+    // Both sides stand: on a place that has just been loaded, or once more behind clouds, where the
+    // squad still stands.
+    virtual void SetUp() = 0;
+    void Begin();                      // the clock runs
+    virtual void OnFoeDie(Hero& foe);  // the last one: won
+    virtual void OnAllHeroesDead();    // lost
+    void End(Outcome outcome);         // only the first end counts; what follows goes on by itself
+    void Stop();                       // the player leaves it: no report, no result
+
+    bool isSkipped = false;
+
+ protected:
+    virtual float TimeLimit() const;  // a normal boss's
+    // Tells the server and fills `result` from its answer. False: refused or lost with the
+    // connection, and the squad goes home without a result.
+    virtual engine::RoutineOf<bool> Report() = 0;
+
+    CopyManager& director;
+    FightManager& battle;
+    const Mode& mode;
+    FightResult result;
+    player::Kept<Msg::CheckBattlePVEInfo> checkInfo;  // once its last foe has fallen
+
+ private:
+    engine::Routine WatchClock();
+    engine::Routine SlowDown();
+    engine::Routine ReportAndShow();
+    engine::Routine ReportOnly();
+
+    int64_t _begin = -1, _end = -1;  // steps
+    float _foesHealth = 0;           // as it began
+};
+
+// For the modes' table.
+template <class Kind>
+std::unique_ptr<Fight> MakeFight(CopyManager& director, FightStart start) {
+    return std::make_unique<Kind>(director, std::move(start));
+}
+
+}  // namespace battle

@@ -1,0 +1,30 @@
+#pragma once
+
+#include "player/Records.h"
+
+namespace Msg {
+class FormationInfo;
+class PVPOpponentInfo;
+enum TBattleType : int;
+}  // namespace Msg
+
+namespace battle {
+
+// A fight that the server has let begin, with what its answer brings. Each mode reads what it
+// needs.
+struct FightStart {
+    Msg::TBattleType mode{};
+    int32_t stage = 0;  // copy, floor, or the guild's monster
+    // None where the mode keeps one of its own: trial and dragon.
+    player::Kept<Msg::FormationInfo> formation;
+    int32_t pet = 0;
+
+    // ---- against players
+    int64_t battleID = 0;
+    int32_t opponentRank = 0;
+    player::Kept<Msg::PVPOpponentInfo> opponent;
+
+    int64_t foeHealth = 0;  // that the guild's monster still has
+};
+
+}  // namespace battle

@@ -1,0 +1,78 @@
+// On from stage to stage of the campaign.
+#include "config/LuaFunc.h"
+#include "player/Change.h"
+#include "player/PlayerData.h"
+#include "player/Post.h"
+#include "player/Pushes.h"
+#include "player/Reports.h"
+#include "player/parts/Bag.h"
+#include "player/parts/Copies.h"
+#include "player/parts/Quests.h"
+#include "player/parts/ServerTime.h"
+#include "player/parts/Unlocks.h"
+#include "proto/Campaign.pb.h"
+#include "proto/Player.pb.h"
+
+namespace player {
+namespace {
+
+constexpr int32_t KStagesOfRegion = 100;
+
+void CountPass(int32_t passed, int32_t next) {
+    auto& quests = *PlayerData::instance().quests;
+    quests.FinishedLoopQuest(Msg::ELoopQuestType_BossBattle, 1);
+    quests.AddRookieQuestProgress(Msg::ERookieQuestType_PassMap, passed, 1);
+    quests.AddAchievementProgress(Msg::EAchievementType_PassCopy, passed, 1);
+    if (passed / KStagesOfRegion < next / KStagesOfRegion)
+        quests.AddAchievementProgress(Msg::EAchievementType_PassMap, 0, 1);
+}
+
+}  // namespace
+
+ACCEPTED(CopyBossPassA) {
+    auto& player = PlayerData::instance();
+    auto& info = Change(player.PlayerInfo);
+    for (auto& award : msg.awardlist())
+        player.bag->GainObject(award, Msg::EObjectSourceType_CopyPassAward);
+
+    const int32_t passed = info.copy().copyid();
+    auto& copy = *info.mutable_copy();
+    copy.set_copyid(msg.nextcopyid());
+    copy.set_idlecopyid(msg.nextcopyid());
+    copy.set_progress(0);
+    info.set_idlebufftimes(msg.idlebufftimes());
+    info.set_lastidlebuffrefreshat(msg.lastidlebuffrefreshat());
+
+    Reports::Current().SendUserSet("max_stage_level", int64_t{msg.nextcopyid()});
+    player.unlocks->TarnEventUnlockFunc(passed);
+    if (passed == config::LuaFunc::instance().KBattleSpeedUpUnlockCopy)
+        player.unlocks->SetBattleSpeed(1);
+    CountPass(passed, msg.nextcopyid());
+    for (int function : msg.unlockedfunctionlist())
+        player.unlocks->NewGameFunctions.insert(static_cast<Msg::TGameFunction>(function));
+
+    Post(NotificationMsg::RPRole);
+    Post(NotificationMsg::ExtraAwardChange);
+    if (msg.unlockedfunctionlist_size()) Post(NotificationMsg::RefreshNewFunction);
+    Post(NotificationMsg::PlayerInfoChange);
+}
+
+// The player goes back to an earlier stage to gather there, or to the front again.
+ACCEPTED(ChangeIdleCopyA) {
+    Change(PlayerData::instance().PlayerInfo).mutable_copy()->set_idlecopyid(msg.copyid());
+    Post(NotificationMsg::PlayerInfoChange);
+}
+
+// Whoever has just emptied his chest finds something in it again: the server lays it there.
+void Copies::SyncCopyBossLose() {
+    auto& player = PlayerData::instance();
+    auto& info = Change(player.PlayerInfo);
+    const int32_t wait = player.GameConf->idlerewardrptime();
+    if (player.serverTime->GetCurrentTimestamp() - info.lastgainofflineawardat() < wait)
+        info.set_lastgainofflineawardat(info.lastgainofflineawardat() - wait);
+    player.quests->FinishedLoopQuest(Msg::ELoopQuestType_BossBattle, 1);
+    if (net::MainClient::instance().IsLoggedIn())
+        net::MainClient::instance().WriteMsg(Msg::SyncCopyBossLose());
+}
+
+}  // namespace player

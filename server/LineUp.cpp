@@ -1,0 +1,50 @@
+#include "server/LineUp.h"
+
+#include <algorithm>
+#include <set>
+
+#include "proto/Maps.h"
+#include "server/PracticeServer.h"
+#include "server/Refusal.h"
+
+namespace server {
+namespace {
+
+constexpr int KPlaces = 9;
+
+bool HasHero(const Player& player, int64_t id) {
+    return std::ranges::any_of(player.heroes.herolist(),
+                               [id](auto& hero) { return hero.id() == id; });
+}
+
+}  // namespace
+
+void NeedLineUp(const Player& player, const Msg::FormationInfo& formation, int32_t petID) {
+    std::set<int64_t> units;
+    std::set<int32_t> places;
+    for (auto& unit : formation.formation()) {
+        if (unit.key() != KRoleUnit && !HasHero(player, unit.key())) throw Refusal(Msg::ERR_HeroID);
+        if (!units.insert(unit.key()).second) throw Refusal(Msg::ERR_FormationHeroRepeated);
+        if (unit.value() < 1 || unit.value() > KPlaces || !places.insert(unit.value()).second)
+            throw Refusal(Msg::ERR_FormationHeroPostionError);
+    }
+    auto& levels = player.connection->server.settings.formationunlocklevel();
+    const auto room =
+        std::ranges::count_if(levels, [&](int32_t level) { return level <= player.info.level(); });
+    units.erase(KRoleUnit);
+    if (std::ssize(units) > room) throw Refusal(Msg::ERR_BattleHeroMaxNum);
+    if (formation.formation().empty() || formation.index() < 0) throw Refusal(Msg::ERR_LogicErr);
+    if (petID != 0 &&
+        std::ranges::none_of(player.data.pets(), [&](auto& pet) { return pet.id() == petID; }))
+        throw Refusal(Msg::ERR_LogicErr);
+}
+
+void KeepLineUp(Player& player, const Msg::FormationInfo& formation, int32_t petID) {
+    *proto::EntryFor(player.data.mutable_formationmap(), formation.index())->mutable_value() =
+        formation;
+    auto& pets = *player.data.mutable_petformations();
+    while (pets.size() <= formation.index()) pets.Add(0);
+    pets.Set(formation.index(), petID);
+}
+
+}  // namespace server

@@ -1,0 +1,16 @@
+#pragma once
+
+#include "server/Player.h"
+
+namespace server {
+
+constexpr int64_t KRoleUnit = 0;  // the player's own unit, among the ids of a formation
+
+// Throws the Refusal when the player hasn't all these units, when there are too many, or when two
+// share a place. Pet 0 is none.
+void NeedLineUp(const Player& player, const Msg::FormationInfo& formation, int32_t petID);
+
+// Keeps a formation in its slot.
+void KeepLineUp(Player& player, const Msg::FormationInfo& formation, int32_t petID);
+
+}  // namespace server

@@ -1,0 +1,90 @@
+#include "proto/Copies.pb.h"
+#include "server/LineUp.h"
+#include "tests/server/support/ServerTest.h"
+
+namespace {
+
+// The fights beside the campaign. Each begins with a team and ends with a won report; both return
+// what the server said.
+struct Mode {
+    const char* name;
+    std::function<Msg::TErrorCode(const Msg::FormationInfo&)> begin;
+    std::function<Msg::TErrorCode()> win;
+};
+
+struct FightsTest : ServerTest {
+    FightsTest() {
+        Begin("veteran");
+        LogIn("my phone");
+        team.set_index(1);
+        Place(server::KRoleUnit, 5);
+        Place(1, 2);
+    }
+    void Place(int64_t unit, int32_t place) {
+        auto& entry = *team.add_formation();
+        entry.set_key(unit);
+        entry.set_value(place);
+    }
+    template <class Answer, class Request>
+    auto Begins(Request request) {
+        return [this, request](const Msg::FormationInfo& team) mutable {
+            *request.mutable_formation() = team;
+            request.set_petid(1);
+            auto answer = Ask<Answer>(request);
+            EXPECT_EQ(answer.formation().formation_size(),
+                      answer.err() ? 0 : team.formation_size());
+            EXPECT_EQ(answer.petid(), answer.err() ? 0 : 1);
+            return answer.err();
+        };
+    }
+    template <class Answer, class Request>
+    auto Wins(Request request) {
+        return [this, request] { return Ask<Answer>(request).err(); };
+    }
+    std::vector<Mode> Modes();
+
+    Msg::FormationInfo team;
+};
+
+std::vector<Mode> FightsTest::Modes() {
+    Msg::StartChallengeCopyR floor;
+    Msg::EndChallengeCopyR floorEnd;
+    floor.set_challengecopyid(25);
+    floorEnd.set_challengecopyid(25);
+    floorEnd.set_ispass(true);
+    Msg::StartEventCopyR copy;
+    Msg::PassEventCopyR copyEnd;
+    copy.set_eventcopyid(104);
+    copyEnd.set_eventcopyid(104);
+    Msg::MythicalCopyBattleBeginR puzzle;
+    Msg::MythicalCopyBattleEndR puzzleEnd;
+    puzzle.set_id(103);
+    puzzleEnd.set_id(103);
+    puzzleEnd.set_battleresult(Msg::EPVPBattleResult_Win);
+    return {
+        {"tower", Begins<Msg::StartChallengeCopyA>(floor), Wins<Msg::EndChallengeCopyA>(floorEnd)},
+        {"event copy", Begins<Msg::StartEventCopyA>(copy), Wins<Msg::PassEventCopyA>(copyEnd)},
+        {"mythical copy", Begins<Msg::MythicalCopyBattleBeginA>(puzzle),
+         Wins<Msg::MythicalCopyBattleEndA>(puzzleEnd)}};
+}
+
+}  // namespace
+
+TEST_F(FightsTest, PayOnceForAnEndWhoseStartWasAccepted) {
+    auto stranger = team;
+    stranger.add_formation()->set_key(999);
+    for (auto& mode : Modes()) {
+        SCOPED_TRACE(mode.name);
+        const auto before = There().ToText();
+        EXPECT_NE(mode.win(), Msg::ERR_OK) << "without a start";
+        EXPECT_EQ(mode.begin(stranger), Msg::ERR_HeroID);
+        EXPECT_TRUE(There().ToText() == before);
+        EXPECT_EQ(mode.begin(team), Msg::ERR_OK);
+        const auto begun = There().ToText();
+        EXPECT_EQ(mode.win(), Msg::ERR_OK);
+        const auto paid = There().ToText();
+        EXPECT_TRUE(paid != begun);
+        EXPECT_NE(mode.win(), Msg::ERR_OK) << "twice";
+        EXPECT_TRUE(There().ToText() == paid);
+    }
+}
