@@ -109,8 +109,7 @@ bool Unlocks::IsCanSelectIdleCopy() const {
 float Unlocks::BattleSpeedFactor() const {
     const auto& settings = config::GameConfigManager::instance();
     const int32_t speed = PlayerData::instance().PlayerInfo->battlespeed();
-    if (speed == 0) return 1;
-    return speed == 2 ? settings.BattleSpeedMultiX3 : settings.BattleSpeedMulti;
+    return speed == 1 ? settings.BattleSpeedMulti : speed == 2 ? settings.BattleSpeedMultiX3 : 1;
 }
 
 void Unlocks::SetBattleSpeed(int32_t battleSpeed) {
