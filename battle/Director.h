@@ -43,7 +43,9 @@ class Director {
 
     // ---- what it knows
     virtual config::RecordRef<Config::copy_Record> RecordCurCopy() const { return nullptr; }
-    virtual int32_t CurMythicalCopyID() const { return 0; }
+    // Where the squad will stand in the fight that it is about to enter: a row of the table of
+    // maps.
+    virtual int32_t PlaceOfFight() const { return 0; }
     virtual bool IsLadderCurOpponentGuard() const { return false; }
 
     static Director& Nobody() {

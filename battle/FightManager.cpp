@@ -8,6 +8,7 @@
 #include "engine/core/Scenes.h"
 #include "framework/UINotificationCenter.h"
 #include "player/PlayerData.h"
+#include "player/parts/RoleUnit.h"
 #include "proto/Enums.pb.h"
 #include "proto/Player.pb.h"
 
@@ -134,6 +135,7 @@ void FightManager::StartCampaign() {
 void FightManager::CampaignHeadingToMobs() {
     fs = FightState::CampaignFightingMobs;
     allOwnUnitsDead = false;
+    player::PlayerData::instance().roleUnit->RefreshGodSkillAndTalents();
     PostState();
 }
 
@@ -166,15 +168,30 @@ void FightManager::ResumeIdleMobFight() {
 void FightManager::StartSpecialBattle(Msg::TBattleType type) {
     fs = player::StateOf(type, player::FightPhase::Fighting);
     allOwnUnitsDead = false;
+    if (const auto mode = ModeOf(type)) {
+        if (mode->isBetweenPlayers && !director->IsLadderCurOpponentGuard()) replay->initData();
+        PostStartOrEnd(*mode, true);
+    }
     director->FightBegins(type);
     hub->FightBegins(type);
     PostState();
 }
 
+void FightManager::PostStartOrEnd(const Mode& mode, bool begins) {
+    if (mode.startOrEnd != framework::NotificationMsg::COMMON_MSG)
+        framework::UINotificationCenter::Instance().PostNotification(
+            mode.startOrEnd, this, framework::EventOneBool(begins));
+}
+
 void FightManager::EndFight() {
+    if (const auto mode = CurrentMode()) PostStartOrEnd(*mode, false);
     fs = player::StateOf(player::MeaningOf(fs).mode, player::FightPhase::Over);
     SetBattleStarted(false);
     freeze.ClearSkillFreezeData();
+}
+
+void FightManager::RefreshGodSkillTalent(const std::vector<int32_t>& talents) {
+    if (auto role = left.GetRoleHero()) role->casting.RefreshGodSkillTalent(talents);
 }
 
 void FightManager::SetBattleStarted(bool started) {
@@ -203,11 +220,20 @@ bool FightManager::IsCrushing() const {
                config::GameConfigManager::instance().levelCrushThreshold;
 }
 
+// Waves are many and short: behind the third region.s first stage they bring less.
+int32_t FightManager::EnergyPart() const {
+    constexpr int32_t KLastFullStage = 301, KLess = 5;
+    return fs == FightState::CampaignFightingMobs &&
+                   player::PlayerData::instance().PlayerInfo->copy().copyid() > KLastFullStage
+               ? KLess
+               : 1;
+}
+
 int32_t FightManager::AttackPowerUp() const {
-    return config::LuaFunc::instance().KAttackPowerUp;
+    return config::LuaFunc::instance().KAttackPowerUp / EnergyPart();
 }
 int32_t FightManager::BeHitPowerUp() const {
-    return config::LuaFunc::instance().KBeHitPowerUp;
+    return config::LuaFunc::instance().KBeHitPowerUp / EnergyPart();
 }
 int32_t FightManager::KillPowerUp() const {
     return fs == FightState::CampaignFightingMobs ? 0 : config::LuaFunc::instance().KKillPowerUp;

@@ -104,12 +104,15 @@ class FightManager final : public player::BattleSource, public engine::Tracked {
     player::FightState FightState() const override { return fs; }
     void SetBattleSpeed(float factor) override { pace.SetBattleSpeed(factor); }
     bool IsInSkillFreeze() const override { return freeze.IsInSkillFreeze(); }
+    void RefreshGodSkillTalent(const std::vector<int32_t>& talents) override;
 
  private:
     void Step();        // one of the engine's fixed steps: everybody has his turn
     void StillSteps();  // while time stands still
     void StillStep();
     void PostState();
+    void PostStartOrEnd(const Mode& mode, bool begins);
+    int32_t EnergyPart() const;
     void ForgetContact();
 
     engine::Ref<engine::Node> _field;

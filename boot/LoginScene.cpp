@@ -36,7 +36,8 @@ void LoginScene::ResetGameData() {
     for (auto& place : {forms.city3D, forms.guild3D})
         if (place) place->SetActive(false);
     auto& fight = FightManager::instance();
-    fight.fs = player::FightState::None;  // a place that was just loaded may have begun
+    fight.fs = player::FightState::None;
+    fight.journeys.ReleaseResources();  // a place that was just loaded may have begun
     fight.journeys.isFirstEntryOrCampaignBossBeaten = fight.journeys.isFirstTransfer = true;
 }
 

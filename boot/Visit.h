@@ -11,7 +11,7 @@ namespace boot {
 // Uses the client as told, without a person: steps parted by semicolons.
 //     wait 2             so many seconds
 //     wait MailUI        until this node is shown
-//     click BtnServer    as a finger would
+//     click BtnNotice    as a finger would
 //     back               the back key
 //     picture main       saves what is shown as main.png
 //     tree MailUI        writes each node with its place, components, text, and who takes its taps

@@ -13,18 +13,20 @@ using google::protobuf::Message;
 namespace {
 
 const FieldDescriptor* ColumnOf(const Message& record, const std::string& name) {
-    return record.GetDescriptor()->FindFieldByName(name);
+    auto column = record.GetDescriptor()->FindFieldByName(name);
+    return column && column->is_repeated() ? column : nullptr;
 }
 
-// What the names of the first columns with awards begin with.
-std::string FirstPrefix(const Message& record) {
+// What the names of the columns with awards begin with; some tables have nothing but those.
+std::string PrefixOf(const Message& record, std::string_view wanted) {
     constexpr std::string_view KType = "_type";
+    if (ColumnOf(record, std::string(wanted) + "_param1")) return std::string(wanted) + "_";
     auto& columns = *record.GetDescriptor();
     for (int i = 0; i < columns.field_count(); ++i) {
         std::string name = columns.field(i)->name();
         if (!name.ends_with(KType)) continue;
-        name.resize(name.size() - KType.size());
-        if (ColumnOf(record, name + "_param1")) return name;
+        name.resize(name.size() - KType.size() + 1);
+        if (ColumnOf(record, name + "param1")) return name;
     }
     return "";
 }
@@ -32,7 +34,7 @@ std::string FirstPrefix(const Message& record) {
 }  // namespace
 
 std::vector<Msg::LootObject> AwardsOf(const Message& record, std::string_view prefix) {
-    const std::string start = prefix.empty() ? FirstPrefix(record) : std::string(prefix);
+    const std::string start = PrefixOf(record, prefix);
     auto values = record.GetReflection();
     // Where a record has only one thing to give, its columns may be "param1" and "num" alone.
     auto column = [&](const std::string& name) {
@@ -45,8 +47,9 @@ std::vector<Msg::LootObject> AwardsOf(const Message& record, std::string_view pr
                    ? values->GetRepeatedInt32(record, field, index)
                    : 0;
     };
-    auto types = column("_type"), param1 = column("_param1"), param2 = column("_param2"),
-         param3 = column("_param3"), nums = column("_num");
+    auto types = column("type"), param1 = column("param1"), param2 = column("param2"),
+         param3 = column("param3"), nums = column("num");
+    if (!types) types = column("obj_type");
     std::vector<Msg::LootObject> awards;
     for (int i = 0; types && i < values->FieldSize(record, types); ++i) {
         auto& award = awards.emplace_back();

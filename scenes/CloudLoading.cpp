@@ -18,6 +18,14 @@ void CloudLoading::Cover(double seconds, double rise, Callback<> covered) {
         Tween::MoveY(this, rise, seconds).Relative().OnEnd(this, [covered] { covered(); });
 }
 
+void CloudLoading::FlyAway() {
+    constexpr double KSeconds = 3, KRise = 2160;
+    Tween::Alpha(Need<Fade>(""), 0, KSeconds);
+    cloudRiseTween.Complete();
+    cloudRiseTween =
+        Tween::MoveY(this, KRise, KSeconds).Relative().OnEnd(this, &CloudLoading::Clear);
+}
+
 void CloudLoading::Clear() {
     cloudRiseTween.Stop();
     Need<Fade>("")->SetAlpha(0);

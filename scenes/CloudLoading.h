@@ -14,10 +14,10 @@ class CloudLoading : public engine::WidgetPart {
     // They fade in and rise; what follows is told then.
     void Cover(double seconds, double rise, engine::Callback<> covered);
     void Clear();
+    void FlyAway();  // up and out of sight
     void LoadSceneBehindClouds(engine::Callback<> do_before_change, std::string scene_name);
 
-    // What moves them now; the battle that takes them away keeps its own here.
-    engine::Tween cloudRiseTween;
+    engine::Tween cloudRiseTween;  // what moves them now
 
  private:
     engine::Routine LoadSceneBehindCloudsRoutine(engine::Callback<> do_before_change,

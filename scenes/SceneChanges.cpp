@@ -8,6 +8,7 @@
 #include "net/MainClient.h"
 #include "player/BattleSource.h"
 #include "scenes/CloudLoading.h"
+#include "scenes/CloudLoading_LeftRight.h"
 #include "scenes/LoadingTips.h"
 
 namespace scenes {
@@ -92,6 +93,23 @@ void SceneChanges::PlayBlackWhiteTransition(Callback<> middle, Callback<> after)
 
 void SceneChanges::Uncover() {
     UIManager::instance().ui_Loading->ResetLoadingScreen();
+}
+
+void SceneChanges::CloseClouds() {
+    auto clouds = UIManager::instance().cl_lr;
+    if (!clouds) return;
+    clouds->Get<Fade>()->SetAlpha(1);
+    clouds->Get<CloudLoading_LeftRight>()->PlayCloudMergeForward();
+}
+
+void SceneChanges::OpenClouds() {
+    if (auto clouds = UIManager::instance().cl_lr)
+        clouds->Get<CloudLoading_LeftRight>()->ResetToInitialState();
+}
+
+void SceneChanges::LetCloudsFlyAway() {
+    auto clouds = UIManager::instance().cloud_CanvasGroup;
+    if (clouds && clouds->IsActive()) clouds->Get<CloudLoading>()->FlyAway();
 }
 
 }  // namespace scenes

@@ -21,6 +21,10 @@ class SceneChanges {
     // The screen goes black, and whatever happens in the middle isn't seen.
     static void PlayBlackWhiteTransition(engine::Callback<> middle, engine::Callback<> after = {});
     static void Uncover();
+    // Clouds from both sides meet over the field, stay for a moment and part again.
+    static void CloseClouds();
+    static void OpenClouds();        // they have parted
+    static void LetCloudsFlyAway();  // those that cover a change of place, if any do
 };
 
 }  // namespace scenes

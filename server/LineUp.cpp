@@ -34,6 +34,10 @@ void NeedLineUp(const Player& player, const Msg::FormationInfo& formation, int32
     units.erase(KRoleUnit);
     if (std::ssize(units) > room) throw Refusal(Msg::ERR_BattleHeroMaxNum);
     if (formation.formation().empty() || formation.index() < 0) throw Refusal(Msg::ERR_LogicErr);
+    NeedPet(player, petID);
+}
+
+void NeedPet(const Player& player, int32_t petID) {
     if (petID != 0 &&
         std::ranges::none_of(player.data.pets(), [&](auto& pet) { return pet.id() == petID; }))
         throw Refusal(Msg::ERR_LogicErr);

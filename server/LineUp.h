@@ -7,8 +7,11 @@ namespace server {
 constexpr int64_t KRoleUnit = 0;  // the player's own unit, among the ids of a formation
 
 // Throws the Refusal when the player hasn't all these units, when there are too many, or when two
-// share a place. Pet 0 is none.
+// share a place.
 void NeedLineUp(const Player& player, const Msg::FormationInfo& formation, int32_t petID);
+
+// Pet 0 is none.
+void NeedPet(const Player& player, int32_t petID);
 
 // Keeps a formation in its slot.
 void KeepLineUp(Player& player, const Msg::FormationInfo& formation, int32_t petID);

@@ -18,7 +18,7 @@ std::vector<std::pair<std::string, google::protobuf::Message*>> Player::Parts() 
 }
 
 void Player::Push(const google::protobuf::Message& message) const {
-    if (connection) connection->Send(message);
+    if (connection && hears) connection->Send(message);
 }
 
 std::string Player::ToText() const {

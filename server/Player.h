@@ -31,6 +31,7 @@ struct Player {
     } fight;
 
     GameConnection* connection = nullptr;  // none while the player is away
+    bool hears = false;                    // pushes; not before his login is answered
     // Sends a push, if the player is there.
     void Push(const google::protobuf::Message& message) const;
 

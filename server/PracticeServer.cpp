@@ -6,6 +6,7 @@
 
 #include "engine/core/Error.h"
 #include "engine/core/Files.h"
+#include "server/Chores.h"
 #include "server/TextMessages.h"
 
 namespace server {
@@ -87,7 +88,17 @@ void PracticeServer::Poll(int milliseconds) {
     Accept(_webPort, _requests, *this);
     Serve(_clients);
     Serve(_requests);
+    DoChores();
     players.SaveSoon();
+}
+
+void PracticeServer::DoChores() {
+    const auto now = std::chrono::steady_clock::now();
+    if (now - _choresAt < std::chrono::seconds(1)) return;
+    _choresAt = now;
+    for (auto& client : _clients)
+        if (client->player && client->player->hears && Chore::DoAll(*client->player))
+            players.SetChanged(*client->player);
 }
 
 void PracticeServer::Push(const google::protobuf::Message& message) {

@@ -1,5 +1,6 @@
 #pragma once
 
+#include <chrono>
 #include <functional>
 #include <list>
 #include <map>
@@ -56,9 +57,12 @@ class PracticeServer {
     Troubles troubles;
 
  private:
+    void DoChores();
+
     Listener _gamePort, _webPort;
     std::list<std::unique_ptr<GameConnection>> _clients;
     std::list<std::unique_ptr<WebConnection>> _requests;
+    std::chrono::steady_clock::time_point _choresAt;
 };
 
 }  // namespace server

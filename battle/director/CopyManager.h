@@ -53,6 +53,7 @@ class CopyManager final : public Director, public engine::Tracked {
     void FightBegins(Msg::TBattleType type) override;
     void OnUnitDie(Hero& unit) override;
     void OnAllHeroesDead() override;
+    int32_t PlaceOfFight() const override { return _next ? _next->Place() : 0; }
     config::RecordRef<Config::copy_Record> RecordCurCopy() const override {
         return campaign.RecordCurCopy();
     }

@@ -37,6 +37,8 @@ class Fight : public engine::Tracked {
         int32_t layers = 0;                            // that the dragon has lost
     } counts;
 
+    virtual int32_t Place() const { return 0; }  // where the squad will stand: see Points.h
+
     // ---- its life, in this order
     // Both sides stand: on a place that has just been loaded, or once more behind clouds, where the
     // squad still stands.

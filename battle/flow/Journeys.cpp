@@ -1,12 +1,17 @@
 #include "battle/flow/Journeys.h"
 
 #include "battle/FightManager.h"
+#include "battle/pets/Pet.h"
 #include "config/GameConfigManager.h"
+#include "config/XPlayerPrefs.h"
 #include "config/tables/CfgMgr.h"
 #include "config/tables/copy.pb.h"
 #include "config/tables/map.pb.h"
 #include "engine/audio/Audio.h"
 #include "engine/core/Clock.h"
+#include "engine/core/Log.h"
+#include "engine/core/Scenes.h"
+#include "framework/XConsts.h"
 #include "player/PlayerData.h"
 #include "player/Screens.h"
 #include "proto/Player.pb.h"
@@ -15,40 +20,102 @@
 namespace battle {
 
 using config::CfgMgr;
+using config::GameConfigManager;
+using engine::Routine;
+using engine::Routines;
+using engine::Scenes;
+using framework::XConsts;
 using player::FightPhase;
 using player::FightState;
+using player::PlayerData;
+using player::StateOf;
 using scenes::SceneChanges;
 
 namespace {
 
-constexpr const char* KBattleMusic = "战斗音乐";
+constexpr const char *KMusicOfFights = "战斗音乐", *KMusicOfWaves = "主城挂机音乐";
 
 }  // namespace
 
-void Journeys::EnterSpecialBattle(Msg::TBattleType, bool) {}
-void Journeys::PrepareStartSpecialBattle(Msg::TBattleType, bool) {}
-void Journeys::LeaveSpecialBattle(Msg::TBattleType) {}
-void Journeys::MoveCameraToNextFloor() {}
+// ---- to a special mode and back
+
+void Journeys::EnterSpecialBattle(Msg::TBattleType type, bool isReplay) {
+    const int32_t point =
+        isReplay ? GameConfigManager::instance().ArenaMapID : _fight.director->PlaceOfFight();
+    const auto map = CfgMgr::GetRecordById<Config::map>(point);
+    if (!map) return engine::Log::Error("map has no row {}: nobody can fight there", point);
+
+    const bool isThere =
+        _fight.fs == StateOf(type, FightPhase::Over) && Scenes::ActiveName() == map->scene_name();
+    enteringPVPForReplay = isReplay;
+    _fight.fs = StateOf(type, FightPhase::Going);
+    _fight.hub->HoldTouches(true);
+    if (type == Msg::EBattleType_Trail)
+        PlayerData::instance().SetCurrentFormationIndex(XConsts::KTrailFormationIndex);
+    isThere ? Go(EnterAgain(type)) : ChangePlace(map->scene_name());
+}
+
+void Journeys::LeaveSpecialBattle(Msg::TBattleType type) {
+    auto& player = PlayerData::instance();
+    _fight.fs = StateOf(type, FightPhase::Returning);
+    _fight.view->ShowHud(type, false);
+    player.SetCurrentFormationIndex(player.PlayerInfo->idleformation());
+    LoadMainMapForStage();
+}
+
+// Behind black. Whoever has lost the connection by then goes elsewhere.
+void Journeys::ChangePlace(const std::string& scene) {
+    SceneChanges::PlayBlackWhiteTransition(
+        {this, [this, scene, state = _fight.fs] {
+             if (_fight.fs != state) return;
+             SceneChanges::ChangeScene(
+                 {.scene_name = scene, .do_before_change = {this, [this] { ReleaseResources(); }}});
+         }});
+}
+
+// ---- the campaign's places
 
 bool Journeys::LoadMainMapForStage() {
-    if (_fight.fs != FightState::None && !player::IsTeleportingToCampaign(_fight.fs))
-        _fight.fs = FightState::TeleportingWithinCampaign;
-    const auto stage = player::PlayerData::instance().PlayerInfo->copy().idlecopyid();
-    const auto copy = CfgMgr::NeedRecordById<Config::copy>(stage);
+    const auto& progress = PlayerData::instance().PlayerInfo->copy();
+    const auto copy = CfgMgr::NeedRecordById<Config::copy>(progress.idlecopyid());
     const auto map = CfgMgr::NeedRecordById<Config::map>(copy->map_id());
-    SceneChanges::ChangeSceneLogin({.scene_name = map->scene_name(),
-                                    .do_before_change = {this, [this] { ReleaseResources(); }}});
+    if (_fight.fs == FightState::None) {
+        SceneChanges::ChangeSceneLogin(
+            {.scene_name = map->scene_name(),
+             .do_before_change = {this, [this] { ReleaseResources(); }}});
+        return true;
+    }
+    if (!player::IsTeleportingToCampaign(_fight.fs)) {
+        if (Scenes::ActiveName() == map->scene_name()) return false;
+        _fight.fs = FightState::TeleportingWithinCampaign;
+    }
+    ChangePlace(map->scene_name());
     return true;
 }
 
+void Journeys::MoveCameraToNextFloor() {
+    Go(PassNextFloor());
+}
+
+Routine Journeys::PassNextFloor() {
+    co_await _fight.steps.For(0.1);
+    _fight.fs = FightState::TeleportingWithinCampaign;
+    co_await PassClouds([this] { _fight.director->ResetHeroPositions(); });
+    for (auto hero : _fight.left.Units()) hero->life.SetTeleportingToNextFloor(false);
+    if (auto pet = _fight.left.CurPet()) pet->SetTeleportingToNextFloor(false);
+}
+
+// ---- around every change of scene
+
 void Journeys::ReleaseResources() {
+    _way.Stop();
     _fight.director->OnPlaceGone();
     _fight.Clear();
 }
 
 void Journeys::Resume() {
     scene = engine::Atmosphere::Current();
-    _fight.skillFreezeEnabled = config::GameConfigManager::instance().heroSkillFreezeEnabled;
+    _fight.skillFreezeEnabled = GameConfigManager::instance().heroSkillFreezeEnabled;
     const auto& [state, mode, phase] = player::MeaningOf(_fight.fs);
     if (phase == FightPhase::Nowhere || phase == FightPhase::Returning) return ResumeCampaign();
     if (phase == FightPhase::Going) ResumeSpecialBattle(mode);
@@ -57,34 +124,136 @@ void Journeys::Resume() {
 void Journeys::ResumeCampaign() {
     player::Screens::Current().Show("MainUIForm_New");
     _fight.director->SetUpCampaign();
-    AboutToStartCampaign();
     if (LastLeaveIdleSceneAt > 0) _fight.director->AdvanceIdleProgress();
+    const bool follows = config::XPlayerPrefs::instance().GetIdleCameraMode() != 0;
+    _fight.cc->SetView(follows ? CameraMode::FollowBehind : CameraMode::FixedView);
+    _fight.cc->PlaceAt(_fight.left.lead.Where().position, _fight.left.lead.Where().yaw);
+    engine::Audio::Play(KMusicOfWaves);
+    Go(_fight.CurrentMode() ? GoOnWithCampaign() : BeginCampaign());
 }
 
 void Journeys::ResumeSpecialBattle(Msg::TBattleType type) {
-    if (ModeOf(type)->isBetweenPlayers && enteringPVPForReplay) {
-        AboutToWatchReplay();
-    } else {
-        _fight.director->SetUpFight(type);
-        PrepareStartSpecialBattle(type, false);
-    }
-    engine::Audio::Play(KBattleMusic);
+    engine::Audio::Play(KMusicOfFights);
     LastLeaveIdleSceneAt = engine::Clock::RealTime();
+    if (ModeOf(type)->isBetweenPlayers && enteringPVPForReplay)
+        Go(BeginReplay());
+    else if (SetUpSpecialBattle(type))
+        Go(BeginSpecialBattle(type, true));
 }
 
-// Until somebody sets up both sides, the campaign's place is shown, and nobody fights there.
-void Journeys::AboutToStartCampaign() {
-    _fight.fs = FightState::CampaignPaused;
-    auto uncover = [this] {  // else the connection is lost, and a new login shows it
-        if (_fight.fs == FightState::None) return;
-        SceneChanges::Uncover();
-        if (!_fight.left.Units().empty()) _fight.StartCampaign();
-    };
-    SceneChanges::PlayBlackWhiteTransition({this, uncover});
+// A fight that can't be set up leads home.
+bool Journeys::SetUpSpecialBattle(Msg::TBattleType type) {
+    try {
+        _fight.director->SetUpFight(type);
+        HideSquad();
+        _fight.cc->SetView(ModeOf(type)->view);
+        _fight.cc->PlaceAt(_fight.left.lead.Where().position, 0);
+        _fight.cc->Frame();
+        return true;
+    } catch (const std::exception& error) {
+        engine::Log::Error("no fight of {}: {}", Msg::TBattleType_Name(type), error.what());
+        LeaveSpecialBattle(type);
+        return false;
+    }
 }
 
-void Journeys::AboutToWatchReplay() {
+// ---- ways that take time
+
+void Journeys::Go(Routine way) {
+    _way.Stop();
+    _way = Routines::Start(this, std::move(way));
+}
+
+// After a login, and on another of the campaign's places.
+Routine Journeys::BeginCampaign() {
+    HideSquad();
+    _fight.hub->HoldTouches(true);
+    if (_fight.fs == FightState::None) isFirstEntryOrCampaignBossBeaten = true;
+    _fight.cc->PlaceCameraOnFirstEntry();
+    co_await PassBlack();
+    co_await TeleportSquadIn();
+    _fight.StartCampaign();
+}
+
+// The squad stands there as if it had never left.
+Routine Journeys::GoOnWithCampaign() {
+    _fight.hub->CampaignIsBack(_fight.CurrentMode()->type);
+    SceneChanges::LetCloudsFlyAway();
+    co_await PassBlack();
+    _fight.hub->HoldTouches(false);
+    _fight.StartCampaign();
+}
+
+Routine Journeys::BeginSpecialBattle(Msg::TBattleType type, bool isLoaded) {
+    if (isLoaded) co_await PassBlack();
+    _fight.fs = StateOf(type, FightPhase::BehindClouds);
+    co_await TeleportSquadIn();
+    _fight.hub->HoldTouches(false);
+    _fight.StartSpecialBattle(type);
+}
+
+Routine Journeys::EnterAgain(Msg::TBattleType type) {
+    _fight.view->ShowHud(type, false);
+    for (auto hero : _fight.left.Units()) hero->hat.View().ShowHpAndEnergy(false);
+    co_await _fight.steps.For(1);
+    TeleportSquadAway(*ModeOf(type));
+    co_await _fight.steps.For(1.3);
+    auto isReady = std::make_shared<bool>(false);
+    co_await PassClouds([this, type, isReady] { *isReady = SetUpSpecialBattle(type); });
+    if (*isReady) co_await BeginSpecialBattle(type, false);
+}
+
+Routine Journeys::BeginReplay() {
+    _fight.cc->SetView(CameraMode::PVPView);
+    co_await PassBlack();
+    _fight.fs = FightState::WaitingForCloudsThenReplay;
     _fight.replay->Play();
+}
+
+// ---- parts of them
+
+// It covers the screen, the loading form goes, and the place shows.
+Routine Journeys::PassBlack() {
+    const engine::Tracked way;  // ended in between, by a lost connection, say: nothing goes
+    bool isOver = false;
+    SceneChanges::PlayBlackWhiteTransition({&way, [] { SceneChanges::Uncover(); }},
+                                           {&way, [&isOver] { isOver = true; }});
+    co_await engine::Until([&isOver] { return isOver; });
+}
+
+// They meet in front of the field and part again. What happens in between nobody sees.
+Routine Journeys::PassClouds(std::function<void()> behind) {
+    constexpr float KFar = 80, KNear = 60, KMeet = 1.1f, KPart = 1.02f;
+    SceneChanges::CloseClouds();
+    _fight.cc->ZoomTo(KFar, KMeet, [] {});
+    co_await _fight.steps.For(KMeet);
+    _fight.steps.AtEnd([this, behind] {
+        behind();
+        _fight.cc->ZoomTo(KNear, KPart, [] {});
+    });
+    co_await _fight.steps.For(KPart);
+    SceneChanges::OpenClouds();
+}
+
+Routine Journeys::TeleportSquadIn() {
+    const auto squad = _fight.left.Units();
+    for (auto hero : squad)
+        if (hero != squad.front()) Routines::Start(hero, hero->life.TeleportIn());
+    if (auto pet = _fight.left.CurPet()) pet->SetTeleportingToNextFloor(false);
+    if (!squad.empty()) co_await squad.front()->life.TeleportIn();
+}
+
+void Journeys::TeleportSquadAway(const Mode& mode) {
+    for (auto hero : _fight.left.Units()) hero->life.Vanish(mode.leaderHasOwnFlash);
+    if (auto pet = _fight.left.CurPet()) pet->SetTeleportingToNextFloor(true);
+}
+
+void Journeys::HideSquad() {
+    for (auto hero : _fight.left.Units()) {
+        hero->body.SetShown(false);
+        hero->hat.View().ShowHpAndEnergy(false);
+    }
+    if (auto pet = _fight.left.CurPet()) pet->body.SetShown(false);
 }
 
 }  // namespace battle

@@ -1,5 +1,8 @@
 #pragma once
 
+#include <functional>
+
+#include "engine/core/Routine.h"
 #include "engine/core/Tracked.h"
 #include "engine/draw/Atmosphere.h"
 
@@ -10,16 +13,19 @@ enum TBattleType : int;
 namespace battle {
 
 class FightManager;
+struct Mode;
 
 // The ways between places and modes: which scene is loaded, how the squad arrives, what the clouds
-// do. It changes the fight's state on the way.
+// do. It changes the fight's state on the way. One way at a time; whatever changes the place ends
+// it.
 class Journeys : public engine::Tracked {
  public:
     explicit Journeys(FightManager& fight) : _fight(fight) {}
 
     // ---- to a special mode and back
+    // Also once more: on the place where the last fight of this mode has ended the squad only
+    // vanishes behind clouds.
     void EnterSpecialBattle(Msg::TBattleType type, bool isReplay = false);
-    void PrepareStartSpecialBattle(Msg::TBattleType type, bool isInBattleScene);
     void LeaveSpecialBattle(Msg::TBattleType type);
 
     // ---- the campaign's places
@@ -40,12 +46,29 @@ class Journeys : public engine::Tracked {
     engine::Atmosphere scene;           // of the loaded place, to come back to
 
  private:
+    void ChangePlace(const std::string& scene);
     void ResumeCampaign();
     void ResumeSpecialBattle(Msg::TBattleType type);
-    void AboutToStartCampaign();
-    void AboutToWatchReplay();
+    bool SetUpSpecialBattle(Msg::TBattleType type);
+
+    // ---- ways that take time
+    void Go(engine::Routine way);
+    engine::Routine EnterAgain(Msg::TBattleType type);
+    engine::Routine BeginSpecialBattle(Msg::TBattleType type, bool isLoaded);
+    engine::Routine BeginCampaign();
+    engine::Routine GoOnWithCampaign();
+    engine::Routine BeginReplay();
+    engine::Routine PassNextFloor();
+
+    // ---- parts of them
+    engine::Routine PassBlack();
+    engine::Routine PassClouds(std::function<void()> behind);
+    engine::Routine TeleportSquadIn();
+    void TeleportSquadAway(const Mode& mode);
+    void HideSquad();
 
     FightManager& _fight;
+    engine::RoutineRef _way;
 };
 
 }  // namespace battle

@@ -25,8 +25,9 @@ struct Mode {
     CameraMode view{};
     framework::NotificationMsg startOrEnd{};  // posted with true as it begins; COMMON_MSG: none
 
-    bool isBetweenPlayers = false;  // recorded, and nobody is crushed by mere power
-    bool castsByItself = false;     // whatever the player has chosen
+    bool isBetweenPlayers = false;   // recorded, and nobody is crushed by mere power
+    bool castsByItself = false;      // whatever the player has chosen
+    bool leaderHasOwnFlash = false;  // as he leaves for the next fight
 
     // ---- for the director
     enum class Formation { OfAnswer, Stays } formation = Formation::OfAnswer;

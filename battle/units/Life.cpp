@@ -9,6 +9,12 @@ namespace battle {
 using engine::Routine;
 using engine::Routines;
 
+namespace {
+
+constexpr const char *KLeadersFlash = "其他粒子/传送_主角", *KFlash = "其他粒子/传送_随从";
+
+}  // namespace
+
 // ---- down and up again
 
 void Life::SetDead(bool dead) {
@@ -76,8 +82,14 @@ void Life::ResetAnimationToIdle(bool resetImmediately, bool isWriteReplay) {
 // ---- to the next floor and back
 
 const char* Life::Flash() const {
-    if (_hero.HeroType == THeroType::Role) return "其他粒子/传送_主角";
-    return _hero.HeroType == THeroType::Hero ? "其他粒子/传送_随从" : nullptr;
+    if (_hero.HeroType == THeroType::Role) return KLeadersFlash;
+    return _hero.HeroType == THeroType::Hero ? KFlash : nullptr;
+}
+
+void Life::Vanish(bool isLeaderSpecial) {
+    if (!Flash()) return;
+    _hero.fight.flights.CreateParticle(isLeaderSpecial ? Flash() : KFlash, _hero, nullptr);
+    _hero.body.SetShown(false);
 }
 
 void Life::SetTeleportingToNextFloor(bool teleporting) {
@@ -95,9 +107,7 @@ void Life::SetTeleportingToNextFloor(bool teleporting) {
 }
 
 Routine Life::TeleportAway() {
-    if (!Flash()) co_return;
-    _hero.fight.flights.CreateParticle(Flash(), _hero, nullptr);
-    _hero.body.SetShown(false);
+    Vanish();
     if (_hero.HeroType != THeroType::Role) co_return;
     co_await _hero.fight.steps.For(1.3);
     _hero.fight.journeys.MoveCameraToNextFloor();

@@ -24,6 +24,8 @@ class Life {
     void SetFeigningDeath(bool feigning);
     void SetDying(bool dying) { _isDying = dying; }
     void SetTeleportingToNextFloor(bool teleporting);
+    // Leaves in a flash of light; among equals the leader has the same one as all.
+    void Vanish(bool isLeaderSpecial = true);
     // Arrives in a flash of light, then calls.
     engine::Routine TeleportIn(std::function<void()> do_after = {});
 

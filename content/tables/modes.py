@@ -74,7 +74,7 @@ def trial(out):
         kind = "fFbhc".index(letter) + 1
         floor += kind < 3
         award = "money*1 upgrade_point*1 trail_point*%d pet_exp*%d trail_medal*%d" % (6 * kind, 6 + floor, 2 * kind)
-        rows.append([i, kind, floor if kind < 3 else 0, floor, award if kind < 3 else "trail_point*10" if kind == 5 else ""])
+        rows.append([i, kind, floor if kind < 3 else 0, floor, award if kind < 3 else "trail_point*10 trail_item*1" if kind == 5 else ""])
     out.write("trail", "id type param difficult award", rows)
 
 

@@ -6,6 +6,7 @@
 #include "proto/Login.pb.h"
 #include "proto/Notices.pb.h"
 #include "server/Answers.h"
+#include "server/Chores.h"
 #include "server/Newcomer.h"
 #include "server/PracticeServer.h"
 #include "server/answers/Idling.h"
@@ -82,13 +83,17 @@ FIRST_ANSWER(PlayerLoginR, PlayerLoginA) {
     for (auto own : connection.server.players.Of(connection.device))
         if (own->info.id() == request.playerid()) player = own;
     if (!player) throw Refusal(Msg::ERR_PlayerData);
-    if (!player->connection) CountTimeAway(*player);
+    const bool wasAway = !player->connection;
     connection.LogIn(*player);
+    player->hears = false;
     CompleteFromTables(*player);
+    if (wasAway) CountTimeAway(*player);
+    Chore::DoAll(*player);
     player->info.set_logintimestamp(static_cast<int32_t>(engine::Clock::UtcSeconds()));
     *answer.mutable_playerinfo() = player->info;
     *answer.mutable_conf() = connection.server.settings;
     player->info.set_isfirstlogin(false);
+    player->hears = true;
 }
 
 }  // namespace server

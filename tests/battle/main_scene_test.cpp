@@ -63,7 +63,7 @@ TEST_F(MainSceneTest, EachPlaceBeginsWhatThePlayerHasComeFor) {
         fight.journeys.enteringPVPForReplay = isReplay;
         ears.notes.clear();
         Scenes::Load("FrostPass");
-        engine.RunFor(0.2);
+        engine.RunFor(2);
         EXPECT_EQ(ears.notes, begins) << static_cast<int>(state);
     }
 }

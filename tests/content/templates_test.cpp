@@ -11,6 +11,7 @@
 #include "engine/ui/Canvas.h"
 #include "engine/ui/Text.h"
 #include "tests/framework/support/TestLog.h"
+#include "tests/ui/support/TestFight.h"
 
 namespace fs = std::filesystem;
 using namespace engine;
@@ -24,9 +25,10 @@ std::set<std::string> TemplatePaths() {
         for (auto& file : fs::recursive_directory_iterator(root / folder)) {
             auto path = file.path().lexically_relative(root);
             bool isTemplate = path.extension() == ".xml" && path.has_parent_path();
-            // The sample scene has components of its own.
-            if (isTemplate && *path.begin() != "Sample")
-                paths.insert(path.replace_extension().generic_string());
+            // The sample scene has components of its own; the main screen makes its parts.
+            const auto name = path.replace_extension().generic_string();
+            if (isTemplate && !name.starts_with("Sample/") && !name.starts_with("UIForm/Hub/"))
+                paths.insert(name);
         }
     };
     add(SOURCE_DIR "/content/assets", "");
@@ -43,6 +45,7 @@ TEST(Templates, HoldNothingThatIsMissing) {
     Folders::builtIn = ASSETS;  // forms read their texts from the tables there
     Assets::AddSource(FolderSource(ASSETS));
     Engine engine;
+    const TestFight fight;  // the main screen reads it
     auto canvas = engine.Root().AddChild("Canvas");
     canvas->Add<Canvas>();
     canvas->SetActive(false);  // made, but not begun: scenes would start the game

@@ -41,6 +41,7 @@ struct RichPlayerTest : PlayerFixture {
 TEST_F(RichPlayerTest, GivesBackWhatTheServerHas) {
     auto& rich = server->players.FindOrMake("a device", 1);
     auto rows = config::CfgMgr::GetTable<Config::heroes>();
+    rich.heroes.clear_herolist();
     for (int i = 1; i <= 300; ++i) {
         auto& hero = *rich.heroes.add_herolist();
         hero.set_id(i);

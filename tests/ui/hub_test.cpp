@@ -12,7 +12,7 @@
 #include "ui/hub/MainUIForm_New.h"
 #include "ui/hub/NotifyMgr.h"
 #include "ui/notices/NoticeBoardUI.h"
-#include "ui/widgets/OpensForm.h"
+#include "ui/settings/OptionsUI.h"
 
 using namespace engine;
 using namespace ui;
@@ -37,6 +37,7 @@ struct HubTest : FormTest {
         info.mutable_copy()->set_progress(4);
     }
     ~HubTest() override { PlayerData::ClearInstance(); }
+    TestFight fight;
     // As the server's texts come.
     void AddText(const std::string& id, const std::string& text) {
         auto& language = config::LanguageManager::instance();
@@ -66,11 +67,12 @@ TEST_F(HubTest, TheMainScreenFitsInAllLanguages) {
     Look("main");
 }
 
-TEST_F(HubTest, EachWayFromTheMainScreenHasANameOfItsOwn) {
-    std::set<std::string> names;
-    for (auto& way : Show<MainUIForm_New>()->Host().AllBelow<OpensForm>())
-        EXPECT_TRUE(names.insert(way->Host().Name()).second) << way->Host().Name();
-    EXPECT_GT(names.size(), 10u);
+TEST_F(HubTest, ThePortraitLeadsToWhatHasNoOtherWayYet) {
+    Show<MainUIForm_New>();
+    Click("Portrait");
+    Look("ways");
+    Click("ItemWay");
+    EXPECT_TRUE(IsOpen<OptionsUI>());
 }
 
 TEST_F(HubTest, TheNoticeBoardKeepsItsTabAndHidesTheRest) {

@@ -10,6 +10,7 @@
 #include "tools/drawing/Crew.h"
 #include "tools/drawing/Digest.h"
 #include "tools/puppets/Figures.h"
+#include "tools/puppets/Heads.h"
 
 namespace fs = std::filesystem;
 
@@ -90,13 +91,14 @@ class Baker {
         MeasureAll();
         MakeJobs();
         BakeResult result{int(_figures.size()), BakeChanged()};
-        _wanted = {"cast.txt", "clips.txt"};
+        _wanted = {"cast.txt", "clips.txt", "heads.digest"};
         CopyStates();
         RemoveOld();
         std::string cast;
         for (auto& figure : _figures) cast += figure.name + '\t' + figure.group + '\n';
         WriteText(_folder / "cast.txt", cast);
         WriteText(_folder / "clips.txt", _clipText);
+        BakeChangedHeads();
         return result;
     }
 
@@ -154,6 +156,19 @@ class Baker {
         };
         ForEach(_jobs.size(), bake, _threads);
         return baked;
+    }
+
+    // They are drawn from the baked figures, and so change with any of them.
+    void BakeChangedHeads() {
+        constexpr char KDigest[] = "heads.digest";
+        constexpr char KHeadsVersion[] = "2";  // raise it when they shall be drawn anew
+        Digest digest;
+        digest.Add(KHeadsVersion);
+        for (auto& job : _jobs) digest.Add(ReadText(_folder / (job.name + ".digest")));
+        auto file = _folder / KDigest;
+        if (fs::exists(file) && ReadText(file) == digest.Text()) return;
+        BakeHeads(_folder.parent_path().string(), _threads);
+        WriteText(file, digest.Text());
     }
 
     // The game reads state machines as they were written.

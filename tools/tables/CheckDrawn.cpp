@@ -53,7 +53,8 @@ void CheckDrawn(Checks& checks, const Drawn& drawn) {
         checks.EachRecord(table, [&, c = column, a = atlas](const Message& record, const Say& say) {
             const auto name = TextOf(record, c);
             const auto picture = a + ("/" + name);
-            if (name != "0" && !drawn.pictures.count(picture) && told.insert(picture).second)
+            if (name != "0" && !drawn.pictures.count(picture) && !drawn.names.count(name) &&
+                told.insert(picture).second)
                 say(c, "no picture " + picture + ", neither drawn nor in a list of missing ones");
         });
     }

@@ -32,7 +32,8 @@ std::string FigureName(std::string title) {
 
 Drawn ReadDrawn(const std::string& content) {
     Drawn drawn;
-    const std::regex picture(R"re((?:\bid|data-name)="([^"]+)")re"), line("([^\n]+)");
+    const std::regex picture(R"re((?:\bid|data-name)="([^"]+)")re"), line("([^\n]+)"),
+        named("([^\n]+) = ");
     for (const auto& entry : fs::recursive_directory_iterator(content + "/art")) {
         const auto& path = entry.path();
         if (path.extension() == ".svg")
@@ -40,12 +41,17 @@ Drawn ReadDrawn(const std::string& content) {
                     drawn.pictures);
         else if (path.filename().string().starts_with("missing."))
             Collect(Read(path), line, "", drawn.pictures);
+        else if (path.filename().string().starts_with("names."))
+            Collect(Read(path), named, "", drawn.names);
     }
 
     std::set<std::string> titles;
     Collect(Read(content + "/puppets/recipes.md"),
             std::regex(R"re((?:^|\n)\| ([A-Z][A-Za-z ]*?) \|)re"), "", titles);
-    for (const auto& title : titles) drawn.figures.insert(FigureName(title));
+    for (const auto& title : titles) {
+        drawn.figures.insert(FigureName(title));
+        drawn.pictures.insert("Atlas_HeroIcon/" + FigureName(title));  // bake_puppets draws it
+    }
 
     for (const auto& entry : fs::directory_iterator(content + "/assets/Place"))
         if (entry.path().extension() == ".colors")

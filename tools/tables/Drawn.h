@@ -7,8 +7,9 @@
 // ("GullCove").
 struct Drawn {
     std::set<std::string> pictures, figures, places;
+    std::set<std::string> names;  // that stand for a picture
 };
 
-// Reads the sheets and the lists of missing pictures in CONTENT/art, the recipes in CONTENT/puppets
-// and the names in CONTENT/assets/Place.
+// Reads the sheets and the lists of missing pictures and names in CONTENT/art, the recipes in
+// CONTENT/puppets and the names in CONTENT/assets/Place.
 Drawn ReadDrawn(const std::string& content);

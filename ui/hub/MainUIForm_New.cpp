@@ -1,64 +1,193 @@
 #include "ui/hub/MainUIForm_New.h"
 
-#include "config/LanguageManager.h"
-#include "config/tables/CfgMgr.h"
-#include "config/tables/copy.pb.h"
-#include "config/tables/upgrade_exp.pb.h"
+#include "battle/FightManager.h"
+#include "framework/TipsMgr.h"
+#include "framework/UIManager.h"
+#include "player/Guide.h"
 #include "player/PlayerData.h"
+#include "player/parts/Guide.h"
+#include "player/parts/Unlocks.h"
 #include "proto/Player.pb.h"
-#include "ui/widgets/ItemRolePortrait.h"
+#include "ui/hub/HubBeam.h"
+#include "ui/hub/HubLoot.h"
+#include "ui/hub/HubScenery.h"
+#include "ui/hub/HubStageSign.h"
 
 namespace ui {
 
 using namespace engine;
-using config::CfgMgr;
-using config::LanguageManager;
 using framework::NotificationMsg;
+using framework::UIManager;
 using player::PlayerData;
 
 COMPONENT(MainUIForm_New) {}
 
 namespace {
 
-// A share from 0 to 1, also of nothing.
-float Share(int64_t part, int64_t whole) {
-    return whole > 0 ? static_cast<float>(part) / static_cast<float>(whole) : 0;
+constexpr int32_t KFirstCopy = 101;
+
+void TellHalfPage(bool isOpen) {
+    framework::UINotificationCenter::Instance().PostNotification(
+        NotificationMsg::HalfScreenToggled, nullptr, framework::EventOneBool(isOpen));
+}
+
+// Says so when it isn't.
+bool IsOpen(Msg::TGameFunction function) {
+    if (PlayerData::instance().unlocks->IsGameFunctionEnable(function)) return true;
+    framework::TipsMgr::ShowTips(
+        config::LanguageManager::instance().GameFunctionUnlockCopy(function));
+    return false;
 }
 
 }  // namespace
 
 void MainUIForm_New::OnCreate() {
     BaseUIForm::OnCreate();
-    Draw(&MainUIForm_New::ShowPlayer,
-         {NotificationMsg::PlayerInfoChange, NotificationMsg::PlayerLevelUp});
-    Draw(&MainUIForm_New::ShowStage,
-         {NotificationMsg::PlayerInfoChange, NotificationMsg::CopyFloorChanged});
+    _parts = std::make_unique<HubParts>(Host());
+    _fight = &battle::FightManager::instance();
+    _fight->hub = this;
 }
 
-void MainUIForm_New::ShowPlayer() {
-    auto& texts = LanguageManager::instance();
-    auto& info = *PlayerData::instance().PlayerInfo;
-    SetText("Beam/Level", "Lv " + std::to_string(info.level()));
-    SetText("Vip", std::to_string(info.viplevel()));
-    SetText("Gold/Text", texts.FormatNumber(info.money()));
-    SetText("Diamonds/Text", texts.FormatNumber(info.vrmb()));
-    Need<ItemRolePortrait>("Portrait")
-        ->SetData(info.portrait(), 0, info.showportrait(), info.showframe());
-    const auto step = CfgMgr::GetRecordById<Config::upgrade_exp>(info.level());
-    Need<Slider>("Exp")->SetValue(Share(info.exp(), step ? step->player_exp() : 0));
+void MainUIForm_New::OnDestroy() {
+    if (_fight && _fight->hub == this) _fight->hub = &battle::HubView::Nobody();
 }
 
-void MainUIForm_New::ShowStage() {
-    auto& texts = LanguageManager::instance();
-    auto& stage = PlayerData::instance().PlayerInfo->copy();
-    const auto copy = CfgMgr::GetRecordById<Config::copy>(stage.idlecopyid());
-    SetText("Stage", texts.StringCopyShort(stage.idlecopyid()));
-    SetText("StageName", texts.StringCopyRegion(stage.idlecopyid()));
-    Need<Slider>("Waves")->SetValue(Share(stage.progress(), copy ? copy->enemy_kills() : 0));
+void MainUIForm_New::OnOpen() {
+    BaseUIForm::OnOpen();
+    _shown = Moment();
+    _parts->Show(_shown, true);
 }
 
-void MainUIForm_New::SetText(std::string_view path, const std::string& text) {
-    Need<Text>(path)->SetText(text);
+void MainUIForm_New::OnUpdate() {
+    const auto now = Moment();
+    if (now == _shown) return;
+    _shown = now;
+    _parts->Show(now, false);
+}
+
+HubMoment MainUIForm_New::Moment() const {
+    return {
+        _mode, _fight->fs, !_halfPage.empty(),
+        _isSkillTaught || PlayerData::instance().guide->IsGuideFinished(Msg::EGuideStep_UserSkill)};
+}
+
+// ---- half pages
+
+// One whose close animation still runs has to be gone first.
+void MainUIForm_New::ToggleHalfPage(const char* name) {
+    if (PlayerData::instance().PlayerInfo->copy().copyid() == KFirstCopy) return;
+    if (_halfPage == name) return CloseHalfScreen();
+    if (_lastHalfPage && _lastHalfPage->FormName() == name && _lastHalfPage->IsClosing()) return;
+    const auto form = OpenUIForm(name);
+    if (!form) return;
+    UIManager::instance().CloseUIForms(_halfPage);
+    _halfPage = name;
+    _lastHalfPage = form;
+    TellHalfPage(true);
+}
+
+void MainUIForm_New::CloseHalfScreen() {
+    if (_halfPage.empty()) return;
+    UIManager::instance().CloseUIForms(std::exchange(_halfPage, ""));
+    TellHalfPage(false);
+}
+
+// ---- modes
+
+HubMode MainUIForm_New::MiddleButtonLeadsTo() const {
+    if (_mode == HubMode::Guild) return _beforeGuild;
+    return _mode == HubMode::Battle ? HubMode::City : HubMode::Battle;
+}
+
+void MainUIForm_New::OnButtonBattleOrCityClick() {
+    if (!IsOpen(Msg::EGameFunction_City)) return;
+    if (MiddleButtonLeadsTo() == HubMode::Battle) return GoTo(HubMode::Battle);
+    if (!OpenUIForm("UI_City3D")) return;
+    GoTo(HubMode::City);
+    PlayerData::instance().unlocks->KnowNewFunction(Msg::EGameFunction_City);
+}
+
+void MainUIForm_New::OnButtonGuildClick() {
+    if (!IsOpen(Msg::EGameFunction_Guild)) return;
+    if (PlayerData::instance().PlayerInfo->guildid() == 0) {
+        if (OpenUIForm("GuildBUI"))
+            PlayerData::instance().unlocks->KnowNewFunction(Msg::EGameFunction_Guild);
+        return;
+    }
+    if (_mode == HubMode::Guild) return CloseHalfScreen();
+    if (!OpenUIForm("UI_Guild3D")) return;
+    PlayerData::instance().unlocks->KnowNewFunction(Msg::EGameFunction_Guild);
+    GoTo(HubMode::Guild);
+}
+
+void MainUIForm_New::GoTo(HubMode mode) {
+    if (mode == HubMode::Guild) _beforeGuild = _mode;
+    _mode = mode;
+    CloseHalfScreen();
+    HubScenery::Show(mode);
+    TellHalfPage(false);
+}
+
+// ---- what the parts do
+
+void MainUIForm_New::LeaveFromSpecialBattle(Msg::TBattleType type, BattleFailedOperation next) {
+    _afterDefeat = next;
+    _fight->journeys.LeaveSpecialBattle(type);
+}
+void MainUIForm_New::FightBegins(Msg::TBattleType) {
+    CloseHalfScreen();
+}
+void MainUIForm_New::CampaignIsBack(Msg::TBattleType) {}
+void MainUIForm_New::HoldTouches(bool held) {
+    Need<Node>("ObjClickShield")->SetActive(held);
+}
+void MainUIForm_New::LeaderArrives() {
+    player::GuideManager::Current().TryGuideWhenTransfer();
+}
+
+void MainUIForm_New::OnButtonBossDown() {
+    The<HubStageSign>()->CallBoss();
+}
+void MainUIForm_New::FoeFell(const Vec3& place) {
+    The<HubStageSign>()->FoeFell(place);
+}
+void MainUIForm_New::StageBegins(int32_t copy) {
+    The<HubStageSign>()->ShowNewStage(copy);
+}
+void MainUIForm_New::RegionBegins(int32_t, std::function<void()> then) {
+    then();
+}
+void MainUIForm_New::RefreshGuideArrow() {
+    The<HubStageSign>()->Redraw();
+}
+void MainUIForm_New::ShowStageProgress() {
+    The<HubStageSign>()->SlideIn();
+}
+void MainUIForm_New::ShowSkillPanelForGuide() {
+    _isSkillTaught = true;
+}
+
+Landing MainUIForm_New::Expect(Msg::TObjectType kind, int64_t amount, int icons) {
+    return The<HubBeam>()->Expect(kind, amount, icons);
+}
+Landing MainUIForm_New::ExpectInChest() {
+    return The<HubLoot>()->ExpectInChest();
+}
+Landing MainUIForm_New::ExpectOnWay() {
+    return The<HubStageSign>()->ExpectOnWay();
+}
+bool MainUIForm_New::IsReceivingOfflineAward() const {
+    return The<HubLoot>()->IsReceivingOfflineAward();
+}
+void MainUIForm_New::LootIsSeen() {
+    RefreshCoinPile();
+    lootIsOver.Post();
+}
+void MainUIForm_New::RefreshCoinPile() {
+    The<HubLoot>()->RefreshCoinPile();
+}
+void MainUIForm_New::HideCoinPile() {
+    The<HubLoot>()->HideCoinPile();
 }
 
 }  // namespace ui

@@ -1,21 +1,98 @@
 #pragma once
 
-#include "engine/ui/Slider.h"
-#include "engine/ui/Text.h"
+#include "battle/HubView.h"
 #include "framework/BaseUIForm.h"
+#include "ui/hub/HubParts.h"
+#include "ui/hub/Landing.h"
+
+namespace Msg {
+enum TObjectType : int;
+}
+namespace battle {
+class FightManager;
+}
 
 namespace ui {
 
-// The main screen's frame: what the player has, and the ways to the other screens.
-class MainUIForm_New : public framework::BaseUIForm {
+// What a loser has picked to grow by: it opens once he is home.
+enum class BattleFailedOperation { Null, Equip, Heroes, Summon };
+
+// The main screen: the player's seat by the fight. It is made of parts, each with a template and a
+// component of its own (HubBeam, HubLoot ...); this class is what other screens and the battle know
+// of all of them.
+class MainUIForm_New : public framework::BaseUIForm, public battle::HubView {
  public:
     MainUIForm_New() : BaseUIForm({false, framework::UIFormType::Fixed}) {}
+
+    // ---- the counter's buttons, also for others who want to go there
+    void OnButtonRolesClick() { ToggleHalfPage("TeamUI"); }
+    void OnButtonLineUpClick() { ToggleHalfPage("RoleHeroDetailUI"); }
+    void OnButtonPackageClick() { ToggleHalfPage("BagNewUI"); }
+    void CloseHalfScreen();
+    void OnButtonBattleOrCityClick();  // to the town, or from there back to the campaign
+    void OnButtonGuildClick();
+    const std::string& HalfPage() const { return _halfPage; }  // the one that is open
+
+    HubMode CurrentHubMode() const { return _mode; }
+    bool IsInBattle() const { return _mode == HubMode::Battle; }
+    bool IsInCity() const override { return _mode == HubMode::City; }
+    bool IsInGuild() const override { return _mode == HubMode::Guild; }
+    HubMode MiddleButtonLeadsTo() const;
+    HubMoment Moment() const;
+
+    // ---- fights
+    void OnButtonBossDown();  // the campaign's boss is called
+    void LeaveFromSpecialBattle(Msg::TBattleType type,
+                                BattleFailedOperation next = BattleFailedOperation::Null);
+
+    // ---- what the campaign brings
+    // Icons that are about to fly to where the player sees how much he has.
+    Landing Expect(Msg::TObjectType kind, int64_t amount, int icons);
+    Landing ExpectInChest();  // what a wave has dropped
+    Landing ExpectOnWay();    // pieces of the way to the stage's boss
+    bool IsReceivingOfflineAward() const;
+    void LootIsSeen();            // its form has closed
+    engine::Signal<> lootIsOver;  // seen, or refused: what has waited for it can be shown
+    void RefreshCoinPile();
+    void HideCoinPile();
+    // kind is a sdk ad type. Whoever is spared ads has watched it at once.
+    void ShowAdvertisement(int kind, engine::Callback<> watched);
+
+    // ---- for the guide
+    void ShowStageProgress();
+    void ShowSkillPanelForGuide();
+    void RefreshGuideArrow();
+
+    // ---- told by the battle
+    void FightBegins(Msg::TBattleType type) override;
+    void CampaignIsBack(Msg::TBattleType type) override;
+    void HoldTouches(bool held) override;
+    void LeaderArrives() override;
+    void FoeFell(const engine::Vec3& place) override;
+    void StageBegins(int32_t copy) override;
+    void RegionBegins(int32_t copy, std::function<void()> then) override;
+
     void OnCreate() override;
+    void OnOpen() override;
+    void OnUpdate() override;
+    void OnDestroy() override;
 
  private:
-    void ShowPlayer();
-    void ShowStage();
-    void SetText(std::string_view path, const std::string& text);
+    void ToggleHalfPage(const char* form);
+    void GoTo(HubMode mode);
+    template <class Part>
+    engine::Ref<Part> The() const {
+        return Host().Below<Part>();
+    }
+
+    HubMode _mode = HubMode::Battle, _beforeGuild = HubMode::Battle;
+    BattleFailedOperation _afterDefeat = BattleFailedOperation::Null;
+    bool _isSkillTaught = false;  // by the lesson that goes on
+    std::string _halfPage;
+    engine::Ref<BaseUIForm> _lastHalfPage;
+    std::unique_ptr<HubParts> _parts;
+    HubMoment _shown;
+    engine::Ref<battle::FightManager> _fight;
 };
 
 }  // namespace ui

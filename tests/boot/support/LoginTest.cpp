@@ -13,6 +13,7 @@
 #include "engine/ui/Finger.h"
 #include "framework/UIManager.h"
 #include "net/MainClient.h"
+#include "player/FightMeaning.h"
 #include "player/PlayerData.h"
 #include "resources/Asset.h"
 
@@ -122,7 +123,8 @@ void LoginTest::AnswerDialogs() {
 
 bool LoginTest::IsPlaying() {
     return IsOpen("MainUIForm_New") && !UIManager::instance().ui_Loading->Host().IsActive() &&
-           MainClient::instance().Connected() && !Scenes::Find("LoginAttempt") && !OpenDialog();
+           MainClient::instance().Connected() && !Scenes::Find("LoginAttempt") && !OpenDialog() &&
+           player::IsIdling(battle::FightManager::instance().fs);
 }
 
 bool LoginTest::IsOpen(const char* form) {

@@ -31,7 +31,7 @@ class LoginTest : public testing::Test {
     // Until he plays, with a player who answers each dialog by its main button.
     void AnswerUntilPlaying();
     void AnswerDialogs();  // once, in this frame
-    bool IsPlaying();      // in the main scene, connected, and nothing under way
+    bool IsPlaying();      // the squad fights, connected, and nothing under way
     bool IsOpen(const char* form);
     const char* OpenDialog();  // its name, or null
     // Messages and downloads that the client asked for, without heartbeats.

@@ -5,6 +5,7 @@
 #include "player/Change.h"
 #include "server/PracticeServer.h"
 #include "tests/framework/support/FormTest.h"
+#include "tests/ui/support/TestFight.h"
 
 // A test of forms in the running game: a new player is logged in to a practice server of his own,
 // which answers between the frames and whose pushes are heard.
@@ -27,6 +28,7 @@ class GameTest : public FormTest {
     server::Player& there() { return *server->players.Find(player().PlayerInfo->id()); }
     player::PlayerData& player() { return player::PlayerData::instance(); }
 
+    TestFight fight;
     std::unique_ptr<server::PracticeServer> server;
     std::vector<std::string> heard;  // messages that the server got, without what goes on by itself
 

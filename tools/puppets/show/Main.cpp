@@ -3,7 +3,7 @@
 #include <cstdio>
 
 #include "engine/core/Error.h"
-#include "tools/puppets/show/Stage.h"
+#include "tools/puppets/Stage.h"
 
 using engine::Pose;
 

@@ -13,13 +13,15 @@
 // Draws baked puppets onto a picture, posed by the game's own code.
 class Stage {
  public:
-    Stage(std::string assets, int width, int height);
+    // Without a ground it is clear.
+    Stage(std::string assets, int width, int height, const char* ground = "#2B3A6B");
 
     struct Look {
         int stars = 0;  // 0: as born
         float trail = 0;
         bool isLeft = false;
         bool isShadow = false;  // the black shape alone
+        bool isOnGround = true;
     };
     std::vector<std::string> NamesOf(const std::string& group) const;
     const engine::PuppetPlan& Plan(const std::string& name);
@@ -27,10 +29,14 @@ class Stage {
     void Puppet(const std::string& name, const engine::Pose& pose, double x, double y, double scale,
                 const Look& look);
 
+    // What these places of a figure take when it stands, or all: in its units, up from its feet.
+    engine::Rect AreaOf(const std::string& name, const std::vector<std::string>& places);
+
     void Box(double x, double y, double width, double height, const char* color);
     void Text(double x, double y, const std::string& text, double size, const char* color,
               bool isCentred = true);
     void Save(const std::string& file);
+    cairo_surface_t* Page() const { return _page.get(); }
 
  private:
     using Surface = std::shared_ptr<cairo_surface_t>;
@@ -45,6 +51,7 @@ class Stage {
     std::string Read(const std::string& file) const;
     const Atlas& FindAtlas(const std::string& name, const std::string& side);
     void Color(const char* color, double alpha = 1);
+    void GroundShadow(double size, double forward);
     void Sprite(const Atlas& atlas, const engine::PuppetPlan::Sprite& sprite,
                 const engine::Lay& lay, bool isMask);
 

@@ -1,5 +1,6 @@
-#include "tools/puppets/show/Stage.h"
+#include "tools/puppets/Stage.h"
 
+#include <algorithm>
 #include <fstream>
 #include <iterator>
 #include <sstream>
@@ -37,12 +38,12 @@ void TurnToStone(cairo_surface_t* surface) {
 
 }  // namespace
 
-Stage::Stage(std::string assets, int width, int height)
+Stage::Stage(std::string assets, int width, int height, const char* ground)
     : _assets(std::move(assets)),
       _page(cairo_image_surface_create(CAIRO_FORMAT_ARGB32, width, height), cairo_surface_destroy),
       _cairo(cairo_create(_page.get()), cairo_destroy),
       _clips(engine::ClipBook::Parse(Read("clips.txt"), "clips.txt")) {
-    Box(0, 0, width, height, "#2B3A6B");
+    if (ground) Box(0, 0, width, height, ground);
 }
 
 std::string Stage::Read(const std::string& file) const {
@@ -123,16 +124,7 @@ void Stage::Puppet(const std::string& name, const engine::Pose& pose, double x, 
     cairo_translate(cairo, x, y);
     cairo_scale(cairo, scale, -scale);
 
-    cairo_save(cairo);
-    double forward = pose[engine::Move::X] * plan.size * (look.isLeft ? -1 : 1);
-    cairo_translate(cairo, forward, 0);
-    cairo_scale(cairo, 76 * plan.size, 13 * plan.size);
-    cairo_new_path(cairo);
-    cairo_arc(cairo, 0, 0, 1, 0, 7);
-    Color("#1B2647", .6);
-    cairo_fill(cairo);
-    cairo_restore(cairo);
-
+    if (look.isOnGround) GroundShadow(plan.size, pose[engine::Move::X] * (look.isLeft ? -1 : 1));
     Color(look.isShadow ? "#000000" : "#3B2019");
     for (auto& worn : posing.Parts())
         if (!worn.part->hull.name.empty())
@@ -149,6 +141,39 @@ void Stage::Puppet(const std::string& name, const engine::Pose& pose, double x, 
         cairo_paint(cairo);
     }
     cairo_restore(cairo);
+}
+
+void Stage::GroundShadow(double size, double forward) {
+    auto cairo = _cairo.get();
+    cairo_save(cairo);
+    cairo_translate(cairo, forward * size, 0);
+    cairo_scale(cairo, 76 * size, 13 * size);
+    cairo_new_path(cairo);
+    cairo_arc(cairo, 0, 0, 1, 0, 7);
+    Color("#1B2647", .6);
+    cairo_fill(cairo);
+    cairo_restore(cairo);
+}
+
+engine::Rect Stage::AreaOf(const std::string& name, const std::vector<std::string>& places) {
+    auto& plan = Plan(name);
+    engine::Posing posing;
+    posing.Arrange(plan, engine::Pose(), plan.stars, 0, false);
+    engine::Vec2 low(1e9f), high(-1e9f);
+    for (auto& worn : posing.Parts()) {
+        auto& place = plan.joints[worn.part->joint].place;
+        if (!places.empty() && std::find(places.begin(), places.end(), place) == places.end())
+            continue;
+        auto& cell = FindAtlas(name, "").cells.at(worn.part->face.name);
+        const engine::Vec2 size = engine::Vec2(cell.width, cell.height) / float(cell.density);
+        for (auto corner :
+             {engine::Vec2(0), engine::Vec2(size.x, 0), engine::Vec2(0, size.y), size}) {
+            const auto point = worn.lay(worn.part->face.at + corner);
+            low = {std::min(low.x, point.x), std::min(low.y, point.y)};
+            high = {std::max(high.x, point.x), std::max(high.y, point.y)};
+        }
+    }
+    return {low.x, low.y, high.x - low.x, high.y - low.y};
 }
 
 void Stage::Box(double x, double y, double width, double height, const char* color) {

@@ -1,0 +1,17 @@
+#pragma once
+
+#include "proto/Records.pb.h"
+
+namespace server {
+
+// What a hero's row, level, tier and equipment make of him; the client adds what his owner brings.
+struct Figures {
+    double attack = 0, health = 0;
+    double Strength() const;  // what fighting power grows with the square of
+};
+Figures FiguresOf(const Msg::HeroInfo& hero);
+
+// The level at which this hero, without tier and equipment, is as strong as that.
+int32_t LevelFor(double strength, int32_t staticID);
+
+}  // namespace server

@@ -1,0 +1,102 @@
+#include "tools/puppets/Heads.h"
+
+#include <algorithm>
+#include <filesystem>
+#include <fstream>
+
+#include "engine/core/Error.h"
+#include "tools/drawing/Crew.h"
+#include "tools/drawing/Packing.h"
+#include "tools/puppets/Atlas.h"
+#include "tools/puppets/Stage.h"
+
+namespace fs = std::filesystem;
+
+namespace {
+
+// The window of a hero's card, above its foot; and a page of the book.
+constexpr int KWidth = 208, KHeight = 236, KLargeWidth = 360, KLargeHeight = 440;
+constexpr size_t KLargeOnPage = 6;  // so that one of them doesn't load all
+
+struct Head {
+    std::string name, figure;
+    int width, height;
+};
+
+// All faces are about equally large; what is worn on a head may reach out of the picture.
+void DrawHead(Stage& stage, const std::string& figure) {
+    Stage::Look look;
+    look.isOnGround = false;
+    const bool hasHead = stage.Plan(figure).FindJoint("head") >= 0;
+    auto skull = stage.AreaOf(figure, {hasHead ? "head" : "body"});
+    auto all = stage.AreaOf(figure, {hasHead ? "head" : "body", "shell", "crown", "crown-back",
+                                     "face", "hair", "wear", "crest"});
+    const double chin = KHeight * (hasHead ? 0.83 : 0.97);
+    const double scale =
+        std::clamp(std::min(KWidth * 1.04 / all.width, chin * 0.97 / (all.Top() - skull.y)),
+                   KWidth * 0.56 / skull.width, KWidth * 0.72 / skull.width);
+    const double middle = (skull.Center().x + all.Center().x) / 2;
+    stage.Puppet(figure, engine::Pose(), KWidth / 2.0 - middle * scale, chin + skull.y * scale,
+                 scale, look);
+}
+
+void DrawWhole(Stage& stage, const std::string& figure) {
+    auto all = stage.AreaOf(figure, {});
+    const double scale = std::min(KLargeWidth * 0.98 / all.width, KLargeHeight * 0.92 / all.Top());
+    stage.Puppet(figure, engine::Pose(), KLargeWidth / 2.0 - all.Center().x * scale,
+                 KLargeHeight * 0.96, scale, {});
+}
+
+void WritePage(const std::vector<Head>& heads, const std::string& assets, const std::string& file,
+               int threads) {
+    std::vector<Stage> stages;
+    for (auto& head : heads) stages.emplace_back(assets, head.width, head.height, nullptr);
+    ForEach(
+        heads.size(),
+        [&](size_t i) {
+            auto draw = heads[i].name == heads[i].figure ? DrawHead : DrawWhole;
+            draw(stages[i], heads[i].figure);
+        },
+        threads);
+    Atlas atlas;
+    for (auto& head : heads) {
+        Sprite sprite{head.name};
+        sprite.width = head.width;
+        sprite.height = head.height;
+        atlas.sprites.push_back(sprite);
+    }
+    atlas = Pack(std::move(atlas.sprites));
+    auto page = NewSurface(CAIRO_FORMAT_ARGB32, atlas.width, atlas.height);
+    auto cairo = cairo_create(page.get());
+    for (size_t i = 0; i < heads.size(); ++i) {
+        cairo_set_source_surface(cairo, stages[i].Page(), atlas.sprites[i].x, atlas.sprites[i].y);
+        cairo_paint(cairo);
+    }
+    cairo_destroy(cairo);
+    WritePicture(page.get(), file + ".pixels");
+    std::ofstream text(file + ".txt", std::ios::binary);
+    text << Describe(atlas);
+    if (!text.flush()) throw engine::Error("{}.txt can't be written", file);
+}
+
+}  // namespace
+
+void BakeHeads(const std::string& output, int threads) {
+    const std::string base = output + "/atlas/Atlas_HeroIcon";
+    fs::create_directories(output + "/atlas");
+    Stage cast(output, 1, 1);
+    std::vector<Head> heads, large;
+    for (auto group : {"Hero", "Armour", "Monster", "Boss", "Pet"})
+        for (auto& figure : cast.NamesOf(group)) {
+            heads.push_back({figure, figure, KWidth, KHeight});
+            if (std::string_view(group) == "Hero")
+                large.push_back({figure + "_image", figure, KLargeWidth, KLargeHeight});
+        }
+    WritePage(heads, output, base, threads);
+    int page = 1;
+    for (size_t i = 0; i < large.size(); i += KLargeOnPage)
+        WritePage({large.begin() + i, large.begin() + std::min(i + KLargeOnPage, large.size())},
+                  output, base + "-" + std::to_string(++page), threads);
+    for (auto old = base + "-"; fs::remove(old + std::to_string(++page) + ".txt");)
+        fs::remove(old + std::to_string(page) + ".pixels");
+}

@@ -1,0 +1,29 @@
+#include "ui/hub/CityUI.h"
+
+#include "framework/Fill.h"
+#include "framework/FillRows.h"
+#include "ui/hub/Ways.h"
+
+namespace ui {
+
+COMPONENT(CityUI) {}
+
+void CityUI::OnCreate() {
+    BaseUIForm::OnCreate();
+    OnRowClick("Ways", "", &CityUI::Go);
+    Draw(&CityUI::ShowWays);
+}
+
+void CityUI::ShowWays() {
+    framework::FillRows(Need<engine::Node>("Ways"), "UIForm/ItemWay", Way::All(),
+                        [](engine::Ref<engine::Node> row, const Way& way) {
+                            framework::Fill(row).Text("Label", framework::GetString(way.label));
+                        });
+}
+
+void CityUI::Go(int way) {
+    CloseUIForm();
+    Way::All()[way].go();
+}
+
+}  // namespace ui

@@ -1,0 +1,24 @@
+#pragma once
+
+#include "framework/FormPart.h"
+
+namespace ui {
+
+class MainUIForm_New;
+
+// The five buttons along the lower edge. The parchment lies under the one that is open, or under
+// the place where the player is.
+class HubCounter : public framework::FormPart {
+ public:
+    void OnCreate() override;
+
+ private:
+    void ShowButtons();
+    void ShowDots();
+    void MoveParchment(const engine::Node& button);
+
+    MainUIForm_New* _hub = nullptr;
+    std::string _chosen;
+};
+
+}  // namespace ui

@@ -1,0 +1,7 @@
+#include "ui/hub/HubLoot.h"
+
+namespace ui {
+
+COMPONENT(HubLoot) {}
+
+}  // namespace ui

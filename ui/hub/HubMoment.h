@@ -1,0 +1,35 @@
+#pragma once
+
+#include "player/FightMeaning.h"
+
+namespace ui {
+
+// What lies behind the main screen.
+enum class HubMode { Battle, City, Guild };
+
+// All that decides which parts of the main screen are there.
+struct HubMoment {
+    HubMode mode = HubMode::Battle;
+    player::FightState fight = player::FightState::None;
+    bool hasHalfPage = false;
+    bool knowsSkill = true;  // the lesson of the player's own skill is over
+
+    bool operator==(const HubMoment&) const = default;
+
+    // Nothing is fought but waves, and they may rest: the player can go anywhere.
+    bool IsAtPeace() const {
+        using enum player::FightPhase;
+        const auto phase = player::MeaningOf(fight).phase;
+        return phase == Nowhere || phase == Paused || phase == Waves || phase == ChangingStage ||
+               phase == Returning;
+    }
+    bool ShowsCampaign() const { return IsAtPeace() && mode == HubMode::Battle; }
+    // What is fought just now with all of its controls; the waves are none.
+    Msg::TBattleType Fight() const {
+        using enum player::FightPhase;
+        const auto& [state, type, phase] = player::MeaningOf(fight);
+        return phase == Fighting || phase == Watching ? type : Msg::EBattleType_NULL;
+    }
+};
+
+}  // namespace ui

@@ -1,0 +1,13 @@
+#pragma once
+
+#include "ui/hub/HubMoment.h"
+
+namespace ui {
+
+// What lies behind the main screen: the campaign's place, the town or the guild hall. Only one of
+// them is seen and heard.
+struct HubScenery {
+    static void Show(HubMode mode);
+};
+
+}  // namespace ui

@@ -1,0 +1,90 @@
+#include "ui/idle/GainOfflineAwardUI.h"
+
+#include <algorithm>
+
+#include "config/LuaFunc.h"
+#include "config/tables/CfgMgr.h"
+#include "config/tables/equip.pb.h"
+#include "engine/audio/Audio.h"
+#include "engine/core/Assets.h"
+#include "framework/Fill.h"
+#include "framework/FillRows.h"
+#include "framework/UIManager.h"
+#include "ui/hub/MainUIForm_New.h"
+#include "ui/widgets/ItemGainObject.h"
+#include "ui/widgets/Motions.h"
+
+namespace ui {
+
+using namespace engine;
+using framework::UIManager;
+
+COMPONENT(GainOfflineAwardUI) {}
+
+namespace {
+
+constexpr const char* KWinSound = "胜利";
+constexpr double KNextFlight = 0.05;
+
+// Counted on the beam: they don't go to the bag.
+bool IsCounted(Msg::TObjectType kind) {
+    return kind == Msg::EObject_Money || kind == Msg::EObject_Exp ||
+           kind == Msg::EObject_UpgradePoint || kind == Msg::EObject_AdvanceExp;
+}
+
+int32_t OrderOf(const Msg::LootObject& object) {
+    return IsCounted(object.objtype()) ? object.objtype() : object.objtype() + 1000;
+}
+
+}  // namespace
+
+// Money first, then things by their kind; of equipment the best first.
+bool GainOfflineAwardUI::sortAward(const Msg::LootObject& one, const Msg::LootObject& other) {
+    if (OrderOf(one) != OrderOf(other)) return OrderOf(one) < OrderOf(other);
+    if (one.objtype() != Msg::EObject_Equip) return false;
+    auto rank = [](const Msg::LootObject& object) {
+        const auto equip = config::CfgMgr::GetRecordById<Config::equip>(object.param1());
+        return equip ? std::pair<int, int>(equip->quality(), equip->star()) : std::pair(0, 0);
+    };
+    return rank(one) > rank(other);
+}
+
+void GainOfflineAwardUI::OnCreate() {
+    BaseUIForm::OnCreate();
+    OnClick("ObjBtnReceive", &GainOfflineAwardUI::OnCloseAsked);
+}
+
+void GainOfflineAwardUI::OnOpen() {
+    BaseUIForm::OnOpen();
+    Audio::Play(KWinSound);
+}
+
+void GainOfflineAwardUI::Show(std::vector<Msg::LootObject> awards, int32_t seconds) {
+    _awards = std::move(awards);
+    std::ranges::stable_sort(_awards, sortAward);
+    const int32_t paid = std::min(seconds, config::LuaFunc::instance().KMaxOfflineAwardTime);
+    framework::Fill(this).Text("Time", config::LanguageManager::instance().FormatTime(paid));
+    framework::FillRows(Need<Node>("Cells"), "UIForm/ItemGainObject", _awards,
+                        [](const Ref<Node>& icon, const Msg::LootObject& award) {
+                            icon->Need<ItemGainObject>("")->SetData(award);
+                        });
+}
+
+// What is counted on the beam flies there with the coins of the pile, if one lies there.
+void GainOfflineAwardUI::OnCloseAsked() {
+    for (int i = 0; i < static_cast<int>(_awards.size()); ++i)
+        if (!IsCounted(_awards[i].objtype())) FlyToBag(i);
+    CloseUIForm();
+    if (auto hub = UIManager::instance().Get<MainUIForm_New>()) hub->LootIsSeen();
+}
+
+void GainOfflineAwardUI::FlyToBag(int place) const {
+    const auto cell = framework::RowsOf(Need<Node>("Cells")).RowOf(place);
+    auto icon = Assets::Create("UIForm/ItemCommonObject", UIManager::instance().trans_Cavans);
+    if (!cell || !icon) return;
+    icon->SetPosition(cell->Position());
+    icon->Need<ItemCommonObject>("")->SetData(_awards[place], false);
+    FlyToHub(icon, "btnPackage", place * KNextFlight);
+}
+
+}  // namespace ui
