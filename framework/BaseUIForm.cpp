@@ -50,9 +50,12 @@ void BaseUIForm::CloseUIForm() {
     if (HasWindowSound()) Audio::Play(XConsts::KSoundEffect_UIOpenClose);
 }
 
+bool BaseUIForm::IsBuilt(std::string_view name) {
+    return Assets::Read("UIForm/" + std::string(name) + ".xml") != nullptr;
+}
+
 Ref<BaseUIForm> BaseUIForm::OpenUIForm(std::string_view name) {
-    if (Assets::Read("UIForm/" + std::string(name) + ".xml"))
-        return UIManager::instance().ShowUIForms(name);
+    if (IsBuilt(name)) return UIManager::instance().ShowUIForms(name);
     TipsMgr::ShowErrTips(Msg::ERR_FunctionNotOpen);
     return nullptr;
 }

@@ -131,13 +131,14 @@ void MainUIForm_New::GoTo(HubMode mode) {
 // ---- what the parts do
 
 void MainUIForm_New::LeaveFromSpecialBattle(Msg::TBattleType type, BattleFailedOperation next) {
-    _afterDefeat = next;
-    _fight->journeys.LeaveSpecialBattle(type);
+    _wayHome.Leave(type, next);
 }
 void MainUIForm_New::FightBegins(Msg::TBattleType) {
     CloseHalfScreen();
 }
-void MainUIForm_New::CampaignIsBack(Msg::TBattleType) {}
+void MainUIForm_New::CampaignIsBack(Msg::TBattleType type) {
+    _wayHome.Arrive(type);
+}
 void MainUIForm_New::HoldTouches(bool held) {
     Need<Node>("ObjClickShield")->SetActive(held);
 }
