@@ -22,27 +22,41 @@ enum class CameraMode {
     MythicalCopyView = 10,
 };
 
-// What fight, director and settings ask of the battle's camera. Nothing that decides asks it where
-// it stands. A place without one has this, which sees nothing.
+// What fight, director, hub and settings ask of the battle's camera. Nothing that decides asks it
+// where it stands. A place without one has this, which sees nothing. Each place brings its own, in
+// the view of the waves.
 class CameraController {
  public:
     virtual ~CameraController() = default;
 
+    // ---- where it stands
     virtual void SetView(CameraMode) {}
     virtual CameraMode View() const { return {}; }
     // Puts the rig on a place at once, looking as its view says.
     virtual void PlaceAt(const engine::Vec3& /*place*/, float /*yaw*/) {}
     virtual void PlaceCameraOnFirstEntry() {}
-    // Both sides stand: as near as all of them can be seen.
+    // Both sides of a fight stand: as near as all of them can be seen. Waves need no call.
     virtual void Frame() {}
 
+    // ---- what it does
     virtual void Shake(float /*seconds*/, float /*strength*/, int /*vibrato*/,
                        float /*randomness*/) {}
     virtual void ShakeForCrit() {}  // the short one that its template brings
     virtual void ZoomTo(float /*fieldOfView*/, float /*seconds*/, std::function<void()> then) {
         then();
     }
+    // Shows a boss that has just come, then the whole field, and calls back.
     virtual void CloseUp(Hero& /*boss*/, std::function<void()> then) { then(); }
+    virtual bool IsInCloseUp() const { return false; }
+    // Not while the town lies over the field.
+    virtual void SetShown(bool) {}
+    // The player drags the field sideways, in pixels.
+    virtual void Turn(float /*drag*/) {}
+
+    // ---- between field and screen: X and Y are pixels from the lower left, Z is the distance,
+    // which is below 0 for what lies behind it
+    virtual engine::Vec3 ToScreen(const engine::Vec3& /*place*/) const { return {0, 0, -1}; }
+    virtual engine::Vec3 FromScreen(const engine::Vec3& /*point*/) const { return engine::Vec3(0); }
 
     static CameraController& Nobody() {
         static CameraController nobody;

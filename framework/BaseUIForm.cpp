@@ -51,7 +51,7 @@ void BaseUIForm::CloseUIForm() {
 }
 
 bool BaseUIForm::IsBuilt(std::string_view name) {
-    return Assets::Read("UIForm/" + std::string(name) + ".xml") != nullptr;
+    return Assets::Has("UIForm/" + std::string(name) + ".xml");
 }
 
 Ref<BaseUIForm> BaseUIForm::OpenUIForm(std::string_view name) {
