@@ -34,9 +34,11 @@ void FightManager::SetInstance(FightManager* fight) {
 
 FightManager::FightManager(uint64_t seed) : dice(seed) {
     auto& engine = Engine::Current();
+    engine.At(Stage::Input, this, [this] { ForEachBody([](Body& body) { body.BeginSteps(); }); });
     engine.At(Stage::FixedStep, this, [this] { Step(); });
     engine.At(Stage::FixedWaits, this, [this] { steps.End(); });
     engine.At(Stage::StillSteps, this, [this] { StillSteps(); });
+    engine.At(Stage::AfterSteps, this, [this] { ShowBetweenSteps(); });
 }
 
 FightManager::~FightManager() {
@@ -54,6 +56,8 @@ void FightManager::Clear() {
 // step's end.
 void FightManager::Step() {
     steps.Begin(false);
+    _stepTime = Clock::GameTime();
+    ForEachBody([](Body& body) { body.BeginStep(); });
     replay->updateFrame();
     for (auto hero : left.Units()) hero->HeroFixedUpdate();
     for (auto hero : right.Units()) hero->HeroFixedUpdate();
@@ -87,6 +91,18 @@ void FightManager::StillStep() {
         for (auto& unit : freeze.CastingUnits())
             if (unit) unit->body.Step();
     steps.End();
+}
+
+void FightManager::ForEachBody(const std::function<void(Body&)>& call) {
+    for (auto side : {&left, &right}) {
+        for (auto& hero : side->All()) call(hero->body);
+        if (auto pet = side->CurPet()) call(pet->body);
+    }
+}
+
+void FightManager::ShowBetweenSteps() {
+    const auto part = static_cast<float>((Clock::GameTime() - _stepTime) / Steps::KStep);
+    ForEachBody([part](Body& body) { body.EndSteps(std::clamp(part, 0.f, 1.f)); });
 }
 
 Ref<Node> FightManager::Field() {

@@ -110,13 +110,15 @@ class FightManager final : public player::BattleSource, public engine::Tracked {
     void Step();        // one of the engine's fixed steps: everybody has his turn
     void StillSteps();  // while time stands still
     void StillStep();
+    void ForEachBody(const std::function<void(Body&)>& call);
+    void ShowBetweenSteps();
     void PostState();
     void PostStartOrEnd(const Mode& mode, bool begins);
     int32_t EnergyPart() const;
     void ForgetContact();
 
     engine::Ref<engine::Node> _field;
-    double _owed = 0;
+    double _owed = 0, _stepTime = 0;
     bool _battleStarted = false;
     float _fightingRatio = 1;
 };

@@ -2,7 +2,6 @@
 
 #include <algorithm>
 
-#include "config/GameConfigManager.h"
 #include "config/PlayerSource.h"
 #include "engine/device/Device.h"
 
@@ -39,9 +38,9 @@ void XPlayerPrefs::SetRecordLanguage(int32_t language) {
     engine::Settings::SetInt(KRecordLanguage, language);
 }
 
+// Flat figures are seen from the side, unless a player chooses to follow them.
 int32_t XPlayerPrefs::GetIdleCameraMode() const {
-    return engine::Settings::Int(KIdleCameraMode,
-                                 GameConfigManager::instance().IsChannelTarn() ? 0 : 1);
+    return engine::Settings::Int(KIdleCameraMode, 0);
 }
 
 void XPlayerPrefs::SetIdleCameraMode(int32_t mode) {

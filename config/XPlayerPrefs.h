@@ -39,7 +39,7 @@ class XPlayerPrefs {
     // The hub's battle controls: 1 as designed, else mirrored.
     int32_t GetControlMethod() const { return _controlMethod; }
     void SetControlMethod(int32_t method) { _controlMethod = method; }
-    // 0 fixed, 1 following; the maker's channel begins with the fixed one.
+    // 0 fixed, 1 following from behind.
     int32_t GetIdleCameraMode() const;
     void SetIdleCameraMode(int32_t mode);
 

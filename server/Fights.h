@@ -12,6 +12,13 @@ void BeginFight(Player& player, Msg::TBattleType type, int64_t what);
 void NeedFight(const Player& player, Msg::TBattleType type, int64_t what);
 void EndFight(Player& player);
 
+int64_t NewBattleId();
+
+// Fights that are settled without being fought have figures, too: the team shares them evenly.
+using UnitFigures = google::protobuf::RepeatedPtrField<Msg::BattleStatisticUnit>;
+void ShareAmong(const Player& player, const Msg::FormationInfo& team, double damage,
+                double suffered, bool isDead, UnitFigures* figures);
+
 enum class DefaultSlot { Changes, Stays };
 
 // Most starts name a formation and a pet; the answer gives back what was accepted.

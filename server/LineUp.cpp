@@ -12,12 +12,12 @@ namespace {
 
 constexpr int KPlaces = 9;
 
+}  // namespace
+
 bool HasHero(const Player& player, int64_t id) {
     return std::ranges::any_of(player.heroes.herolist(),
                                [id](auto& hero) { return hero.id() == id; });
 }
-
-}  // namespace
 
 void NeedLineUp(const Player& player, const Msg::FormationInfo& formation, int32_t petID) {
     std::set<int64_t> units;

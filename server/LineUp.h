@@ -6,6 +6,8 @@ namespace server {
 
 constexpr int64_t KRoleUnit = 0;  // the player's own unit, among the ids of a formation
 
+bool HasHero(const Player& player, int64_t id);
+
 // Throws the Refusal when the player hasn't all these units, when there are too many, or when two
 // share a place.
 void NeedLineUp(const Player& player, const Msg::FormationInfo& formation, int32_t petID);

@@ -73,6 +73,8 @@ Player& Players::FindOrMake(std::string_view device, int serverID) {
     info.set_lastgainofflineawardat(now);
     info.set_lastdailyupdate(now - now % 86400);
     info.mutable_rookieaward()->set_lastreceivetimestamp(now);
+    for (auto& pack : *player->data.mutable_iapactivationlist())
+        if (pack.value() == 0) pack.set_value(now);
     auto& made = *(_players[id] = std::move(player));
     SetChanged(made);
     return made;

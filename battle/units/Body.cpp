@@ -51,7 +51,7 @@ Body::Body(HeroBase& unit, const Ref<Node>& model)
         const auto point = model->Find(KPointNames[i]);
         _points[i] = point ? model->PointToLocal(point->Position()) : Vec3(0);
     }
-    _position = model->Position();
+    _position = _lastPosition = model->Position();
     _yaw = model->LocalAngles().y;
 }
 
@@ -69,6 +69,20 @@ void Body::PlaceAt(const Vec3& position, float yaw) {
     _yaw = yaw;
     _model->SetPosition(position);
     _model->SetRotation(FromAngles({0, yaw, 0}));
+}
+
+// Its place may be gone already, and take the model along.
+void Body::BeginSteps() {
+    if (_model && ShownPosition() != _position) _model->SetPosition(_position);
+}
+
+// Whoever was put elsewhere is there at once.
+void Body::EndSteps(float part) {
+    if (!_model) return;
+    constexpr float KLongestStep = 0.5f;
+    const bool walked = glm::distance(_lastPosition, _position) < KLongestStep;
+    const Vec3 shown = walked ? glm::mix(_lastPosition, _position, part) : _position;
+    if (ShownPosition() != shown) _model->SetPosition(shown);
 }
 
 void Body::LookAt(const Vec3& point) {

@@ -36,6 +36,11 @@ class Body {
     void MoveTo(const engine::Vec3& position) { PlaceAt(position, _yaw); }
     void TurnTo(float yaw) { PlaceAt(_position, yaw); }
     void LookAt(const engine::Vec3& point);
+    // Frames show it on its way from the last step's place to this one's.
+    void BeginSteps();
+    void BeginStep() { _lastPosition = _position; }
+    void EndSteps(float part);
+    const engine::Vec3& ShownPosition() const { return _model->LocalPosition(); }
     // Of its fixed parts, standing as it stands.
     engine::Vec3 PointOf(BindPoint point) const;
     float Radius() const;
@@ -91,7 +96,7 @@ class Body {
     engine::Ref<engine::Actor> _actor;
     engine::Ref<engine::CapsuleBody> _collider;
     std::array<engine::Vec3, static_cast<size_t>(BindPoint::Count)> _points;
-    engine::Vec3 _position{0};
+    engine::Vec3 _position{0}, _lastPosition{0};
     float _yaw = 0;
     bool _isShown = true;
 

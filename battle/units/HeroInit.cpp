@@ -10,6 +10,7 @@ COMPONENT(HeroInit) {
     it.Has("skillActionSound", &HeroInit::skillActionSound);
     it.Has("skillChargeParticles", &HeroInit::SetSkillChargeParticles);
     it.Has("skillCastParticle", &HeroInit::skillCastParticleName);
+    it.Has("halfWidth", &HeroInit::halfWidth);
     it.Has("mobSizeFactor", &HeroInit::mobSizeFactor);
     it.Has("eliteSizeFactor", &HeroInit::eliteSizeFactor);
     it.Has("bossSizeFactor", &HeroInit::bossSizeFactor);

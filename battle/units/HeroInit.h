@@ -17,6 +17,8 @@ class HeroInit final : public engine::Component {
     std::vector<std::string> skillChargeParticleNames;
     std::string skillCastParticleName;
 
+    float halfWidth = 1.2f;  // of its picture, from its foot to the side
+
     // ---- as a monster of each size: how large it is, and how much further it can be reached
     float mobSizeFactor = 1, eliteSizeFactor = 1.5f, bossSizeFactor = 2;
     float mobRangeAllowance = 0, eliteRangeAllowance = 0.5f, bossRangeAllowance = 1;

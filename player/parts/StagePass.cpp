@@ -21,8 +21,8 @@ constexpr int32_t KStagesOfRegion = 100;
 void CountPass(int32_t passed, int32_t next) {
     auto& quests = *PlayerData::instance().quests;
     quests.FinishedLoopQuest(Msg::ELoopQuestType_BossBattle, 1);
-    quests.AddRookieQuestProgress(Msg::ERookieQuestType_PassMap, passed, 1);
-    quests.AddAchievementProgress(Msg::EAchievementType_PassCopy, passed, 1);
+    quests.AddRookieQuestProgress(Msg::ERookieQuestType_PassMap, 0, passed);
+    quests.AddAchievementProgress(Msg::EAchievementType_PassCopy, 0, passed);
     if (passed / KStagesOfRegion < next / KStagesOfRegion)
         quests.AddAchievementProgress(Msg::EAchievementType_PassMap, 0, 1);
 }

@@ -1,11 +1,163 @@
+// The arena: fights against rivals, who are always about as strong as the player.
 #include "server/answers/Arena.h"
 
+#include <algorithm>
+
+#include "config/LuaFunc.h"
+#include "engine/core/Clock.h"
+#include "engine/core/Lists.h"
 #include "server/Answers.h"
+#include "server/Chores.h"
+#include "server/Fights.h"
+#include "server/Purse.h"
+#include "server/Quests.h"
+#include "server/Rivals.h"
+#include "server/Unlocks.h"
+
+using config::LuaFunc;
 
 namespace server {
+namespace {
+
+constexpr int KRivals = 5, KFirstRank = 3000, KLastRank = 9999;
+constexpr int KRefreshPrice = 10, KFreeRefreshes = 5;
+constexpr int KSeason = 7 * 86400;
+
+bool IsFree(const Msg::GetPVPBattleInfoA& standing) {
+    return standing.pvptimes() < LuaFunc::instance().KPVPBattleFreeTimes;
+}
+
+void ChooseRivals(Player& player) {
+    const auto rivals = Rivals(player).Choose(KRivals);
+    arena(player).mutable_oppoplayerlist()->Assign(rivals.begin(), rivals.end());
+}
+
+const Msg::PVPOpponentPlayer& NeedRival(Player& player, int64_t id) {
+    NeedOpen(player, Msg::EGameFunction_Arena);
+    auto& standing = arena(player);
+    NeedTicket(player, IsFree(standing));
+    for (auto& rival : standing.oppoplayerlist())
+        if (rival.playerid() == id) return rival;
+    throw Refusal(Msg::ERR_PlayerData);
+}
+
+// Who wins rises by a twentieth of the way to the top, who loses falls half as far.
+void Move(Msg::GetPVPBattleInfoA& standing, Msg::TPVPBattleResult result) {
+    int32_t rank = standing.rank() > 0 ? standing.rank() : KFirstRank;
+    if (result == Msg::EPVPBattleResult_Win) rank -= std::max(1, rank / 20);
+    if (result == Msg::EPVPBattleResult_Lose) rank += std::max(1, rank / 40);
+    standing.set_rank(std::clamp(rank, 1, KLastRank));
+    if (standing.highestrank() == 0 || standing.rank() < standing.highestrank())
+        standing.set_highestrank(standing.rank());
+}
+
+int32_t ScoreFor(Msg::TPVPBattleResult result) {
+    return result == Msg::EPVPBattleResult_Win ? 12 : result == Msg::EPVPBattleResult_Lose ? -8 : 0;
+}
+
+// Both ends of a fight tell the same.
+template <class Answer>
+void Finish(Player& player, Msg::PVPOpponentPlayer rival, int64_t battleID,
+            Msg::TPVPBattleResult result, Answer& answer) {
+    auto& standing = arena(player);
+    if (!IsFree(standing)) Purse(player).Take(Msg::EObject_PVPTicket, 1);
+    standing.set_pvptimes(standing.pvptimes() + 1);
+    const int32_t change = std::max(ScoreFor(result), -standing.score());
+    standing.set_score(standing.score() + change);
+    Move(standing, result);
+
+    auto record = RecordOf(rival, battleID, result, false);
+    record.mutable_br()->set_scorechangeself(change);
+    record.mutable_br()->set_scorechangeoppo(-change);
+    record.set_opposcore(rival.score() - change);
+    KeepRecord(record, standing.mutable_battlerecordlist());
+
+    const bool isWon = result == Msg::EPVPBattleResult_Win;
+    const auto awards = ThreeAwards(player, Msg::EObject_NormalChip, isWon);
+    Purse(player).Give({awards[0]}, answer.mutable_awardlist());
+    for (size_t i = 1; i < awards.size(); ++i) *answer.add_awardlist() = awards[i];
+    Quests quests(player);
+    quests.Achieve(Msg::EAchievementType_ArenaScore, 0, standing.score());
+    quests.DoToday(Msg::ELoopQuestType_Arena);
+    auto& scores = LuaFunc::instance().KArenaActivityScore;
+    quests.TakePartIn(Msg::EActivityQuestType_Arena, 0, 0, engine::ShownAt(scores, result - 1));
+    if (isWon) {
+        quests.DoToday(Msg::ELoopQuestType_ArenaWin);
+        quests.DoAsRookie(Msg::ERookieQuestType_ArenaWin, 0, 1);
+    }
+    ChooseRivals(player);
+
+    *answer.mutable_battlerecord() = record;
+    answer.set_score(standing.score());
+    answer.set_rank(standing.rank());
+    answer.set_highestrank(standing.highestrank());
+    answer.set_pvpticket(standing.pvpticket());
+    answer.set_pvptimes(standing.pvptimes());
+    *answer.mutable_oppoplayerlist() = standing.oppoplayerlist();
+}
+
+}  // namespace
+
+CHORE(EndTheSeason) {
+    const int64_t now = engine::Clock::UtcSeconds();
+    auto& standing = arena(player);
+    if (now < standing.seasonendtimestamp()) return false;
+    standing.set_seasonendtimestamp(static_cast<int32_t>(now - now % 86400 + KSeason));
+    return true;
+}
 
 ANSWER(GetPVPBattleInfoR, GetPVPBattleInfoA) {
+    if (arena(player).oppoplayerlist().empty()) ChooseRivals(player);
     answer = arena(player);
+}
+
+ANSWER(RefreshPVPBattleOppoR, RefreshPVPBattleOppoA) {
+    auto& standing = arena(player);
+    const int32_t price = standing.refreshtimes() < KFreeRefreshes ? 0 : KRefreshPrice;
+    Purse(player).Take(Msg::EObject_VRmb, price);
+    standing.set_refreshtimes(standing.refreshtimes() + 1);
+    ChooseRivals(player);
+    *answer.mutable_oppoplayerlist() = standing.oppoplayerlist();
+    answer.set_consumevrmb(price);
+}
+
+ANSWER(BuyPVPTicketR, BuyPVPTicketA) {
+    const int64_t price = int64_t{request.ticketnum()} * LuaFunc::instance().KPVPTicketVrmb;
+    if (request.ticketnum() < 1) throw Refusal(Msg::ERR_LogicErr);
+    if (price > Purse(player).Count(Msg::EObject_VRmb)) throw Refusal(Msg::ERR_VRmbNotEnough);
+    Purse(player).Take(Msg::EObject_VRmb, static_cast<int32_t>(price));
+    arena(player).set_pvpticket(arena(player).pvpticket() + request.ticketnum());
+    answer.set_ticketnum(request.ticketnum());
+    answer.set_consumevrmb(static_cast<int32_t>(price));
+}
+
+ANSWER(StartPVPBattleR, StartPVPBattleA) {
+    const auto rival = NeedRival(player, request.opponentplayerid());
+    BeginWithTeam(player, Msg::EBattleType_PVP, rival.playerid(), request, answer);
+    *answer.mutable_opponentinfo() = Rivals(player).LineUp(rival.playerid());
+    answer.set_battleid(NewBattleId());
+}
+
+ANSWER(EndPVPBattleR, EndPVPBattleA) {
+    NeedFight(player, Msg::EBattleType_PVP, request.opponentplayerid());
+    const auto rival = NeedRival(player, request.opponentplayerid());
+    EndFight(player);
+    Finish(player, rival, request.battleid(), request.battleresult(), answer);
+}
+
+// Without a fight the stronger one wins.
+ANSWER(PVPBattleDirectlyR, PVPBattleDirectlyA) {
+    const auto rival = NeedRival(player, request.opponentplayerid());
+    BeginWithTeam(player, Msg::EBattleType_PVP, rival.playerid(), request, answer);
+    EndFight(player);
+    const Rivals rivals(player);
+    const bool isWon = rivals.IsWeaker(rival.playerid());
+    const double health = rivals.Health(), rest = isWon ? health / 2 : health;
+    ShareAmong(player, request.formation(), health, rest, !isWon, answer.mutable_statisticsleft());
+    ShareAmong(player, request.formation(), rest, health, isWon, answer.mutable_statisticsright());
+    const auto result = isWon ? Msg::EPVPBattleResult_Win : Msg::EPVPBattleResult_Lose;
+    Finish(player, rival, NewBattleId(), result, answer);
+    answer.set_opponentplayerid(rival.playerid());
 }
 
 }  // namespace server

@@ -33,7 +33,7 @@ void CountQuests(Player& player) {
                               player.info.challengecopyid());
 }
 
-// Nobody fought: the team shares the damage that the floor's enemies could take.
+// The team has done the damage that the floor's enemies could take.
 void TellFigures(const Player& player, const Config::challenge_copy::Record& floor,
                  const Msg::FormationInfo& team, Msg::ChallengeCopyDirectlyA& answer) {
     double damage = 0;
@@ -47,14 +47,7 @@ void TellFigures(const Player& player, const Config::challenge_copy::Record& flo
         figures.set_isdead(true);
         damage += health;
     }
-    for (auto& unit : team.formation()) {
-        auto& figures = *answer.add_playerstatistics();
-        figures.set_herotype(unit.key() == KRoleUnit ? Msg::EBattleHeroType_Role
-                                                     : Msg::EBattleHeroType_Hero);
-        for (auto& hero : player.heroes.herolist())
-            if (hero.id() == unit.key()) figures.set_staticid(hero.staticid());
-        figures.set_damage(static_cast<int32_t>(damage / team.formation_size()));
-    }
+    ShareAmong(player, team, damage, 0, false, answer.mutable_playerstatistics());
 }
 
 }  // namespace

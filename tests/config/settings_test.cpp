@@ -63,8 +63,6 @@ TEST_F(PlayerSettingsTest, ANewInstallationHasTheDefaults) {
     EXPECT_EQ(prefs.LoginType, 0);
     EXPECT_EQ(prefs.FightAccelerationState, XPlayerPrefs::AccelerationClose);
     EXPECT_EQ(prefs.GetControlMethod(), 1);
-    EXPECT_EQ(prefs.GetIdleCameraMode(), 1);
-    GameConfigManager::instance().Channel = GameConfigManager::Tarn;
     EXPECT_EQ(prefs.GetIdleCameraMode(), 0);
 }
 

@@ -86,7 +86,8 @@ TEST_F(ToolsTest, APictureThatIsNotThereLeavesTheImageAsItIs) {
     EXPECT_TRUE(Sprites::Has(drawn)) << drawn;
     EXPECT_EQ(show("Atlas_ThatIsStillToBeDrawn", "nowhere"), drawn);
     EXPECT_EQ(show("Kit", "nowhere"), drawn);
-    EXPECT_THAT(log.Take(), testing::ElementsAre("sprite Kit/nowhere is missing"));
+    EXPECT_THAT(log.Take(), testing::ElementsAre("sprite Atlas_Common_1/nowhere is missing",
+                                                 "sprite Kit/nowhere is missing"));
 }
 
 TEST_F(ToolsTest, AManagerIsFoundOrMadeAndNeverTwo) {

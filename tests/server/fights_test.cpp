@@ -1,6 +1,9 @@
 #include "config/tables/CfgMgr.h"
 #include "config/tables/trail.pb.h"
+#include "engine/core/Clock.h"
+#include "proto/Arena.pb.h"
 #include "proto/Copies.pb.h"
+#include "proto/Guild.pb.h"
 #include "server/LineUp.h"
 #include "server/answers/Trail.h"
 #include "tests/server/support/ServerTest.h"
@@ -147,6 +150,53 @@ TEST_F(FightsTest, LeadThroughATrialWithOneLife) {
     }
     EXPECT_FALSE(config::CfgMgr::GetRecordById<Config::trail>(info().curstage()))
         << "not at its end";
+}
+
+// The result shows three cards, of which the first one counts.
+TEST_F(FightsTest, WithRivalsMoveThePlayerAndBringOthers) {
+    auto info = Ask<Msg::GetPVPBattleInfoA>(Msg::GetPVPBattleInfoR());
+    Msg::StartPVPBattleR begin;
+    begin.set_opponentplayerid(info.oppoplayerlist(2).playerid());
+    *begin.mutable_formation() = team;
+    auto begun = Ask<Msg::StartPVPBattleA>(begin);
+    EXPECT_EQ(begun.opponentinfo().name(), info.oppoplayerlist(2).name());
+    EXPECT_EQ(begun.opponentinfo().herolist_size(), 1);
+    Msg::EndPVPBattleR end;
+    end.set_battleid(begun.battleid());
+    end.set_opponentplayerid(begin.opponentplayerid());
+    end.set_battleresult(Msg::EPVPBattleResult_Win);
+    auto ended = Ask<Msg::EndPVPBattleA>(end);
+    EXPECT_EQ(ended.awardlist_size(), 3);
+    EXPECT_LT(ended.rank(), info.rank());
+    EXPECT_GT(ended.score(), info.score());
+    EXPECT_EQ(ended.battlerecord().br().battleid(), begun.battleid());
+    EXPECT_EQ(ended.oppoplayerlist_size(), 5);
+}
+
+TEST_F(FightsTest, WithTheDragonMoveTheHunterUp) {
+    const auto info = [this] { return Ask<Msg::GetHuntingBossInfoA>(Msg::GetHuntingBossInfoR()); };
+    EXPECT_EQ(info().selfrank(), 0);
+    EXPECT_GT(info().ti().nextweeklyupdatetime(), Clock::UtcSeconds());
+    int32_t rank = 100;
+    for (int64_t hurt : {100000, 400000}) {
+        Msg::StartHuntingBossBattleR begin;
+        begin.set_bossid(info().ti().bossid());
+        auto hero = begin.add_heroeslocation();
+        hero->set_key(1);
+        hero->set_value(5);
+        const auto times = info().ti().times();
+        EXPECT_EQ(Ask<Msg::StartHuntingBossBattleA>(begin).times(), times);
+        Msg::EndHuntingBossBattleR end;
+        end.set_bossid(begin.bossid());
+        end.set_stage(3);
+        end.set_hurt(hurt);
+        EXPECT_EQ(Ask<Msg::EndHuntingBossBattleA>(end).lootlist_size(), 6);
+        EXPECT_EQ(Ask<Msg::EndHuntingBossBattleA>(end).err(), Msg::ERR_LogicErr);
+        EXPECT_EQ(info().ti().times(), times + 1);
+        EXPECT_EQ(info().ti().hurtmax(), hurt);
+        EXPECT_LE(info().selfrank(), rank);
+        rank = info().selfrank();
+    }
 }
 
 TEST_F(FightsTest, PayOnceForAnEndWhoseStartWasAccepted) {

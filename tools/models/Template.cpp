@@ -47,22 +47,36 @@ class Stance {
 
     // Of the head with what it wears; what is held may reach higher.
     float Top() const {
-        auto pictures = _store.Pictures(*plan, {});
         float top = 0;
-        for (auto& worn : _posing.Parts()) {
-            auto& place = plan->joints[worn.part->joint].place;
-            if (place.starts_with("prop") || place.starts_with("wing") || place.starts_with("arm"))
-                continue;
-            auto& cell = pictures->faces[worn.part - plan->parts.data()];
-            for (Vec2 corner : {Vec2(0), Vec2(cell.size.x, 0)})
-                top = std::max(top, worn.lay(worn.part->face.at + corner).y);
-        }
+        ForEachCorner([&](const std::string& place, Vec2 corner) {
+            if (!place.starts_with("prop") && !place.starts_with("wing") &&
+                !place.starts_with("arm"))
+                top = std::max(top, corner.y);
+        });
         return top;
+    }
+
+    // Whichever way it looks.
+    float HalfWidth() const {
+        float width = 0;
+        ForEachCorner(
+            [&](const std::string&, Vec2 corner) { width = std::max(width, std::abs(corner.x)); });
+        return width;
     }
 
     std::shared_ptr<const PuppetPlan> plan;
 
  private:
+    template <class Call>
+    void ForEachCorner(const Call& call) const {
+        auto pictures = _store.Pictures(*plan, {});
+        for (auto& worn : _posing.Parts()) {
+            auto& cell = pictures->faces[worn.part - plan->parts.data()];
+            for (Vec2 corner : {Vec2(0), Vec2(cell.size.x, 0), cell.size, Vec2(0, cell.size.y)})
+                call(plan->joints[worn.part->joint].place, worn.lay(worn.part->face.at + corner));
+        }
+    }
+
     PuppetStore& _store;
     Posing _posing;
 };
@@ -86,6 +100,7 @@ std::string TemplateOf(const Model& model) {
     add("states", isPet ? "pet" : group == "Armour" ? "leader" : "hero");
     add("size", Text(size));
     add("height", Text(height));
+    add("width", Text(figure.HalfWidth() / Puppet::KUnits * size));
     add("center", "0 " + Text(height / 2) + " 0");
     text += "\n      ";
     add("swing", sounds + "挥击");

@@ -3,6 +3,7 @@
 #include "framework/UIManager.h"
 #include "proto/Records.pb.h"
 #include "ui/battle/BattleSettlementNewUI.h"
+#include "ui/battle/units/OverUnits.h"
 
 namespace ui {
 
@@ -10,6 +11,10 @@ using framework::UIManager;
 
 void FightScreens::ShowResult(const battle::FightResult& result) {
     UIManager::instance().Show<BattleSettlementNewUI>()->SetDataNormal(result);
+}
+
+std::unique_ptr<battle::UnitView> FightScreens::ViewOf(battle::HeroBase& unit) {
+    return OverUnits::Current().ViewOf(unit);
 }
 
 }  // namespace ui

@@ -8,6 +8,7 @@ namespace ui {
 class FightScreens final : public battle::FightView {
  public:
     void ShowResult(const battle::FightResult& result) override;
+    std::unique_ptr<battle::UnitView> ViewOf(battle::HeroBase& unit) override;
 };
 
 }  // namespace ui

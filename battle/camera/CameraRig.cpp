@@ -1,0 +1,252 @@
+#include "battle/camera/CameraRig.h"
+
+#include <algorithm>
+#include <glm/gtc/quaternion.hpp>
+
+#include "battle/FightManager.h"
+#include "battle/camera/Framing.h"
+#include "battle/units/HeroInit.h"
+#include "config/XPlayerPrefs.h"
+#include "engine/core/Clock.h"
+#include "engine/draw/Screen.h"
+#include "engine/tween/Sequence.h"
+#include "framework/UINotificationCenter.h"
+
+namespace battle {
+
+using namespace engine;
+using framework::NotificationMsg;
+using framework::UINotificationCenter;
+
+COMPONENT(CameraRig) {
+    it.Has("moveSpeed", &CameraRig::moveSpeed);
+    it.Has("turnSpeed", &CameraRig::turnSpeed);
+    it.Has("offset", &CameraRig::offset);
+    it.Has("steeper", &CameraRig::steeper);
+    it.Has("nearest", &CameraRig::nearest);
+    it.Has("margins", &CameraRig::margins);
+}
+
+namespace {
+
+constexpr Vec2 KScreen{1080, 1920};  // for which the template's numbers are
+
+// The screen in units of the interface: tall ones keep its width, wide ones its height.
+Vec2 ScreenInUnits() {
+    const Vec2 share = Screen::Size() / KScreen;
+    return Screen::Size() / std::min(share.x, share.y);
+}
+
+Standing StandingOf(const Hero& hero) {
+    constexpr float KBar = 0.7f;  // over its head
+    const auto& body = hero.body;
+    const Vec3 foot = body.Position();
+    return {foot, body.Init().halfWidth * body.Model().LocalScale().x,
+            body.PointOf(BindPoint::HealthBar).y - foot.y + KBar};
+}
+
+}  // namespace
+
+void CameraRig::OnCreate() {
+    _root = Need<Node>("cameraRoot");
+    _node = Need<Node>("cameraNode");
+    _camera = Need<Camera>("mainCamera");
+    _critShake = Need<PreparedTween>("mainCamera");
+    _fight = &FightManager::instance();
+    _fight->cc = this;
+    SetView(ViewOfWaves());
+    Screen::Resized().Add(this, &CameraRig::OnScreenResized);
+    UINotificationCenter::Instance().AddEventHandler(NotificationMsg::HalfScreenToggled, this,
+                                                     &CameraRig::OnHalfScreenToggled);
+}
+
+void CameraRig::OnDestroy() {
+    if (_fight && _fight->cc == this) _fight->cc = &Nobody();
+}
+
+CameraMode CameraRig::ViewOfWaves() {
+    return config::XPlayerPrefs::instance().GetIdleCameraMode() ? CameraMode::FollowBehind
+                                                                : CameraMode::FixedView;
+}
+
+// ---- where it stands
+
+void CameraRig::SetView(CameraMode view) {
+    _view = view;
+    if (view == CameraMode::FixedView || view == CameraMode::MythicalCopyView)
+        _root->SetRotation(FromAngles(Vec3(0)));
+    if (_isInCloseUp) return;
+    if (_isFramed) return Frame();
+    TakePose();
+}
+
+// On a narrower screen it is as much further away as it takes to see as much across.
+void CameraRig::TakePose() {
+    const auto& pose = PoseOf(_view);
+    _node->SetLocalPosition(pose.position);
+    _node->SetLocalAngles(pose.angles);
+    auto& camera = _camera->Host();
+    camera.SetLocalPosition(offset);
+    camera.SetLocalAngles({steeper, 0, 0});
+    const Vec2 screen = ScreenInUnits();
+    const float narrower = std::max(screen.y / KScreen.y, 1.f) - 1;
+    const float distance = glm::dot(_root->Position() - camera.Position(), camera.Forward());
+    camera.SetPosition(camera.Position() - camera.Forward() * (distance * narrower));
+}
+
+void CameraRig::OnScreenResized() {
+    if (!_isInCloseUp) SetView(_view);
+}
+
+void CameraRig::PlaceAt(const Vec3& place, float yaw) {
+    _isFramed = false;
+    _root->SetPosition(place);
+    _root->SetRotation(FromAngles({0, yaw, 0}));
+    TakePose();
+}
+
+void CameraRig::PlaceCameraOnFirstEntry() {
+    if (const auto role = _fight->left.GetRoleHero())
+        PlaceAt(role->body.ShownPosition(),
+                _view == CameraMode::FollowBehind ? role->body.Yaw() : 0);
+}
+
+void CameraRig::Frame() {
+    std::vector<Standing> figures;
+    for (auto side : {&_fight->left, &_fight->right})
+        for (auto hero : side->Units()) figures.push_back(StandingOf(*hero));
+    if (figures.empty()) return;
+
+    Vec3 middle(0);
+    for (auto& figure : figures) middle += figure.foot / static_cast<float>(figures.size());
+    PlaceAt(middle, _view == CameraMode::FollowBehind ? _fight->left.lead.Where().yaw : 0);
+    _isFramed = true;
+
+    const Vec2 screen = ScreenInUnits();
+    auto& camera = _camera->Host();
+    camera.SetPosition(
+        PlaceToSee(figures, {.rotation = camera.Rotation(),
+                             .fieldOfView = _camera->FieldOfView(),
+                             .screen = screen,
+                             .free = {margins.x, margins.y, screen.x - margins.x - margins.z,
+                                      screen.y - margins.y - margins.w},
+                             .nearest = nearest}));
+}
+
+// ---- each frame, after everybody has moved
+
+void CameraRig::OnLateUpdate() {
+    if (_isInCloseUp) return;
+    TurnOn();
+    if (!_fight->IsFighting()) return;
+    if (_fight->fs == player::FightState::CampaignFightingMobs && _isFramed) {
+        _isFramed = false;
+        SetView(ViewOfWaves());
+    }
+    if (_fight->WalksInWaves() || !_isFramed) Follow();
+}
+
+void CameraRig::Follow() {
+    if (_fight->battleStarted() && !_fight->WalksInWaves()) return;
+    const auto hero = _fight->left.refHero();
+    const bool turnsAlong = _view == CameraMode::FollowBehind || _view == CameraMode::Front30View ||
+                            _view == CameraMode::Behind30View;
+    if (hero && turnsAlong && !_fight->battleStarted())
+        _root->SetLocalRotation(glm::slerp(_root->LocalRotation(),
+                                           FromAngles({0, hero->body.Yaw(), 0}),
+                                           std::min(Clock::Delta() * turnSpeed, 1.f)));
+    if (hero && (turnsAlong || !hero->life.isDead()))
+        _root->SetPosition(hero->body.ShownPosition());
+    else if (!_fight->allOwnUnitsDead)
+        FollowAnother();
+}
+
+// While the leader lies on the ground.
+void CameraRig::FollowAnother() {
+    if (_livingFollower && _livingFollower->life.isDead()) _livingFollower = nullptr;
+    if (!_livingFollower) {
+        const auto others = _fight->left.GetValidTargets(_fight->left.refHero());
+        if (!others.empty()) _livingFollower = others.front();
+        return;
+    }
+    const auto& body = _livingFollower->body;
+    Vec3 goal = body.ShownPosition();
+    if (const auto target = _livingFollower->targets.normalAttackTarget())
+        goal += body.Forward() * (glm::distance(goal, target->body.ShownPosition()) / 2);
+    _root->SetPosition(
+        glm::mix(_root->Position(), goal, std::min(Clock::Delta() * moveSpeed, 1.f)));
+}
+
+// ---- the player's hand
+
+void CameraRig::Turn(float drag) {
+    _turn += drag;
+}
+
+void CameraRig::TurnOn() {
+    constexpr float KDamping = 20;  // each frame
+    if (_turn == 0) return;
+    const float yaw = _root->LocalAngles().y + _turn * Clock::UnscaledDelta();
+    _root->SetLocalAngles({0, yaw, 0});
+    _turn = _turn > 0 ? std::max(_turn - KDamping, 0.f) : std::min(_turn + KDamping, 0.f);
+}
+
+// A panel covers the lower half: what was in the middle is seen above it.
+void CameraRig::OnHalfScreenToggled(const framework::Event& event) {
+    const auto toggled = event.As<framework::EventOneBool>();
+    if (toggled) Tween::Viewport(_camera, Rect{0, toggled->one ? 0.25f : 0, 1, 1}, 0.3).RealTime();
+}
+
+// ---- what it does
+
+// One at a time: a second one would tear the picture apart.
+void CameraRig::Shake(float seconds, float strength, int vibrato, float randomness) {
+    if (!_shake.IsRunning())
+        _shake = Tween::Shake(_camera, seconds, strength, vibrato, randomness).RealTime();
+}
+
+void CameraRig::ZoomTo(float fieldOfView, float seconds, std::function<void()> then) {
+    Tween::FieldOfView(_camera, fieldOfView, seconds).RealTime().OnEnd(this, std::move(then));
+}
+
+void CameraRig::CloseUp(Hero& boss, std::function<void()> then) {
+    constexpr double KApproach = 1.4, KPose = 0.9, KEnd = 2.4;
+    constexpr Vec3 KFrom{0, 2.5f, -6}, KTo{0, 2, -3};
+    const auto& body = boss.body;
+    PlaceAt(body.Position() + body.Forward() * 3.f, body.Yaw() + 180);
+    _isInCloseUp = true;
+    _node->SetLocalPosition(KFrom);
+    _node->SetLocalAngles(Vec3(0));
+    _camera->Host().SetLocalPosition(Vec3(0));
+    _camera->Host().SetLocalAngles(Vec3(0));
+    Tween::Move(_node, KTo, KApproach).RealTime();
+    Sequence(this)
+        .Call(KPose,
+              [boss = Ref<Hero>(&boss)] {
+                  if (boss) boss->body.StartAttack(0);
+              })
+        .Call(KEnd, [this, then = std::move(then)] { EndCloseUp(then); })
+        .RealTime();
+}
+
+void CameraRig::EndCloseUp(const std::function<void()>& then) {
+    _isInCloseUp = false;
+    SetView(ViewOfWaves());
+    Frame();
+    then();
+}
+
+// ---- between field and screen
+
+Vec3 CameraRig::ToScreen(const Vec3& place) const {
+    return _camera->ToScreen(place);
+}
+
+Vec3 CameraRig::FromScreen(const Vec3& point) const {
+    const Ray ray = _camera->RayThrough(Vec2(point));
+    const auto& camera = _camera->Host();
+    return camera.Position() +
+           ray.direction * (point.z / glm::dot(ray.direction, camera.Forward()));
+}
+
+}  // namespace battle

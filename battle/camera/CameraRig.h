@@ -1,0 +1,74 @@
+#pragma once
+
+#include "battle/Units.h"
+#include "battle/camera/Views.h"
+#include "engine/core/Component.h"
+#include "engine/draw/Camera.h"
+#include "engine/tween/PreparedTween.h"
+#include "engine/tween/Tween.h"
+
+namespace framework {
+struct Event;
+}
+
+namespace battle {
+
+// The camera of a place where battles are fought: template "Camera/CameraController". Its root
+// follows the squad, or stands in the middle of a fight; below it hangs the view, and below that
+// the camera, which is moved until everybody is in the picture.
+//
+//     cameraRoot      where one looks, and from which side
+//       cameraNode    the view of the mode
+//         mainCamera  how far away, and how steeply down
+class CameraRig final : public engine::Component, public CameraController {
+ public:
+    // ---- settings of the template
+    float moveSpeed = 5, turnSpeed = 3;  // shares of the way each second
+    engine::Vec3 offset{0};              // of the camera from its view, in the waves
+    float steeper = 16;                  // than its view, in degrees
+    float nearest = 19;                  // to what lies in the middle of a fight
+    engine::Vec4 margins{0};             // what a fight leaves free: left, bottom, right, top
+
+    void SetView(CameraMode view) override;
+    CameraMode View() const override { return _view; }
+    void PlaceAt(const engine::Vec3& place, float yaw) override;
+    void PlaceCameraOnFirstEntry() override;
+    void Frame() override;
+
+    void Shake(float seconds, float strength, int vibrato, float randomness) override;
+    void ShakeForCrit() override { _critShake->Play(); }
+    void ZoomTo(float fieldOfView, float seconds, std::function<void()> then) override;
+    void CloseUp(Hero& boss, std::function<void()> then) override;
+    bool IsInCloseUp() const override { return _isInCloseUp; }
+    void SetShown(bool shown) override { _camera->SetEnabled(shown); }
+    void Turn(float drag) override;
+
+    engine::Vec3 ToScreen(const engine::Vec3& place) const override;
+    engine::Vec3 FromScreen(const engine::Vec3& point) const override;
+
+    void OnCreate() override;
+    void OnLateUpdate() override;
+    void OnDestroy() override;
+
+ private:
+    static CameraMode ViewOfWaves();
+    void TakePose();
+    void OnScreenResized();
+    void OnHalfScreenToggled(const framework::Event& event);
+    void Follow();
+    void FollowAnother();
+    void TurnOn();
+    void EndCloseUp(const std::function<void()>& then);
+
+    engine::Ref<FightManager> _fight;
+    engine::Ref<engine::Node> _root, _node;
+    engine::Ref<engine::Camera> _camera;
+    engine::Ref<engine::PreparedTween> _critShake;
+    engine::Ref<Hero> _livingFollower;
+    engine::Tween _shake;
+    CameraMode _view = CameraMode::FixedView;
+    bool _isFramed = false, _isInCloseUp = false;
+    float _turn = 0;  // degrees a second, from a drag that runs out
+};
+
+}  // namespace battle

@@ -1,0 +1,14 @@
+#pragma once
+
+#include "battle/CameraController.h"
+
+namespace battle {
+
+// From where a view sees the place that the rig follows, in the rig's own directions.
+struct Pose {
+    engine::Vec3 position{0}, angles{0};
+};
+
+const Pose& PoseOf(CameraMode view);
+
+}  // namespace battle

@@ -1,0 +1,172 @@
+// The elder dragon: another one each week, layer under layer, with a ranking of all hunters.
+#include "server/answers/Dragon.h"
+
+#include <algorithm>
+
+#include "config/tables/CfgMgr.h"
+#include "config/tables/hunting_boss.pb.h"
+#include "engine/core/Clock.h"
+#include "engine/core/Lists.h"
+#include "engine/core/Random.h"
+#include "proto/Maps.h"
+#include "server/Answers.h"
+#include "server/Chores.h"
+#include "server/Fights.h"
+#include "server/PracticeServer.h"
+#include "server/Purse.h"
+#include "server/Quests.h"
+#include "server/Rivals.h"
+#include "server/Unlocks.h"
+
+using config::CfgMgr;
+using proto::FromMap;
+using proto::ToMap;
+
+namespace server {
+namespace {
+
+constexpr int32_t KDragons[] = {8411, 8211, 8111};         // of fire, water and wood
+constexpr int64_t KWeek = 7 * 86400, KMonday = 4 * 86400;  // 1970 began on a Thursday
+constexpr int KRanks = 50, KShownRanks = 3, KMostHelpers = 3;
+
+int64_t WeekOf(int64_t time) {
+    return (time - KMonday) / KWeek;
+}
+
+void NeedAttempt(const Player& player) {
+    NeedOpen(player, Msg::EGameFunction_HuntingBoss);
+    auto& allowed = player.connection->server.settings.huntingbossviptimes();
+    if (dragon(const_cast<Player&>(player)).times() >=
+        engine::ShownAt(allowed, player.info.viplevel()))
+        throw Refusal(Msg::ERR_HB_TimesNotEnought);
+}
+
+// Hunters around the player's best, so that a good hunt moves him up.
+std::vector<Msg::RankHuntingBossHure> Ranking(Player& player, int32_t& own) {
+    auto& hunt = dragon(player);
+    const int64_t best = std::max<int64_t>(hunt.hurtmax(), 20000);
+    std::vector<Msg::RankHuntingBossHure> ranking;
+    const Rivals rivals(player);
+    for (int i = 0; i + 1 < KRanks; ++i) {
+        const auto rival = rivals.Row(Rivals::At(i));
+        auto& row = ranking.emplace_back();
+        row.set_playerid(rival.playerid());
+        row.set_name(rival.name());
+        row.set_level(rival.level());
+        row.set_portrait(rival.portrait());
+        row.set_hurt(best * (KRanks + 10 - 2 * i) / (KRanks - 20));
+    }
+    if (hunt.hurtmax() > 0) {
+        auto& row = ranking.emplace_back();
+        row.set_playerid(player.info.id());
+        row.set_name(player.info.name());
+        row.set_level(player.info.level());
+        row.set_portrait(player.info.portrait());
+        row.set_showportrait(player.info.showportrait());
+        row.set_showframe(player.info.showframe());
+        row.set_hurt(hunt.hurtmax());
+    }
+    std::ranges::stable_sort(ranking, std::greater(), &Msg::RankHuntingBossHure::hurt);
+    own = 0;
+    for (int i = 0; i < static_cast<int>(ranking.size()); ++i) {
+        ranking[i].set_rank(i + 1);
+        if (ranking[i].playerid() == player.info.id()) own = i + 1;
+    }
+    return ranking;
+}
+
+Msg::LootObject Thing(Msg::TObjectType kind, int32_t num, int32_t id = 0) {
+    Msg::LootObject thing;
+    thing.set_objtype(kind);
+    thing.set_param1(id);
+    thing.set_num(num);
+    return thing;
+}
+
+// What the dragon's screen promises, and a chest for each layer that broke.
+std::vector<Msg::LootObject> LootOf(const Player& player, int32_t layers) {
+    std::vector<Msg::LootObject> loot;
+    auto& promised = player.connection->server.settings.huntingbossbattlev();
+    for (int i = 0; i + 4 < promised.size(); i += 5)
+        loot.push_back(Thing(static_cast<Msg::TObjectType>(promised[i]), promised[i + 4]));
+    for (int32_t layer = 1; layer <= layers; ++layer) {
+        const auto record = CfgMgr::GetRecordById<Config::hunting_boss>(layer);
+        if (!record) break;
+        auto& pieces = record->equip_id();
+        if (layer % 3 == 0 && !pieces.empty())
+            loot.push_back(
+                Thing(Msg::EObject_Equip, 1, pieces[engine::Random::Below(pieces.size())]));
+        else
+            loot.push_back(layer % 3 == 1 ? Thing(Msg::EObject_PetStone, 2)
+                                          : Thing(Msg::EObject_ForgeStone, 1));
+    }
+    return loot;
+}
+
+}  // namespace
+
+CHORE(BringAnotherDragon) {
+    const int64_t now = engine::Clock::UtcSeconds();
+    auto& hunt = dragon(player);
+    if (now < hunt.nextweeklyupdatetime()) return false;
+    hunt.set_bossid(KDragons[WeekOf(now) % std::ssize(KDragons)]);
+    hunt.set_hurtmax(0);
+    hunt.set_nextweeklyupdatetime(static_cast<int32_t>(KMonday + (WeekOf(now) + 1) * KWeek));
+    return true;
+}
+
+ANSWER(GetHuntingBossInfoR, GetHuntingBossInfoA) {
+    NeedOpen(player, Msg::EGameFunction_HuntingBoss);
+    int32_t own = 0;
+    auto ranking = Ranking(player, own);
+    ranking.resize(KShownRanks);
+    *answer.mutable_ti() = dragon(player);
+    answer.mutable_rankplayerlist()->Assign(ranking.begin(), ranking.end());
+    answer.set_selfrank(own);
+}
+
+ANSWER(GetHuntingBossRankingR, GetHuntingBossRankingA) {
+    int32_t own = 0;
+    const auto ranking = Ranking(player, own);
+    answer.mutable_rankplayerlist()->Assign(ranking.begin(), ranking.end());
+    answer.set_selfrank(own);
+}
+
+ANSWER(StartHuntingBossBattleR, StartHuntingBossBattleA) {
+    auto& hunt = dragon(player);
+    NeedAttempt(player);
+    if (request.bossid() != hunt.bossid()) throw Refusal(Msg::ERR_HB_DATA);
+    Msg::FormationInfo team;
+    FromMap(ToMap(request.heroeslocation()), team.mutable_formation());
+    NeedLineUp(player, team, request.pet().id());
+    if (request.heroeslocationadd_size() > KMostHelpers) throw Refusal(Msg::ERR_BattleHeroMaxNum);
+    for (auto& helper : request.heroeslocationadd())
+        if (!HasHero(player, helper.key()) || proto::EntryOf(team.formation(), helper.key()))
+            throw Refusal(Msg::ERR_HeroID);
+
+    FromMap(ToMap(request.heroeslocation()), hunt.mutable_heroeslocation());
+    FromMap(ToMap(request.heroeslocationadd()), hunt.mutable_heroeslocationadd());
+    if (request.has_pet()) hunt.set_petid(request.pet().id());
+    BeginFight(player, Msg::EBattleType_HuntingBoss, hunt.bossid());
+    answer.set_times(hunt.times());  // without this one: the client adds it as the hunt ends
+    FromMap(ToMap(request.heroeslocation()), answer.mutable_heroeslocation());
+    FromMap(ToMap(request.heroeslocationadd()), answer.mutable_heroeslocationadd());
+    if (request.has_pet()) *answer.mutable_pet() = request.pet();
+}
+
+ANSWER(EndHuntingBossBattleR, EndHuntingBossBattleA) {
+    NeedFight(player, Msg::EBattleType_HuntingBoss, request.bossid());
+    NeedAttempt(player);
+    EndFight(player);
+    auto& hunt = dragon(player);
+    hunt.set_times(hunt.times() + 1);
+    hunt.set_hurtmax(std::max(hunt.hurtmax(), request.hurt()));
+    Purse(player).Give(LootOf(player, request.stage()), answer.mutable_lootlist());
+    const auto hurt = std::min<int64_t>(request.hurt(), INT32_MAX);
+    Quests(player).DoAsRookie(Msg::ERookieQuestType_HuntingBossHurt, 0, static_cast<int32_t>(hurt));
+    answer.set_stage(request.stage());
+    answer.set_battleresult(request.battleresult());
+    answer.set_hurt(request.hurt());
+}
+
+}  // namespace server

@@ -1,0 +1,230 @@
+// The player's guild, whose other members are away, and its two fights.
+#include "server/answers/Guild.h"
+
+#include <algorithm>
+
+#include "config/AwardsOf.h"
+#include "config/LuaFunc.h"
+#include "config/tables/CfgMgr.h"
+#include "config/tables/guild_monster.pb.h"
+#include "engine/core/Clock.h"
+#include "engine/core/Lists.h"
+#include "engine/core/Random.h"
+#include "proto/Maps.h"
+#include "server/Answers.h"
+#include "server/Chores.h"
+#include "server/Fights.h"
+#include "server/PracticeServer.h"
+#include "server/Purse.h"
+#include "server/Quests.h"
+
+using config::CfgMgr;
+using config::LuaFunc;
+using proto::EntryFor;
+using proto::EntryOf;
+
+namespace server {
+namespace {
+
+constexpr int KMonsters = 9;  // of each level
+
+Msg::GuildSelf& NeedGuild(Player& player) {
+    auto& own = guild(player);
+    if (own.guild_id() == 0) throw Refusal(Msg::ERR_GUILD_NO);
+    return own;
+}
+
+// ---- the boss
+
+void NeedRaid(const Player& player, const Msg::GuildSelf& own) {
+    if (own.raid_times() >=
+        engine::ShownAt(LuaFunc::instance().KHuntingBossVipTimes, player.info.viplevel()))
+        throw Refusal(Msg::ERR_HB_TimesNotEnought);
+}
+
+// Each kill pays more than the one before it, in steps of ten; gold a hundred times as much.
+int32_t CoinsFor(int32_t kills, int32_t guildLevel) {
+    int32_t coins = 0;
+    for (int32_t before = 0; before < kills; ++before) coins += guildLevel + 9 + before / 10;
+    return coins;
+}
+
+std::vector<Msg::LootObject> Coins(int32_t coins) {
+    std::vector<Msg::LootObject> pay(2);
+    pay[0].set_objtype(Msg::EObject_Money);
+    pay[0].set_num(coins * 100);
+    pay[1].set_objtype(Msg::EObject_GuildCoin);
+    pay[1].set_num(coins);
+    return pay;
+}
+
+// ---- the monsters
+
+// They come one after the other; whoever is out of days leaves with them.
+void BringMonsters(Msg::GuildMonsterGInfo& event, int32_t level) {
+    const int64_t now = engine::Clock::UtcSeconds();
+    event.Clear();
+    event.set_guildmonsterlv(level);
+    event.set_begintime(now);
+    event.set_endtime(now + LuaFunc::instance().KGuildMonsterDuration);
+    for (int i = 1; i <= KMonsters; ++i) {
+        const auto record = CfgMgr::NeedRecordById<Config::guild_monster>(level * 100 + i);
+        auto& monster = *event.add_bosslist();
+        monster.set_bossid(record->id());
+        monster.set_curhp(record->hp());
+        monster.set_state(i == 1 ? Msg::Battle : Msg::NotStart);
+        for (int slot = 0; slot < record->luck_count_size(); ++slot)
+            EntryFor(monster.mutable_awardnum(), slot)->set_value(record->luck_count(slot));
+    }
+}
+
+Msg::GuildMonsterBoss& NeedMonster(Msg::GuildSelf& own, int32_t id) {
+    for (auto& monster : *own.mutable_guildmonsterginfo()->mutable_bosslist())
+        if (monster.bossid() == id) return monster;
+    throw Refusal(Msg::ERR_LogicErr);
+}
+
+Msg::GuildMonsterBoss& NeedCurrentMonster(Msg::GuildSelf& own, int32_t id) {
+    auto& monster = NeedMonster(own, id);
+    if (monster.state() != Msg::Battle) throw Refusal(Msg::ERR_GuildMonsterKilled);
+    return monster;
+}
+
+int32_t PriceOfFight(const Player& player) {
+    auto& prices = LuaFunc::instance().KGuildMonsterBattlePrice;
+    const int32_t times = player.data.guildmonsterpinfo().battletimes();
+    return engine::ShownAt(prices, std::min<int64_t>(times, std::ssize(prices) - 1));
+}
+
+void Wound(Msg::GuildSelf& own, Msg::GuildMonsterBoss& monster, int64_t hurt) {
+    monster.set_curhp(std::max<int64_t>(0, monster.curhp() - std::max<int64_t>(0, hurt)));
+    if (monster.curhp() > 0) return;
+    monster.set_state(Msg::Passed);
+    for (auto& next : *own.mutable_guildmonsterginfo()->mutable_bosslist())
+        if (next.state() == Msg::NotStart) return next.set_state(Msg::Battle);
+}
+
+}  // namespace
+
+// Nobody else could open the event, so it is open while the guild is there.
+CHORE(KeepMonstersComing) {
+    auto& own = guild(player);
+    if (own.guild_id() == 0 || engine::Clock::UtcSeconds() < own.guildmonsterginfo().endtime())
+        return false;
+    BringMonsters(*own.mutable_guildmonsterginfo(), std::max(1, own.guild_lv()));
+    player.data.clear_guildmonsterpinfo();
+    player.Push(own.guildmonsterginfo());
+    return true;
+}
+
+NOTICE(GuildSelfR) {
+    player.Push(guild(player));
+}
+
+ANSWER(GuildAllR, GuildAllA) {
+    auto& own = NeedGuild(player);
+    if (request.guild_id() != own.guild_id()) throw Refusal(Msg::ERR_GUILD_NO);
+    auto& base = *answer.mutable_guild()->mutable_baseinfo();
+    base.set_id(own.guild_id());
+    base.set_lv(own.guild_lv());
+    base.set_name("The Lantern");
+    base.set_icon(1);
+    base.set_num(1);
+    auto& member = *answer.add_list();
+    member.set_guild_id(own.guild_id());
+    member.set_role_id(player.info.id());
+    member.set_name(player.info.name());
+    member.set_lvl(player.info.level());
+    member.set_lv(Msg::EGuildPositionType_Leader);
+    member.set_icon(player.info.portrait());
+}
+
+ANSWER(GuildMillR, GuildMillA) {}  // it stands still
+
+// ---------------------------------------------------------------- the boss
+
+ANSWER(GuildBossStartR, GuildBossStartA) {
+    NeedRaid(player, NeedGuild(player));
+    BeginWithTeam(player, Msg::EBattleType_GuildBoss, 0, request, answer);
+}
+
+ANSWER(GuildBossEndR, GuildBossEndA) {
+    NeedFight(player, Msg::EBattleType_GuildBoss, 0);
+    auto& own = NeedGuild(player);
+    NeedRaid(player, own);
+    EndFight(player);
+    own.set_raid_times(own.raid_times() + 1);
+    const int32_t kills = std::clamp(request.killnum(), 0, 1000);
+    const int32_t coins = CoinsFor(kills, own.guild_lv());
+    Purse::Told pay;
+    Purse(player).Give(Coins(coins), &pay);
+    auto& loot = player.connection->server.settings.guildbossloot();
+    const int32_t killsForChest = std::max(1, LuaFunc::instance().KGuildBossCheckKillNumReq);
+    for (int32_t chest = 0; chest < kills / killsForChest && !loot.empty(); ++chest)
+        Purse(player).Give({loot[chest % loot.size()]}, answer.mutable_awardlist());
+    Quests(player).DoAsRookie(Msg::ERookieQuestType_GuildBattle, 0, 1);
+    answer.set_money(coins * 100);
+    answer.set_guildgold(coins);
+    answer.set_times(own.raid_times());
+}
+
+// ---------------------------------------------------------------- the monsters
+
+ANSWER(GuildMonsterBattleBeginR, GuildMonsterBattleBeginA) {
+    auto& monster = NeedCurrentMonster(NeedGuild(player), request.bossid());
+    if (Purse(player).Count(Msg::EObject_VRmb) < PriceOfFight(player))
+        throw Refusal(Msg::ERR_VRmbNotEnough);
+    BeginWithTeam(player, Msg::EBattleType_GuildMonster, request.bossid(), request, answer);
+    answer.set_bossid(request.bossid());
+    answer.set_curhp(monster.curhp());
+}
+
+ANSWER(GuildMonsterBattleR, GuildMonsterBattleA) {
+    NeedFight(player, Msg::EBattleType_GuildMonster, request.bossid());
+    auto& own = NeedGuild(player);
+    auto& monster = NeedCurrentMonster(own, request.bossid());
+    const int32_t price = PriceOfFight(player);
+    Purse(player).Take(Msg::EObject_VRmb, price);
+    EndFight(player);
+    Wound(own, monster, request.hurt());
+    auto& times = *player.data.mutable_guildmonsterpinfo();
+    times.set_battletimes(times.battletimes() + 1);
+    times.set_battlehurt(times.battlehurt() + request.hurt());
+    const auto record = CfgMgr::NeedRecordById<Config::guild_monster>(request.bossid());
+    Purse(player).Give(config::AwardsOf(*record, "fight"), answer.mutable_lootlist());
+    player.Push(own.guildmonsterginfo());
+    answer.set_bossid(request.bossid());
+    answer.set_battleresult(request.battleresult());
+    answer.set_hurt(request.hurt());
+    answer.set_battletimes(times.battletimes());
+    answer.set_consumevrmb(price);
+}
+
+ANSWER(GuildMonsterBattleRankR, GuildMonsterBattleRankA) {
+    auto& rank = *answer.add_ranklist();
+    rank.set_playerid(player.info.id());
+    rank.set_rank(1);
+    rank.set_score(player.data.guildmonsterpinfo().battlehurt());
+}
+
+// A slain monster leaves one of its treasures to each member.
+ANSWER(GuildMonsterAwardR, GuildMonsterAwardA) {
+    auto& monster = NeedMonster(NeedGuild(player), request.bossid());
+    auto& drawn = *player.data.mutable_guildmonsterpinfo()->mutable_awardstate();
+    if (monster.state() != Msg::Passed || EntryOf(drawn, request.bossid()))
+        throw Refusal(Msg::ERR_AwardReceived);
+    std::vector<int32_t> slots;
+    for (auto [slot, count] : proto::ToMap(monster.awardnum()))
+        if (count > 0) slots.push_back(slot);
+    if (slots.empty()) throw Refusal(Msg::ERR_AwardReceived);
+    const int32_t slot = slots[engine::Random::Below(static_cast<int>(slots.size()))];
+    const auto record = CfgMgr::NeedRecordById<Config::guild_monster>(request.bossid());
+    Purse(player).Give({config::AwardsOf(*record, "luck").at(slot)}, answer.mutable_lootlist());
+    auto left = EntryFor(monster.mutable_awardnum(), slot);
+    left->set_value(left->value() - 1);
+    EntryFor(&drawn, request.bossid())->set_value(slot);
+    answer.set_bossid(request.bossid());
+    answer.set_indexaward(slot);
+}
+
+}  // namespace server

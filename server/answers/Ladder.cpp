@@ -1,0 +1,150 @@
+// The ladder: place by place against guards and rivals.
+#include "server/answers/Ladder.h"
+
+#include <algorithm>
+
+#include "config/AwardsOf.h"
+#include "config/LuaFunc.h"
+#include "config/tables/CfgMgr.h"
+#include "config/tables/ladder_achievement.pb.h"
+#include "proto/Maps.h"
+#include "server/Answers.h"
+#include "server/Fights.h"
+#include "server/Purse.h"
+#include "server/Rivals.h"
+#include "server/Unlocks.h"
+#include "server/answers/Arena.h"
+
+using config::LuaFunc;
+
+namespace server {
+namespace {
+
+constexpr int KOffers = 5, KLastRank = 5000;
+constexpr int32_t KFirstPlayer = 100000;  // smaller ids are those of guards
+constexpr int KDiamondsForBest = 20;
+
+// Who holds a place: every third one a guard, whom the client finds by the place.
+Msg::PVPOpponentPlayer HolderOf(const Player& player, int32_t rank) {
+    Msg::PVPOpponentPlayer holder;
+    if (rank % 3 != 0) holder = Rivals(player).Row(Rivals::At(rank));
+    holder.set_rank(rank);
+    return holder;
+}
+
+// The next places above the player, some of them a good way up.
+void Offer(Player& player) {
+    auto& standing = ladder(player);
+    const int32_t own = standing.ladderrank() > 0 ? standing.ladderrank() : KLastRank + 1;
+    standing.clear_infocurrent();
+    standing.clear_inforank3();
+    int32_t rank = own;
+    for (int i = 0; i < KOffers && rank > 1; ++i) {
+        rank = std::max(1, rank - std::max(1, own / 25));
+        *standing.add_infocurrent() = HolderOf(player, rank);
+    }
+    for (int32_t top = 1; top <= 3; ++top) {
+        auto& leader = *standing.add_inforank3();
+        leader = Rivals(player).Row(Rivals::At(top));
+        leader.set_rank(top);
+    }
+}
+
+int64_t IdOf(const Msg::PVPOpponentPlayer& holder) {
+    return holder.playerid() ? holder.playerid()
+                             : LuaFunc::instance().GetLadderGuard(holder.rank());
+}
+
+const Msg::PVPOpponentPlayer& NeedHolder(Player& player, int64_t id) {
+    NeedOpen(player, Msg::EGameFunction_Ladder);
+    auto& standing = ladder(player);
+    NeedTicket(player, standing.laddertimes() > 0);
+    for (auto& holder : standing.infocurrent())
+        if (IdOf(holder) == id) return holder;
+    throw Refusal(Msg::ERR_PlayerData);
+}
+
+}  // namespace
+
+ANSWER(GetLadderInfoR, GetLadderInfoA) {
+    auto& standing = ladder(player);
+    if (standing.infocurrent().empty()) {  // his first visit
+        standing.set_laddertimes(LuaFunc::instance().KLadderBattleFreeTimes);
+        Offer(player);
+    }
+    standing.set_ladderreputation(player.info.reputation());
+    standing.set_laddertickets(arena(player).pvpticket());
+    answer = standing;
+}
+
+ANSWER(StartLadderBattleR, StartLadderBattleA) {
+    const auto holder = NeedHolder(player, request.opponentplayerid());
+    const int64_t id = IdOf(holder);
+    BeginWithTeam(player, Msg::EBattleType_Ladder, id, request, answer);
+    if (id < KFirstPlayer)
+        answer.mutable_opponentinfo()->set_id(id);
+    else
+        *answer.mutable_opponentinfo() = Rivals(player).LineUp(id);
+    answer.set_ladderrank(holder.rank());
+    answer.set_battleid(NewBattleId());
+}
+
+ANSWER(EndLadderBattleR, EndLadderBattleA) {
+    NeedFight(player, Msg::EBattleType_Ladder, request.opponentplayerid());
+    const auto holder = NeedHolder(player, request.opponentplayerid());
+    EndFight(player);
+    auto& standing = ladder(player);
+    if (standing.laddertimes() > 0)
+        standing.set_laddertimes(standing.laddertimes() - 1);
+    else
+        Purse(player).Take(Msg::EObject_PVPTicket, 1);
+
+    const bool isWon = request.battleresult() == Msg::EPVPBattleResult_Win;
+    const int32_t before = standing.ladderrank() > 0 ? standing.ladderrank() : KLastRank + 1;
+    const int32_t after = isWon ? std::min(before, holder.rank()) : before;
+    const int32_t best = standing.ladderrankmax() > 0 ? standing.ladderrankmax() : KLastRank + 1;
+    if (isWon) standing.set_ladderrank(after);
+    if (isWon && after < best) {
+        standing.set_ladderrankmax(after);
+        player.info.set_vrmb(player.info.vrmb() + KDiamondsForBest);
+        answer.set_maxrankchange(best - after);
+        answer.set_getrmb(KDiamondsForBest);
+    }
+
+    auto record =
+        RecordOf(holder, request.battleid(), request.battleresult(), request.isjumpbattle());
+    record.mutable_br()->set_opponentplayerid(IdOf(holder));
+    record.mutable_br()->set_scorechangeself(before - after);
+    record.mutable_br()->set_scorechangeoppo(after - before);
+    record.set_opposcore(isWon ? before : holder.rank());
+    KeepRecord(record, standing.mutable_ladderbattlerecordlist());
+
+    const auto awards = ThreeAwards(player, Msg::EObject_Reputation, isWon);
+    Purse(player).Give({awards[0]}, answer.mutable_awardlist());
+    for (size_t i = 1; i < awards.size(); ++i) *answer.add_awardlist() = awards[i];
+    Offer(player);
+
+    *answer.mutable_battlerecord() = record;
+    answer.set_ladderrank(standing.ladderrank());
+    answer.set_ladderrankmax(standing.ladderrankmax());
+    answer.set_laddertimes(standing.laddertimes());
+    answer.set_laddertickets(arena(player).pvpticket());
+    *answer.mutable_oppoplayerlist() = standing.infocurrent();
+    *answer.mutable_inforank3() = standing.inforank3();
+}
+
+ANSWER(GetLadderAchievementsR, GetLadderAchievementsA) {
+    const auto milestone =
+        config::CfgMgr::GetRecordById<Config::ladder_achievement>(request.achievementid());
+    auto& standing = ladder(player);
+    if (!milestone || standing.ladderrankmax() == 0 ||
+        standing.ladderrankmax() > milestone->req_rank())
+        throw Refusal(Msg::ERR_LogicErr);
+    auto received = proto::EntryFor(standing.mutable_ladderachievement(), request.achievementid());
+    if (received->value()) throw Refusal(Msg::ERR_AwardReceived);
+    received->set_value(true);
+    Purse(player).Give(config::AwardsOf(*milestone), answer.mutable_awardlist());
+    answer.set_achievementid(request.achievementid());
+}
+
+}  // namespace server

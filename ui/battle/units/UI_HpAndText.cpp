@@ -1,0 +1,184 @@
+#include "ui/battle/units/UI_HpAndText.h"
+
+#include <algorithm>
+
+#include "config/tables/CfgMgr.h"
+#include "config/tables/title.pb.h"
+#include "engine/core/Clock.h"
+#include "framework/Fill.h"
+#include "framework/FillRows.h"
+#include "framework/GetString.h"
+#include "framework/XConsts.h"
+#include "ui/battle/units/OverUnits.h"
+
+namespace ui {
+
+using namespace engine;
+using battle::BattleSide;
+using battle::HitInfo;
+using framework::Fill;
+using framework::XConsts;
+
+COMPONENT(UI_HpAndText) {
+    it.Has("heightAboveUnit", &UI_HpAndText::heightAboveUnit);
+}
+
+namespace {
+
+constexpr Vec2 KOffScreen{10000, 10000};
+
+// Of the camp that is strong against this one.
+Color ColorOfAdvantage(int32_t camp) {
+    static const Color KColors[] = {ParseColor("#FFFFFF"), ParseColor("#98DB12"),
+                                    ParseColor("#00B2ED"), ParseColor("#E56107"),
+                                    ParseColor("#C13CE5"), ParseColor("#FCD747")};
+    return KColors[camp > 0 && camp < static_cast<int32_t>(std::size(KColors)) ? camp : 0];
+}
+
+std::string WordsOf(const battle::HitText& hit) {
+    if (hit.kind == HitInfo::Miss) return framework::GetString("UI_Battle_Miss");
+    if (hit.kind == HitInfo::Immune) return framework::GetString("UI_BattleImmune");
+    return std::to_string(hit.amount);
+}
+
+}  // namespace
+
+void UI_HpAndText::OnCreate() {
+    _healthBar = Need<Slider>("Bars/Health");
+    _energyBar = Need<Slider>("Bars/Energy");
+}
+
+// ---- who it is
+
+void UI_HpAndText::SetSide(BattleSide side) {
+    _side = side;
+    if (side == BattleSide::None) return;
+    Fill(this).Picture("Bars/Health/Room/Fill", XConsts::KAtlasCommon,
+                       side == BattleSide::Left ? "人物-小血条" : "人物-红血条");
+}
+
+void UI_HpAndText::SetCamp(int32_t camp) {
+    _camp = camp;
+    Fill(this).Shown("Camp", camp > 0);
+    if (camp > 0) Fill(this).Picture("Camp", XConsts::KAtlasCommon, XConsts::KCampSpriteName[camp]);
+}
+
+void UI_HpAndText::SetSize(float width) {
+    Need<Widget>("Bars")->SetWidth(width);
+}
+
+void UI_HpAndText::SetRoleTitleShow(int32_t title) {
+    if (title == 0) {
+        Fill(this).Shown("RoleTitle", false);
+        return;
+    }
+    const auto record = config::CfgMgr::GetRecordById<Config::title>(title);
+    if (!record) return;
+    Fill(this)
+        .Shown("RoleTitle", true)
+        .Picture("RoleTitle/Icon", XConsts::KAtlasPortrait, record->image())
+        .Text("RoleTitle/Name", framework::GetString(record->name()));
+}
+
+// ---- how it is
+
+void UI_HpAndText::ShowHpAndEnergy(bool shown) {
+    Fill(this).Shown("Bars", shown).Shown("Camp", shown && _camp > 0).Shown("Buffs", shown);
+}
+
+void UI_HpAndText::ShowBuffs(const std::vector<BuffSign>& buffs) {
+    framework::FillRows(Need<Node>("Buffs"), "UIForm/BuffOnHp", buffs,
+                        [](const Ref<Node>& row, const BuffSign& buff) {
+                            Fill(row)
+                                .Picture("", XConsts::KAtlasCommon, buff.icon)
+                                .Text("Stack", std::to_string(buff.stack))
+                                .Shown("Stack", buff.stack > 1);
+                        });
+}
+
+// ---- what happens to it
+
+void UI_HpAndText::ShowText(const battle::HitText& hit) {
+    constexpr double KDelay = 0.3;
+    if (!hit.isDelayed) return Fly(hit);
+    AfterReal(KDelay, [this, hit] { Fly(hit); });
+}
+
+void UI_HpAndText::Fly(const battle::HitText& hit) {
+    const auto look = LookOf(_side, hit.kind);
+    if (!look) return;
+    const auto style = hit.isGodSkill && look->place == TextPlace::Skill ? "hit-god" : look->style;
+    OverUnits::Current().Fly(*look, style, WordsOf(hit), ColorOfAdvantage(_camp), this,
+                             FreePlace(look->place));
+}
+
+// Those that would start on one another step aside.
+Vec2 UI_HpAndText::FreePlace(TextPlace place) {
+    constexpr double KApart = 0.35;  // seconds
+    constexpr Vec2 KSteps[] = {{0, 0}, {48, 22}, {-48, 22}, {90, -6}, {-90, -6}};
+    constexpr Vec2 KPlaces[] = {{0, -40}, {0, 40}, {0, 26}, {0, 46}, {0, 30}};
+    static_assert(std::size(KPlaces) == static_cast<size_t>(TextPlace::Count));
+
+    auto& begun = _begun[static_cast<size_t>(place)];
+    begun.resize(std::size(KSteps), -KApart);
+    const double now = Clock::RealTime();
+    size_t free = 0;
+    while (free + 1 < begun.size() && now - begun[free] < KApart) ++free;
+    begun[free] = now;
+    return KPlaces[static_cast<size_t>(place)] + KSteps[free];
+}
+
+void UI_HpAndText::ShowExclamationMark() {
+    const auto mark = Need<Image>("Exclamation");
+    mark->Host().SetActive(true);
+    mark->SetAlpha(0);
+    mark->Host().SetLocalScale(0.5f);
+    ShowHpAndEnergy(false);
+    Sequence(this)
+        .Insert(0, Tween::Alpha(mark, 1, 0.3))
+        .Insert(0, Tween::Scale(mark, 1.3, 0.3))
+        .Insert(0.5, Tween::Scale(mark, 1, 0.3));
+}
+
+void UI_HpAndText::HideExclamationMark() {
+    Fill(this).Shown("Exclamation", false);
+}
+
+// It goes 4 seconds after its delay, even when the unit speaks anew.
+void UI_HpAndText::ShowSpeechBubble(float delay, const std::string& content) {
+    const auto bubble = Need<Node>("Speech");
+    Host().SetSiblingIndex(Host().Parent()->ChildCount());
+    Fill(this).Text("Speech/Text", content);
+    Sequence(this)
+        .Call(delay,
+              [bubble] {
+                  bubble->SetActive(true);
+                  bubble->SetLocalScale(0.5f);
+              })
+        .Insert(delay, Tween::Scale(bubble, 1.1, 0.3))
+        .Insert(delay + 0.5, Tween::Scale(bubble, 1, 0.3))
+        .Call(delay + 4, [bubble] { bubble->SetActive(false); });
+}
+
+// ---- each frame
+
+void UI_HpAndText::LateHeroAndCameraUpdate(const battle::CameraController& camera, float seconds) {
+    constexpr float KEasing = 10, KClose = 0.001f;
+    if (_head) _lastUnitPosition = _head->Position();
+    const Vec3 seen = camera.ToScreen(_lastUnitPosition);
+    _place = seen.z < 0 ? KOffScreen
+                        : Vec2(Host().Parent()->PointToLocal({seen.x, seen.y, 0})) +
+                              Vec2(0, heightAboveUnit);
+    Host().SetLocalPosition(Vec3(_place, 0));
+
+    const auto ease = [&](Slider& bar, float goal) {
+        const float way = goal - bar.Value();
+        if (way == 0) return;
+        const bool isClose = std::abs(way) < KClose;
+        bar.SetValue(isClose ? goal : bar.Value() + way * std::min(seconds * KEasing, 1.f));
+    };
+    ease(*_healthBar, _health);
+    ease(*_energyBar, _energy);
+}
+
+}  // namespace ui
