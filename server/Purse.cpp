@@ -110,9 +110,7 @@ void Add(Entries* entries, int32_t id, int32_t num) {
 }
 
 void AddFragment(Player& player, const Msg::LootObject& object) {
-    const int32_t id = object.param1() == Msg::EFragmentType_Hero
-                           ? 400000000 + object.param2()
-                           : object.param1() * 100000 + object.param2() * 100 + object.param3();
+    const int32_t id = FragmentId(object.param1(), object.param2(), object.param3());
     auto& fragment = *proto::EntryFor(player.data.mutable_fragmentlist(), id)->mutable_value();
     fragment.set_fragmenttype(static_cast<Msg::TFragmentType>(object.param1()));
     fragment.set_param(object.param2());
@@ -161,12 +159,16 @@ void AddExperience(Player& player, int32_t num) {
 
 }  // namespace
 
+int32_t FragmentId(int32_t type, int32_t param, int32_t star) {
+    return type == Msg::EFragmentType_Hero ? 400000000 + param : type * 100000 + param * 100 + star;
+}
+
 int64_t Purse::Count(Msg::TObjectType kind) const {
     auto found = KKinds.find(kind);
     return found == KKinds.end() ? 0 : Counter(_player, found->second).Get();
 }
 
-void Purse::Take(Msg::TObjectType kind, int32_t num) {
+void Purse::Take(Msg::TObjectType kind, int64_t num) {
     auto& known = KKinds.at(kind);
     Counter counter(_player, known);
     if (num < 0 || counter.Get() < num) throw Refusal(known.missing);

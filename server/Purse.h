@@ -19,7 +19,7 @@ class Purse {
     // Heroes join the player, and the client takes their records from there.
     void Give(const std::vector<Msg::LootObject>& objects, Told* told);
     // Throws the Refusal that names what is missing, and then takes nothing.
-    void Take(Msg::TObjectType kind, int32_t num);
+    void Take(Msg::TObjectType kind, int64_t num);
     int64_t Count(Msg::TObjectType kind) const;  // of money and materials
 
  private:
@@ -27,5 +27,8 @@ class Purse {
 
     Player& _player;
 };
+
+// The key of a stack of fragments.
+int32_t FragmentId(int32_t type, int32_t param, int32_t star);
 
 }  // namespace server

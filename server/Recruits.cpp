@@ -18,7 +18,19 @@ int32_t PageOf(int32_t staticID) {
     return staticID % 10000 + staticID / 1000000 * 1000000;
 }
 
+constexpr int32_t KFirstHero = 100000;  // smaller ids are those of the player's own unit
+
 }  // namespace
+
+std::vector<int32_t> HeroesWith(int32_t star, int32_t camp, int32_t classes) {
+    std::vector<int32_t> fitting;
+    const auto heroes = config::CfgMgr::GetTable<Config::heroes>();
+    for (auto& hero : heroes->records())
+        if (hero.id() >= KFirstHero && hero.star() == star && (camp == 0 || hero.camp() == camp) &&
+            (classes == 0 || hero.classes() == classes))
+            fitting.push_back(hero.id());
+    return fitting;
+}
 
 Msg::HeroInfo Recruit(Player& player, int32_t staticID, int32_t level) {
     auto record = config::CfgMgr::NeedRecordById<Config::heroes>(staticID);

@@ -11,6 +11,7 @@
 #include "engine/core/Dice.h"
 #include "proto/Maps.h"
 #include "server/Figures.h"
+#include "server/Recruits.h"
 #include "server/Refusal.h"
 #include "server/answers/Trail.h"
 
@@ -104,13 +105,9 @@ Msg::TrailHeroRobot TrialRun::Stranger(Chance& chance, double strength) const {
     int32_t star = 0;
     for (auto& hero : _run.mouldhero())
         star = std::max(star, CfgMgr::NeedRecordById<Config::heroes>(hero.staticid())->star());
-    std::vector<int32_t> known;
-    const auto heroes = CfgMgr::GetTable<Config::heroes>();
-    for (auto& hero : heroes->records())
-        if (hero.star() == std::clamp(star, 3, 5)) known.push_back(hero.id());
     Msg::TrailHeroRobot stranger;
     auto& hero = *stranger.mutable_hi();
-    hero.set_staticid(chance.Draw(known, 1).at(0));
+    hero.set_staticid(chance.Draw(HeroesWith(std::clamp(star, 3, 5)), 1).at(0));
     hero.set_level(LevelFor(strength, hero.staticid()));
     stranger.set_curhp(static_cast<int32_t>(FiguresOf(hero).health));
     return stranger;

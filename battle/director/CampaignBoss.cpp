@@ -1,6 +1,7 @@
 #include "battle/director/CampaignBoss.h"
 
 #include "battle/director/CopyManager.h"
+#include "battle/director/Lessons.h"
 #include "config/tables/CfgMgr.h"
 #include "config/tables/copy.pb.h"
 #include "config/tables/monsters.pb.h"
@@ -53,6 +54,7 @@ engine::RoutineOf<bool> CampaignBoss::Report() {
     if (!end) co_return false;
     result.awards = {end->awardlist().begin(), end->awardlist().end()};
     result.copy = _stage->id();
+    Lessons::AfterBoss();
     co_return true;
 }
 

@@ -64,12 +64,12 @@ void CopyManager::QuitFight() {
     battle.pace.FightResume();
     if (!_fight || !battle.IsFighting() || battle.IsBattleOf(Msg::EBattleType_Ladder)) return;
     _fight->Stop();
-    LeaveFight();
+    battle.CurrentMode() ? LeaveFight() : campaign.LeaveBoss();
 }
 
 void CopyManager::LeaveFight() {
-    if (battle.IsBattleOf(Msg::EBattleType_Normal) || !battle.CurrentMode())
-        return campaign.RebornAll();
+    if (!_fight) return;
+    if (!battle.CurrentMode()) return campaign.RebornAll();
     if (battle.IsBattleEnd()) Routines::Start(this, GoBackToCampaign());
 }
 

@@ -7,6 +7,7 @@
 #include "battle/director/Fight.h"
 #include "battle/director/FightStatistics.h"
 #include "battle/director/Squad.h"
+#include "battle/director/SquadChanges.h"
 
 namespace battle {
 
@@ -60,6 +61,7 @@ class CopyManager final : public Director, public engine::Tracked {
 
  private:
     engine::Routine GoBackToCampaign();
+    SquadChanges _squadChanges{*this};
     std::unique_ptr<Fight> _fight, _next;  // the next one waits for its place
 };
 

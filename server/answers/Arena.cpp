@@ -124,8 +124,7 @@ ANSWER(RefreshPVPBattleOppoR, RefreshPVPBattleOppoA) {
 ANSWER(BuyPVPTicketR, BuyPVPTicketA) {
     const int64_t price = int64_t{request.ticketnum()} * LuaFunc::instance().KPVPTicketVrmb;
     if (request.ticketnum() < 1) throw Refusal(Msg::ERR_LogicErr);
-    if (price > Purse(player).Count(Msg::EObject_VRmb)) throw Refusal(Msg::ERR_VRmbNotEnough);
-    Purse(player).Take(Msg::EObject_VRmb, static_cast<int32_t>(price));
+    Purse(player).Take(Msg::EObject_VRmb, price);
     arena(player).set_pvpticket(arena(player).pvpticket() + request.ticketnum());
     answer.set_ticketnum(request.ticketnum());
     answer.set_consumevrmb(static_cast<int32_t>(price));

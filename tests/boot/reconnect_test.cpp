@@ -70,7 +70,6 @@ TEST_F(ReconnectTest, GuildsAreAskedForOnceThePlayerIsBack) {
     auto all = Heard();
     EXPECT_GT(all.find(" GuildAllR"), all.find(" PlayerLoginR")) << all;
     EXPECT_NE(all.find(" GuildAllR"), all.npos) << all;
-    EXPECT_THAT(log.Take(), testing::ElementsAre(testing::HasSubstr("has no answer yet")));
 }
 
 TEST_F(ReconnectTest, ReturnsToTheLoginSceneForAnotherStage) {

@@ -8,10 +8,14 @@
 #include "player/parts/Guide.h"
 #include "player/parts/Unlocks.h"
 #include "proto/Player.pb.h"
+#include "ui/hub/Advertisement.h"
 #include "ui/hub/HubBeam.h"
+#include "ui/hub/HubChest.h"
 #include "ui/hub/HubLoot.h"
 #include "ui/hub/HubScenery.h"
 #include "ui/hub/HubStageSign.h"
+#include "ui/hub/StageBanner.h"
+#include "ui/hub/Unlocked.h"
 
 namespace ui {
 
@@ -29,14 +33,6 @@ constexpr int32_t KFirstCopy = 101;
 void TellHalfPage(bool isOpen) {
     framework::UINotificationCenter::Instance().PostNotification(
         NotificationMsg::HalfScreenToggled, nullptr, framework::EventOneBool(isOpen));
-}
-
-// Says so when it isn't.
-bool IsOpen(Msg::TGameFunction function) {
-    if (PlayerData::instance().unlocks->IsGameFunctionEnable(function)) return true;
-    framework::TipsMgr::ShowTips(
-        config::LanguageManager::instance().GameFunctionUnlockCopy(function));
-    return false;
 }
 
 }  // namespace
@@ -100,7 +96,7 @@ HubMode MainUIForm_New::MiddleButtonLeadsTo() const {
 }
 
 void MainUIForm_New::OnButtonBattleOrCityClick() {
-    if (!IsOpen(Msg::EGameFunction_City)) return;
+    if (!IsUnlocked(Msg::EGameFunction_City)) return;
     if (MiddleButtonLeadsTo() == HubMode::Battle) return GoTo(HubMode::Battle);
     if (!OpenUIForm("UI_City3D")) return;
     GoTo(HubMode::City);
@@ -108,7 +104,7 @@ void MainUIForm_New::OnButtonBattleOrCityClick() {
 }
 
 void MainUIForm_New::OnButtonGuildClick() {
-    if (!IsOpen(Msg::EGameFunction_Guild)) return;
+    if (!IsUnlocked(Msg::EGameFunction_Guild)) return;
     if (PlayerData::instance().PlayerInfo->guildid() == 0) {
         if (OpenUIForm("GuildBUI"))
             PlayerData::instance().unlocks->KnowNewFunction(Msg::EGameFunction_Guild);
@@ -149,11 +145,9 @@ void MainUIForm_New::LeaderArrives() {
 void MainUIForm_New::OnButtonBossDown() {
     The<HubStageSign>()->CallBoss();
 }
-void MainUIForm_New::FoeFell(const Vec3& place) {
-    The<HubStageSign>()->FoeFell(place);
-}
+void MainUIForm_New::FoeFell(const Vec3&) {}
 void MainUIForm_New::StageBegins(int32_t copy) {
-    The<HubStageSign>()->ShowNewStage(copy);
+    The<StageBanner>()->Show(copy);
 }
 void MainUIForm_New::RegionBegins(int32_t, std::function<void()> then) {
     then();
@@ -172,13 +166,13 @@ Landing MainUIForm_New::Expect(Msg::TObjectType kind, int64_t amount, int icons)
     return The<HubBeam>()->Expect(kind, amount, icons);
 }
 Landing MainUIForm_New::ExpectInChest() {
-    return The<HubLoot>()->ExpectInChest();
+    return The<HubChest>()->Expect();
 }
 Landing MainUIForm_New::ExpectOnWay() {
     return The<HubStageSign>()->ExpectOnWay();
 }
 bool MainUIForm_New::IsReceivingOfflineAward() const {
-    return The<HubLoot>()->IsReceivingOfflineAward();
+    return The<HubChest>()->IsReceivingOfflineAward();
 }
 void MainUIForm_New::LootIsSeen() {
     RefreshCoinPile();
@@ -189,6 +183,9 @@ void MainUIForm_New::RefreshCoinPile() {
 }
 void MainUIForm_New::HideCoinPile() {
     The<HubLoot>()->HideCoinPile();
+}
+void MainUIForm_New::ShowAdvertisement(int kind, Callback<> watched) {
+    Advertisement::Show(kind, std::move(watched));
 }
 
 }  // namespace ui

@@ -18,7 +18,8 @@
 //         ExpectTheSameAfterALogin();
 class GameTest : public FormTest {
  protected:
-    GameTest();
+    // situation: a file of content/practice, which the player starts from.
+    explicit GameTest(const std::string& situation = "newcomer");
     ~GameTest() override;
 
     // At a test's end: what the client has changed is what the server has, for a new login shows

@@ -1,0 +1,180 @@
+// A new day, week and month: what can be done again, and the push that tells it. The client forgets
+// the same things when it hears of it.
+#include <algorithm>
+#include <ctime>
+
+#include "config/LuaFunc.h"
+#include "config/tables/CfgMgr.h"
+#include "config/tables/hero_mission.pb.h"
+#include "config/tables/iap.pb.h"
+#include "engine/core/Clock.h"
+#include "proto/Maps.h"
+#include "proto/Notices.pb.h"
+#include "server/Answers.h"
+#include "server/Chores.h"
+#include "server/answers/Arena.h"
+#include "server/answers/Dragon.h"
+#include "server/answers/Friends.h"
+#include "server/answers/Guild.h"
+#include "server/answers/Ladder.h"
+
+using config::CfgMgr;
+using config::LuaFunc;
+
+namespace server {
+namespace {
+
+constexpr int64_t KDay = 86400, KWeek = 7 * KDay, KMonday = 4 * KDay;  // 1970 began on a Thursday
+
+void AllowPurchases(Player& player, Msg::TIapType type) {
+    for (auto& purchase : *player.data.mutable_iapinfolist()) {
+        const auto product = CfgMgr::GetRecordById<Config::iap>(purchase.productid());
+        if (product && product->product_type() == type) purchase.set_times(0);
+    }
+}
+
+void ForgetCounts(Msg::PlayerInfo& info) {
+    info.set_refreshherotalenttimes(0);
+    info.set_adawardtimes(0);
+    info.set_challengefailedtimes(0);
+    info.set_isalchemyad(false);
+    info.set_isheromissionad(false);
+    info.set_friendgiftdailysent(0);
+    info.set_friendgiftdailyreceived(0);
+    info.set_fastbattletimes(0);
+    info.set_isgetdayfree(false);
+    info.set_dailyaccumulatedrmb(0);
+    info.set_isnonoticeboard(false);
+    info.set_isherodecomposeprompt(false);
+    info.set_idlebufftimes(0);
+}
+
+void ForgetAttempts(Player& player) {
+    auto& data = player.data;
+    for (auto& copy : *data.mutable_eventcopyinfolist()) {
+        copy.set_passtimes(0);
+        copy.set_boughttimes(0);
+    }
+    data.mutable_loopquestinfolist()->clear_infodaily();
+    data.mutable_loopquestinfolist()->mutable_infodaily();
+    data.set_dailyadprogress(0);
+    for (auto& dot : *data.mutable_dailyrpstatus()) dot.set_value(false);
+    arena(player).set_pvptimes(0);
+    arena(player).set_refreshtimes(0);
+    ladder(player).set_laddertimes(LuaFunc::instance().KLadderBattleFreeTimes);
+    dragon(player).set_times(0);
+    guild(player).set_guild_sign(0);
+    guild(player).set_raid_times(0);
+    if (data.has_guildmonsterpinfo()) {
+        data.mutable_guildmonsterpinfo()->set_contributionindex(0);
+        data.mutable_guildmonsterpinfo()->set_battletimes(0);
+    }
+    for (auto& other : *friends(player).mutable_friendlist()) {
+        other.mutable_fi()->set_issendgift(false);
+        other.mutable_fi()->set_giftstatus(Msg::EFriendGiftStatusType_NotSend);
+    }
+}
+
+// Others take the place of all errands that nobody has set out for.
+void RenewErrands(Player& player) {
+    auto& errands = *player.data.mutable_heromissionlist();
+    const auto table = CfgMgr::GetTable<Config::hero_mission>();
+    int next = 0;
+    for (auto& errand : errands) next = std::max(next, errand.missionid());
+    auto isTaken = [&](int32_t id) {
+        return std::ranges::any_of(errands,
+                                   [id](auto& errand) { return errand.missionid() == id; });
+    };
+    for (auto& errand : errands) {
+        if (errand.starttime() != 0 || errand.islocked()) continue;
+        auto free = std::ranges::find_if(table->records(), [&](auto& record) {
+            return record.id() > next && !isTaken(record.id());
+        });
+        if (free == table->records().end())
+            free = std::ranges::find_if(table->records(),
+                                        [&](auto& record) { return !isTaken(record.id()); });
+        if (free == table->records().end()) return;
+        errand.set_missionid(free->id());
+        next = free->id();
+    }
+}
+
+void NextLoginAward(Msg::LoginAwardInfo& award) {
+    auto& script = LuaFunc::instance();
+    if (award.awardrecieved() >= script.KLoginAwardNumEveryList) {
+        award.set_awardlistid(award.awardlistid() % script.KLoginAwardListNum + 1);
+        award.set_awardrecieved(0);
+        award.set_awardcanrecieve(0);
+    }
+    award.set_awardcanrecieve(
+        std::min(award.awardcanrecieve() + 1, script.KLoginAwardNumEveryList));
+}
+
+void RestartCheckIn(Player& player, int64_t now) {
+    auto& info = player.info;
+    if (now - info.lastaccumulatedcheckinat() <
+        LuaFunc::instance().KAccumulatedCheckInDuration * KDay)
+        return;
+    info.set_accumulatedcheckintimes(0);
+    info.set_lastaccumulatedcheckinat(info.lastdailyupdate());
+    for (auto& day : *player.data.mutable_accumulatedcheckinstatus()) day.set_value(false);
+}
+
+int32_t NextMonth(int64_t now) {
+    const std::time_t time = now;
+    std::tm date = *std::gmtime(&time);
+    date.tm_mon += 1;
+    date.tm_mday = 1;
+    date.tm_hour = date.tm_min = date.tm_sec = 0;
+    return static_cast<int32_t>(::timegm(&date));
+}
+
+}  // namespace
+
+CHORE(TurnTheDay) {
+    const int64_t now = engine::Clock::UtcSeconds();
+    auto& info = player.info;
+    if (now < info.lastdailyupdate() + KDay) return false;
+    info.set_lastdailyupdate(static_cast<int32_t>(now - now % KDay));
+    ForgetCounts(info);
+    ForgetAttempts(player);
+    RenewErrands(player);
+    NextLoginAward(*info.mutable_loginaward());
+    RestartCheckIn(player, now);
+    AllowPurchases(player, Msg::EIapType_LimitDay);
+
+    Msg::NotifyPlayerDailyUpdate push;
+    push.set_lastdailyupdate(info.lastdailyupdate());
+    *push.mutable_loginaward() = info.loginaward();
+    *push.mutable_heromissionlist() = player.data.heromissionlist();
+    player.Push(push);
+    return true;
+}
+
+CHORE(TurnTheWeek) {
+    const int64_t now = engine::Clock::UtcSeconds();
+    auto& info = player.info;
+    if (now < info.nextweeklyupdatetime()) return false;
+    info.set_nextweeklyupdatetime(
+        static_cast<int32_t>(KMonday + ((now - KMonday) / KWeek + 1) * KWeek));
+    player.data.mutable_loopquestinfolist()->clear_infoweek();
+    player.data.mutable_loopquestinfolist()->mutable_infoweek();
+    AllowPurchases(player, Msg::EIapType_LimitWeek);
+    Msg::NotifyPlayerWeeklyUpdate push;
+    push.set_nextweeklyupdatetime(info.nextweeklyupdatetime());
+    player.Push(push);
+    return true;
+}
+
+CHORE(TurnTheMonth) {
+    auto& info = player.info;
+    if (engine::Clock::UtcSeconds() < info.nextmonthlyupdatetime()) return false;
+    info.set_nextmonthlyupdatetime(NextMonth(engine::Clock::UtcSeconds()));
+    AllowPurchases(player, Msg::EIapType_LimitMonth);
+    Msg::NotifyPlayerMonthlyUpdate push;
+    push.set_nextmonthlyupdatetime(info.nextmonthlyupdatetime());
+    player.Push(push);
+    return true;
+}
+
+}  // namespace server

@@ -1,0 +1,64 @@
+// A gift that drops by now and then, and leaves when nobody takes it.
+#include "config/LuaFunc.h"
+#include "engine/core/Clock.h"
+#include "engine/core/Random.h"
+#include "proto/Campaign.pb.h"
+#include "server/Answers.h"
+#include "server/Chores.h"
+#include "server/Income.h"
+#include "server/Purse.h"
+#include "server/Quests.h"
+#include "server/Unlocks.h"
+
+namespace server {
+namespace {
+
+constexpr int64_t KWorth = 3600, KNext = 3600;  // an hour's income each hour
+
+bool IsSame(const Msg::LootObject& one, const Msg::LootObject& other) {
+    return one.objtype() == other.objtype() && one.param1() == other.param1() &&
+           one.param2() == other.param2() && one.param3() == other.param3() &&
+           one.num() == other.num();
+}
+
+}  // namespace
+
+CHORE(TakeTheGiftAway) {
+    auto& info = player.info;
+    if (!info.has_randomaward() ||
+        engine::Clock::UtcSeconds() <=
+            info.lastrandomawardrefreshat() + config::LuaFunc::instance().KRandomAwardTimeLimit)
+        return false;
+    info.clear_randomaward();
+    player.Push(Msg::NotifyRandomAwardExpire());
+    return true;
+}
+
+CHORE(BringAGift) {
+    auto& info = player.info;
+    const int64_t now = engine::Clock::UtcSeconds();
+    if (info.has_randomaward() || now < info.lastrandomawardrefreshat() + KNext ||
+        !IsOpen(player, Msg::EGameFunction_RandomAward))
+        return false;
+    const auto income = IncomeOf(player, KWorth);
+    if (income.empty()) return false;
+    Msg::NotifyRandomAward push;
+    *push.mutable_awardobj() = income[engine::Random::Below(static_cast<int>(income.size()))];
+    push.set_timestamp(static_cast<int32_t>(now));
+    *info.mutable_randomaward() = push.awardobj();
+    info.set_lastrandomawardrefreshat(push.timestamp());
+    player.Push(push);
+    return true;
+}
+
+ANSWER(RecieveRandomAwardR, RecieveRandomAwardA) {
+    if (!player.info.has_randomaward() || !IsSame(player.info.randomaward(), request.awardobj()))
+        throw Refusal(Msg::ERR_RandomAwardData);
+    Purse::Told told;
+    Purse(player).Give({player.info.randomaward()}, &told);
+    Quests(player).Achieve(Msg::EAchievementType_GainRandomAward, 0, 1);
+    player.info.clear_randomaward();
+    *answer.mutable_awardobj() = told[0];
+}
+
+}  // namespace server
