@@ -1,6 +1,7 @@
 #include "ui/hub/Ways.h"
 
-#include "framework/BaseUIForm.h"
+#include "framework/UIManager.h"
+#include "ui/hub/MainUIForm_New.h"
 
 namespace ui {
 namespace {
@@ -19,6 +20,7 @@ const std::vector<Way>& Way::All() {
         {"UI_PlayerInfo", To("ChangeNameUI")},
         {"UI_Exchange", To("GiftCodeExchangeUI")},
         {"UI_SelectServer", To("SelectServerUI")},
+        {"UI_Boss", [] { framework::UIManager::instance().Get<MainUIForm_New>()->OnButtonBossDown(); }},
     };
     return all;
 }

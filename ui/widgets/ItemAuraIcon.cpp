@@ -5,21 +5,19 @@
 #include "battle/FightManager.h"
 #include "config/tables/aura.pb.h"
 #include "config/tables/copy.pb.h"
-#include "engine/ui/Image.h"
 #include "framework/Fill.h"
-#include "framework/UIManager.h"
 #include "framework/XConsts.h"
 
 namespace ui {
 
 using namespace engine;
 using framework::Fill;
-using framework::UIManager;
 using framework::XConsts;
 
 COMPONENT(ItemAuraIcon) {}
 
 constexpr int32_t KFirstCopy = 101;
+constexpr std::string_view KNothing = "无";
 
 void ItemAuraIcon::OnCreate() {
     OnClick("", [this] {
@@ -29,31 +27,23 @@ void ItemAuraIcon::OnCreate() {
 }
 
 void ItemAuraIcon::SetData(const player::AuraList& records, bool isRole) {
-    std::vector<int32_t> camps(isRole ? 1 : 0, 0);  // one for each gem; 0 is the player's unit
-    const auto gems = Need<Node>("Gems");
-    for (auto& record : records) {
-        if (camps.size() + static_cast<size_t>(record->num()) > gems->ChildCount()) break;
-        camps.insert(camps.end(), static_cast<size_t>(record->num()), record->param());
-    }
-    for (size_t i = 0; i < gems->ChildCount(); ++i) {
-        gems->Child(i)->SetActive(i < camps.size());
-        if (i < camps.size())
-            UIManager::SetImageSpriteFromAtlas(gems->Child(i)->Get<Image>(), XConsts::KAtlasCommon,
-                                               XConsts::KCampLVSpriteName[camps[i]]);
-    }
-    const auto strongest =
-        std::ranges::max_element(records, {}, [](const auto& record) { return record->num(); });
-    Show(strongest == records.end() ? 0 : (*strongest)->param(), isRole || !records.empty());
+    auto auras = records;
+    std::ranges::stable_sort(auras, std::ranges::greater(), [](auto& aura) { return aura->num(); });
+    const auto signOf = [&](size_t place) {
+        return place < auras.size() ? XConsts::KCampSpriteName[auras[place]->param()] : KNothing;
+    };
+    Show(auras.empty() && isRole ? XConsts::KCampLVSpriteName[0] : signOf(0), signOf(1),
+         isRole || !auras.empty());
 }
 
 void ItemAuraIcon::SetData(Msg::TCampType camp, int32_t auraLV) {
-    Fill(this).Shown("Gems", false);
-    Show(camp, auraLV != 0);
+    Show(XConsts::KCampSpriteName[camp], KNothing, auraLV != 0);
 }
 
-void ItemAuraIcon::Show(int32_t camp, bool isActive) {
+void ItemAuraIcon::Show(std::string_view sign, std::string_view second, bool isActive) {
     Fill(this)
-        .Picture("CampBG", XConsts::KAtlasCommon, XConsts::KCampLVSpriteName[camp])
+        .Picture("CampBG", XConsts::KAtlasCommon, sign)
+        .Picture("Second", XConsts::KAtlasCommon, second)
         .Picture("AruaBG", XConsts::KAtlasCommon, isActive ? "光环_激活框" : "光环_未激活框");
 }
 

@@ -41,10 +41,10 @@ struct State {
     Msg::TBuffStatus status;
 };
 constexpr State KStates[] = {
-    {"Card/ObjIce", Msg::EBuffStatus_Frozen},
-    {"Card/ObjStone", Msg::EBuffStatus_Stone},
-    {"Card/ObjDizzy", Msg::EBuffStatus_Dizzy},
-    {"Card/ObjSilence", Msg::EBuffStatus_Silence},
+    {"ObjIce", Msg::EBuffStatus_Frozen},
+    {"ObjStone", Msg::EBuffStatus_Stone},
+    {"ObjDizzy", Msg::EBuffStatus_Dizzy},
+    {"ObjSilence", Msg::EBuffStatus_Silence},
 };
 
 }  // namespace
@@ -59,7 +59,7 @@ void ItemBattlePortraitNew::SetData(Hero& hero) {
     _move.Stop();
     _isRaised = false;
     Need<Widget>("Card")->SetOffset(KLow);
-    Fill(this).Shown("Card/Halo", false).Shown("Card/Burst", false);
+    Fill(this).Shown("Halo", false).Shown("Burst", false);
     SetFallen(false);
     Redraw();
 }
@@ -68,12 +68,12 @@ void ItemBattlePortraitNew::ShowUnit() {
     if (!_hero) return;
     const auto& data = *_hero->baseData;
     Fill(this)
-        .Picture("Card/Ground", XConsts::KAtlasCommon, XConsts::KVCampBgSpriteName[data.Camp()])
-        .Picture("Card/HeroPos", XConsts::KAtlasHeroIcon, data.ImageIcon())
-        .Picture("Card/HeroFrame", XConsts::KAtlasCommon, FrameOf(*_hero))
-        .Picture("Card/HeroCamp", XConsts::KAtlasCommon, XConsts::KCampSpriteName[data.Camp()])
-        .Shown("Card/HeroCamp", !_hero->IsRole());
-    Need<ItemStarH>("Card/Stars")->SetStar(data.Star(), true);
+        .Picture("Ground", XConsts::KAtlasCommon, XConsts::KVCampBgSpriteName[data.Camp()])
+        .Picture("HeroPos", XConsts::KAtlasHeroIcon, data.ImageIcon())
+        .Picture("HeroFrame", XConsts::KAtlasCommon, FrameOf(*_hero))
+        .Picture("HeroCamp", XConsts::KAtlasCommon, XConsts::KCampSpriteName[data.Camp()])
+        .Shown("HeroCamp", !_hero->IsRole());
+    Need<ItemStarH>("Stars")->SetStar(data.Star(), true);
 }
 
 // ---- what goes on
@@ -103,7 +103,7 @@ void ItemBattlePortraitNew::Rise() {
     _isRaised = true;
     _move.Stop();
     _move = Tween::Offset(Need<Widget>("Card"), KHigh, KSeconds).RealTime().OnEnd(this, [this] {
-        Fill(this).Shown("Card/Halo", true);
+        Fill(this).Shown("Halo", true);
     });
 }
 
@@ -111,14 +111,14 @@ void ItemBattlePortraitNew::Sink() {
     _isRaised = false;
     _move.Stop();
     _move = Tween::Offset(Need<Widget>("Card"), KLow, KSeconds).RealTime().OnEnd(this, [this] {
-        Fill(this).Shown("Card/Halo", false);
+        Fill(this).Shown("Halo", false);
     });
 }
 
 void ItemBattlePortraitNew::SetFallen(bool isFallen) {
     _isFallen = isFallen;
     Need<Button>("")->SetGrey(isFallen);
-    Fill(this).Shown("Card/Shield", isFallen);
+    Fill(this).Shown("Shield", isFallen);
 }
 
 // ---- the tap
@@ -132,8 +132,8 @@ void ItemBattlePortraitNew::Cast() {
 }
 
 void ItemBattlePortraitNew::Burst() {
-    Fill(this).Shown("Card/Burst", false).Shown("Card/Burst", true);
-    AfterReal(2, [this] { Fill(this).Shown("Card/Burst", false); });
+    Fill(this).Shown("Burst", false).Shown("Burst", true);
+    AfterReal(2, [this] { Fill(this).Shown("Burst", false); });
 }
 
 }  // namespace ui
