@@ -5,6 +5,8 @@
 #include "battle/Battle.h"
 #include "boot/ServerLink.h"
 #include "player/FormSurroundings.h"
+#include "ui/awards/LevelUpAward.h"
+#include "ui/awards/PackOffer.h"
 
 namespace boot {
 
@@ -24,6 +26,8 @@ class Client {
     ServerLink _link;
     player::FormSurroundings _surroundings;
     battle::Battle _battle;
+    ui::LevelUpAward _levelUpAward;
+    ui::PackOffer _packOffer;
 };
 
 }  // namespace boot

@@ -11,7 +11,7 @@
 namespace ui {
 
 using engine::Routine;
-using framework::BaseUIForm;
+using framework::UIManager;
 using enum BattleFailedOperation;
 
 namespace {
@@ -20,7 +20,7 @@ constexpr std::string_view KDragon = "ElderDragonUI";
 
 // One that isn't built yet stays away without a word: nobody has asked for it.
 void Show(std::string_view form) {
-    if (BaseUIForm::IsBuilt(form)) BaseUIForm::OpenUIForm(form);
+    UIManager::instance().ShowIfBuilt(form);
 }
 
 }  // namespace
@@ -40,8 +40,7 @@ void WayHome::Arrive(Msg::TBattleType type) {
 Routine WayHome::Open(std::string_view form, BattleFailedOperation picked) {
     co_await engine::EndOfFrame();
     if (picked == Heroes) {
-        if (auto hub = framework::UIManager::instance().Get<MainUIForm_New>())
-            hub->OnButtonLineUpClick();
+        if (auto hub = UIManager::instance().Get<MainUIForm_New>()) hub->OnButtonLineUpClick();
         co_return;
     }
     if (form != KDragon ||
