@@ -122,6 +122,7 @@ void MainUIForm_New::GoTo(HubMode mode) {
     CloseHalfScreen();
     HubScenery::Show(mode);
     TellHalfPage(false);
+    if (mode == HubMode::Battle) player::GuideManager::Current().RefreshGuideCampSkill();
 }
 
 // ---- what the parts do
