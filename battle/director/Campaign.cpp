@@ -2,13 +2,17 @@
 
 #include <algorithm>
 
+#include "battle/director/AfterBoss.h"
 #include "battle/director/CampaignBoss.h"
 #include "battle/director/CopyManager.h"
+#include "battle/director/Lessons.h"
+#include "battle/director/SquadTalk.h"
 #include "battle/pets/Pet.h"
 #include "config/GameConfigManager.h"
 #include "config/LuaFunc.h"
 #include "config/tables/CfgMgr.h"
 #include "config/tables/copy.pb.h"
+#include "config/tables/copy_loot.pb.h"
 #include "config/tables/map.pb.h"
 #include "engine/audio/Audio.h"
 #include "engine/core/Clock.h"
@@ -19,6 +23,7 @@
 #include "player/parts/Unlocks.h"
 #include "proto/Enums.pb.h"
 #include "proto/Player.pb.h"
+#include "scenes/SceneChanges.h"
 
 namespace battle {
 
@@ -119,14 +124,31 @@ void Campaign::CreateMob(int32_t location, const Spot& spot) {
 
 void Campaign::OnMobDie(Hero& mob) {
     ++_killedOfWave;
+    _battle.flights.CreateParticle("其他粒子/小怪死亡特效", mob, nullptr);
+    ShowLoot(mob.body.Position());
     _battle.hub->FoeFell(mob.body.Position());
+    Lessons::AfterMob(*this);
     if (_battle.right.Units().empty()) OnCampaignWavePassed();
+}
+
+// The player gets it with his chest.
+void Campaign::ShowLoot(const engine::Vec3& place) {
+    const auto loot = CfgMgr::GetRecordById<Config::copy_loot>(_copy->id());
+    if (!loot) return;
+    const std::pair<Msg::TObjectType, int32_t> shown[] = {
+        {Msg::EObject_Money, loot->money()},
+        {Msg::EObject_Exp, loot->exp()},
+        {Msg::EObject_UpgradePoint, loot->upgrade_point()}};
+    for (auto [kind, amount] : shown)
+        if (amount) _battle.view->FlyLoot(kind, amount, place);
 }
 
 void Campaign::OnCampaignWavePassed() {
     SetWavesPassed(wavesPassed() + 1);
     _director.squad.PutOnItsFeet();
     CreateCampaignMobs();
+    Lessons::AfterWave(*this);
+    MakeRandomHeroTalk(_battle.left);
 }
 
 // On the furthest stage those count that its boss waits for.
@@ -155,9 +177,22 @@ void Campaign::OnAllHeroesDead() {
 // Who looks elsewhere needs no word about it.
 Routine Campaign::ShowDefeat() {
     co_await _battle.steps.For(2);
-    const auto hub = _battle.hub;
-    if (!player::IsIdling(_battle.fs) || hub->IsInCity() || hub->IsInGuild()) co_return RebornAll();
+    if (!player::IsIdling(_battle.fs)) co_return;  // he is on his way to another fight
+    if (_battle.hub->IsInCity() || _battle.hub->IsInGuild()) co_return RebornAll();
     _director.ShowResult({.mode = Msg::EBattleType_Normal, .outcome = Outcome::Lost});
+}
+
+void Campaign::LeaveBoss() {
+    _next.Stop();
+    _next = Routines::Start(this, ReturnBehindClouds());
+}
+
+Routine Campaign::ReturnBehindClouds() {
+    scenes::SceneChanges::CloseClouds();
+    co_await _battle.steps.ForReal(1);
+    RebornAll();
+    _battle.hub->CampaignIsBack(Msg::EBattleType_Normal);
+    scenes::SceneChanges::OpenClouds();
 }
 
 void Campaign::RebornAll() {
@@ -221,12 +256,14 @@ void Campaign::CreateCampaignBoss(bool hasCloseUp) {
 // ---- on to the next stage
 
 void Campaign::OnResultClosed() {
-    if (_battle.fs == FightState::CampaignBossBeatenAboutToTeleport) return OnStageClearSettled();
+    if (_battle.fs == FightState::CampaignBossBeatenAboutToTeleport)
+        return AfterBoss::Current().Show([this] { OnStageClearSettled(); });
     PlayerData::instance().copies->SyncCopyBossLose();
     RebornAll();
 }
 
 void Campaign::OnStageClearSettled() {
+    if (_battle.fs != FightState::CampaignBossBeatenAboutToTeleport) return;  // he has logged out
     _battle.journeys.isFirstEntryOrCampaignBossBeaten = true;
     const int32_t next = PlayerData::instance().PlayerInfo->copy().idlecopyid();
     const bool isNewRegion = next / 100 > _copy->id() / 100;
@@ -246,8 +283,9 @@ void Campaign::ChangeIdleCopy() {
 // On the place where it already stands the squad travels on by itself.
 void Campaign::GoToStage() {
     _battle.hub->HoldTouches(true);
-    if (!_battle.journeys.LoadMainMapForStage())
-        EnterStageInScene(PlayerData::instance().PlayerInfo->copy().idlecopyid(), 0);
+    if (_battle.journeys.LoadMainMapForStage()) return;
+    const auto& progress = PlayerData::instance().PlayerInfo->copy();
+    EnterStageInScene(progress.idlecopyid(), IsTopCopy() ? progress.progress() : 0);
 }
 
 void Campaign::EnterStageInScene(int32_t copy, int32_t progress) {

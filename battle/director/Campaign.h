@@ -31,6 +31,7 @@ class Campaign : public engine::Tracked {
 
     // ---- what the player wants
     void CallBoss();
+    void LeaveBoss();  // before it has fallen
     // Another stage, which the server has let him choose: PlayerInfo has it already.
     void ChangeIdleCopy();
     // He has seen how a boss fight or a wave ended.
@@ -52,9 +53,11 @@ class Campaign : public engine::Tracked {
     void SetStage(int32_t copy, int32_t progress);
     void CreateCampaignMobs();
     void CreateMob(int32_t location, const Spot& spot);
+    void ShowLoot(const engine::Vec3& place);
     void OnCampaignWavePassed();
     void SetWavesPassed(int32_t waves);
     engine::Routine ShowDefeat();
+    engine::Routine ReturnBehindClouds();
     engine::Routine PrepareBossAppearance();
     bool IsCloseUpWanted() const;
     void ClearMobsAndStopSquad();

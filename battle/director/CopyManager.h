@@ -7,6 +7,7 @@
 #include "battle/director/Fight.h"
 #include "battle/director/FightStatistics.h"
 #include "battle/director/Squad.h"
+#include "battle/director/SquadChanges.h"
 
 namespace battle {
 
@@ -50,9 +51,12 @@ class CopyManager final : public Director, public engine::Tracked {
         campaign.EnterStageInScene(copy, progress);
     }
     void OnPlaceGone() override;
+    void CheckIapToShowWhenEnterGame() override;
     void FightBegins(Msg::TBattleType type) override;
     void OnUnitDie(Hero& unit) override;
     void OnAllHeroesDead() override;
+    void OnElderDragonLayerKilled(Hero& dragon) override;
+    void ReturnGuildBossSquad() override;
     int32_t PlaceOfFight() const override { return _next ? _next->Place() : 0; }
     config::RecordRef<Config::copy_Record> RecordCurCopy() const override {
         return campaign.RecordCurCopy();
@@ -60,6 +64,7 @@ class CopyManager final : public Director, public engine::Tracked {
 
  private:
     engine::Routine GoBackToCampaign();
+    SquadChanges _squadChanges{*this};
     std::unique_ptr<Fight> _fight, _next;  // the next one waits for its place
 };
 

@@ -89,13 +89,17 @@ def loot(out):
 def milestones(out):
     early = {104: "heroic_scroll*1", 106: "diamond*100", 108: "fragment:1:0:3*10", 112: "heroic_scroll*2 diamond*100",
              206: "fragment:1:0:3*20", 212: "heroic_scroll*10"}
-    rows = [[i, sid, award, 1, "×" + award.split()[0].split("*")[1]] for i, (sid, award) in enumerate(early.items(), 1)]
+
+    def board(sid):  # only the maker's own edition shows it, which is in Chinese
+        return "通过 %d - %d" % (sid // 10000 * 10 + sid % 10000 // 100, sid % 100)
+
+    rows = [[i, sid, award, 1, board(sid)] for i, (sid, award) in enumerate(early.items(), 1)]
     for n, sid in enumerate(IDS, 1):
         last = balance.is_last_of_region(n)
         if sid < 213 or not (last or sid % 100 in (5, 10)):
             continue
         award = "heroic_scroll*3 diamond*200" if last else "diamond*60 advance_exp*%d" % (50 + n)
-        rows.append([len(rows) + 1, sid, award, int(last), "×3" if last else ""])
+        rows.append([len(rows) + 1, sid, award, int(last), board(sid) if last else ""])
     out.write("copy_extra_award", "id copy_id award award_show award_desc", rows)
 
 

@@ -2,26 +2,70 @@
 
 #include "battle/director/CopyManager.h"
 #include "config/tables/copy.pb.h"
+#include "engine/core/Clock.h"
+#include "engine/ui/Finger.h"
+#include "framework/UIManager.h"
+#include "framework/UINotificationCenter.h"
+#include "player/Ask.h"
 #include "player/PlayerData.h"
+#include "player/parts/Copies.h"
+#include "proto/Activities.pb.h"
+#include "proto/Campaign.pb.h"
 #include "proto/Player.pb.h"
 #include "tests/boot/support/LoginTest.h"
 
+using namespace engine;
 using battle::CopyManager;
+using framework::NotificationMsg;
 using player::FightState;
 using player::PlayerData;
 
 namespace {
 
-struct CampaignTest : LoginTest {
+// The whole client, with a player who looks at results and closes them.
+struct CampaignTest : LoginTest, Tracked {
     CampaignTest() {
         client->Start();
         WaitUntil("the main screen", [&] { return IsPlaying(); });
-        WaitUntil("the waves", [&] { return State() == FightState::CampaignFightingMobs; });
+        WaitForWaves();
+        framework::UINotificationCenter::Instance().AddEventHandler(NotificationMsg::BattleUnitDie,
+                                                                    this, &CampaignTest::OnUnitDie);
     }
+    void OnUnitDie() { lastDeath = Clock::RealTime(); }
+
     static battle::Campaign& Campaign() { return CopyManager::instance().campaign; }
-    static FightState State() { return CopyManager::instance().battle.fs; }
+    static battle::FightManager& Battle() { return CopyManager::instance().battle; }
     static const Msg::CopyInfo& Copy() { return PlayerData::instance().PlayerInfo->copy(); }
     Msg::CopyInfo& CopyThere() { return *server->players.Find(100001)->info.mutable_copy(); }
+
+    void WaitFor(FightState state) {
+        WaitUntil("state " + std::to_string(static_cast<int>(state)), [&] {
+            CloseResult();
+            return Battle().fs == state;
+        });
+    }
+    void WaitForWaves() { WaitFor(FightState::CampaignFightingMobs); }
+    void CloseResult() {
+        const auto result = framework::UIManager::instance().GetUIForm("BattleSettlementNewUI");
+        if (result && !result->IsOpening() && !result->IsClosing())
+            Finger().Click("BtnOne");
+    }
+    void MakeBossReady() {
+        CopyThere().set_progress(Campaign().MaxWaves());
+        PlayerData::instance().copies->SyncCopyProgress(Copy().copyid(), Campaign().MaxWaves());
+        Run(0.1);
+    }
+    void CallBoss() {
+        Campaign().CallBoss();
+        WaitFor(FightState::CampaignFightingBoss);
+    }
+    void Fell(battle::Side& side) {
+        Battle().steps.AtEnd([&side] {
+            for (auto hero : battle::Heroes(side.Units())) hero->health.Die(false);
+        });
+    }
+
+    double lastDeath = 0;
 };
 
 }  // namespace
@@ -30,11 +74,117 @@ TEST_F(CampaignTest, AfterItsBossTheNextStageBegins) {
     WaitUntil(
         "the boss", [&] { return Campaign().IsBossReady(); }, 600);
     const int32_t first = Copy().copyid();
-    Campaign().CallBoss();
-    WaitUntil("the fight", [&] { return State() == FightState::CampaignFightingBoss; });
-    WaitUntil("its end", [&] { return State() != FightState::CampaignFightingBoss; });
-    WaitUntil("the next stage", [&] { return State() == FightState::CampaignFightingMobs; });
+    CallBoss();
+    Fell(Battle().right);
+    WaitForWaves();
     EXPECT_GT(Copy().copyid(), first);
     EXPECT_EQ(CopyThere().copyid(), Copy().copyid());
     EXPECT_EQ(Campaign().RecordCurCopy()->id(), Copy().copyid());
+    EXPECT_EQ(Campaign().wavesPassed(), 0);
+}
+
+// Whoever ends the fight, the squad stands up again and the waves go on.
+TEST_F(CampaignTest, EachWayOutOfABossFightLeadsBackToTheWaves) {
+    struct Way {
+        const char* name;
+        std::function<void()> take;
+    };
+    const Way ways[] = {
+        {"lost", [&] { Fell(Battle().left); }},
+        {"quit", [] { CopyManager::instance().QuitFight(); }},
+        {"time up", [&] { CopyManager::instance().fight()->End(battle::Outcome::Lost); }},
+        {"refused",
+         [&] {
+             CopyThere().set_progress(0);
+             Fell(Battle().right);
+         }},
+    };
+    for (auto& way : ways) {
+        MakeBossReady();
+        CallBoss();
+        way.take();
+        WaitForWaves();
+        AnswerDialogs();
+        EXPECT_EQ(Copy().copyid(), 101) << way.name;
+        EXPECT_FALSE(CopyManager::instance().fight()) << way.name;
+        EXPECT_FALSE(Battle().left.HasFallen()) << way.name;
+        const double before = lastDeath;
+        WaitUntil("the next victim", [&] { return lastDeath > before; });
+    }
+}
+
+TEST_F(CampaignTest, ASquadThatBleedsToDeathAfterItsVictoryHasWon) {
+    MakeBossReady();
+    CallBoss();
+    Fell(Battle().right);
+    Run(0.5);
+    Fell(Battle().left);
+    WaitForWaves();
+    EXPECT_EQ(Copy().copyid(), 102);
+}
+
+// Its form isn't built yet, and the campaign doesn't wait for it.
+TEST_F(CampaignTest, ALevelUpDuringABossFightIsPaidAfterItsResult) {
+    MakeBossReady();
+    CallBoss();
+    const int32_t before = PlayerData::instance().PlayerInfo->vrmb();
+    Msg::NotifyLevelUpAward award;
+    award.set_vrmb(7);
+    server->players.Find(100001)->Push(award);
+    Run(1);
+    EXPECT_EQ(PlayerData::instance().PlayerInfo->vrmb(), before);
+    Fell(Battle().right);
+    WaitForWaves();
+    EXPECT_EQ(Copy().copyid(), 102);
+    EXPECT_GE(PlayerData::instance().PlayerInfo->vrmb(), before + 7);
+}
+
+TEST_F(CampaignTest, AWaveLostWhileThePlayerLooksAwayIsBegunAnew) {
+    Fell(Battle().left);
+    Run(0.5);
+    Battle().PauseIdleMobFight();
+    Run(3);
+    Battle().ResumeIdleMobFight();
+    WaitUntil("the squad on its feet", [&] {
+        CloseResult();
+        return !Battle().left.HasFallen();
+    });
+    const double before = lastDeath;
+    WaitUntil("the next victim", [&] { return lastDeath > before; });
+}
+
+TEST_F(CampaignTest, AnEarlierStageIsChosenAndLeftAgain) {
+    MakeBossReady();
+    CallBoss();
+    Fell(Battle().right);
+    WaitForWaves();
+    for (int32_t stage : {101, 102}) {
+        Msg::ChangeIdleCopyR wish;
+        wish.set_copyid(stage);
+        player::Ask<Msg::ChangeIdleCopyA>(wish, this, [] { Campaign().ChangeIdleCopy(); });
+        WaitUntil("the stage", [&] { return Campaign().RecordCurCopy()->id() == stage; });
+        WaitForWaves();
+        EXPECT_EQ(Copy().copyid(), 102);
+        EXPECT_EQ(Campaign().IsBossReady(), false);
+    }
+}
+
+// A player who calls each boss: whatever comes, somebody falls every few minutes.
+TEST_F(CampaignTest, TheWavesNeverStandStill) {
+    const double end = Clock::RealTime() + 3600;
+    double nextCall = 0;
+    size_t mostUnits = 0;
+    while (Clock::RealTime() < end) {
+        Step();
+        CloseResult();
+        if (Clock::RealTime() > nextCall && Campaign().IsBossReady()) {
+            Campaign().CallBoss();
+            nextCall = Clock::RealTime() + 300;
+        }
+        mostUnits = std::max(mostUnits, Battle().right.All().size());
+        ASSERT_LT(Clock::RealTime() - lastDeath, 120)
+            << "state " << static_cast<int>(Battle().fs) << ", stage " << Copy().copyid();
+    }
+    EXPECT_GT(Copy().copyid(), 101);
+    EXPECT_LT(mostUnits, 60u);
 }

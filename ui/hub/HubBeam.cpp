@@ -1,45 +1,151 @@
 #include "ui/hub/HubBeam.h"
 
+#include "config/GameConfigManager.h"
 #include "config/LanguageManager.h"
 #include "config/tables/CfgMgr.h"
 #include "config/tables/upgrade_exp.pb.h"
+#include "engine/audio/Audio.h"
+#include "engine/tween/Tween.h"
+#include "engine/ui/Image.h"
 #include "framework/BaseUIForm.h"
 #include "framework/Fill.h"
+#include "framework/TipsMgr.h"
 #include "player/PlayerData.h"
+#include "player/parts/Purchases.h"
+#include "player/parts/Titles.h"
+#include "player/parts/Unlocks.h"
+#include "player/parts/Welfare.h"
 #include "proto/Player.pb.h"
+#include "ui/hub/Unlocked.h"
 #include "ui/widgets/ItemRolePortrait.h"
 
 namespace ui {
 
 using namespace engine;
+using framework::BaseUIForm;
+using framework::Fill;
 using framework::NotificationMsg;
 using player::PlayerData;
 
 COMPONENT(HubBeam) {}
 
+namespace {
+
+constexpr const char* KGoldSound = "金币飞行";
+constexpr const char* KExpSound = "经验飞行";
+
+bool CanBuy() {
+    return config::GameConfigManager::instance().IsCanRecharge();
+}
+
+void OpenVip() {
+    if (!CanBuy()) return framework::TipsMgr::ShowErrTips(Msg::ERR_FunctionNotOpen);
+    if (PlayerData::instance().unlocks->IsGameFunctionEnable(Msg::EGameFunction_IAP))
+        BaseUIForm::OpenUIForm("VipUI");
+}
+
+void OpenStore() {
+    if (!CanBuy()) return framework::TipsMgr::ShowErrTips(Msg::ERR_FunctionNotOpen);
+    if (IsUnlocked(Msg::EGameFunction_IAP)) BaseUIForm::OpenUIForm("RechargeNewUI");
+}
+
+void BrewGold() {
+    if (IsUnlocked(Msg::EGameFunction_Alchemy)) BaseUIForm::OpenUIForm("AlchemyUI");
+}
+
+const char* PennantOf(int32_t vipLevel) {
+    return vipLevel < 4   ? "Hub/pennant-blue"
+           : vipLevel < 9 ? "Hub/pennant-silver"
+                          : "Hub/pennant-gold";
+}
+
+}  // namespace
+
 void HubBeam::OnCreate() {
-    Need<ItemRolePortrait>("Portrait")->OnItemClicked = {
-        this, [] { framework::BaseUIForm::OpenUIForm("CityUI"); }};
-    Draw(&HubBeam::ShowPlayer, {NotificationMsg::PlayerInfoChange, NotificationMsg::PlayerLevelUp});
+    Need<ItemRolePortrait>("Portrait")->OnItemClicked = {this,
+                                                         [] { BaseUIForm::OpenUIForm("CityUI"); }};
+    OnClick("BtnVip", OpenVip);
+    OnClick("Gold/BtnMore", BrewGold);
+    OnClick("Diamonds/BtnMore", OpenStore);
+    Listen(NotificationMsg::PlayerInfoChange, &HubBeam::TakeWealth);
+    _wealth = Wealth::Now();
+    Draw(&HubBeam::ShowWealth, {NotificationMsg::PlayerInfoChange, NotificationMsg::PlayerLevelUp});
+    Draw(&HubBeam::ShowPlayer, {NotificationMsg::PlayerInfoChange});
+    Draw(&HubBeam::ShowDots,
+         {NotificationMsg::PlayerInfoChange, NotificationMsg::RefreshNewFunction});
+}
+
+// ---- what he has
+
+HubBeam::Wealth HubBeam::Wealth::Now() {
+    auto& info = *PlayerData::instance().PlayerInfo;
+    return {info.money(), info.vrmb(), info.exp(), info.level()};
+}
+
+void HubBeam::TakeWealth(const framework::Event& event) {
+    const auto refreshes = event.As<framework::EventOneBool>();
+    if (!refreshes || refreshes->one) _wealth = Wealth::Now();
+}
+
+void HubBeam::ShowWealth() {
+    auto& texts = config::LanguageManager::instance();
+    const auto step = config::CfgMgr::GetRecordById<Config::upgrade_exp>(_wealth.level);
+    const float whole = step ? step->player_exp() : 0;
+    Fill(this)
+        .Text("Gold/Text", texts.FormatNumber(_gold.Shown(_wealth.money)))
+        .Text("Diamonds/Text", std::to_string(_diamonds.Shown(_wealth.vrmb)))
+        .Text("Level", config::Format(framework::GetString("UI_LevelShortNum"), _wealth.level))
+        .Bar("Exp", whole > 0 ? _exp.Shown(_wealth.exp) / whole : 0);
 }
 
 void HubBeam::ShowPlayer() {
-    auto& texts = config::LanguageManager::instance();
     auto& info = *PlayerData::instance().PlayerInfo;
-    const auto step = config::CfgMgr::GetRecordById<Config::upgrade_exp>(info.level());
-    const float whole = step ? step->player_exp() : 0;
-    framework::Fill(this)
-        .Text("Level", config::Format(framework::GetString("UI_LevelShortNum"), info.level()))
-        .Text("Vip", std::to_string(info.viplevel()))
-        .Text("Gold/Text", texts.FormatNumber(info.money()))
-        .Text("Diamonds/Text", texts.FormatNumber(info.vrmb()))
-        .Bar("Exp", whole > 0 ? info.exp() / whole : 0);
     Need<ItemRolePortrait>("Portrait")
         ->SetData(info.portrait(), 0, info.showportrait(), info.showframe());
+    Need<Image>("BtnVip")->SetSprite(PennantOf(info.viplevel()));
+    Fill(this).Text("Vip", std::to_string(info.viplevel()));
 }
 
-Landing HubBeam::Expect(Msg::TObjectType, int64_t, int) {
-    return {};
+void HubBeam::ShowDots() {
+    auto& player = PlayerData::instance();
+    Need<ItemRolePortrait>("Portrait")
+        ->SetPortraitRP(player.titles->CheckPortraiRP() || player.titles->CheckFrameRP());
+    const auto& unlocks = *player.unlocks;
+    Fill(this)
+        .Shown("BtnVip/RedDot", player.purchases->CheckVipAward())
+        .Shown("Gold/RedDot", unlocks.IsGameFunctionEnable(Msg::EGameFunction_Alchemy) &&
+                                  player.welfare->CheckAlchemy())
+        .Shown("Gold/New", unlocks.NewGameFunctions.contains(Msg::EGameFunction_Alchemy))
+        .Shown("Diamonds/RedDot", CanBuy() &&
+                                      unlocks.IsGameFunctionEnable(Msg::EGameFunction_City) &&
+                                      player.purchases->GetGainFreeVrmbLeftTime() == 0);
+}
+
+// ---- what flies in
+
+Landing HubBeam::Expect(Msg::TObjectType kind, int64_t amount, int icons) {
+    struct Place {
+        const char* node;
+        RisingCount* count;
+        const char* sound;
+    };
+    const Place place = kind == Msg::EObject_Money  ? Place{"Gold/Icon", &_gold, KGoldSound}
+                        : kind == Msg::EObject_VRmb ? Place{"Diamonds/Icon", &_diamonds, KGoldSound}
+                        : kind == Msg::EObject_Exp  ? Place{"Exp", &_exp, KExpSound}
+                                                    : Place{"Portrait", nullptr, KExpSound};
+    _wealth = Wealth::Now();
+    auto node = Need<Node>(place.node);
+    Redraw();
+    if (!node->IsShown()) return {};
+    if (place.count) place.count->Expect(amount, icons);
+    return {node, {this, [this, place, node] { Land(place.count, node, place.sound); }}};
+}
+
+void HubBeam::Land(RisingCount* count, Ref<Node> place, const char* sound) {
+    if (count) count->Arrive();
+    Redraw();
+    Audio::PlayUnlessPlaying(sound);
+    Tween::Scale(place, 1, 0.2).From(1.2).RealTime();
 }
 
 }  // namespace ui

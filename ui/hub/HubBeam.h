@@ -1,6 +1,7 @@
 #pragma once
 
 #include "framework/FormPart.h"
+#include "ui/battle/RisingCount.h"
 #include "ui/hub/Landing.h"
 
 namespace Msg {
@@ -9,7 +10,8 @@ enum TObjectType : int;
 
 namespace ui {
 
-// What the player has, along the upper edge.
+// What the player has, along the upper edge. Gold, diamonds and experience rise as their icons fly
+// in.
 class HubBeam : public framework::FormPart {
  public:
     Landing Expect(Msg::TObjectType kind, int64_t amount, int icons);
@@ -17,7 +19,20 @@ class HubBeam : public framework::FormPart {
     void OnCreate() override;
 
  private:
+    void TakeWealth(const framework::Event& event);
+    void ShowWealth();
     void ShowPlayer();
+    void ShowDots();
+    void Land(RisingCount* count, engine::Ref<engine::Node> place, const char* sound);
+
+    // As the beam knows it: what has been gained quietly shows once it flies in.
+    struct Wealth {
+        int64_t money = 0, vrmb = 0, exp = 0;
+        int32_t level = 0;
+        static Wealth Now();
+    };
+    Wealth _wealth;
+    RisingCount _gold, _diamonds, _exp;
 };
 
 }  // namespace ui

@@ -1,10 +1,17 @@
 #include "ui/hub/HubCounter.h"
 
+#include <algorithm>
+
 #include "engine/tween/Tween.h"
 #include "engine/ui/Button.h"
+#include "engine/ui/Image.h"
+#include "engine/ui/Text.h"
+#include "engine/ui/Widget.h"
 #include "framework/Fill.h"
+#include "player/GuildManager.h"
 #include "player/PlayerData.h"
-#include "player/parts/Unlocks.h"
+#include "player/parts/All.h"
+#include "proto/Enums.pb.h"
 #include "ui/hub/MainUIForm_New.h"
 
 namespace ui {
@@ -18,21 +25,64 @@ COMPONENT(HubCounter) {}
 
 namespace {
 
+constexpr const char* KMiddle = "battleOrCityButton";
+constexpr const char* KGuild = "btnTrain";
+constexpr double KParchmentSeconds = 0.2;
+
+bool IsOpen(Msg::TGameFunction function) {
+    return PlayerData::instance().unlocks->IsGameFunctionEnable(function);
+}
+
+// ---- what waits behind each
+
+bool HasHeroesToImprove() {
+    auto& player = PlayerData::instance();
+    return player.guide->IsGuideFinished(Msg::EGuideStep_ChangeFormation) &&
+           (player.formations->CheckFormation(false) || player.formations->CheckLineupHeroes() ||
+            player.roleUnit->IsShowGodSkillRP || player.heroBook->IsHeroStoryRP() ||
+            player.heroBook->IsHeroBookActiveOrLevelUp());
+}
+
+bool HasLeaderToImprove() {
+    auto& player = PlayerData::instance();
+    return player.roleUnit->CheckRole() || player.titles->CheckTitle();
+}
+
+bool HasWorkInCity() {
+    auto& player = PlayerData::instance();
+    return IsOpen(Msg::EGameFunction_City) &&
+           (player.bag->CheckEquipCompose(true) || player.bag->CheckSummon(true) ||
+            player.copies->CheckEventCopy() || player.mail->CheckMail() ||
+            player.copies->CheckHeroMission() || player.bag->CheckCampSummon() ||
+            player.copies->CheckRankingAward() || player.trail->CheckTrail());
+}
+
+bool HasNewsInCity() {
+    constexpr Msg::TGameFunction KOfCity[] = {
+        Msg::EGameFunction_Arena,        Msg::EGameFunction_CampSummon,
+        Msg::EGameFunction_Challenge,    Msg::EGameFunction_HeroAdvance,
+        Msg::EGameFunction_HeroMisssion, Msg::EGameFunction_EventCopy,
+        Msg::EGameFunction_Wheel,        Msg::EGameFunction_City,
+        Msg::EGameFunction_Pet,          Msg::EGameFunction_HuntingBoss,
+        Msg::EGameFunction_MythicalCopy, Msg::EGameFunction_Ladder};
+    auto& news = PlayerData::instance().unlocks->NewGameFunctions;
+    return IsOpen(Msg::EGameFunction_City) &&
+           std::ranges::any_of(KOfCity, [&](auto function) { return news.contains(function); });
+}
+
 struct CounterButton {
     const char* node;
     void (MainUIForm_New::*open)();
-    const char* halfPage;
+    const char* halfPage = nullptr;
 };
 
 constexpr CounterButton KButtons[] = {
     {"btnRoles", &MainUIForm_New::OnButtonRolesClick, "TeamUI"},
     {"btnLineUp", &MainUIForm_New::OnButtonLineUpClick, "RoleHeroDetailUI"},
-    {"battleOrCityButton", &MainUIForm_New::OnButtonBattleOrCityClick, nullptr},
+    {KMiddle, &MainUIForm_New::OnButtonBattleOrCityClick},
     {"btnPackage", &MainUIForm_New::OnButtonPackageClick, "BagNewUI"},
-    {"btnTrain", &MainUIForm_New::OnButtonGuildClick, nullptr},
+    {KGuild, &MainUIForm_New::OnButtonGuildClick},
 };
-
-constexpr double KParchmentSeconds = 0.2;
 
 }  // namespace
 
@@ -41,21 +91,63 @@ void HubCounter::OnCreate() {
     for (auto& button : KButtons) Need<Button>(button.node)->clicked.Add(_hub, button.open);
     Draw(&HubCounter::ShowButtons,
          {NotificationMsg::HalfScreenToggled, NotificationMsg::RefreshNewFunction});
+    Draw(&HubCounter::ShowDots,
+         {NotificationMsg::HalfScreenToggled, NotificationMsg::RefreshNewFunction,
+          NotificationMsg::RPRole, NotificationMsg::RPCity, NotificationMsg::RPFormation,
+          NotificationMsg::BagFragmentChange, NotificationMsg::RPHeroAdvance,
+          NotificationMsg::RefreshHeroStoryRP, NotificationMsg::RefreshRoleStarUpRp,
+          NotificationMsg::RefreshRoleArmorLevelUpRP, NotificationMsg::RefreshHeroBookTotalPanle});
+    Run(CheckAgainAndAgain());
 }
 
+// Some of what waits comes with time alone.
+Routine HubCounter::CheckAgainAndAgain() {
+    for (;; co_await RealSeconds(KSecondsBetweenChecks)) {
+        PlayerData::instance().titles->CheckShowTitleExpire();
+        Redraw();
+    }
+}
+
+// ---- what they look like
+
 void HubCounter::ShowButtons() {
-    std::string chosen = _hub->IsInGuild() ? "btnTrain" : "battleOrCityButton";
+    std::string chosen = _hub->IsInGuild() ? KGuild : KMiddle;
     for (auto& button : KButtons)
         if (button.halfPage && _hub->HalfPage() == button.halfPage) chosen = button.node;
     for (auto& button : KButtons) {
         const std::string name = button.node;
-        Fill(this).Shown(name + "/On", name == chosen).Shown(name + "/Off", name != chosen);
+        const bool isChosen = name == chosen;
+        Fill(this).Shown(name + "/On", isChosen).Shown(name + "/Off", !isChosen);
+        // The parchment stands out above the wood, and its marks sit on its corners.
+        Need<Widget>(name + "/RedDot")->SetOffset(isChosen ? Vec2(-20, 16) : Vec2(-53, -46));
+        Need<Widget>(name + "/New")->SetOffset(isChosen ? Vec2(20, 17) : Vec2(27, -40));
+    }
+    const bool leadsToCity = _hub->MiddleButtonLeadsTo() == HubMode::City;
+    for (std::string side : {"/On", "/Off"}) {
+        auto icon = Need<Image>(KMiddle + side + "/Icon");
+        icon->SetSprite(leadsToCity ? "Icons/house" : "Icons/swords");
+        icon->SetGrey(!IsOpen(Msg::EGameFunction_City));
+        Need<Text>(KMiddle + side + "/Label")->SetKey(leadsToCity ? "UI_City" : "UI_Battle");
+        Need<Image>(KGuild + side + "/Icon")->SetGrey(!IsOpen(Msg::EGameFunction_Guild));
     }
     if (std::exchange(_chosen, chosen) != chosen) MoveParchment(*Need<Node>(chosen));
 }
 
 void HubCounter::MoveParchment(const Node& button) {
     Tween::MoveX(Need<Node>("Parchment"), button.LocalPosition().x, KParchmentSeconds).RealTime();
+}
+
+void HubCounter::ShowDots() {
+    const bool isInCity = _hub->IsInCity();
+    const auto& news = PlayerData::instance().unlocks->NewGameFunctions;
+    Fill(this)
+        .Shown("btnRoles/RedDot", HasHeroesToImprove())
+        .Shown("btnLineUp/RedDot", HasLeaderToImprove())
+        .Shown("btnPackage/RedDot", PlayerData::instance().bag->CheckFragment())
+        .Shown("battleOrCityButton/RedDot", !isInCity && HasWorkInCity())
+        .Shown("battleOrCityButton/New", !isInCity && HasNewsInCity())
+        .Shown("btnTrain/RedDot", player::GuildManager::instance().CheckGuildRed())
+        .Shown("btnTrain/New", news.contains(Msg::EGameFunction_Guild));
 }
 
 }  // namespace ui

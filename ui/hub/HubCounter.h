@@ -6,16 +6,19 @@ namespace ui {
 
 class MainUIForm_New;
 
-// The five buttons along the lower edge. The parchment lies under the one that is open, or under
+// The five buttons along the lower edge. The parchment lies under the page that is open, else under
 // the place where the player is.
 class HubCounter : public framework::FormPart {
  public:
     void OnCreate() override;
 
+    static constexpr double KSecondsBetweenChecks = 5;
+
  private:
     void ShowButtons();
     void ShowDots();
     void MoveParchment(const engine::Node& button);
+    engine::Routine CheckAgainAndAgain();
 
     MainUIForm_New* _hub = nullptr;
     std::string _chosen;

@@ -1,20 +1,32 @@
 #pragma once
 
+#include "engine/tween/Tween.h"
 #include "framework/FormPart.h"
-#include "ui/hub/Landing.h"
 
 namespace ui {
 
-// What the campaign has earned: the chest, the pile of coins before it, and the quick hour.
+// Beside the chest: the coins that pile up while nobody takes the loot, the quick hour, what the
+// stage yields, and the next milestone.
 class HubLoot : public framework::FormPart {
  public:
-    bool IsReceivingOfflineAward() const { return _isReceiving; }
-    void RefreshCoinPile() {}
-    void HideCoinPile() {}
-    Landing ExpectInChest() { return {}; }
+    // The pile bursts if its loot has just been taken.
+    void RefreshCoinPile();
+    void HideCoinPile();
+
+    void OnCreate() override;
+    void OnEnable() override { RefreshCoinPile(); }
+
+    // 0: there is none yet, up to 4.
+    static int SizeOfPile(int32_t secondsSinceLastLoot);
 
  private:
-    bool _isReceiving = false;
+    void Burst();
+    void ShowPile(int size);
+    void ShowQuickLoot();
+    void ShowMilestone();
+
+    int _pile = 0;
+    engine::Tween _glow;
 };
 
 }  // namespace ui

@@ -6,23 +6,31 @@
 #include "engine/core/Scenes.h"
 #include "engine/draw/Camera.h"
 #include "framework/UIManager.h"
+#include "framework/XConsts.h"
 
 namespace ui {
 
 using namespace engine;
 using framework::UIManager;
+using framework::XConsts;
 
 namespace {
 
-constexpr const char* KTownMusic = "主城音乐";
-constexpr const char* KCampaignMusic = "主城挂机音乐";
+// After another login the whole place is hidden, not only its parts.
+void ShowPlace(const Ref<Node>& place, std::string_view camera, std::string_view buildings,
+               bool isShown) {
+    if (!place) return;
+    place->SetActive(isShown);
+    for (auto name : {camera, buildings})
+        if (auto part = place->Find(name)) part->SetActive(isShown);
+}
 
 void ShowPlaces(HubMode mode) {
     auto& forms = UIManager::instance();
     if (auto scene = Scenes::Active())
         for (auto& camera : scene->AllBelow<Camera>()) camera->SetEnabled(mode == HubMode::Battle);
-    if (forms.city3D) forms.city3D->SetActive(mode == HubMode::City);
-    if (forms.guild3D) forms.guild3D->SetActive(mode == HubMode::Guild);
+    ShowPlace(forms.city3D, "cityCamera", "cityBuildings", mode == HubMode::City);
+    ShowPlace(forms.guild3D, "guildCamera", "guildBuildings", mode == HubMode::Guild);
     if (mode == HubMode::Battle)
         Atmosphere::Current() = battle::FightManager::instance().journeys.scene;
 }
@@ -40,8 +48,12 @@ void HubScenery::Show(HubMode mode) {
 
     const float volume = isBattle ? config::XPlayerPrefs::instance().SoundVolume : 0.0f;
     for (auto category : {"Noisy", "Skill"}) Audio::SetCategoryVolume(category, volume);
-    Audio::Play(isBattle ? KCampaignMusic : KTownMusic);
+}
 
+void HubScenery::GoTo(HubMode mode) {
+    Show(mode);
+    const bool isBattle = mode == HubMode::Battle;
+    Audio::Play(isBattle ? XConsts::KSoundMusic_Idle : XConsts::KSoundMusic_City);
     auto& fight = battle::FightManager::instance();
     if (mode == HubMode::City) fight.PauseIdleMobFight();
     if (isBattle) fight.ResumeIdleMobFight();

@@ -1,17 +1,23 @@
 #include "ui/hub/MainUIForm_New.h"
 
 #include "battle/FightManager.h"
+#include "engine/audio/Audio.h"
 #include "framework/TipsMgr.h"
 #include "framework/UIManager.h"
+#include "framework/XConsts.h"
 #include "player/Guide.h"
 #include "player/PlayerData.h"
 #include "player/parts/Guide.h"
 #include "player/parts/Unlocks.h"
 #include "proto/Player.pb.h"
+#include "ui/hub/Advertisement.h"
 #include "ui/hub/HubBeam.h"
+#include "ui/hub/HubChest.h"
 #include "ui/hub/HubLoot.h"
 #include "ui/hub/HubScenery.h"
 #include "ui/hub/HubStageSign.h"
+#include "ui/hub/StageBanner.h"
+#include "ui/hub/Unlocked.h"
 
 namespace ui {
 
@@ -29,14 +35,6 @@ constexpr int32_t KFirstCopy = 101;
 void TellHalfPage(bool isOpen) {
     framework::UINotificationCenter::Instance().PostNotification(
         NotificationMsg::HalfScreenToggled, nullptr, framework::EventOneBool(isOpen));
-}
-
-// Says so when it isn't.
-bool IsOpen(Msg::TGameFunction function) {
-    if (PlayerData::instance().unlocks->IsGameFunctionEnable(function)) return true;
-    framework::TipsMgr::ShowTips(
-        config::LanguageManager::instance().GameFunctionUnlockCopy(function));
-    return false;
 }
 
 }  // namespace
@@ -63,6 +61,10 @@ void MainUIForm_New::OnUpdate() {
     if (now == _shown) return;
     _shown = now;
     _parts->Show(now, false);
+}
+
+HubMode MainUIForm_New::CurrentHubMode() const {
+    return Moment().IsAtPeace() ? _mode : HubMode::Battle;
 }
 
 HubMoment MainUIForm_New::Moment() const {
@@ -100,7 +102,7 @@ HubMode MainUIForm_New::MiddleButtonLeadsTo() const {
 }
 
 void MainUIForm_New::OnButtonBattleOrCityClick() {
-    if (!IsOpen(Msg::EGameFunction_City)) return;
+    if (!IsUnlocked(Msg::EGameFunction_City)) return;
     if (MiddleButtonLeadsTo() == HubMode::Battle) return GoTo(HubMode::Battle);
     if (!OpenUIForm("UI_City3D")) return;
     GoTo(HubMode::City);
@@ -108,7 +110,7 @@ void MainUIForm_New::OnButtonBattleOrCityClick() {
 }
 
 void MainUIForm_New::OnButtonGuildClick() {
-    if (!IsOpen(Msg::EGameFunction_Guild)) return;
+    if (!IsUnlocked(Msg::EGameFunction_Guild)) return;
     if (PlayerData::instance().PlayerInfo->guildid() == 0) {
         if (OpenUIForm("GuildBUI"))
             PlayerData::instance().unlocks->KnowNewFunction(Msg::EGameFunction_Guild);
@@ -124,20 +126,29 @@ void MainUIForm_New::GoTo(HubMode mode) {
     if (mode == HubMode::Guild) _beforeGuild = _mode;
     _mode = mode;
     CloseHalfScreen();
-    HubScenery::Show(mode);
+    HubScenery::GoTo(mode);
     TellHalfPage(false);
+    if (mode == HubMode::Battle) player::GuideManager::Current().RefreshGuideCampSkill();
 }
 
 // ---- what the parts do
 
 void MainUIForm_New::LeaveFromSpecialBattle(Msg::TBattleType type, BattleFailedOperation next) {
-    _afterDefeat = next;
-    _fight->journeys.LeaveSpecialBattle(type);
+    _wayHome.Leave(type, next);
 }
+// From wherever the player has come: he is there again once the fight is over.
 void MainUIForm_New::FightBegins(Msg::TBattleType) {
     CloseHalfScreen();
+    HubScenery::Show(HubMode::Battle);
 }
-void MainUIForm_New::CampaignIsBack(Msg::TBattleType) {}
+void MainUIForm_New::CampaignIsBack(Msg::TBattleType type) {
+    if (_mode != HubMode::Battle) {
+        OpenUIForm(_mode == HubMode::City ? "UI_City3D" : "UI_Guild3D");
+        HubScenery::Show(_mode);
+        Audio::Play(framework::XConsts::KSoundMusic_City);
+    }
+    _wayHome.Arrive(type);
+}
 void MainUIForm_New::HoldTouches(bool held) {
     Need<Node>("ObjClickShield")->SetActive(held);
 }
@@ -148,11 +159,9 @@ void MainUIForm_New::LeaderArrives() {
 void MainUIForm_New::OnButtonBossDown() {
     The<HubStageSign>()->CallBoss();
 }
-void MainUIForm_New::FoeFell(const Vec3& place) {
-    The<HubStageSign>()->FoeFell(place);
-}
+void MainUIForm_New::FoeFell(const Vec3&) {}
 void MainUIForm_New::StageBegins(int32_t copy) {
-    The<HubStageSign>()->ShowNewStage(copy);
+    The<StageBanner>()->Show(copy);
 }
 void MainUIForm_New::RegionBegins(int32_t, std::function<void()> then) {
     then();
@@ -171,13 +180,13 @@ Landing MainUIForm_New::Expect(Msg::TObjectType kind, int64_t amount, int icons)
     return The<HubBeam>()->Expect(kind, amount, icons);
 }
 Landing MainUIForm_New::ExpectInChest() {
-    return The<HubLoot>()->ExpectInChest();
+    return The<HubChest>()->Expect();
 }
 Landing MainUIForm_New::ExpectOnWay() {
     return The<HubStageSign>()->ExpectOnWay();
 }
 bool MainUIForm_New::IsReceivingOfflineAward() const {
-    return The<HubLoot>()->IsReceivingOfflineAward();
+    return The<HubChest>()->IsReceivingOfflineAward();
 }
 void MainUIForm_New::LootIsSeen() {
     RefreshCoinPile();
@@ -188,6 +197,9 @@ void MainUIForm_New::RefreshCoinPile() {
 }
 void MainUIForm_New::HideCoinPile() {
     The<HubLoot>()->HideCoinPile();
+}
+void MainUIForm_New::ShowAdvertisement(int kind, Callback<> watched) {
+    Advertisement::Show(kind, std::move(watched));
 }
 
 }  // namespace ui

@@ -8,10 +8,9 @@
 #include "engine/audio/Audio.h"
 #include "engine/core/Assets.h"
 #include "framework/Fill.h"
-#include "framework/FillRows.h"
 #include "framework/UIManager.h"
 #include "ui/hub/MainUIForm_New.h"
-#include "ui/widgets/ItemGainObject.h"
+#include "ui/widgets/AwardGrid.h"
 #include "ui/widgets/Motions.h"
 
 namespace ui {
@@ -64,10 +63,7 @@ void GainOfflineAwardUI::Show(std::vector<Msg::LootObject> awards, int32_t secon
     std::ranges::stable_sort(_awards, sortAward);
     const int32_t paid = std::min(seconds, config::LuaFunc::instance().KMaxOfflineAwardTime);
     framework::Fill(this).Text("Time", config::LanguageManager::instance().FormatTime(paid));
-    framework::FillRows(Need<Node>("Cells"), "UIForm/ItemGainObject", _awards,
-                        [](const Ref<Node>& icon, const Msg::LootObject& award) {
-                            icon->Need<ItemGainObject>("")->SetData(award);
-                        });
+    Need<AwardGrid>("Awards")->SetData(_awards);
 }
 
 // What is counted on the beam flies there with the coins of the pile, if one lies there.
@@ -79,10 +75,10 @@ void GainOfflineAwardUI::OnCloseAsked() {
 }
 
 void GainOfflineAwardUI::FlyToBag(int place) const {
-    const auto cell = framework::RowsOf(Need<Node>("Cells")).RowOf(place);
+    const auto cell = Need<AwardGrid>("Awards")->Cell(place);
+    if (!cell) return;
     auto icon = Assets::Create("UIForm/ItemCommonObject", UIManager::instance().trans_Cavans);
-    if (!cell || !icon) return;
-    icon->SetPosition(cell->Position());
+    icon->SetPosition(cell->Host().Position());
     icon->Need<ItemCommonObject>("")->SetData(_awards[place], false);
     FlyToHub(icon, "btnPackage", place * KNextFlight);
 }

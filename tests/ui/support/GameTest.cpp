@@ -19,11 +19,11 @@
 using namespace engine;
 using net::MainClient;
 
-GameTest::GameTest() {
+GameTest::GameTest(const std::string& situation) {
     config::CfgMgr::Unload();
     config::LuaFunc::instance().Reload();
     server = std::make_unique<server::PracticeServer>(
-        server::PracticeServer::Options{Folders::writable + "/server", PRACTICE});
+        server::PracticeServer::Options{Folders::writable + "/server", PRACTICE, situation});
     server->onHeard = [this](const std::string& name) {
         if (name != "Ping" && name != "DyncLanguageR") heard.push_back(name);
     };
@@ -31,6 +31,7 @@ GameTest::GameTest() {
         if (server) server->Poll(1);
     });
     engine.Use<player::Pushes>();
+    player::Screens::SetCurrent(&_gains);
     auto& connection = MainClient::instance();
     Routines::Start(&connection, connection.Connect("127.0.0.1", server->Port()));
     while (!connection.Connected()) {

@@ -1,0 +1,323 @@
+#include <random>
+
+#include "config/GameConfigManager.h"
+#include "config/PlayerSource.h"
+#include "config/XPlayerPrefs.h"
+#include "engine/core/Assets.h"
+#include "engine/draw/Screen.h"
+#include "engine/ui/Finger.h"
+#include "player/Change.h"
+#include "player/parts/ServerTime.h"
+#include "player/parts/Unlocks.h"
+#include "player/parts/Welfare.h"
+#include "proto/Campaign.pb.h"
+#include "proto/Player.pb.h"
+#include "tests/ui/support/GameTest.h"
+#include "ui/hub/HalfPageUI.h"
+#include "ui/hub/HubLoot.h"
+#include "ui/hub/MainUIForm_New.h"
+#include "ui/idle/GainOfflineAwardUI.h"
+
+using namespace engine;
+using namespace ui;
+using battle::FightManager;
+using player::FightState;
+using player::PlayerData;
+
+namespace {
+
+struct TestHalfPage : HalfPageUI {};
+struct TestPlace : framework::BaseUIForm {};
+COMPONENT(TestHalfPage) {}
+COMPONENT(TestPlace) {}
+
+// Plain forms in the place of those that belong to other tests.
+struct Neighbours : AssetSource {
+    std::optional<std::string> Read(std::string_view path) override {
+        for (std::string name : {"TeamUI", "RoleHeroDetailUI", "BagNewUI"})
+            if (path == "UIForm/" + name + ".xml")
+                return "<template><use template='Form/HalfPage'><TestHalfPage/></use></template>";
+        for (std::string name : {"UI_City3D", "UI_Guild3D"})
+            if (path == "UIForm/" + name + ".xml")
+                return "<template><box anchor='stretch'><TestPlace/></box></template>";
+        return std::nullopt;
+    }
+};
+
+struct MainScreenTest : GameTest {
+    MainScreenTest() : GameTest("veteran") {
+        Assets::AddSource(std::make_unique<Neighbours>());
+        player::Change(player().PlayerInfo).set_guildid(7);
+        fight->fs = FightState::CampaignFightingMobs;
+    }
+    bool Sees(std::string_view name) { return bool(engine.Root().Find(name, Search::ShownOnly)); }
+    Ref<MainUIForm_New> Hub() { return Forms().Get<MainUIForm_New>(); }
+    void LastLootWas(int32_t secondsAgo) {
+        const int32_t then = player().serverTime->GetCurrentTimestamp() - secondsAgo;
+        player::Change(player().PlayerInfo).set_lastgainofflineawardat(then);
+        there().info.set_lastgainofflineawardat(then);
+    }
+    int TimesHeard(std::string_view message) {
+        return static_cast<int>(std::ranges::count(heard, message));
+    }
+};
+
+// A phone that takes room at its upper and lower edge.
+struct NotchedPhone : config::PlayerSource {
+    NotchedPhone() { SetCurrent(this); }
+    bool IsNotchScreen() const override { return true; }
+    float NotchOffsetTop() const override { return 88; }
+    float NotchOffsetBottom() const override { return 60; }
+};
+
+// What is on screen when: x is there.
+enum Moment { Waves, WavesAndPage, Town, GuildHall, Boss, OtherFight };
+struct Expected {
+    const char* node;
+    const char* there;
+};
+constexpr Expected KExpected[] = {
+    //               waves, with a half page, town, guild hall, boss, other fight
+    {"Portrait", "xxxx.."},        {"Gold", "xxxx.."},        {"btnRoles", "xxxx.."},
+    {"btnTrain", "xxxx.."},        {"BtnChat", "x.xx.."},     {"BtnMail", "xx...."},
+    {"BtnQuest", "xx...."},        {"Sign", "xx...."},        {"chestArea", "xx...."},
+    {"quickBattleIcon", "x....."}, {"BtnIdleInfo", "x....."},
+};
+
+// In town and guild hall, too, the chat makes room for a half page.
+bool IsExpected(const Expected& part, Moment moment, bool hasHalfPage) {
+    if (hasHalfPage && std::string_view(part.node) == "BtnChat") return false;
+    return part.there[moment] == 'x';
+}
+
+}  // namespace
+
+TEST_F(MainScreenTest, AfterAnyStepExactlyWhatBelongsThereIsOnScreen) {
+    Show<MainUIForm_New>();
+    std::mt19937 dice(7);
+    std::string steps;
+    for (int step = 0; step < 1500; ++step) {
+        constexpr const char* KButtons[] = {"btnRoles", "btnLineUp", "btnPackage",
+                                            "battleOrCityButton", "btnTrain"};
+        const auto throwOf = dice() % 8;
+        const bool fights = Hub()->Moment().Fight() != Msg::EBattleType_NULL;
+        if (throwOf < std::size(KButtons) && !fights) {
+            steps += std::string(" ") + KButtons[throwOf];
+            Finger().Click(KButtons[throwOf]);
+        } else if (throwOf == 5 && !fights) {
+            steps += " fight";
+            const bool isBoss = Hub()->IsInBattle() && dice() % 2;
+            const auto type = isBoss ? Msg::EBattleType_Normal : Msg::EBattleType_Challenge;
+            fight->fs = player::StateOf(type, player::FightPhase::Fighting);
+            fight->hub->FightBegins(type);
+        } else if (fights) {
+            steps += " home";
+            const auto type = Hub()->Moment().Fight();
+            fight->fs = FightState::CampaignFightingMobs;
+            fight->hub->CampaignIsBack(type);
+        }
+        engine.RunFor(0.5, 0.1);
+
+        const auto now = Hub()->Moment();
+        const Moment moment = now.Fight() == Msg::EBattleType_Normal ? Boss
+                              : now.Fight()                          ? OtherFight
+                              : now.mode == HubMode::City            ? Town
+                              : now.mode == HubMode::Guild           ? GuildHall
+                              : now.hasHalfPage                      ? WavesAndPage
+                                                                     : Waves;
+        for (auto& part : KExpected)
+            ASSERT_EQ(Sees(part.node), IsExpected(part, moment, now.hasHalfPage))
+                << part.node << " after" << steps;
+        ASSERT_EQ(Sees("ObjectBg"), now.hasHalfPage) << "after" << steps;
+        if (steps.size() > 200) steps.erase(0, 100);
+    }
+}
+
+TEST_F(MainScreenTest, AFightClosesTheHalfPage) {
+    Show<MainUIForm_New>();
+    Click("btnPackage");
+    EXPECT_EQ(Hub()->HalfPage(), "BagNewUI");
+    fight->fs = FightState::ChallengeTowerFightingBoss;
+    fight->hub->FightBegins(Msg::EBattleType_Challenge);
+    Settle();
+    EXPECT_FALSE(Sees("ObjectBg"));
+}
+
+TEST_F(MainScreenTest, APageClosesByItsButtonByATapBesideItAndByAnotherPage) {
+    Show<MainUIForm_New>();
+    Click("btnRoles");
+    Click("btnLineUp");
+    EXPECT_EQ(Hub()->HalfPage(), "RoleHeroDetailUI");
+    Click("btnLineUp");
+    EXPECT_EQ(Hub()->HalfPage(), "");
+    Click("btnRoles");
+    Finger().Click(Vec2(540, 1200));
+    Settle();
+    EXPECT_FALSE(Sees("ObjectBg"));
+}
+
+TEST_F(MainScreenTest, ThePlaceBehindIsWholeAgainAfterAnotherLogin) {
+    auto town = Forms().city3D = engine.Root().AddChild("City");
+    auto buildings = town->AddChild("cityBuildings"), camera = town->AddChild("cityCamera");
+    for (auto& node : {town, buildings, camera}) node->SetActive(false);
+    Show<MainUIForm_New>();
+    Click("battleOrCityButton");
+    EXPECT_TRUE(buildings->IsShown());
+    EXPECT_TRUE(camera->IsShown());
+    EXPECT_EQ(fight->fs, FightState::CampaignPaused);
+    Click("battleOrCityButton");
+    EXPECT_FALSE(buildings->IsShown());
+    EXPECT_EQ(fight->fs, FightState::CampaignFightingMobs);
+}
+
+TEST_F(MainScreenTest, WhoFightsFromTheTownComesBackToIt) {
+    auto town = Forms().city3D = engine.Root().AddChild("City");
+    Show<MainUIForm_New>();
+    Click("battleOrCityButton");
+    fight->fs = FightState::ChallengeTowerFightingBoss;
+    fight->hub->FightBegins(Msg::EBattleType_Challenge);
+    Settle();
+    EXPECT_FALSE(town->IsShown());
+    EXPECT_FALSE(Hub()->IsInCity());
+    fight->fs = FightState::CampaignFightingMobs;
+    fight->hub->CampaignIsBack(Msg::EBattleType_Challenge);
+    Settle();
+    EXPECT_TRUE(town->IsShown());
+    EXPECT_TRUE(Hub()->IsInCity());
+    EXPECT_EQ(fight->fs, FightState::CampaignFightingMobs);  // its waves go on meanwhile
+}
+
+TEST_F(MainScreenTest, TheGuildHallLeadsBackToWhereThePlayerCameFrom) {
+    Show<MainUIForm_New>();
+    Click("btnTrain");
+    Click("battleOrCityButton");
+    EXPECT_TRUE(Hub()->IsInBattle());
+    Click("battleOrCityButton");
+    Click("btnTrain");
+    Click("battleOrCityButton");
+    EXPECT_TRUE(Hub()->IsInCity());
+}
+
+TEST_F(MainScreenTest, EverythingAtOnceFitsInAllLanguages) {
+    auto& info = player::Change(player().PlayerInfo);
+    for (auto function : {Msg::EGameFunction_Alchemy, Msg::EGameFunction_DailyQuest,
+                          Msg::EGameFunction_Guild, Msg::EGameFunction_Arena})
+        player().unlocks->NewGameFunctions.insert(function);
+    info.mutable_rookieaward()->set_lastreceivetimestamp(0);
+    LastLootWas(30000);
+    info.mutable_copy()->set_progress(99);
+    fight.director.SetUpCampaign();
+    Show<MainUIForm_New>();
+    engine.RunFor(3);
+    Look("everything");
+    Click("btnPackage");
+    Look("half-page");
+}
+
+TEST_F(MainScreenTest, OurOwnEditionTellsTheWavesThatAreLeftAndTheNextMilestone) {
+    auto& build = config::GameConfigManager::instance();
+    build.Channel = config::GameConfigManager::Tarn;
+    fight.director.SetUpCampaign();
+    Show<MainUIForm_New>();
+    Look("own-edition");
+    EXPECT_TRUE(Sees("obj_Boss_tips"));
+    EXPECT_TRUE(Sees("awardShowPanel"));
+    build.Channel = config::GameConfigManager::KesTova;
+}
+
+TEST_F(MainScreenTest, AnEarlierStageLeadsToTheOthers) {
+    player::Change(player().PlayerInfo).mutable_copy()->set_idlecopyid(309);
+    fight.director.SetUpCampaign();
+    Show<MainUIForm_New>();
+    Look("earlier-stage");
+    EXPECT_TRUE(Sees("obj_bt_SelectCopy"));
+    EXPECT_FALSE(Sees("obj_bt_Boss"));
+}
+
+TEST_F(MainScreenTest, ANotchTakesNothingButWood) {
+    NotchedPhone phone;
+    Screen::SetSize({1080, 2400});
+    fight.director.SetUpCampaign();
+    Show<MainUIForm_New>();
+    Look("notched");
+    EXPECT_LE(Widget::Of(*Hub()->Need<Node>("Portrait"))->ScreenArea().Top(), 2400 - 88);
+    EXPECT_GE(Widget::Of(*Hub()->Need<Node>("btnRoles"))->ScreenArea().y, 60);
+}
+
+TEST_F(MainScreenTest, TheLeftHandedHaveTheirChestOnTheRight) {
+    config::XPlayerPrefs::instance().SetControlMethod(0);
+    Show<MainUIForm_New>();
+    config::XPlayerPrefs::instance().SetControlMethod(1);
+    Look("left-handed");
+    EXPECT_GT(Finger::MiddleOf("chestArea").x, 540);
+}
+
+// ---- loot
+
+TEST_F(MainScreenTest, TheChestGivesWhatTheServerHasCounted) {
+    LastLootWas(3600);
+    Show<MainUIForm_New>();
+    const int before = player().PlayerInfo->money();
+    Click("chestArea");
+    Settle();
+    ASSERT_TRUE(IsOpen<GainOfflineAwardUI>());
+    EXPECT_GT(player().PlayerInfo->money(), before);
+    Click("ObjBtnReceive");
+    Click("chestArea");  // a moment later there is nothing to ask for
+    EXPECT_EQ(TimesHeard("GainOfflineAwardR"), 1);
+    ExpectTheSameAfterALogin();
+}
+
+TEST_F(MainScreenTest, WhatWaitsForTheLootIsToldWhenItIsRefused) {
+    LastLootWas(3600);
+    int told = 0;
+    Show<MainUIForm_New>()->lootIsOver.Add(&engine.Root(), [&] { ++told; });
+    server->troubles.Add("refuse GainOfflineAwardA ERR_LogicErr");
+    Click("chestArea");
+    Settle();
+    EXPECT_EQ(told, 1);
+    EXPECT_FALSE(Hub()->IsReceivingOfflineAward());
+}
+
+TEST_F(MainScreenTest, ThePileGrowsWithTheTimeAway) {
+    constexpr std::pair<int, int> KSizes[] = {{1800, 0},  {1801, 1},  {7199, 1}, {7200, 2},
+                                              {14400, 3}, {21599, 3}, {21600, 4}};
+    for (auto [seconds, size] : KSizes) EXPECT_EQ(HubLoot::SizeOfPile(seconds), size) << seconds;
+}
+
+// ---- gifts
+
+TEST_F(MainScreenTest, AGiftThatRunsOutWhileThePlayerWatchesIsNotAskedFor) {
+    auto& player = this->player();
+    player.welfare->DailyAdProgress = static_cast<int32_t>(player.welfare->DailyAdAward.size());
+    auto& info = player::Change(player.PlayerInfo);
+    info.mutable_randomaward()->set_objtype(Msg::EObject_VRmb);
+    info.mutable_randomaward()->set_num(30);
+    info.set_lastrandomawardrefreshat(player.serverTime->GetCurrentTimestamp());
+    Show<MainUIForm_New>();
+    ASSERT_TRUE(Sees("FreeGift"));
+    Finger().Click("FreeGift");  // whoever is spared films has watched at once
+    there().Push(Msg::NotifyRandomAwardExpire());
+    engine.RunFor(1);
+    EXPECT_FALSE(Sees("FreeGift"));
+    EXPECT_EQ(TimesHeard("RecieveRandomAwardR"), 0);
+}
+
+// ---- the boss
+
+TEST_F(MainScreenTest, TheBossComesOnlyWhileHeIsReady) {
+    fight.director.SetUpCampaign();
+    fight->fs = FightState::CampaignFightingMobs;
+    auto hub = Show<MainUIForm_New>();
+    EXPECT_FALSE(Sees("obj_bt_Boss"));
+    hub->OnButtonBossDown();  // by a card that was opened before the last defeat
+    EXPECT_EQ(fight->fs, FightState::CampaignFightingMobs);
+
+    player::Change(player().PlayerInfo).mutable_copy()->set_progress(99);
+    engine.RunFor(2);
+    EXPECT_TRUE(Sees("obj_bt_Boss"));
+    hub->OnButtonBossDown();
+    EXPECT_EQ(fight->fs, FightState::CampaignBossCloseUp);
+    Settle();
+    EXPECT_FALSE(Sees("obj_bt_Boss"));
+}

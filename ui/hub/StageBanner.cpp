@@ -1,0 +1,74 @@
+#include "ui/hub/StageBanner.h"
+
+#include <algorithm>
+
+#include "config/LanguageManager.h"
+#include "config/tables/CfgMgr.h"
+#include "config/tables/copy.pb.h"
+#include "config/tables/copy_loot.pb.h"
+#include "engine/ui/Fade.h"
+#include "framework/Fill.h"
+#include "framework/GetString.h"
+#include "player/PlayerData.h"
+#include "player/parts/Guide.h"
+#include "proto/Enums.pb.h"
+
+namespace ui {
+
+using namespace engine;
+using framework::Fill;
+using framework::GetString;
+
+COMPONENT(StageBanner) {}
+
+namespace {
+
+int32_t StageBefore(int32_t copy) {
+    const auto& stages = config::CfgMgr::GetTable<Config::copy>()->records();
+    const auto before = std::ranges::find_if(
+        stages, [=](auto& stage) { return stage.next_id() == copy && stage.id() != copy; });
+    return before == stages.end() ? 0 : before->id();
+}
+
+}  // namespace
+
+void StageBanner::Show(int32_t copy) {
+    if (!player::PlayerData::instance().guide->IsGuideFinished(Msg::EGuideStep_GameStart)) return;
+    Fill(this)
+        .Text("Region", config::LanguageManager::instance().StringCopyRegion(copy))
+        .Text("Number", config::Format(GetString("UI_StageNum"), copy % 100))
+        .Shown("Banner", true);
+    ShowGains(copy);
+    _way.Stop();
+    auto cloth = Need<Node>("Cloth");
+    auto texts = Need<Fade>("Texts");
+    cloth->SetLocalScale({0, 1, 1});
+    texts->SetAlpha(0);
+    _way = Sequence(this)
+               .Append(Tween::ScaleX(cloth, 1, 0.4))
+               .Insert(0.4, Tween::Alpha(texts, 1, 0.4))
+               .Insert(2.6, Tween::Alpha(texts, 0, 0.4))
+               .Insert(3, Tween::ScaleX(cloth, 0, 0.3))
+               .Call(4, [this] { Fill(this).Shown("Banner", false); })
+               .RealTime();
+}
+
+void StageBanner::ShowGains(int32_t copy) {
+    using config::CfgMgr;
+    const auto now = CfgMgr::GetRecordById<Config::copy_loot>(copy);
+    const auto before = CfgMgr::GetRecordById<Config::copy_loot>(StageBefore(copy));
+    const bool isMore = now && before && now->idle_money() > before->idle_money();
+    Fill(this).Shown("Gains", isMore);
+    if (!isMore) return;
+    const std::string perFiveSeconds = "/5" + std::string(GetString("UI_S"));
+    auto row = [&](const std::string& name, float old, float rate) {
+        Fill(this)
+            .Text(name + "/Old", config::Format("{0:F1}", old))
+            .Text(name + "/New", config::Format("{0:F1}", rate) + perFiveSeconds);
+    };
+    row("Money", before->idle_money(), now->idle_money());
+    row("Exp", before->idle_exp(), now->idle_exp());
+    row("Points", before->idle_upgrade_point(), now->idle_upgrade_point());
+}
+
+}  // namespace ui

@@ -1,0 +1,64 @@
+#include "ui/hub/WelcomeGift.h"
+
+#include "config/tables/CfgMgr.h"
+#include "config/tables/rookie_award.pb.h"
+#include "engine/ui/Button.h"
+#include "framework/BaseUIForm.h"
+#include "framework/Fill.h"
+#include "player/PlayerData.h"
+#include "player/parts/ServerTime.h"
+#include "player/parts/Unlocks.h"
+#include "proto/Player.pb.h"
+#include "ui/widgets/Countdown.h"
+#include "ui/widgets/ItemCommonObject.h"
+
+namespace ui {
+
+using namespace engine;
+using framework::NotificationMsg;
+using player::PlayerData;
+
+COMPONENT(WelcomeGift) {}
+
+namespace {
+
+Msg::LootObject AwardOf(const Config::rookie_award::Record& gift) {
+    Msg::LootObject award;
+    award.set_objtype(static_cast<Msg::TObjectType>(gift.type()));
+    award.set_param1(gift.param1());
+    award.set_param2(gift.param2());
+    award.set_param3(gift.param3());
+    award.set_num(gift.num());
+    return award;
+}
+
+}  // namespace
+
+void WelcomeGift::OnCreate() {
+    OnClick("WelcomeGift/Gift", [] { framework::BaseUIForm::OpenUIForm("RookieAwardUI"); });
+    Need<Countdown>("WelcomeGift/Countdown")->ended.Add(this, &WelcomeGift::Redraw);
+    Draw(&WelcomeGift::ShowGift,
+         {NotificationMsg::PlayerInfoChange, NotificationMsg::RefreshNewFunction});
+}
+
+void WelcomeGift::ShowGift() {
+    const auto& player = PlayerData::instance();
+    const auto& taken = player.PlayerInfo->rookieaward();
+    const auto gift = config::CfgMgr::GetRecordById<Config::rookie_award>(taken.awardindex());
+    const bool isThere =
+        gift && player.unlocks->IsGameFunctionEnable(Msg::EGameFunction_RookieAward);
+    framework::Fill fill(this);
+    fill.Shown("WelcomeGift", isThere);
+    if (!isThere) return;
+    // One second after its time it may be taken.
+    const int64_t end = int64_t{taken.lastreceivetimestamp()} + gift->duration() + 1;
+    const bool isReady = player.serverTime->LeftUntil(end) <= 0;
+    Need<ItemCommonObject>("WelcomeGift/Gift")->SetData(AwardOf(*gift), true);
+    Need<Button>("WelcomeGift/Gift")->SetInteractable(isReady);
+    fill.Shown("WelcomeGift/Glow", isReady)
+        .Shown("WelcomeGift/RedDot", isReady)
+        .Shown("WelcomeGift/Countdown", !isReady);
+    if (!isReady) Need<Countdown>("WelcomeGift/Countdown")->SetEnd(end);
+}
+
+}  // namespace ui

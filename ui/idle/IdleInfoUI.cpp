@@ -1,0 +1,66 @@
+#include "ui/idle/IdleInfoUI.h"
+
+#include "config/AwardsOf.h"
+#include "config/LanguageManager.h"
+#include "config/tables/CfgMgr.h"
+#include "config/tables/copy_loot.pb.h"
+#include "framework/Fill.h"
+#include "framework/FillRows.h"
+#include "player/PlayerData.h"
+#include "player/parts/Formations.h"
+#include "player/units/HeroData.h"
+#include "proto/Player.pb.h"
+#include "proto/Records.pb.h"
+#include "ui/widgets/AwardGrid.h"
+#include "ui/widgets/ItemHero.h"
+#include "ui/widgets/ItemKnight.h"
+
+namespace ui {
+
+using namespace engine;
+using framework::Fill;
+using framework::GetString;
+using player::PlayerData;
+
+COMPONENT(IdleInfoUI) {}
+
+IdleInfoUI::IdleInfoUI() {
+    auto type = framework::UIType::PopUp();
+    type.UIForms_Type = framework::UIFormType::Label;
+    SetCurrentUIType(type);
+}
+
+void IdleInfoUI::OnCreate() {
+    BaseUIForm::OnCreate();
+    Draw(&IdleInfoUI::ShowStage);
+    Draw(&IdleInfoUI::ShowSquad);
+}
+
+void IdleInfoUI::ShowStage() {
+    const int32_t stage = PlayerData::instance().PlayerInfo->copy().idlecopyid();
+    const std::string region = "DATA_Map" + std::to_string(stage % 10000 / 100);
+    Fill(this).Text("TextStage", std::string(GetString(region)) + "  " +
+                                     config::Format(GetString("UI_StageNum"), stage % 100));
+    const auto loot = config::CfgMgr::GetRecordById<Config::copy_loot>(stage);
+    if (loot) Need<AwardGrid>("GridLoot")->SetData(config::AwardsOf(*loot, "rand_loot"), false);
+}
+
+void IdleInfoUI::ShowSquad() {
+    const auto& player = PlayerData::instance();
+    Need<ItemKnight>("PortraitPos")
+        ->SetData(player.RoleHero->StaticID(), player.PlayerInfo->level());
+    std::vector<player::HeroRef> heroes;
+    if (const auto formation = player.formations->CurrentFormation())
+        for (auto& [id, place] : *formation)
+            if (auto hero = player.HeroesList.Find(id)) heroes.push_back(*hero);
+    framework::FillRows(Need<Node>("GridFormation"), "UIForm/ItemHero", heroes,
+                        [](const Ref<Node>& card, const player::HeroRef& hero) {
+                            card->Need<ItemHero>("")->SetData(hero, true);
+                        });
+    auto& texts = config::LanguageManager::instance();
+    Fill(this).Text(
+        "TextFighting",
+        texts.FormatNumber(player.formations->GetTeamFighting(player.CurrentFormationIndex())));
+}
+
+}  // namespace ui

@@ -1,0 +1,79 @@
+#include "ui/idle/QuickHangUI.h"
+
+#include <algorithm>
+
+#include "engine/core/Lists.h"
+#include "framework/Fill.h"
+#include "framework/TipsMgr.h"
+#include "framework/UIManager.h"
+#include "player/Ask.h"
+#include "player/PlayerData.h"
+#include "player/Reports.h"
+#include "player/parts/ServerTime.h"
+#include "proto/Campaign.pb.h"
+#include "proto/Player.pb.h"
+#include "ui/idle/GainOfflineAwardUI.h"
+#include "ui/widgets/Countdown.h"
+
+namespace ui {
+
+using namespace engine;
+using framework::Fill;
+using framework::GetString;
+using framework::NotificationMsg;
+using player::PlayerData;
+
+COMPONENT(QuickHangUI) {}
+
+namespace {
+
+constexpr int KHour = 3600;
+
+// Of the next one today. The last entry holds for all that follow.
+int32_t NextPrice() {
+    const auto& player = PlayerData::instance();
+    const int32_t times = player.PlayerInfo->fastbattletimes();
+    const auto& prices = player.GameConf->fastbattlevrmb();
+    return times == 0 ? 0 : DecidingAt(prices, std::min(times, prices.size() - 1));
+}
+
+}  // namespace
+
+void QuickHangUI::OnCreate() {
+    BaseUIForm::OnCreate();
+    OnClick("ReceiveBtn", &QuickHangUI::ReceiveBtnClick);
+    Draw(&QuickHangUI::RefreshData, {NotificationMsg::QuickHangRP});
+}
+
+void QuickHangUI::RefreshData() {
+    const auto& player = PlayerData::instance();
+    const int32_t times = player.PlayerInfo->fastbattletimes();
+    const int32_t most =
+        ShownAt(player.GameConf->fastbattleviptimes(), player.PlayerInfo->viplevel());
+    const bool isFree = times == 0, isUsedUp = !isFree && times >= most;
+    Fill(this)
+        .Text("Number", std::to_string(std::max(0, most - times)))
+        .Text("ReceiveText", GetString(isUsedUp ? "UI_QuickHangText" : "UI_Free"))
+        .Text("num", std::to_string(NextPrice()))
+        .Shown("ReceiveText", isFree || isUsedUp)
+        .Shown("ioc", !isFree && !isUsedUp)
+        .Usable("ReceiveBtn", !isUsedUp);
+    Need<Countdown>("Time")->SetEnd(int64_t{player.serverTime->GetCurrentTimestamp()} +
+                                    player.serverTime->GetLeftTimeToNextDailyUpdate());
+}
+
+Routine QuickHangUI::ReceiveBtnClick() {
+    const auto& info = *PlayerData::instance().PlayerInfo;
+    if (info.vrmb() < NextPrice()) {
+        framework::TipsMgr::ShowErrDialog(Msg::ERR_VRmbNotEnough);
+        co_return;
+    }
+    Msg::FastBattleAwardR wish;
+    wish.set_times(info.fastbattletimes());
+    auto end = co_await player::Answer<Msg::FastBattleAwardA>(wish);
+    if (!end) co_return;
+    framework::UIManager::instance().Show<GainOfflineAwardUI>()->SetData(end->awardlist(), KHour);
+    player::Reports::Current().SendEvent("quick_idle", {std::string("use")});
+}
+
+}  // namespace ui
