@@ -47,8 +47,7 @@ struct CampaignTest : LoginTest, Tracked {
     void WaitForWaves() { WaitFor(FightState::CampaignFightingMobs); }
     void CloseResult() {
         const auto result = framework::UIManager::instance().GetUIForm("BattleSettlementNewUI");
-        if (result && !result->IsOpening() && !result->IsClosing())
-            Finger().Click("BtnOne");
+        if (result && !result->IsOpening() && !result->IsClosing()) Finger().Click("BtnOne");
     }
     void MakeBossReady() {
         CopyThere().set_progress(Campaign().MaxWaves());
@@ -164,8 +163,14 @@ TEST_F(CampaignTest, AnEarlierStageIsChosenAndLeftAgain) {
         player::Ask<Msg::ChangeIdleCopyA>(wish, this, [] { Campaign().ChangeIdleCopy(); });
         WaitUntil("the stage", [&] { return Campaign().RecordCurCopy()->id() == stage; });
         WaitForWaves();
+        Fell(Battle().left);  // a lost wave changes nothing about the furthest stage
+        WaitUntil("the squad", [&] {
+            CloseResult();
+            return !Battle().left.HasFallen();
+        });
         EXPECT_EQ(Copy().copyid(), 102);
-        EXPECT_EQ(Campaign().IsBossReady(), false);
+        EXPECT_EQ(CopyThere().copyid(), 102);
+        EXPECT_FALSE(Campaign().IsBossReady());
     }
 }
 
