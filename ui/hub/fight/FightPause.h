@@ -1,5 +1,6 @@
 #pragma once
 
+#include "battle/Units.h"
 #include "engine/tween/Tween.h"
 #include "framework/FormPart.h"
 
@@ -20,6 +21,7 @@ class FightPause : public framework::FormPart {
     void Unroll(bool isPaused);
 
     engine::Tween _unrolling;
+    engine::Ref<battle::FightManager> _fight;  // gone before the screen when the game ends
 };
 
 }  // namespace ui
