@@ -1,6 +1,6 @@
 #pragma once
 
-#include "battle/Units.h"
+#include "battle/FightManager.h"
 #include "engine/tween/Tween.h"
 #include "framework/FormPart.h"
 
@@ -20,8 +20,8 @@ class FightPause : public framework::FormPart {
     void Quit();
     void Unroll(bool isPaused);
 
-    engine::Tween _unrolling;
     engine::Ref<battle::FightManager> _fight;  // gone before the screen when the game ends
+    engine::Tween _unrolling;
 };
 
 }  // namespace ui
