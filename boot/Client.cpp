@@ -20,7 +20,7 @@ Client::Client(const std::string& moreSettings) {
     if (!moreSettings.empty()) build.Load(moreSettings);
     net::ConnectionHost::SetCurrent(&_link);
     framework::Surroundings::SetCurrent(&_surroundings);
-    player::Screens::SetCurrent(&_gains);
+    battle::AfterBoss::SetCurrent(&_levelUpAward);
     resources::BundleLoad::instance();
     Assets::Create("UIForm/MainCanvas", &Engine::Current().Root());
     framework::UIManager::instance().RefreshLanguage();

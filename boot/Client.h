@@ -5,7 +5,8 @@
 #include "battle/Battle.h"
 #include "boot/ServerLink.h"
 #include "player/FormSurroundings.h"
-#include "ui/bag/GainScreens.h"
+#include "ui/awards/LevelUpAward.h"
+#include "ui/awards/PackOffer.h"
 
 namespace boot {
 
@@ -25,7 +26,8 @@ class Client {
     ServerLink _link;
     player::FormSurroundings _surroundings;
     battle::Battle _battle;
-    ui::GainScreens _gains;
+    ui::LevelUpAward _levelUpAward;
+    ui::PackOffer _packOffer;
 };
 
 }  // namespace boot

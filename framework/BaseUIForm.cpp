@@ -1,7 +1,6 @@
 #include "framework/BaseUIForm.h"
 
 #include "engine/audio/Audio.h"
-#include "engine/core/Assets.h"
 #include "engine/core/Log.h"
 #include "engine/ui/ScrollView.h"
 #include "framework/TipsMgr.h"
@@ -51,8 +50,7 @@ void BaseUIForm::CloseUIForm() {
 }
 
 Ref<BaseUIForm> BaseUIForm::OpenUIForm(std::string_view name) {
-    if (Assets::Read("UIForm/" + std::string(name) + ".xml"))
-        return UIManager::instance().ShowUIForms(name);
+    if (auto form = UIManager::instance().ShowIfBuilt(name)) return form;
     TipsMgr::ShowErrTips(Msg::ERR_FunctionNotOpen);
     return nullptr;
 }

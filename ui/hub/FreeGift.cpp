@@ -28,9 +28,10 @@ COMPONENT(FreeGift) {}
 
 namespace {
 
+// It stands until its last second is over.
 int64_t EndOfOffer() {
     return int64_t{PlayerData::instance().PlayerInfo->lastrandomawardrefreshat()} +
-           config::LuaFunc::instance().KRandomAwardTimeLimit;
+           config::LuaFunc::instance().KRandomAwardTimeLimit + 1;
 }
 
 bool IsOffered() {

@@ -128,7 +128,6 @@ void MainUIForm_New::GoTo(HubMode mode) {
     CloseHalfScreen();
     HubScenery::GoTo(mode);
     TellHalfPage(false);
-    if (mode == HubMode::Battle) player::GuideManager::Current().RefreshGuideCampSkill();
 }
 
 // ---- what the parts do

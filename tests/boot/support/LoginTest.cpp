@@ -24,8 +24,10 @@ namespace {
 
 constexpr double KFrame = 1 / 30.0;
 
+}  // namespace
+
 // Of another name each time: the player's settings are read anew when the folder changes.
-std::string FreshFolder() {
+std::string LoginTest::FreshFolder() {
     static int count = 0;
     auto folder = testing::TempDir() + "login_test." + std::to_string(::getpid()) + "." +
                   std::to_string(++count);
@@ -33,11 +35,9 @@ std::string FreshFolder() {
     return folder;
 }
 
-}  // namespace
-
 LoginTest::LoginTest() : LoginTest(FreshFolder()) {}
 
-LoginTest::LoginTest(const std::string& folder) {
+LoginTest::LoginTest(const std::string& folder, const std::string& newcomer) {
     Folders::builtIn = ASSETS;
     Folders::writable = folder + "/data";
     Folders::cache = folder + "/cache";
@@ -45,7 +45,7 @@ LoginTest::LoginTest(const std::string& folder) {
     Assets::AddSource(FolderSource(ASSETS));
 
     server = std::make_unique<server::PracticeServer>(
-        server::PracticeServer::Options{folder + "/server", PRACTICE});
+        server::PracticeServer::Options{folder + "/server", PRACTICE, newcomer});
     server->onHeard = [this](const std::string& name) {
         if (name != "Ping" && name != "DyncLanguageR") heard.push_back(name);
     };
