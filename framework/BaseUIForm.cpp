@@ -1,6 +1,7 @@
 #include "framework/BaseUIForm.h"
 
 #include "engine/audio/Audio.h"
+#include "engine/core/Assets.h"
 #include "engine/core/Log.h"
 #include "engine/ui/ScrollView.h"
 #include "framework/TipsMgr.h"
@@ -47,6 +48,10 @@ void BaseUIForm::OnOpen() {
 void BaseUIForm::CloseUIForm() {
     UIManager::instance().CloseUIForms(FormName());
     if (HasWindowSound()) Audio::Play(XConsts::KSoundEffect_UIOpenClose);
+}
+
+bool BaseUIForm::IsBuilt(std::string_view name) {
+    return bool(Assets::Read("UIForm/" + std::string(name) + ".xml"));
 }
 
 Ref<BaseUIForm> BaseUIForm::OpenUIForm(std::string_view name) {

@@ -18,10 +18,13 @@
 #include "player/parts/Titles.h"
 #include "player/parts/Trail.h"
 #include "player/units/HeroData.h"
+#include "proto/Daily.pb.h"
 #include "proto/Notices.pb.h"
 #include "proto/Player.pb.h"
 #include "proto/PlayerRecords.pb.h"
 #include "proto/Records.pb.h"
+#include "proto/Role.pb.h"
+#include "proto/Summons.pb.h"
 
 using config::CfgMgr;
 
@@ -179,20 +182,23 @@ void ReportObject(const char* event, const Msg::LootObject& object, const std::s
 
 // ---------------------------------------------------------------- gains with consequences
 
+// Quests count a new hero, and the analytics hear where he came from.
+void TellOfNewHero(const Config::heroes_Record& hero, const std::string& source) {
+    auto& player = PlayerData::instance();
+    player.quests->AddAchievementProgress(Msg::EAchievementType_GainHero, 0, 1);
+    player.quests->AddAchievementProgress(Msg::EAchievementType_GainHero, hero.star(), 1);
+    player.activities->AddActivityQuestProgress(Msg::EActivityQuestType_HeroCollection, hero.star(),
+                                                hero.camp(), 1);
+    player.quests->AddRookieQuestProgress(Msg::ERookieQuestType_GainHero, hero.star(), 1);
+    Reports::Current().SendEvent("get_hero", {hero.id(), hero.star(), source});
+}
+
 void GainHero(const Msg::LootObject& object, Msg::TObjectSourceType sourceType) {
     if (!object.has_extent()) return;
-    auto& player = PlayerData::instance();
-    player.heroes->AddHeroToUnBattle(object.extent());
-    auto hero = CfgMgr::GetRecordById<Config::heroes>(object.extent().staticid());
-    if (!hero) return;
-    player.quests->AddAchievementProgress(Msg::EAchievementType_GainHero, 0, 1);
-    player.quests->AddAchievementProgress(Msg::EAchievementType_GainHero, hero->star(), 1);
-    player.activities->AddActivityQuestProgress(Msg::EActivityQuestType_HeroCollection,
-                                                hero->star(), hero->camp(), 1);
-    player.quests->AddRookieQuestProgress(Msg::ERookieQuestType_GainHero, hero->star(), 1);
-    Reports::Current().SendEvent(
-        "get_hero", {hero->id(), hero->star(),
-                     "TObjectSourceType:" + ReportName(Msg::TObjectSourceType_Name(sourceType))});
+    PlayerData::instance().heroes->AddHeroToUnBattle(object.extent());
+    if (auto hero = CfgMgr::GetRecordById<Config::heroes>(object.extent().staticid()))
+        TellOfNewHero(*hero,
+                      "TObjectSourceType:" + ReportName(Msg::TObjectSourceType_Name(sourceType)));
 }
 
 void GainEquip(int32_t id, int32_t num, Msg::TObjectSourceType sourceType) {
@@ -433,6 +439,34 @@ void Bag::RoleHeroGainExp(int32_t exp) {
 }
 
 // ---------------------------------------------------------------- what the server tells
+
+ACCEPTED(UseUsableItemA) {
+    auto& bag = *PlayerData::instance().bag;
+    for (auto& object : msg.gainobjlist())
+        bag.GainObject(object, Msg::EObjectSourceType_UsableItem, true);
+    bag.SubUsableItem(msg.itemid(), msg.itemnum());
+    Post(NotificationMsg::BagItemChange);
+}
+
+ACCEPTED(UseFragmentA) {
+    auto& player = PlayerData::instance();
+    auto heroes =
+        player.heroes->AddHeroesToUnBattle({msg.herolist().begin(), msg.herolist().end()});
+    player.bag->SubFragment(msg.fragmenttype(), msg.param(), msg.star(), msg.consumenum());
+    Post(NotificationMsg::BagFragmentChange);
+    Post(NotificationMsg::FormationChange);
+    for (auto& hero : heroes)
+        TellOfNewHero(*hero->Record(),
+                      "TFragmentType:" + ReportName(Msg::TFragmentType_Name(msg.fragmenttype())));
+}
+
+ACCEPTED(BuyNormalChipA) {
+    auto& bag = *PlayerData::instance().bag;
+    bag.GainObject(Msg::EObject_NormalChip, msg.num(), Msg::EObjectSourceType_BuyWithVrmb);
+    bag.SubVrmb(msg.consumevrmb(), Msg::EVRmbSubType_BuyChip);
+    Post(NotificationMsg::PVPTicketChange);
+    Post(NotificationMsg::RefreshWheelInfo);
+}
 
 PUSH(NotifyAddObject) {
     PlayerData::instance().bag->GainObject(msg.obj(), Msg::EObjectSourceType_NULL, true);

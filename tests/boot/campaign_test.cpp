@@ -48,7 +48,7 @@ struct CampaignTest : LoginTest, Tracked {
     void CloseResult() {
         const auto result = framework::UIManager::instance().GetUIForm("BattleSettlementNewUI");
         if (result && !result->IsOpening() && !result->IsClosing())
-            Finger().Click("BattleSettlementNewUI/BtnOne");
+            Finger().Click("BtnOne");
     }
     void MakeBossReady() {
         CopyThere().set_progress(Campaign().MaxWaves());
@@ -145,7 +145,10 @@ TEST_F(CampaignTest, AWaveLostWhileThePlayerLooksAwayIsBegunAnew) {
     Battle().PauseIdleMobFight();
     Run(3);
     Battle().ResumeIdleMobFight();
-    EXPECT_FALSE(Battle().left.HasFallen());
+    WaitUntil("the squad on its feet", [&] {
+        CloseResult();
+        return !Battle().left.HasFallen();
+    });
     const double before = lastDeath;
     WaitUntil("the next victim", [&] { return lastDeath > before; });
 }

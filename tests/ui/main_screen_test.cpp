@@ -1,13 +1,20 @@
 #include <random>
 
+#include "config/GameConfigManager.h"
+#include "config/PlayerSource.h"
+#include "config/XPlayerPrefs.h"
 #include "engine/core/Assets.h"
+#include "engine/draw/Screen.h"
 #include "engine/ui/Finger.h"
 #include "player/Change.h"
 #include "player/parts/ServerTime.h"
+#include "player/parts/Unlocks.h"
+#include "player/parts/Welfare.h"
 #include "proto/Campaign.pb.h"
 #include "proto/Player.pb.h"
 #include "tests/ui/support/GameTest.h"
 #include "ui/hub/HalfPageUI.h"
+#include "ui/hub/HubLoot.h"
 #include "ui/hub/MainUIForm_New.h"
 #include "ui/idle/GainOfflineAwardUI.h"
 
@@ -53,6 +60,14 @@ struct MainScreenTest : GameTest {
     int TimesHeard(std::string_view message) {
         return static_cast<int>(std::ranges::count(heard, message));
     }
+};
+
+// A phone that takes room at its upper and lower edge.
+struct NotchedPhone : config::PlayerSource {
+    NotchedPhone() { SetCurrent(this); }
+    bool IsNotchScreen() const override { return true; }
+    float NotchOffsetTop() const override { return 88; }
+    float NotchOffsetBottom() const override { return 60; }
 };
 
 // What is on screen when: x is there.
@@ -183,6 +198,60 @@ TEST_F(MainScreenTest, TheGuildHallLeadsBackToWhereThePlayerCameFrom) {
     EXPECT_TRUE(Hub()->IsInCity());
 }
 
+TEST_F(MainScreenTest, EverythingAtOnceFitsInAllLanguages) {
+    auto& info = player::Change(player().PlayerInfo);
+    for (auto function : {Msg::EGameFunction_Alchemy, Msg::EGameFunction_DailyQuest,
+                          Msg::EGameFunction_Guild, Msg::EGameFunction_Arena})
+        player().unlocks->NewGameFunctions.insert(function);
+    info.mutable_rookieaward()->set_lastreceivetimestamp(0);
+    LastLootWas(30000);
+    info.mutable_copy()->set_progress(99);
+    fight.director.SetUpCampaign();
+    Show<MainUIForm_New>();
+    engine.RunFor(3);
+    Look("everything");
+    Click("btnPackage");
+    Look("half-page");
+}
+
+TEST_F(MainScreenTest, OurOwnEditionTellsTheWavesThatAreLeftAndTheNextMilestone) {
+    auto& build = config::GameConfigManager::instance();
+    build.Channel = config::GameConfigManager::Tarn;
+    fight.director.SetUpCampaign();
+    Show<MainUIForm_New>();
+    Look("own-edition");
+    EXPECT_TRUE(Sees("obj_Boss_tips"));
+    EXPECT_TRUE(Sees("awardShowPanel"));
+    build.Channel = config::GameConfigManager::KesTova;
+}
+
+TEST_F(MainScreenTest, AnEarlierStageLeadsToTheOthers) {
+    player::Change(player().PlayerInfo).mutable_copy()->set_idlecopyid(309);
+    fight.director.SetUpCampaign();
+    Show<MainUIForm_New>();
+    Look("earlier-stage");
+    EXPECT_TRUE(Sees("obj_bt_SelectCopy"));
+    EXPECT_FALSE(Sees("obj_bt_Boss"));
+}
+
+TEST_F(MainScreenTest, ANotchTakesNothingButWood) {
+    NotchedPhone phone;
+    Screen::SetSize({1080, 2400});
+    fight.director.SetUpCampaign();
+    Show<MainUIForm_New>();
+    Look("notched");
+    EXPECT_LE(Widget::Of(*Hub()->Need<Node>("Portrait"))->ScreenArea().Top(), 2400 - 88);
+    EXPECT_GE(Widget::Of(*Hub()->Need<Node>("btnRoles"))->ScreenArea().y, 60);
+}
+
+TEST_F(MainScreenTest, TheLeftHandedHaveTheirChestOnTheRight) {
+    config::XPlayerPrefs::instance().SetControlMethod(0);
+    Show<MainUIForm_New>();
+    config::XPlayerPrefs::instance().SetControlMethod(1);
+    Look("left-handed");
+    EXPECT_GT(Finger::MiddleOf("chestArea").x, 540);
+}
+
 // ---- loot
 
 TEST_F(MainScreenTest, TheChestGivesWhatTheServerHasCounted) {
@@ -208,4 +277,47 @@ TEST_F(MainScreenTest, WhatWaitsForTheLootIsToldWhenItIsRefused) {
     Settle();
     EXPECT_EQ(told, 1);
     EXPECT_FALSE(Hub()->IsReceivingOfflineAward());
+}
+
+TEST_F(MainScreenTest, ThePileGrowsWithTheTimeAway) {
+    constexpr std::pair<int, int> KSizes[] = {{1800, 0},  {1801, 1},  {7199, 1}, {7200, 2},
+                                              {14400, 3}, {21599, 3}, {21600, 4}};
+    for (auto [seconds, size] : KSizes) EXPECT_EQ(HubLoot::SizeOfPile(seconds), size) << seconds;
+}
+
+// ---- gifts
+
+TEST_F(MainScreenTest, AGiftThatRunsOutWhileThePlayerWatchesIsNotAskedFor) {
+    auto& player = this->player();
+    player.welfare->DailyAdProgress = static_cast<int32_t>(player.welfare->DailyAdAward.size());
+    auto& info = player::Change(player.PlayerInfo);
+    info.mutable_randomaward()->set_objtype(Msg::EObject_VRmb);
+    info.mutable_randomaward()->set_num(30);
+    info.set_lastrandomawardrefreshat(player.serverTime->GetCurrentTimestamp());
+    Show<MainUIForm_New>();
+    ASSERT_TRUE(Sees("FreeGift"));
+    Finger().Click("FreeGift");  // whoever is spared films has watched at once
+    there().Push(Msg::NotifyRandomAwardExpire());
+    engine.RunFor(1);
+    EXPECT_FALSE(Sees("FreeGift"));
+    EXPECT_EQ(TimesHeard("RecieveRandomAwardR"), 0);
+}
+
+// ---- the boss
+
+TEST_F(MainScreenTest, TheBossComesOnlyWhileHeIsReady) {
+    fight.director.SetUpCampaign();
+    fight->fs = FightState::CampaignFightingMobs;
+    auto hub = Show<MainUIForm_New>();
+    EXPECT_FALSE(Sees("obj_bt_Boss"));
+    hub->OnButtonBossDown();  // by a card that was opened before the last defeat
+    EXPECT_EQ(fight->fs, FightState::CampaignFightingMobs);
+
+    player::Change(player().PlayerInfo).mutable_copy()->set_progress(99);
+    engine.RunFor(2);
+    EXPECT_TRUE(Sees("obj_bt_Boss"));
+    hub->OnButtonBossDown();
+    EXPECT_EQ(fight->fs, FightState::CampaignBossCloseUp);
+    Settle();
+    EXPECT_FALSE(Sees("obj_bt_Boss"));
 }

@@ -28,10 +28,9 @@ COMPONENT(FreeGift) {}
 
 namespace {
 
-// It stands until its last second is over.
 int64_t EndOfOffer() {
     return int64_t{PlayerData::instance().PlayerInfo->lastrandomawardrefreshat()} +
-           config::LuaFunc::instance().KRandomAwardTimeLimit + 1;
+           config::LuaFunc::instance().KRandomAwardTimeLimit;
 }
 
 bool IsOffered() {

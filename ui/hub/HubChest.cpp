@@ -29,7 +29,7 @@ namespace {
 
 constexpr int KShortestTime = 6;  // seconds between two looks into the chest
 constexpr float KScaleAside = 0.7f;
-constexpr Vec2 KAside{174, 816};  // how far from home, beside a half page
+constexpr Vec2 KAside{-26, 830};  // from home to its place above a half page
 
 int32_t SecondsSinceLastLoot() {
     const auto& player = PlayerData::instance();

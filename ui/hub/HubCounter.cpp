@@ -6,6 +6,7 @@
 #include "engine/ui/Button.h"
 #include "engine/ui/Image.h"
 #include "engine/ui/Text.h"
+#include "engine/ui/Widget.h"
 #include "framework/Fill.h"
 #include "player/GuildManager.h"
 #include "player/PlayerData.h"
@@ -115,7 +116,11 @@ void HubCounter::ShowButtons() {
         if (button.halfPage && _hub->HalfPage() == button.halfPage) chosen = button.node;
     for (auto& button : KButtons) {
         const std::string name = button.node;
-        Fill(this).Shown(name + "/On", name == chosen).Shown(name + "/Off", name != chosen);
+        const bool isChosen = name == chosen;
+        Fill(this).Shown(name + "/On", isChosen).Shown(name + "/Off", !isChosen);
+        // The parchment stands out above the wood, and its marks sit on its corners.
+        Need<Widget>(name + "/RedDot")->SetOffset(isChosen ? Vec2(-20, 16) : Vec2(-53, -46));
+        Need<Widget>(name + "/New")->SetOffset(isChosen ? Vec2(20, 17) : Vec2(27, -40));
     }
     const bool leadsToCity = _hub->MiddleButtonLeadsTo() == HubMode::City;
     for (std::string side : {"/On", "/Off"}) {

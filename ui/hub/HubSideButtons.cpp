@@ -25,6 +25,7 @@ struct SideButton {
     bool (*isWanted)(const PlayerData&) = nullptr;  // ... and as long as this holds
     bool (*hasDot)(const PlayerData&) = nullptr;
     bool closesHalfPage = false;
+    int32_t afterStage = 0;  // before it is passed, a tap does nothing
 };
 
 namespace {
@@ -72,7 +73,7 @@ constexpr SideButton KButtons[] = {
      [](auto& player) { return !player.GameConf->noticemap().empty(); },
      [](auto& player) { return player.redDots->CheckNotice(); }},
     {"BtnMilestones", "CopyExtraAwardUI", Msg::EGameFunction_Null, HasMilestonesLeft,
-     [](auto& player) { return player.copies->CheckCopyExtraAward(); }},
+     [](auto& player) { return player.copies->CheckCopyExtraAward(); }, false, 102},
     {"BtnQuest", "QuestUI", Msg::EGameFunction_DailyQuest, nullptr, HasQuest, true},
     {"BtnStore", "WelfareHallUI", Msg::EGameFunction_LoginAward, nullptr, HasStoreGift},
     {"BtnActivity", "ActivityUI", Msg::EGameFunction_RookieQuest, nullptr, HasEventGift},
@@ -101,6 +102,7 @@ void HubSideButtons::OnCreate() {
 }
 
 void HubSideButtons::Open(const SideButton& button) {
+    if (PlayerData::instance().PlayerInfo->copy().copyid() <= button.afterStage) return;
     if (button.closesHalfPage) Host().Above<MainUIForm_New>()->CloseHalfScreen();
     framework::BaseUIForm::OpenUIForm(button.form);
 }

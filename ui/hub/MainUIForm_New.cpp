@@ -128,24 +128,26 @@ void MainUIForm_New::GoTo(HubMode mode) {
     CloseHalfScreen();
     HubScenery::GoTo(mode);
     TellHalfPage(false);
+    if (mode == HubMode::Battle) player::GuideManager::Current().RefreshGuideCampSkill();
 }
 
 // ---- what the parts do
 
 void MainUIForm_New::LeaveFromSpecialBattle(Msg::TBattleType type, BattleFailedOperation next) {
-    _afterDefeat = next;
-    _fight->journeys.LeaveSpecialBattle(type);
+    _wayHome.Leave(type, next);
 }
 // From wherever the player has come: he is there again once the fight is over.
 void MainUIForm_New::FightBegins(Msg::TBattleType) {
     CloseHalfScreen();
     HubScenery::Show(HubMode::Battle);
 }
-void MainUIForm_New::CampaignIsBack(Msg::TBattleType) {
-    if (_mode == HubMode::Battle) return;
-    OpenUIForm(_mode == HubMode::City ? "UI_City3D" : "UI_Guild3D");
-    HubScenery::Show(_mode);
-    Audio::Play(framework::XConsts::KSoundMusic_City);
+void MainUIForm_New::CampaignIsBack(Msg::TBattleType type) {
+    if (_mode != HubMode::Battle) {
+        OpenUIForm(_mode == HubMode::City ? "UI_City3D" : "UI_Guild3D");
+        HubScenery::Show(_mode);
+        Audio::Play(framework::XConsts::KSoundMusic_City);
+    }
+    _wayHome.Arrive(type);
 }
 void MainUIForm_New::HoldTouches(bool held) {
     Need<Node>("ObjClickShield")->SetActive(held);

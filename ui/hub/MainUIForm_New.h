@@ -4,6 +4,7 @@
 #include "framework/BaseUIForm.h"
 #include "ui/hub/HubParts.h"
 #include "ui/hub/Landing.h"
+#include "ui/hub/fight/WayHome.h"
 
 namespace Msg {
 enum TObjectType : int;
@@ -13,9 +14,6 @@ class FightManager;
 }
 
 namespace ui {
-
-// What a loser has picked to grow by: it opens once he is home.
-enum class BattleFailedOperation { Null, Equip, Heroes, Summon };
 
 // The main screen: the player's seat by the fight. It is made of parts, each with a template and a
 // component of its own (HubBeam, HubLoot ...); this class is what other screens and the battle know
@@ -86,7 +84,7 @@ class MainUIForm_New : public framework::BaseUIForm, public battle::HubView {
     }
 
     HubMode _mode = HubMode::Battle, _beforeGuild = HubMode::Battle;
-    BattleFailedOperation _afterDefeat = BattleFailedOperation::Null;
+    WayHome _wayHome;
     bool _isSkillTaught = false;  // by the lesson that goes on
     std::string _halfPage;
     engine::Ref<BaseUIForm> _lastHalfPage;

@@ -31,8 +31,9 @@ void CountEntry::SetCount(int64_t count) {
     Need<InputField>("Field")->SetText(std::to_string(_count));
 }
 
+// The buttons stop at 1, also where 0 may be written.
 void CountEntry::Step(int64_t by) {
-    SetCount(_count + by);
+    SetCount(std::max<int64_t>(_count + by, 1));
 }
 
 // While he writes the field shows what he writes.

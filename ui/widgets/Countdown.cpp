@@ -9,7 +9,9 @@
 
 namespace ui {
 
-COMPONENT(Countdown) {}
+COMPONENT(Countdown) {
+    it.Has("short", &Countdown::SetIsShort);
+}
 
 void Countdown::SetEnd(int64_t serverTime) {
     _end = serverTime;
@@ -23,7 +25,8 @@ void Countdown::OnUpdate() {
     const int64_t left = std::max(0, player::PlayerData::instance().serverTime->LeftUntil(_end));
     if (std::exchange(_left, left) == left) return;
     Host().Below<engine::Text>()->SetText(
-        config::LanguageManager::instance().FormatTime(static_cast<int32_t>(left)));
+        _isShort ? config::Format("{0:D2}:{1:D2}", left % 3600 / 60, left % 60)
+                 : config::LanguageManager::instance().FormatTime(static_cast<int32_t>(left)));
     if (left > 0) return;
     _runs = false;
     ended.Post();

@@ -1,39 +1,41 @@
 #include "ui/widgets/HeroPicker.h"
 
 #include "engine/ui/RecyclingList.h"
-#include "engine/ui/Toggle.h"
-#include "framework/Fill.h"
 #include "player/units/HeroData.h"
-#include "proto/Records.pb.h"
 
 namespace ui {
 
 using namespace engine;
 
-COMPONENT(HeroPicker) {}
+COMPONENT(HeroPicker) {
+    it.Has("cell", &HeroPicker::SetCell);
+}
 
 void HeroPicker::OnCreate() {
-    Need<RecyclingList>("Cards")->filled.Add(this, &HeroPicker::FillCard);
+    auto list = Need<RecyclingList>("Cards");
+    list->SetRow("UIForm/ItemHero");
+    list->SetCell(_cell);
+    list->filled.Add(this, &HeroPicker::FillCard);
     OnRowClick("Cards", "", &HeroPicker::Tap);
-    auto filter = Need<Node>("Filter");
-    filter->Need<Toggle>("All")->changed.Add(this, [this](bool on) {
-        if (on) ChooseCamp(0);
-    });
-    for (int camp = Msg::ECampType_Water; camp <= Msg::ECampType_Dark; ++camp)
-        filter->Need<Toggle>("Camp" + std::to_string(camp))
-            ->changed.Add(this, [this, camp](bool on) {
-                if (on) ChooseCamp(camp);
-            });
+    for (auto& toggle : Need<Node>("Filter")->AllBelow<Toggle>()) {
+        _camps.push_back(toggle);  // the first is "All"
+        toggle->changed.Add(this, &HeroPicker::FollowFilter);
+    }
+}
+
+// A second tap on a camp leads back to all.
+void HeroPicker::FollowFilter() {
+    int camp = 0;
+    for (int i = 1; i < static_cast<int>(_camps.size()); ++i)
+        if (_camps[i]->IsOn()) camp = i;
+    _camps[0]->SetOnSilently(camp == 0);
+    if (std::exchange(_camp, camp) == camp) return;
+    Need<RecyclingList>("Cards")->Rewind();
+    Refresh();
 }
 
 void HeroPicker::SetHeroes(player::HeroList heroes) {
     _heroes = std::move(heroes);
-    Refresh();
-}
-
-void HeroPicker::ChooseCamp(int camp) {
-    _camp = camp;
-    Need<RecyclingList>("Cards")->Rewind();
     Refresh();
 }
 

@@ -1,13 +1,17 @@
 #pragma once
 
 #include "engine/core/Signal.h"
+#include "engine/ui/Toggle.h"
 #include "framework/FormPart.h"
 #include "ui/widgets/ItemHero.h"
 
 namespace ui {
 
-// Heroes to choose from, all or those of one camp. It works on a node that holds "Filter" (with
-// Form/CampFilter) and "Cards" (a RecyclingList of UIForm/ItemHero), as Form/Picker does.
+// Heroes to choose from, all or those of one camp. It works on a node that holds "Filter" with a
+// Form/CampFilter, and "Cards" with a RecyclingList, as Form/Picker does:
+//
+//     <use template="Form/Picker" title="UI_Choose"> <in path="ObjectBg"><HeroPicker/></in>
+//       <in path="Filter"><use template="Form/CampFilter" margin="0"/></in> </use>
 //
 //     _picker = Need<HeroPicker>("ObjectBg");
 //     _picker->filled.Add(this, &DispatchUI::FillCard);       // FillCard(Ref<ItemHero>, HeroRef)
@@ -24,15 +28,18 @@ class HeroPicker : public framework::FormPart {
     engine::Signal<engine::Ref<ItemHero>, player::HeroRef> filled;
     engine::Signal<player::HeroRef> tapped;
 
+    void SetCell(engine::Vec2 cell) { _cell = cell; }  // 200 267 unless told otherwise
     void OnCreate() override;
 
  private:
     void FillCard(engine::Ref<engine::Node> card, int index);
-    void ChooseCamp(int camp);
+    void FollowFilter();
     void Tap(int index);
 
     player::HeroList _heroes, _shown;
-    int _camp = 0;
+    std::vector<engine::Ref<engine::Toggle>> _camps;
+    int _camp = 0;  // 0: all
+    engine::Vec2 _cell{200, 267};
 };
 
 }  // namespace ui

@@ -2,7 +2,9 @@
 
 #include "config/tables/CfgMgr.h"
 #include "config/tables/heroes.pb.h"
+#include "engine/draw/Material.h"
 #include "engine/ui/Button.h"
+#include "engine/ui/Image.h"
 #include "framework/Fill.h"
 #include "framework/XConsts.h"
 #include "proto/Records.pb.h"
@@ -56,7 +58,9 @@ void ItemFragment::SetIsFocus(bool focus) {
 }
 
 void ItemFragment::SetShiny(bool shiny) {
-    Fill(this).Shown("Shine", shiny);
+    for (auto image : {"ImageCampSP", "ImageIcon"})
+        Need<engine::Image>(image)->SetMaterial(shiny ? engine::Material::Shared("Shine")
+                                                      : nullptr);
 }
 
 }  // namespace ui

@@ -4,8 +4,10 @@
 #include "config/tables/guild_monster.pb.h"
 #include "config/tables/heroes.pb.h"
 #include "config/tables/monsters.pb.h"
+#include "engine/draw/Material.h"
 #include "engine/tween/PreparedTween.h"
 #include "engine/ui/Button.h"
+#include "engine/ui/Image.h"
 #include "framework/Fill.h"
 #include "framework/GetString.h"
 #include "framework/XConsts.h"
@@ -153,7 +155,9 @@ void ItemHero::SetIsStar(bool shown) {
 }
 
 void ItemHero::SetShiny(bool shiny) {
-    Mark("Shine", shiny);
+    for (auto image : {"ImageQuality", "ImageIcon"})
+        Need<engine::Image>(image)->SetMaterial(shiny ? engine::Material::Shared("Shine")
+                                                      : nullptr);
 }
 
 void ItemHero::SetGrey(bool isGrey) {

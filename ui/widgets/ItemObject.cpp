@@ -32,9 +32,11 @@ void ItemObject::SetData(Msg::TObjectType objType, int32_t param, int64_t num) {
 
 void ItemObject::ShowUsableItem() {
     auto item = config::CfgMgr::GetRecordById<Config::item_usable>(_param);
-    if (!item) {
-        SetQualtiy(Msg::EQuality_NULL);
-        Fill(this).Picture("ImgIcon", XConsts::KAtlasCommon, XConsts::KObjectIconSpriteName[0]);
+    if (!item) {  // an empty cell, not the thing that was here before
+        Fill(this)
+            .Picture("ImgQualityBg", "Kit", "cell-none")
+            .Picture("ImgIcon", "Kit", "nothing")
+            .Text("TextNum", "");
         return;
     }
     SetQualtiy(static_cast<Msg::TQualityType>(item->quality()));

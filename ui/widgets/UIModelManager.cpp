@@ -22,6 +22,14 @@ std::string FigureOf(std::string_view modelPath) {
     return std::string(modelPath);
 }
 
+// What a hero takes with all that he holds; the ring of seven stars stands around him.
+float ScaleFor(Vec2 room, int32_t stars) {
+    constexpr float KPlain = 2.4f * Puppet::KUnits;
+    constexpr int32_t KRingFrom = 7;
+    const Vec2 hero = stars < KRingFrom ? Vec2(2.5f, 2.05f) : Vec2(2.9f, 2.5f);
+    return room.y > 0 ? std::min(room.x / hero.x, room.y / hero.y) : KPlain;
+}
+
 }  // namespace
 
 Ref<ShownFigure> UIModelManager::ShowModel(std::string_view modelPath, const Ref<Node>& node,
@@ -40,10 +48,9 @@ Ref<ShownFigure> UIModelManager::ShowModel(std::string_view modelPath, const Ref
     puppet->SetFine(true);
     puppet->SetFacing(Puppet::Facing::Right);
     model->Add<Actor>()->SetStates(modelPath.starts_with("PetModel/") ? "pet" : "hero");
-    constexpr float KHeroHeight = 1.95f, KPlain = 2.4f * Puppet::KUnits;
     const Rect area = node->GetOrAdd<Widget>()->Area();
     model->SetLocalPosition({area.Center().x, area.y, 0});
-    model->SetLocalScale(area.height > 0 ? area.height / KHeroHeight : KPlain);
+    model->SetLocalScale(ScaleFor(area.Size(), stars) / std::max(1.f, puppet->Plan()->size));
     return model->Add<ShownFigure>();
 }
 

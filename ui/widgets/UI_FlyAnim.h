@@ -9,11 +9,12 @@ namespace ui {
 // spawns it keeps hidden ones to use them again.
 //
 //     icon->target = chest;
-//     icon->arrived = {this, &HubView::FlashChest};
+//     icon->arrived = {this, &LootFlights::CountOne};
 //     icon->StartFlight(true);
 class UI_FlyAnim : public engine::Component {
  public:
     engine::Ref<engine::Widget> target;
+    // Also when the flight is broken off: what it stands for is the player's already.
     engine::Callback<> arrived;
 
     // From where it stands, at half the picture's size or a little more.
@@ -24,6 +25,9 @@ class UI_FlyAnim : public engine::Component {
     void OnUpdate() override;
 
  private:
+    void Steer(const engine::Vec2& way, float seconds);
+    bool IsReached(const engine::Vec2& from, const engine::Vec2& to) const;
+
     float _initialSpeed = 0, _turnSpeed = 0;
     bool _isFlying = false;
 };

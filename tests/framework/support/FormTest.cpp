@@ -7,6 +7,7 @@
 #include "config/LanguageManager.h"
 #include "engine/core/Assets.h"
 #include "engine/core/Files.h"
+#include "engine/draw/Screen.h"
 #include "engine/ui/Finger.h"
 #include "engine/ui/Language.h"
 #include "engine/ui/Text.h"
@@ -16,6 +17,7 @@ using namespace engine;
 
 FormTest::FormTest() {
     Folders::builtIn = ASSETS;
+    Screen::SetSize({1080, 1920});
     static int count = 0;  // a fresh installation for each test
     Folders::writable = testing::TempDir() + "form_test." + std::to_string(::getpid()) + "." +
                         std::to_string(++count);
@@ -65,7 +67,8 @@ void FormTest::CheckTexts() {
 void FormTest::SavePicture(const std::string& name) {
     const char* folder = std::getenv("PICTURES");
     if (!folder) return;
-    Window window({"Test", 1080, 1920, true});
+    const auto size = Screen::Size();
+    Window window({"Test", static_cast<int>(size.x), static_cast<int>(size.y), true});
     window.Frame(0);
     window.SavePicture(folder + ("/" + name) + ".png");
 }

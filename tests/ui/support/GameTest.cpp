@@ -31,6 +31,7 @@ GameTest::GameTest(const std::string& situation) {
         if (server) server->Poll(1);
     });
     engine.Use<player::Pushes>();
+    player::Screens::SetCurrent(&_gains);
     auto& connection = MainClient::instance();
     Routines::Start(&connection, connection.Connect("127.0.0.1", server->Port()));
     while (!connection.Connected()) {

@@ -5,6 +5,7 @@
 #include "player/Change.h"
 #include "server/PracticeServer.h"
 #include "tests/framework/support/FormTest.h"
+#include "ui/bag/GainScreens.h"
 #include "tests/ui/support/TestFight.h"
 
 // A test of forms in the running game: a new player is logged in to a practice server of his own,
@@ -34,6 +35,8 @@ class GameTest : public FormTest {
     std::vector<std::string> heard;  // messages that the server got, without what goes on by itself
 
  private:
+    ui::GainScreens _gains;
+
     void LogIn();
     template <class Answer, class Request>
     Answer Ask(const Request& request);

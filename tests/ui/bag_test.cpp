@@ -1,0 +1,166 @@
+// The bag: what is in it, what the things are, and what becomes of them.
+#include "player/parts/Bag.h"
+
+#include <gmock/gmock.h>
+
+#include "config/LuaFunc.h"
+#include "engine/ui/RecyclingList.h"
+#include "engine/ui/Toggle.h"
+#include "player/Change.h"
+#include "player/Pushes.h"
+#include "proto/Daily.pb.h"
+#include "proto/PlayerRecords.pb.h"
+#include "proto/Role.pb.h"
+#include "proto/Summons.pb.h"
+#include "tests/ui/support/GameTest.h"
+#include "ui/bag/BagNewUI.h"
+#include "ui/bag/BuyChipUI.h"
+#include "ui/bag/FragmentInfoUI.h"
+#include "ui/bag/GainObjectMultipleUI.h"
+#include "ui/bag/GainObjectOneUI.h"
+#include "ui/bag/ItemInfoUI.h"
+#include "ui/bag/UsableItemHeroPreviewUI.h"
+#include "ui/bag/UsableItemSelectCampUI.h"
+#include "ui/bag/UsableItemSelectHeroUI.h"
+#include "ui/widgets/CountEntry.h"
+
+using namespace engine;
+using namespace ui;
+
+namespace {
+
+Msg::LootObject Thing(Msg::TObjectType kind, int num, int param1 = 0, int param2 = 0,
+                      int param3 = 0) {
+    Msg::LootObject thing;
+    thing.set_objtype(kind);
+    thing.set_num(num);
+    thing.set_param1(param1);
+    thing.set_param2(param2);
+    thing.set_param3(param3);
+    return thing;
+}
+
+struct BagTest : GameTest {
+    void Gain(const Msg::LootObject& thing) {
+        player().bag->GainObject(thing, Msg::EObjectSourceType_NULL);
+    }
+    // One of everything that the bag can show, or much of it.
+    void Fill(int of) {
+        for (int i = 0; i < of; ++i) {
+            Gain(Thing(Msg::EObject_Equip, i + 1, i * 3 + 1));
+            Gain(Thing(Msg::EObject_Fragment, i * 7 + 3, Msg::EFragmentType_CampRandom, i % 5 + 1,
+                       i / 15 + 3));
+        }
+        for (int id : {1, 2, 5, 11, 12, 13, 21}) Gain(Thing(Msg::EObject_UsableItem, 3, id));
+        for (int kind = Msg::EObject_MagicDust; kind < Msg::EObject_UsableItem && of > 1; ++kind)
+            Gain(Thing(static_cast<Msg::TObjectType>(kind), 1234 * kind));
+    }
+};
+
+}  // namespace
+
+TEST_F(BagTest, EachTabLooksRightEmptyAndFull) {
+    Show<BagNewUI>();
+    Look("bag-empty");
+    Fill(40);
+    Settle();
+    Look("bag-fragments");
+    Click("TabEquip");
+    Look("bag-equipment");
+    Click("TabItem");
+    Look("bag-things");
+}
+
+TEST_F(BagTest, EachKindOfThingHasItsCard) {
+    Fill(1);
+    const std::pair<const char*, std::function<void()>> cards[] = {
+        {"item-counted", [&] { Show<ItemInfoUI>()->SetData(Msg::EObject_UsableItem, 5, true); }},
+        {"item-elsewhere", [&] { Show<ItemInfoUI>()->SetData(Msg::EObject_UsableItem, 1, false); }},
+        {"item-money",
+         [&] { Show<ItemInfoUI>()->SetData(Msg::EObject_BaseSummonScroll, 0, true); }},
+        {"fragment-enough",
+         [&] { Show<FragmentInfoUI>()->SetData(Msg::EFragmentType_Hero, 5050011, 0, 170, true); }},
+        {"fragment-few",
+         [&] {
+             Show<FragmentInfoUI>()->SetData(Msg::EFragmentType_ClassesRandom, 4, 4, 17, true);
+         }},
+        {"fragment-elsewhere",
+         [&] { Show<FragmentInfoUI>()->SetData(Msg::EFragmentType_Random, 1, 5, 1, false); }},
+        {"chips", [&] { Show<BuyChipUI>(); }}};
+    for (auto& [name, show] : cards) {
+        show();
+        Look(name, show);
+        for (auto form : {"ItemInfoUI", "FragmentInfoUI", "BuyChipUI"}) Forms().CloseUIForms(form);
+        Settle();
+    }
+}
+
+TEST_F(BagTest, GainsLookRight) {
+    std::vector<Msg::LootObject> gains;
+    for (int i = 0; i < 40; ++i)
+        gains.push_back(i % 5 == 1 ? Thing(Msg::EObject_Hero, 1, 5050011, 1)
+                                   : Thing(static_cast<Msg::TObjectType>(9 + i % 8), 1 << i % 30));
+    player::Screens::Current().ShowGained({gains[1]});
+    Settle();
+    Look("gain-1");
+    Click("BtnConfirm");
+    for (size_t count : {3, 40}) {
+        player::Screens::Current().ShowGained({gains.begin(), gains.begin() + count});
+        Settle();
+        Look("gain-" + std::to_string(count));
+        Click("TextBtnConfirm");
+        EXPECT_FALSE(IsOpen<GainObjectMultipleUI>());
+    }
+}
+
+TEST_F(BagTest, ASecondGainTakesThePlaceOfTheFirst) {
+    auto& screens = player::Screens::Current();
+    screens.ShowGained({Thing(Msg::EObject_Money, 5)});
+    Settle();
+    screens.ShowGained({Thing(Msg::EObject_VRmb, 7)});
+    Settle();
+    EXPECT_EQ(Forms().Get<GainObjectOneUI>()->Need<ItemGainObject>("Item")->GetObject().num(), 7);
+    Click("BtnConfirm");
+    EXPECT_FALSE(IsOpen<GainObjectOneUI>());
+    screens.ShowGained({});
+    Settle();
+    EXPECT_FALSE(IsOpen<GainObjectMultipleUI>());
+}
+
+// An item whose choice was made before, and one with fewer offers.
+TEST_F(BagTest, NothingIsChosenWhenAChoiceOpens) {
+    Gain(Thing(Msg::EObject_UsableItem, 2, 2));
+    auto open = [&](int item) {
+        Show<ItemInfoUI>()->SetData(Msg::EObject_UsableItem, item, true);
+        Settle();
+        Click("Btn");
+        return Forms().Get<UsableItemSelectHeroUI>();
+    };
+    auto offers = open(2)->Need<Node>("Gird");
+    EXPECT_EQ(offers->ChildCount(), 5u);
+    offers->Child(3)->Need<Toggle>("")->OnClick({});
+    Look("choose-hero");
+    Forms().CloseUIForms("UsableItemSelectHeroUI");
+    Settle();
+    open(2);
+    Click("BtnConfirm");
+    EXPECT_TRUE(heard.empty());
+    EXPECT_FALSE(offers->Child(3)->Need<Toggle>("")->IsOn());
+}
+
+TEST_F(BagTest, ChoicesLookRight) {
+    Gain(Thing(Msg::EObject_UsableItem, 2, 21));
+    Show<ItemInfoUI>()->SetData(Msg::EObject_UsableItem, 21, true);
+    Settle();
+    Click("Btn");
+    ASSERT_TRUE(IsOpen<UsableItemSelectCampUI>());
+    Forms().Get<UsableItemSelectCampUI>()->Need<Node>("Gird")->Child(1)->Need<Toggle>("")->OnClick(
+        {});
+    Look("choose-camp");
+    Forms().CloseUIForms("UsableItemSelectCampUI");
+    Show<ItemInfoUI>()->SetData(Msg::EObject_UsableItem, 2, false);
+    Settle();
+    Click("BtnPreview");
+    ASSERT_TRUE(IsOpen<UsableItemHeroPreviewUI>());
+    Look("preview");
+}

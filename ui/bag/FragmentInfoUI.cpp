@@ -1,0 +1,158 @@
+#include "ui/bag/FragmentInfoUI.h"
+
+#include <algorithm>
+
+#include "config/LuaFunc.h"
+#include "config/tables/CfgMgr.h"
+#include "config/tables/heroes.pb.h"
+#include "framework/Fill.h"
+#include "framework/TipsMgr.h"
+#include "framework/UIManager.h"
+#include "framework/XConsts.h"
+#include "player/Ask.h"
+#include "player/PlayerData.h"
+#include "player/parts/Bag.h"
+#include "player/parts/Heroes.h"
+#include "proto/Summons.pb.h"
+#include "ui/widgets/CountEntry.h"
+#include "ui/widgets/ItemFragmentList.h"
+
+namespace ui {
+
+using namespace engine;
+using namespace framework;
+using config::CfgMgr;
+
+COMPONENT(FragmentInfoUI) {}
+
+void FragmentInfoUI::OnCreate() {
+    BaseUIForm::OnCreate();
+    OnClick("BtnUse", &FragmentInfoUI::Combine);
+    OnClick("BtnInfo", &FragmentInfoUI::ShowHero);
+}
+
+void FragmentInfoUI::ShowObject(const Msg::LootObject& object) {
+    SetData(object.param1(), object.param2(), object.param3(), object.num(), false);
+}
+
+void FragmentInfoUI::SetData(int32_t fragmentType, int32_t param, int32_t star, int32_t num,
+                             bool isCanUse) {
+    _fragmentType = fragmentType;
+    _param = param;
+    _num = num;
+    auto item = Need<ItemFragment>("Item");
+    item->SetData(fragmentType, param, star, 0);
+    auto row = Need<ItemFragmentList>("ItemSlider");
+    row->SetData(fragmentType, param, star, num);
+    _star = item->Star();
+    auto& needed = config::LuaFunc::instance().KFragmentNumRequired;
+    _reqNum = needed.contains(_star) ? needed.at(_star) : 0;
+
+    const bool isHero = fragmentType == Msg::EFragmentType_Hero;
+    const bool makesHeroes = isCanUse && Most() > 0;
+    Fill(this)
+        .Shown("Item", !isCanUse)
+        .Shown("ItemSlider", isCanUse)
+        .Shown("TextDesc", !makesHeroes)
+        .Shown("ObjUseNum", makesHeroes)
+        .Shown("BtnUse", makesHeroes)
+        .Shown("BtnInfo", isHero)
+        .Shown("TextSale", !isHero && !makesHeroes);
+    if (makesHeroes) {
+        Need<CountEntry>("ObjUseNum")->SetLimits(0, Most());
+        Need<CountEntry>("ObjUseNum")->SetCount(Most());
+    }
+    ShowTexts();
+}
+
+int32_t FragmentInfoUI::Most() const {
+    return _reqNum ? _num / _reqNum : 0;
+}
+
+void FragmentInfoUI::ShowTexts() {
+    constexpr int32_t KLegends = 5'000'000, KLegendsEnd = 6'000'000, KColoredFrom = 3;
+    std::string kind, what;
+    Color color;
+    switch (_fragmentType) {
+        case Msg::EFragmentType_ClassesRandom:
+            kind = "UI_FragmentClasses";
+            what = GetString(XConsts::KClassesName[_param]);
+            break;
+        case Msg::EFragmentType_CampRandom:
+            kind = "UI_FragmentCamp";
+            what = GetString(XConsts::KCampName[_param]);
+            break;
+        case Msg::EFragmentType_Random:
+            kind = _param ? "UI_FragmentAdvance" : "UI_Fragment";
+            break;
+        case Msg::EFragmentType_Hero:
+            kind = "UI_FragmentHero";
+            if (auto hero = CfgMgr::GetRecordById<Config::heroes>(_param))
+                what = GetString(hero->name());
+            break;
+        default:
+            break;
+    }
+    Fill(this)
+        .Text("Name", kind.empty() ? "" : GetString(kind + "Name", _star, what))
+        .Text("TextDesc", kind.empty() ? "" : GetString(kind + "Desc", _reqNum, _star, what));
+}
+
+// ---------------------------------------------------------------- into heroes
+
+int32_t FragmentInfoUI::FreeRoom() {
+    auto& player = player::PlayerData::instance();
+    return player.bag->GetBagMaxNum() - static_cast<int32_t>(player.HeroesList.Size());
+}
+
+Routine FragmentInfoUI::Combine() {
+    const auto wanted = static_cast<int32_t>(Need<CountEntry>("ObjUseNum")->Count());
+    const int32_t room = FreeRoom();
+    if (room <= 0) {
+        CloseUIForm();
+        TipsMgr::ShowErrDialog(Msg::ERR_HeroBagMaxNum);
+    } else if (wanted < 1) {
+        TipsMgr::ShowTips(GetString("UI_NumberHint"));
+    } else if (wanted <= room) {
+        co_await Make(wanted);
+    } else {
+        CloseUIForm();
+        TipsMgr::ShowDialogPrompt(GetString("UI_Notice"),
+                                  GetString("UI_FragmentPrompt", room, room), false,
+                                  {this, [this, wanted](bool yes) {
+                                       // There may be another number of heroes by now.
+                                       const int32_t heroes = std::min(wanted, FreeRoom());
+                                       if (yes && heroes > 0) Run(Make(heroes));
+                                   }});
+    }
+}
+
+Routine FragmentInfoUI::Make(int32_t heroes) {
+    Msg::UseFragmentR wish;
+    wish.set_fragmenttype(static_cast<Msg::TFragmentType>(_fragmentType));
+    wish.set_param(_param);
+    wish.set_star(_star);
+    wish.set_heronum(heroes);
+    auto end = co_await player::Answer<Msg::UseFragmentA>(wish);
+    if (!end) co_return;
+    if (Host().IsShown()) CloseUIForm();
+    std::vector<Msg::LootObject> gained;
+    for (auto& hero : end->herolist()) {
+        auto& object = gained.emplace_back();
+        object.set_objtype(Msg::EObject_Hero);
+        object.set_param1(hero.staticid());
+        object.set_param2(hero.level());
+        object.set_num(1);
+    }
+    player::Screens::Current().ShowGained(gained);
+}
+
+void FragmentInfoUI::ShowHero() {
+    Msg::LootObject hero;
+    hero.set_objtype(Msg::EObject_Hero);
+    hero.set_param1(_param);
+    CloseUIForm();
+    UIManager::instance().OnItemClicked(hero);
+}
+
+}  // namespace ui

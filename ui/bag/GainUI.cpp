@@ -1,0 +1,35 @@
+#include "ui/bag/GainUI.h"
+
+#include "engine/core/Assets.h"
+#include "engine/ui/Widget.h"
+#include "framework/UIManager.h"
+#include "ui/widgets/Motions.h"
+
+namespace ui {
+
+using namespace engine;
+using namespace framework;
+
+void GainUI::OnCreate() {
+    BaseUIForm::OnCreate();
+    OnClick("BtnConfirm", &GainUI::OnCloseAsked);
+}
+
+void GainUI::OnCloseAsked() {
+    if (IsClosing()) return;
+    FlyOut();
+    CloseUIForm();
+    UINotificationCenter::Instance().PostNotification(NotificationMsg::RefreshGuide);
+}
+
+void GainUI::FlyOut(const ItemGainObject& item, double delay) {
+    auto cell = item.Need<Node>("Item");
+    auto flying = Assets::Create("UIForm/ItemCommonObject", UIManager::instance().trans_Cavans);
+    Widget::Of(*flying)->SetSize(Widget::Of(*cell)->Size());
+    flying->SetPosition(cell->Position());
+    flying->Need<ItemCommonObject>("")->SetData(item.GetObject(), false);
+    FlyToHub(flying, item.GetObject().objtype() == Msg::EObject_Hero ? "btnRoles" : "btnPackage",
+             delay);
+}
+
+}  // namespace ui

@@ -1,0 +1,15 @@
+#include "ui/bag/UsableItemSelectHeroUI.h"
+
+#include "config/AwardsOf.h"
+#include "config/tables/item_usable.pb.h"
+#include "ui/widgets/ItemCommonObject.h"
+
+namespace ui {
+
+COMPONENT(UsableItemSelectHeroUI) {}
+
+void UsableItemSelectHeroUI::FillRow(const engine::Ref<engine::Node>& row, int index) {
+    row->Need<ItemCommonObject>("Item")->SetData(config::AwardsOf(Record())[index], true);
+}
+
+}  // namespace ui

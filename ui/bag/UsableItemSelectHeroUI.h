@@ -1,0 +1,14 @@
+#pragma once
+
+#include "ui/bag/ChoiceUI.h"
+
+namespace ui {
+
+// Which hero a thing shall give.
+class UsableItemSelectHeroUI : public ChoiceUI {
+ protected:
+    void FillRow(const engine::Ref<engine::Node>& row, int index) override;
+    std::string_view RowTemplate() const override { return "UIForm/ItemUsableSelectHero"; }
+};
+
+}  // namespace ui
