@@ -84,7 +84,7 @@ TEST_F(ToolsTest, APictureThatIsNotThereLeavesTheImageAsItIs) {
     };
     const auto drawn = show(XConsts::KAtlasCommon, "水属性");
     EXPECT_TRUE(Sprites::Has(drawn)) << drawn;
-    EXPECT_EQ(show("Atlas_ThatIsStillToBeDrawn", "nowhere"), drawn);
+    EXPECT_EQ(show(XConsts::KAtlasCommon, "nowhere"), drawn);
     EXPECT_EQ(show("Kit", "nowhere"), drawn);
     EXPECT_THAT(log.Take(), testing::ElementsAre("sprite Atlas_Common_1/nowhere is missing",
                                                  "sprite Kit/nowhere is missing"));

@@ -68,7 +68,7 @@ void FightHealth::ShowFoe() {
     if (!_foe) return;
     Fill(this)
         .Text("Foe/Name", NameOf(*_foe))
-        .Picture("Foe/Portrait", XConsts::KAtlasHeroIcon, _foe->baseData->ImageIcon());
+        .Picture("Foe/Head", XConsts::KAtlasHeroIcon, _foe->baseData->ImageIcon());
 }
 
 void FightHealth::OnUpdate() {

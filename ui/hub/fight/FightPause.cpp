@@ -19,13 +19,14 @@ void FightPause::OnCreate() {
 }
 
 void FightPause::OnEnable() {
+    _fight = &FightManager::instance();
     Fill(this).Shown("BtnPause", true).Shown("Question", false).Shown("Mask", false);
 }
 
 // Whoever takes it away in a pause, like a lost connection, must not leave time standing.
 void FightPause::OnDisable() {
     _unrolling.Stop();
-    FightManager::instance().pace.FightResume();
+    if (_fight) _fight->pace.FightResume();
 }
 
 void FightPause::OnUpdate() {

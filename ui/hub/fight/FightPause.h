@@ -1,5 +1,6 @@
 #pragma once
 
+#include "battle/FightManager.h"
 #include "engine/tween/Tween.h"
 #include "framework/FormPart.h"
 
@@ -19,6 +20,7 @@ class FightPause : public framework::FormPart {
     void Quit();
     void Unroll(bool isPaused);
 
+    engine::Ref<battle::FightManager> _fight;  // gone before the screen when the game ends
     engine::Tween _unrolling;
 };
 
