@@ -168,7 +168,7 @@ TEST_F(CameraTest, MakesRoomForAHalfPage) {
     EXPECT_EQ(toggle(true), (Rect{0, 0, 1, 1.5f}));  // its middle lies a quarter higher
     EXPECT_GT(camera->FieldOfView(), view);          // and all is as large as before
     EXPECT_EQ(toggle(false), (Rect{0, 0, 1, 1}));
-    EXPECT_EQ(camera->FieldOfView(), view);
+    EXPECT_FLOAT_EQ(camera->FieldOfView(), view);
 }
 
 TEST_F(CameraTest, WhoWalksIsShownBetweenTwoSteps) {
