@@ -46,7 +46,6 @@ class Director {
     // Where the squad will stand in the fight that it is about to enter: a row of the table of
     // maps.
     virtual int32_t PlaceOfFight() const { return 0; }
-    virtual bool IsLadderCurOpponentGuard() const { return false; }
 
     static Director& Nobody() {
         static Director nobody;

@@ -184,10 +184,7 @@ void FightManager::ResumeIdleMobFight() {
 void FightManager::StartSpecialBattle(Msg::TBattleType type) {
     fs = player::StateOf(type, player::FightPhase::Fighting);
     allOwnUnitsDead = false;
-    if (const auto mode = ModeOf(type)) {
-        if (mode->isBetweenPlayers && !director->IsLadderCurOpponentGuard()) replay->initData();
-        PostStartOrEnd(*mode, true);
-    }
+    if (const auto mode = ModeOf(type)) PostStartOrEnd(*mode, true);
     director->FightBegins(type);
     hub->FightBegins(type);
     PostState();

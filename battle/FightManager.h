@@ -104,6 +104,7 @@ class FightManager final : public player::BattleSource, public engine::Tracked {
     player::FightState FightState() const override { return fs; }
     void SetBattleSpeed(float factor) override { pace.SetBattleSpeed(factor); }
     bool IsInSkillFreeze() const override { return freeze.IsInSkillFreeze(); }
+    void ShowRandomLoot(const Msg::LootObject& loot) override { view->FlyItem(loot); }
     void RefreshGodSkillTalent(const std::vector<int32_t>& talents) override;
 
  private:

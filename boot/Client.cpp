@@ -19,7 +19,9 @@ Client::Client(const std::string& moreSettings) {
     build.Load(Folders::builtIn + "/game.settings");
     if (!moreSettings.empty()) build.Load(moreSettings);
     net::ConnectionHost::SetCurrent(&_link);
+    _battle.fight.view = &_screens;
     framework::Surroundings::SetCurrent(&_surroundings);
+    battle::AfterBoss::SetCurrent(&_levelUpAward);
     player::Screens::SetCurrent(&_gains);
     resources::BundleLoad::instance();
     Assets::Create("UIForm/MainCanvas", &Engine::Current().Root());

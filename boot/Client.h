@@ -5,7 +5,10 @@
 #include "battle/Battle.h"
 #include "boot/ServerLink.h"
 #include "player/FormSurroundings.h"
+#include "ui/awards/LevelUpAward.h"
+#include "ui/awards/PackOffer.h"
 #include "ui/bag/GainScreens.h"
+#include "ui/battle/FightScreens.h"
 
 namespace boot {
 
@@ -24,7 +27,10 @@ class Client {
  private:
     ServerLink _link;
     player::FormSurroundings _surroundings;
+    ui::FightScreens _screens;
     battle::Battle _battle;
+    ui::LevelUpAward _levelUpAward;
+    ui::PackOffer _packOffer;
     ui::GainScreens _gains;
 };
 

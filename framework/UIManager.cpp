@@ -1,5 +1,6 @@
 #include "framework/UIManager.h"
 
+#include "engine/core/Assets.h"
 #include "engine/ui/Canvas.h"
 #include "engine/ui/Input.h"
 #include "framework/AnimationState.h"
@@ -60,6 +61,10 @@ float UIManager::MatchWidthOrHight() const {
 }
 
 // ---------------------------------------------------------------- showing
+
+Ref<BaseUIForm> UIManager::ShowIfBuilt(std::string_view name) {
+    return BaseUIForm::IsBuilt(name) ? ShowUIForms(name) : nullptr;
+}
 
 Ref<BaseUIForm> UIManager::ShowUIForms(std::string_view name) {
     if (name.empty()) return nullptr;

@@ -6,6 +6,10 @@
 #include "engine/core/FromAbove.h"
 #include "player/FightState.h"
 
+namespace Msg {
+class LootObject;
+}
+
 namespace player {
 
 // What the player state asks of the battle and tells it. The battle fills it; until then nobody
@@ -18,6 +22,8 @@ class BattleSource : public engine::FromAbove<BattleSource> {
     virtual bool IsInSkillFreeze() const { return false; }
     // For the role unit in the field.
     virtual void RefreshGodSkillTalent(const std::vector<int32_t>& /*talents*/) {}
+    // The campaign has found something, which waits in the chest.
+    virtual void ShowRandomLoot(const Msg::LootObject& /*loot*/) {}
     virtual void PreloadEffect(const std::string& /*asset*/) {}
 };
 

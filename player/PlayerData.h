@@ -40,6 +40,7 @@ class PlayerData final : public PlayerBase {
 
     const Part<class ServerTime> serverTime;        // now, and the turns of day, week and month
     const Part<class Unlocks> unlocks;              // the game's functions that are open
+    const Part<class LevelUps> levelUps;            // awards that wait to be shown
     const Part<class Bag> bag;                      // things, and all gains and payments
     const Part<class Heroes> heroes;                // as a collection; one of them is HeroData
     const Part<class Formations> formations;        // with their auras and pets

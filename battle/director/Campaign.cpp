@@ -2,6 +2,7 @@
 
 #include <algorithm>
 
+#include "battle/director/AfterBoss.h"
 #include "battle/director/CampaignBoss.h"
 #include "battle/director/CopyManager.h"
 #include "battle/director/Lessons.h"
@@ -176,8 +177,8 @@ void Campaign::OnAllHeroesDead() {
 // Who looks elsewhere needs no word about it.
 Routine Campaign::ShowDefeat() {
     co_await _battle.steps.For(2);
-    const auto hub = _battle.hub;
-    if (!player::IsIdling(_battle.fs) || hub->IsInCity() || hub->IsInGuild()) co_return RebornAll();
+    if (!player::IsIdling(_battle.fs)) co_return;  // he is on his way to another fight
+    if (_battle.hub->IsInCity() || _battle.hub->IsInGuild()) co_return RebornAll();
     _director.ShowResult({.mode = Msg::EBattleType_Normal, .outcome = Outcome::Lost});
 }
 
@@ -255,12 +256,14 @@ void Campaign::CreateCampaignBoss(bool hasCloseUp) {
 // ---- on to the next stage
 
 void Campaign::OnResultClosed() {
-    if (_battle.fs == FightState::CampaignBossBeatenAboutToTeleport) return OnStageClearSettled();
+    if (_battle.fs == FightState::CampaignBossBeatenAboutToTeleport)
+        return AfterBoss::Current().Show([this] { OnStageClearSettled(); });
     PlayerData::instance().copies->SyncCopyBossLose();
     RebornAll();
 }
 
 void Campaign::OnStageClearSettled() {
+    if (_battle.fs != FightState::CampaignBossBeatenAboutToTeleport) return;  // he has logged out
     _battle.journeys.isFirstEntryOrCampaignBossBeaten = true;
     const int32_t next = PlayerData::instance().PlayerInfo->copy().idlecopyid();
     const bool isNewRegion = next / 100 > _copy->id() / 100;

@@ -3,6 +3,7 @@
 #include "battle/director/Skip.h"
 #include "player/PlayerData.h"
 #include "player/parts/Formations.h"
+#include "player/parts/Purchases.h"
 #include "proto/Enums.pb.h"
 #include "proto/Player.pb.h"
 #include "proto/Records.pb.h"
@@ -36,15 +37,28 @@ void CopyManager::SetInstance(CopyManager* director) {
     theDirector = director;
 }
 
+namespace {
+
+// What the server has accepted is saved; whether it becomes the one that is shown first is the
+// mode's matter.
+void TakeFormation(const Mode& mode, const FightStart& start) {
+    auto& player = PlayerData::instance();
+    const int32_t index = start.formation->index();
+    const bool stays = mode.formation == Mode::Formation::Stays;
+    player.formations->ChangeFormation(*start.formation,
+                                       stays ? player.PlayerInfo->defaultformation() : index,
+                                       player.PlayerInfo->idleformation(), start.pet);
+    player.SetCurrentFormationIndex(index);
+}
+
+}  // namespace
+
 // ---- what the player wants
 
 void CopyManager::StartFight(FightStart start) {
     const auto mode = ModeOf(start.mode);
     if (!mode || !mode->fight) return;
-    auto& player = PlayerData::instance();
-    if (start.formation && mode->formation == Mode::Formation::OfAnswer)
-        player.formations->ChangeFormation(*start.formation, start.formation->index(),
-                                           player.PlayerInfo->idleformation(), start.pet);
+    if (start.formation) TakeFormation(*mode, start);
     _next = mode->fight(*this, std::move(start));
     battle.steps.AtEnd([this] {
         if (_next) battle.journeys.EnterSpecialBattle(_next->start.mode);
@@ -68,7 +82,7 @@ void CopyManager::QuitFight() {
 }
 
 void CopyManager::LeaveFight() {
-    if (!_fight) return;
+    if (!_fight || battle.fs == player::FightState::None) return;  // or the connection is lost
     if (!battle.CurrentMode()) return campaign.RebornAll();
     if (battle.IsBattleEnd()) Routines::Start(this, GoBackToCampaign());
 }
@@ -106,6 +120,10 @@ void CopyManager::OnPlaceGone() {
     campaign.OnPlaceGone();
 }
 
+void CopyManager::CheckIapToShowWhenEnterGame() {
+    PlayerData::instance().purchases->CheckIapToShowWhenEnterGame();
+}
+
 void CopyManager::SetUpFight(Msg::TBattleType) {
     if (_next) Take(std::move(_next)).SetUp();
 }
@@ -126,6 +144,14 @@ void CopyManager::OnUnitDie(Hero& unit) {
 
 void CopyManager::OnAllHeroesDead() {
     _fight ? _fight->OnAllHeroesDead() : campaign.OnAllHeroesDead();
+}
+
+void CopyManager::OnElderDragonLayerKilled(Hero& dragon) {
+    if (_fight) _fight->OnElderDragonLayerKilled(dragon);
+}
+
+void CopyManager::ReturnGuildBossSquad() {
+    if (_fight) _fight->ReturnSquad();
 }
 
 }  // namespace battle

@@ -51,9 +51,12 @@ class CopyManager final : public Director, public engine::Tracked {
         campaign.EnterStageInScene(copy, progress);
     }
     void OnPlaceGone() override;
+    void CheckIapToShowWhenEnterGame() override;
     void FightBegins(Msg::TBattleType type) override;
     void OnUnitDie(Hero& unit) override;
     void OnAllHeroesDead() override;
+    void OnElderDragonLayerKilled(Hero& dragon) override;
+    void ReturnGuildBossSquad() override;
     int32_t PlaceOfFight() const override { return _next ? _next->Place() : 0; }
     config::RecordRef<Config::copy_Record> RecordCurCopy() const override {
         return campaign.RecordCurCopy();

@@ -34,6 +34,7 @@ Fight::Fight(CopyManager& director, FightStart begin)
       battle(director.battle),
       mode(RulesOf(start.mode)) {
     result.mode = start.mode;
+    result.copy = start.stage;
 }
 
 Fight::~Fight() = default;

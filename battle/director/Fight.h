@@ -43,11 +43,13 @@ class Fight : public engine::Tracked {
     // Both sides stand: on a place that has just been loaded, or once more behind clouds, where the
     // squad still stands.
     virtual void SetUp() = 0;
-    void Begin();                      // the clock runs
+    virtual void Begin();              // the clock runs
     virtual void OnFoeDie(Hero& foe);  // the last one: won
     virtual void OnAllHeroesDead();    // lost
-    void End(Outcome outcome);         // only the first end counts; what follows goes on by itself
-    void Stop();                       // the player leaves it: no report, no result
+    virtual void OnElderDragonLayerKilled(Hero&) {}
+    virtual void ReturnSquad() {}  // its foes come to it, and none is near
+    void End(Outcome outcome);     // only the first end counts; what follows goes on by itself
+    void Stop();                   // the player leaves it: no report, no result
 
     bool isSkipped = false;
 

@@ -4,7 +4,16 @@
 
 namespace Msg {
 class FormationInfo;
+class GuildBossStartA;
+class GuildMonsterBattleBeginA;
+class MythicalCopyBattleBeginA;
 class PVPOpponentInfo;
+class StartChallengeCopyA;
+class StartEventCopyA;
+class StartHuntingBossBattleA;
+class StartLadderBattleA;
+class StartPVPBattleA;
+class StartTrailBattleA;
 enum TBattleType : int;
 }  // namespace Msg
 
@@ -26,5 +35,17 @@ struct FightStart {
 
     int64_t foeHealth = 0;  // that the guild's monster still has
 };
+
+// What the server's answers mean:
+//     if (end) CopyManager::instance().StartFight(StartOf(*end));
+FightStart StartOf(const Msg::StartEventCopyA& answer);
+FightStart StartOf(const Msg::StartChallengeCopyA& answer);
+FightStart StartOf(const Msg::MythicalCopyBattleBeginA& answer);
+FightStart StartOf(const Msg::StartTrailBattleA& answer);
+FightStart StartOf(const Msg::StartPVPBattleA& answer);
+FightStart StartOf(const Msg::StartLadderBattleA& answer);
+FightStart StartOf(const Msg::GuildBossStartA& answer);
+FightStart StartOf(const Msg::StartHuntingBossBattleA& answer);
+FightStart StartOf(const Msg::GuildMonsterBattleBeginA& answer);
 
 }  // namespace battle

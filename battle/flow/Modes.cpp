@@ -1,5 +1,14 @@
 #include "battle/flow/Modes.h"
 
+#include "battle/director/modes/Arena.h"
+#include "battle/director/modes/ChallengeTower.h"
+#include "battle/director/modes/ElderDragon.h"
+#include "battle/director/modes/EventCopy.h"
+#include "battle/director/modes/GuildBoss.h"
+#include "battle/director/modes/GuildMonster.h"
+#include "battle/director/modes/Ladder.h"
+#include "battle/director/modes/MythicalCopy.h"
+#include "battle/director/modes/Trial.h"
 #include "framework/NotificationMsg.h"
 #include "proto/Enums.pb.h"
 
@@ -20,52 +29,61 @@ constexpr Mode KModes[] = {
      .leaderHasOwnFlash = true,
      .again = SameUnits,
      .report = Won,
-     .timeUp = TimeUp::Lost},
+     .timeUp = TimeUp::Lost,
+     .fight = &MakeFight<EventCopy>},
     {.type = Msg::EBattleType_Challenge,
      .view = CameraMode::ChallengeTowerView,
      .leaderHasOwnFlash = true,
      .again = SameUnits,
      .report = WonOrLost,
-     .timeUp = TimeUp::Lost},
+     .timeUp = TimeUp::Lost,
+     .fight = &MakeFight<ChallengeTower>},
     {.type = Msg::EBattleType_PVP,
      .view = CameraMode::PVPView,
      .startOrEnd = NotificationMsg::PVPStartOrEnd,
      .isBetweenPlayers = true,
      .castsByItself = true,
-     .pausesBeforeReport = true},
+     .pausesBeforeReport = true,
+     .fight = &MakeFight<Arena>},
     {.type = Msg::EBattleType_Trail,
      .view = CameraMode::TrialView,
      .formation = Stays,
-     .again = OldWounds},
+     .again = OldWounds,
+     .fight = &MakeFight<Trial>},
     {.type = Msg::EBattleType_GuildBoss,
      .view = CameraMode::GuildBossView,
      .startOrEnd = NotificationMsg::GuildBossStartOrEnd,
      .castsByItself = true,
      .report = End,
-     .timeUp = TimeUp::End},
+     .timeUp = TimeUp::End,
+     .fight = &MakeFight<GuildBoss>},
     {.type = Msg::EBattleType_HuntingBoss,
      .view = CameraMode::ElderDragonView,
      .startOrEnd = NotificationMsg::ElderDragonStartOrEnd,
      .formation = Stays,
      .report = End,
      .timeUp = TimeUp::End,
-     .pausesBeforeReport = true},
+     .pausesBeforeReport = true,
+     .fight = &MakeFight<ElderDragon>},
     {.type = Msg::EBattleType_Mythical,
      .view = CameraMode::MythicalCopyView,
      .leaderHasOwnFlash = true,
      .formation = Stays,
      .report = Won,
-     .timeUp = TimeUp::Lost},
+     .timeUp = TimeUp::Lost,
+     .fight = &MakeFight<MythicalCopy>},
     {.type = Msg::EBattleType_Ladder,
      .view = CameraMode::PVPView,
      .startOrEnd = NotificationMsg::PVPStartOrEnd,
      .isBetweenPlayers = true,
      .castsByItself = true,
-     .pausesBeforeReport = true},
+     .pausesBeforeReport = true,
+     .fight = &MakeFight<Ladder>},
     {.type = Msg::EBattleType_GuildMonster,
      .view = CameraMode::ChallengeTowerView,
      .startOrEnd = NotificationMsg::GuildMonsterStartOrEnd,
-     .pausesBeforeReport = true},
+     .pausesBeforeReport = true,
+     .fight = &MakeFight<GuildMonster>},
 };
 static_assert(std::size(KModes) == Msg::TBattleType_ARRAYSIZE - Msg::EBattleType_Event);
 

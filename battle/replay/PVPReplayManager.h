@@ -12,6 +12,8 @@ enum TActionType : int;
 
 namespace battle {
 
+enum class Outcome;
+
 // Takes down what happens in a fight between players, to show it again. This one writes nothing.
 class PVPReplayManager {
  public:
@@ -22,6 +24,8 @@ class PVPReplayManager {
     virtual void initData() {}     // a new replay begins
     virtual void updateFrame() {}  // a step begins
     virtual void Play() {}         // what was loaded to be watched
+    // The fight is over: stored, and sent to the server. Throws when it can't be.
+    virtual void SaveReplay(int64_t /*battleID*/, Outcome) {}
 
     // Keeps a place in the current frame for an action that is complete later; Save may come again.
     virtual int32_t Reserve(Msg::TActionType) { return 0; }

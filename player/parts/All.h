@@ -14,6 +14,7 @@
 #include "player/parts/HeroBook.h"
 #include "player/parts/Heroes.h"
 #include "player/parts/HuntingBoss.h"
+#include "player/parts/LevelUps.h"
 #include "player/parts/Mail.h"
 #include "player/parts/Purchases.h"
 #include "player/parts/Pvp.h"

@@ -22,6 +22,7 @@
 #include "player/parts/Trail.h"
 #include "player/parts/Unlocks.h"
 #include "player/units/HeroData.h"
+#include "proto/Maps.h"
 #include "proto/Player.pb.h"
 #include "proto/PlayerData.pb.h"
 #include "proto/Records.pb.h"
@@ -56,6 +57,13 @@ const Formation* Formations::CurrentFormation() const {
             return &player.huntingBoss->HuntingFormation();
     }
     return GetFormation(player.CurrentFormationIndex());
+}
+
+Msg::FormationInfo Formations::CurrentFormationInfo() const {
+    Msg::FormationInfo info;
+    info.set_index(PlayerData::instance().CurrentFormationIndex());
+    if (auto formation = CurrentFormation()) proto::FromMap(*formation, info.mutable_formation());
+    return info;
 }
 
 int32_t Formations::GetHeroLocation(int32_t formationIndex, int64_t heroID) const {

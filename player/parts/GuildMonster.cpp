@@ -11,6 +11,7 @@
 #include "player/Post.h"
 #include "player/Pushes.h"
 #include "player/Refill.h"
+#include "player/parts/Bag.h"
 #include "player/parts/Unlocks.h"
 #include "proto/Guild.pb.h"
 #include "proto/Maps.h"
@@ -87,6 +88,17 @@ PUSH(GuildMonsterBoss) {
         boss = msg;
         return Post(NotificationMsg::GuildMonsterChange);
     }
+}
+
+ACCEPTED(GuildMonsterBattleA) {
+    auto& player = PlayerData::instance();
+    for (auto& award : msg.lootlist())
+        player.bag->GainObject(award, Msg::EObjectSourceType_HuntingBoss, true);
+    if (auto own = player.guildMonster->GuildMonsterPInfo)
+        Change(own).set_battletimes(msg.battletimes());
+    if (msg.consumevrmb())
+        player.bag->SubVrmb(msg.consumevrmb(), Msg::EVRmbSubType_GuildMonsterBattle);
+    Post(NotificationMsg::RPGuildMonsterAward);
 }
 
 }  // namespace player

@@ -10,8 +10,12 @@
 #include "player/Ask.h"
 #include "player/Change.h"
 #include "player/Numbers.h"
+#include "player/PlayerData.h"
 #include "player/Pushes.h"
 #include "player/Refill.h"
+#include "player/Reports.h"
+#include "player/parts/Bag.h"
+#include "player/parts/Quests.h"
 #include "player/units/HeroData.h"
 #include "proto/Copies.pb.h"
 #include "proto/Maps.h"
@@ -118,6 +122,30 @@ ACCEPTED(GetHuntingBossInfoA) {
     boss.RankPlayerList.clear();
     for (auto& rank : msg.rankplayerlist()) boss.RankPlayerList.push_back(Share(rank));
     boss.SelfRank = msg.selfrank();
+}
+
+ACCEPTED(StartHuntingBossBattleA) {
+    auto& boss = *PlayerData::instance().huntingBoss;
+    if (!boss.HuntingInfo) return;
+    auto& info = Change(boss.HuntingInfo);
+    info.set_times(msg.times());
+    proto::FromMap(proto::ToMap(msg.heroeslocation()), info.mutable_heroeslocation());
+    proto::FromMap(proto::ToMap(msg.heroeslocationadd()), info.mutable_heroeslocationadd());
+    if (msg.has_pet()) info.set_petid(msg.pet().id());
+    boss.RefreshHuntingFormation();
+}
+
+ACCEPTED(EndHuntingBossBattleA) {
+    auto& player = PlayerData::instance();
+    for (auto& award : msg.lootlist())
+        player.bag->GainObject(award, Msg::EObjectSourceType_HuntingBoss, true);
+    player.quests->AddRookieQuestProgress(Msg::ERookieQuestType_HuntingBossHurt, 0,
+                                          Narrowed(msg.hurt()));
+    Reports::Current().SendEvent("hunting_boss", {"battle"});
+    if (!player.huntingBoss->HuntingInfo) return;
+    auto& info = Change(player.huntingBoss->HuntingInfo);
+    info.set_times(info.times() + 1);
+    info.set_hurtmax(std::max(info.hurtmax(), msg.hurt()));
 }
 
 }  // namespace player

@@ -1,4 +1,5 @@
 // The offers that come up in the hub, one at a time of each kind.
+#include "player/BattleSource.h"
 #include "player/Change.h"
 #include "player/Post.h"
 #include "player/Pushes.h"
@@ -7,6 +8,12 @@
 #include "proto/Player.pb.h"
 
 namespace player {
+
+// A hero has a form of his own.
+PUSH(NotifyRandomLoot) {
+    if (msg.lootobj().objtype() != Msg::EObject_Hero)
+        BattleSource::Current().ShowRandomLoot(msg.lootobj());
+}
 
 PUSH(NotifyRandomAward) {
     *Change(PlayerData::instance().PlayerInfo).mutable_randomaward() = msg.awardobj();

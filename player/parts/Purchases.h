@@ -31,6 +31,12 @@ class Purchases {
 
     int32_t GetIapLeftTime(const std::string& productID) const;
     std::string GetIapToShowInMainUI() const;  // the offer that ends next
+
+    // ---- the one offer that comes up by itself at the next quiet moment (PackOffers.cpp)
+    std::string iapPackToShow;  // its product id; empty: none
+    void CheckIapToShowWhenEnterGame();
+    void OfferAfterStage(int32_t passedCopy);
+
     bool IsLuxuryStarterPackShow() const;
     bool CheckLuxuryStarterPack() const;
 

@@ -4,8 +4,15 @@
 #include "config/tables/CfgMgr.h"
 #include "config/tables/ladder_achievement.pb.h"
 #include "player/Change.h"
+#include "player/Numbers.h"
 #include "player/PlayerData.h"
+#include "player/Post.h"
 #include "player/Pushes.h"
+#include "player/Reports.h"
+#include "player/parts/Activities.h"
+#include "player/parts/Bag.h"
+#include "player/parts/Formations.h"
+#include "player/parts/Quests.h"
 #include "proto/Arena.pb.h"
 #include "proto/Maps.h"
 #include "proto/Player.pb.h"
@@ -16,6 +23,8 @@ namespace player {
 namespace {
 
 using BattleRecords = Records<int64_t, Msg::PVPBattleRecordDetail>;
+
+constexpr int32_t KArenaFormation = 0, KLadderFormation = 7;
 
 // Full, it loses its oldest; of several the new one, else the one that came first.
 void AddRecord(BattleRecords& records, const Msg::PVPBattleRecordDetail& record) {
@@ -36,6 +45,13 @@ void AddRecord(BattleRecords& records, const Msg::PVPBattleRecordDetail& record)
 
 // ---------------------------------------------------------------- arena
 
+void Pvp::SetOpponents(const OpponentList& opponents) {
+    PvpOpponentPlayerList.Clear();
+    for (auto& opponent : opponents)
+        PvpOpponentPlayerList.Set(opponent.playerid(),
+                                  std::make_shared<Msg::PVPOpponentPlayer>(opponent));
+}
+
 void Pvp::SetPVPBattleInfo(const Msg::GetPVPBattleInfoA& msg) {
     PVPScore = msg.score();
     PVPRank = msg.rank();
@@ -47,9 +63,7 @@ void Pvp::SetPVPBattleInfo(const Msg::GetPVPBattleInfoA& msg) {
     for (auto& record : msg.battlerecordlist())
         PVPBattleRecordList.Set(record.br().battleid(),
                                 std::make_shared<Msg::PVPBattleRecordDetail>(record));
-    for (auto& opponent : msg.oppoplayerlist())
-        PvpOpponentPlayerList.Set(opponent.playerid(),
-                                  std::make_shared<Msg::PVPOpponentPlayer>(opponent));
+    SetOpponents(msg.oppoplayerlist());
 }
 
 void Pvp::AddBattleRecord(const Msg::PVPBattleRecordDetail& battleRecord) {
@@ -58,21 +72,25 @@ void Pvp::AddBattleRecord(const Msg::PVPBattleRecordDetail& battleRecord) {
 
 // ---------------------------------------------------------------- ladder
 
-void Pvp::SetLadderInfo(const Msg::GetLadderInfoA& msg) {
-    LadderRank = msg.ladderrank();
-    LadderRankMax = msg.ladderrankmax();
-    LadderTimes = msg.laddertimes();
-    Change(PlayerData::instance().PlayerInfo).set_reputation(msg.ladderreputation());
+void Pvp::SetLadderLists(const OpponentList& current, const OpponentList& top) {
     LadderRankTop3.Clear();
-    for (auto& leader : msg.inforank3())
+    for (auto& leader : top)
         LadderRankTop3.Set(leader.rank(), std::make_shared<Msg::PVPOpponentPlayer>(leader));
     LadderCurOppoList.clear();
-    for (auto& listed : msg.infocurrent()) {
+    for (auto& listed : current) {
         auto opponent = std::make_shared<Msg::PVPOpponentPlayer>(listed);
         if (listed.playerid() == 0)
             opponent->set_playerid(LuaFunc::instance().GetLadderGuard(listed.rank()));
         LadderCurOppoList.push_back(opponent);
     }
+}
+
+void Pvp::SetLadderInfo(const Msg::GetLadderInfoA& msg) {
+    LadderRank = msg.ladderrank();
+    LadderRankMax = msg.ladderrankmax();
+    LadderTimes = msg.laddertimes();
+    Change(PlayerData::instance().PlayerInfo).set_reputation(msg.ladderreputation());
+    SetLadderLists(msg.infocurrent(), msg.inforank3());
     LadderBattleRecords.Clear();
     for (auto& record : msg.ladderbattlerecordlist())
         LadderBattleRecords.Set(record.br().battleid(),
@@ -94,6 +112,71 @@ bool Pvp::CheckLadderAwardRp() const {
 }
 
 // ---------------------------------------------------------------- what the server tells
+
+// Who has never lined up anybody for this keeps the team that he has just chosen.
+static void FillFormation(int32_t index, const Msg::FormationInfo& chosen) {
+    auto formation = PlayerData::instance().formations->FormationList.Find(index);
+    if (!formation || formation->Size() != 1) return;
+    for (auto& place : chosen.formation()) formation->Set(place.key(), place.value());
+}
+
+ACCEPTED(StartPVPBattleA) {
+    FillFormation(KArenaFormation, msg.formation());
+}
+
+ACCEPTED(StartLadderBattleA) {
+    FillFormation(KLadderFormation, msg.formation());
+}
+
+// Of the awards the first one is real, the others show what might have been.
+static void GainFirst(const google::protobuf::RepeatedPtrField<Msg::LootObject>& awards) {
+    if (!awards.empty())
+        PlayerData::instance().bag->GainObject(awards[0], Msg::EObjectSourceType_PVPBattle, true);
+}
+
+ACCEPTED(EndPVPBattleA) {
+    auto& player = PlayerData::instance();
+    auto& pvp = *player.pvp;
+    pvp.AddBattleRecord(msg.battlerecord());
+    pvp.PVPScore = msg.score();
+    pvp.PVPRank = msg.rank();
+    pvp.PVPTicket = msg.pvpticket();
+    pvp.PVPTimes = msg.pvptimes();
+    pvp.PVPHighestRank = msg.highestrank();
+    pvp.SetOpponents(msg.oppoplayerlist());
+    GainFirst(msg.awardlist());
+
+    const int32_t result = msg.battlerecord().br().battleresult();
+    auto& quests = *player.quests;
+    quests.FinishedLoopQuest(Msg::ELoopQuestType_Arena, 1);
+    if (result == Msg::EPVPBattleResult_Win) {
+        quests.FinishedLoopQuest(Msg::ELoopQuestType_ArenaWin, 1);
+        quests.AddRookieQuestProgress(Msg::ERookieQuestType_ArenaWin, 0, 1);
+    }
+    quests.AddAchievementProgress(Msg::EAchievementType_ArenaScore, 0, msg.score());
+    const auto& points = LuaFunc::instance().KArenaActivityScore;
+    player.activities->AddActivityQuestProgress(
+        Msg::EActivityQuestType_Arena, 0, 0,
+        HasEntry(points, result - 1) ? points[static_cast<size_t>(result - 1)] : 1);
+    Reports::Current().SendEvent("arena", {"battle"});
+}
+
+// A new best rank brings diamonds at once.
+ACCEPTED(EndLadderBattleA) {
+    auto& player = PlayerData::instance();
+    auto& pvp = *player.pvp;
+    pvp.AddLadderBattleRecord(msg.battlerecord());
+    pvp.LadderRank = msg.ladderrank();
+    pvp.LadderRankMax = msg.ladderrankmax();
+    pvp.LadderTimes = msg.laddertimes();
+    pvp.PVPTicket = msg.laddertickets();
+    pvp.SetLadderLists(msg.oppoplayerlist(), msg.inforank3());
+    GainFirst(msg.awardlist());
+    if (msg.getrmb())
+        player.bag->GainObject(Msg::EObject_VRmb, msg.getrmb(), Msg::EObjectSourceType_NULL);
+    Reports::Current().SendEvent("ladder", {"battle"});
+    Post(NotificationMsg::LadderRankChange);
+}
 
 ACCEPTED(GetPVPBattleInfoA) {
     PlayerData::instance().pvp->SetPVPBattleInfo(msg);

@@ -1,5 +1,7 @@
 #pragma once
 
+#include <google/protobuf/repeated_ptr_field.h>
+
 #include "player/Records.h"
 
 namespace player {
@@ -8,11 +10,14 @@ namespace player {
 // is none yet.
 class Pvp {
  public:
+    using OpponentList = google::protobuf::RepeatedPtrField<Msg::PVPOpponentPlayer>;
+
     int32_t PVPScore = 0, PVPRank = 0, PVPHighestRank = 0;
     int32_t PVPTimes = 0, PVPRefreshTimes = 0;  // used today
     int32_t PVPTicket = 0, PvpSeasonEndTimestamp = 0;
     Records<int64_t, Msg::PVPBattleRecordDetail> PVPBattleRecordList;  // by battle id
     Records<int64_t, Msg::PVPOpponentPlayer> PvpOpponentPlayerList;    // by player id
+    void SetOpponents(const OpponentList& opponents);
     void SetPVPBattleInfo(const Msg::GetPVPBattleInfoA& msg);
     void AddBattleRecord(const Msg::PVPBattleRecordDetail& battleRecord);
 
@@ -21,6 +26,7 @@ class Pvp {
     std::vector<Kept<Msg::PVPOpponentPlayer>> LadderCurOppoList;
     Records<int64_t, Msg::PVPBattleRecordDetail> LadderBattleRecords;  // by battle id
     Flags LadderAchievementReceived;
+    void SetLadderLists(const OpponentList& current, const OpponentList& top);
     void SetLadderInfo(const Msg::GetLadderInfoA& msg);
     void AddLadderBattleRecord(const Msg::PVPBattleRecordDetail& battleRecord);
     bool GetLadderAchievementReceivedState(int32_t id) const {

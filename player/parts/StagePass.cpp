@@ -7,6 +7,7 @@
 #include "player/Reports.h"
 #include "player/parts/Bag.h"
 #include "player/parts/Copies.h"
+#include "player/parts/Purchases.h"
 #include "player/parts/Quests.h"
 #include "player/parts/ServerTime.h"
 #include "player/parts/Unlocks.h"
@@ -47,6 +48,7 @@ ACCEPTED(CopyBossPassA) {
     player.unlocks->TarnEventUnlockFunc(passed);
     if (passed == config::LuaFunc::instance().KBattleSpeedUpUnlockCopy)
         player.unlocks->SetBattleSpeed(1);
+    player.purchases->OfferAfterStage(passed);
     CountPass(passed, msg.nextcopyid());
     for (int function : msg.unlockedfunctionlist())
         player.unlocks->NewGameFunctions.insert(static_cast<Msg::TGameFunction>(function));

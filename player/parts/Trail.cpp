@@ -1,9 +1,16 @@
 #include "player/parts/Trail.h"
 
+#include "config/tables/CfgMgr.h"
+#include "config/tables/trail.pb.h"
 #include "engine/core/Log.h"
 #include "player/Change.h"
+#include "player/Numbers.h"
 #include "player/PlayerData.h"
+#include "player/Post.h"
 #include "player/Pushes.h"
+#include "player/Reports.h"
+#include "player/parts/Bag.h"
+#include "player/parts/Quests.h"
 #include "player/parts/Unlocks.h"
 #include "player/units/HeroData.h"
 #include "proto/Maps.h"
@@ -25,13 +32,7 @@ TrailHero Stranger(const Msg::TrailHeroRobot& robot) {
 
 void Trail::SetTrailInfo(const Msg::TrailInfo& ti) {
     TrailInfo = std::make_shared<Msg::TrailInfo>(ti);
-    TrailEnemies.Clear();
-    TrailEnemyFormation.Clear();
-    for (auto& [id, enemy] : proto::ToMap(ti.curenemies())) {
-        engine::Log::Info("TrailEnemy staticID: {}", enemy.hi().staticid());
-        TrailEnemies.Set(enemy.hi().id(), Stranger(enemy));
-        TrailEnemyFormation.Set(enemy.hi().id(), enemy.location());
-    }
+    SetTrailEnemies(proto::ToMap(ti.curenemies()));
 
     TrailSelfHeroes.Clear();
     TrailSelfFormation.Clear();
@@ -49,6 +50,33 @@ void Trail::SetTrailInfo(const Msg::TrailInfo& ti) {
     TrailBuffs.clear();
     for (auto& [id, isHeld] : proto::ToMap(ti.bufflist())) TrailBuffs.push_back(id);
     TrailAwardReceived = proto::ToMap(ti.awardrecieved());
+}
+
+void Trail::SetTrailEnemies(const engine::OrderedMap<int64_t, Msg::TrailHeroRobot>& enemies) {
+    TrailEnemies.Clear();
+    TrailEnemyFormation.Clear();
+    for (auto& [id, enemy] : enemies) {
+        engine::Log::Info("TrailEnemy staticID: {}", enemy.hi().staticid());
+        TrailEnemies.Set(enemy.hi().id(), Stranger(enemy));
+        TrailEnemyFormation.Set(enemy.hi().id(), enemy.location());
+    }
+}
+
+// The fallen leave the formation.
+void Trail::KeepWounds(const Msg::EndTrailBattleR& report) {
+    for (auto& [id, status] : proto::ToMap(report.herostatus())) {
+        if (auto hero = TrailSelfHeroes.Find(id)) {
+            hero->CurHP = status.curhp();
+            hero->CurPower = status.curpower();
+        }
+        if (status.curhp() == 0) TrailSelfFormation.Remove(id);
+    }
+    for (auto& [id, status] : proto::ToMap(report.enemystatus())) {
+        auto enemy = TrailEnemies.Find(id);
+        if (!enemy) continue;
+        enemy->CurHP = status.curhp();
+        enemy->CurPower = status.curpower();
+    }
 }
 
 void Trail::RefreshTrailAura() {
@@ -108,6 +136,38 @@ ACCEPTED(GetTrailInfoA) {
 PUSH(NotifyTrailReset) {
     PlayerData::instance().trail->TrailInfo = nullptr;
     Change(PlayerData::instance().PlayerInfo).set_lasttrailresetat(msg.lasttrailresetat());
+}
+
+// Whoever is new to the run begins it in full health.
+ACCEPTED(StartTrailBattleA) {
+    auto& trail = *PlayerData::instance().trail;
+    trail.SetTrailCurStage(msg.stage());
+    trail.TrailSelfFormation = proto::ToMap(msg.heroeslocation());
+    for (auto [id, place] : trail.TrailSelfFormation)
+        if (auto hero =
+                trail.TrailSelfHeroes.Has(id) ? nullptr : PlayerData::instance().GetHeroByID(id))
+            trail.TrailSelfHeroes.Set(id, {hero, Whole(hero->GetMaxHP(true)), 0});
+    trail.SetTrailPetInfo(msg.pet());
+    trail.RefreshTrailAura();
+}
+
+// After a reset there is no run any more that it could go on with: it only pays.
+ACCEPTED(EndTrailBattleA) {
+    auto& player = PlayerData::instance();
+    for (auto& loot : msg.lootlist())
+        player.bag->GainObject(loot, Msg::EObjectSourceType_Trail, true);
+    auto& trail = *player.trail;
+    if (!trail.TrailInfo) return;
+    const auto fought = config::CfgMgr::GetRecordById<Config::trail>(trail.TrailCurStage());
+    trail.SetTrailCurStage(msg.stage());
+    if (fought) Reports::Current().SendEvent("trial", {"battle", fought->param()});
+    if (msg.battleresult() != Msg::EPVPBattleResult_Win) return;
+    trail.SetTrailEnemies(proto::ToMap(msg.curenemies()));
+    if (fought)
+        player.quests->AddAchievementProgress(Msg::EAchievementType_TrailStage, 0, fought->param());
+    player.quests->AddRookieQuestProgress(Msg::ERookieQuestType_Trail, 0, 1);
+    player.quests->FinishedLoopQuest(Msg::ELoopQuestType_TrailWin, 1);
+    Post(NotificationMsg::RPCity);
 }
 
 }  // namespace player

@@ -21,6 +21,9 @@ class Trail {
     Flags TrailAwardReceived;
 
     void SetTrailInfo(const Msg::TrailInfo& ti);
+    void SetTrailEnemies(const engine::OrderedMap<int64_t, Msg::TrailHeroRobot>& enemies);
+    // What a fight has left of both sides, once the server has taken the report.
+    void KeepWounds(const Msg::EndTrailBattleR& report);
     void RefreshTrailAura();
     const AuraList& AuraTrailFormation() const { return _auraTrailFormation; }
     bool CheckTrail() const;

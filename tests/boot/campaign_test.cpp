@@ -9,6 +9,7 @@
 #include "player/Ask.h"
 #include "player/PlayerData.h"
 #include "player/parts/Copies.h"
+#include "proto/Activities.pb.h"
 #include "proto/Campaign.pb.h"
 #include "proto/Player.pb.h"
 #include "tests/boot/support/LoginTest.h"
@@ -47,7 +48,7 @@ struct CampaignTest : LoginTest, Tracked {
     void CloseResult() {
         const auto result = framework::UIManager::instance().GetUIForm("BattleSettlementNewUI");
         if (result && !result->IsOpening() && !result->IsClosing())
-            Finger().Click("BattleSettlementNewUI/BtnOne");
+            Finger().Click("BtnOne");
     }
     void MakeBossReady() {
         CopyThere().set_progress(Campaign().MaxWaves());
@@ -122,13 +123,32 @@ TEST_F(CampaignTest, ASquadThatBleedsToDeathAfterItsVictoryHasWon) {
     EXPECT_EQ(Copy().copyid(), 102);
 }
 
+// Its form isn't built yet, and the campaign doesn't wait for it.
+TEST_F(CampaignTest, ALevelUpDuringABossFightIsPaidAfterItsResult) {
+    MakeBossReady();
+    CallBoss();
+    const int32_t before = PlayerData::instance().PlayerInfo->vrmb();
+    Msg::NotifyLevelUpAward award;
+    award.set_vrmb(7);
+    server->players.Find(100001)->Push(award);
+    Run(1);
+    EXPECT_EQ(PlayerData::instance().PlayerInfo->vrmb(), before);
+    Fell(Battle().right);
+    WaitForWaves();
+    EXPECT_EQ(Copy().copyid(), 102);
+    EXPECT_GE(PlayerData::instance().PlayerInfo->vrmb(), before + 7);
+}
+
 TEST_F(CampaignTest, AWaveLostWhileThePlayerLooksAwayIsBegunAnew) {
     Fell(Battle().left);
     Run(0.5);
     Battle().PauseIdleMobFight();
     Run(3);
     Battle().ResumeIdleMobFight();
-    EXPECT_FALSE(Battle().left.HasFallen());
+    WaitUntil("the squad on its feet", [&] {
+        CloseResult();
+        return !Battle().left.HasFallen();
+    });
     const double before = lastDeath;
     WaitUntil("the next victim", [&] { return lastDeath > before; });
 }

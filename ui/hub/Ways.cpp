@@ -1,12 +1,17 @@
 #include "ui/hub/Ways.h"
 
 #include "framework/BaseUIForm.h"
+#include "ui/hub/NextFights.h"
 
 namespace ui {
 namespace {
 
 std::function<void()> To(const char* form) {
     return [form] { framework::BaseUIForm::OpenUIForm(form); };
+}
+
+std::function<void()> To(engine::Routine (*fight)()) {
+    return [fight] { NextFights::Start(fight()); };
 }
 
 }  // namespace
@@ -19,6 +24,15 @@ const std::vector<Way>& Way::All() {
         {"UI_PlayerInfo", To("ChangeNameUI")},
         {"UI_Exchange", To("GiftCodeExchangeUI")},
         {"UI_SelectServer", To("SelectServerUI")},
+        {"UI_EventCopy", To(&NextFights::EventCopy)},
+        {"UI_ChallengeCopy", To(&NextFights::ChallengeTower)},
+        {"UI_SecretLand", To(&NextFights::MythicalCopy)},
+        {"UI_Trail", To(&NextFights::Trial)},
+        {"UI_Arena", To(&NextFights::Arena)},
+        {"UI_LadderPvP", To(&NextFights::Ladder)},
+        {"UI_GuildBoss", To(&NextFights::GuildBoss)},
+        {"UI_DragonTitle", To(&NextFights::ElderDragon)},
+        {"UI_GuildAltar", To(&NextFights::GuildMonster)},
     };
     return all;
 }

@@ -5,6 +5,7 @@
 #include "battle/FightManager.h"
 #include "config/GameConfigManager.h"
 #include "config/LuaFunc.h"
+#include "config/XPlayerPrefs.h"
 #include "engine/core/Assets.h"
 #include "engine/core/Clock.h"
 #include "engine/core/Files.h"
@@ -24,8 +25,10 @@ namespace {
 
 constexpr double KFrame = 1 / 30.0;
 
+}  // namespace
+
 // Of another name each time: the player's settings are read anew when the folder changes.
-std::string FreshFolder() {
+std::string LoginTest::FreshFolder() {
     static int count = 0;
     auto folder = testing::TempDir() + "login_test." + std::to_string(::getpid()) + "." +
                   std::to_string(++count);
@@ -33,19 +36,19 @@ std::string FreshFolder() {
     return folder;
 }
 
-}  // namespace
-
 LoginTest::LoginTest() : LoginTest(FreshFolder()) {}
 
-LoginTest::LoginTest(const std::string& folder) {
+LoginTest::LoginTest(const std::string& folder, const std::string& newcomer) {
     Folders::builtIn = ASSETS;
     Folders::writable = folder + "/data";
     Folders::cache = folder + "/cache";
     config::LuaFunc::instance().Reload();
     Assets::AddSource(FolderSource(ASSETS));
 
+    config::XPlayerPrefs::instance().IsStoryWatched = true;  // or each login waits for its reader
+
     server = std::make_unique<server::PracticeServer>(
-        server::PracticeServer::Options{folder + "/server", PRACTICE});
+        server::PracticeServer::Options{folder + "/server", PRACTICE, newcomer});
     server->onHeard = [this](const std::string& name) {
         if (name != "Ping" && name != "DyncLanguageR") heard.push_back(name);
     };

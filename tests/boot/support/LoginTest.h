@@ -17,8 +17,10 @@
 class LoginTest : public testing::Test {
  protected:
     LoginTest();
-    // With what lies there: data and cache of the client, the server's folder.
-    explicit LoginTest(const std::string& folder);
+    static std::string FreshFolder();
+    // With what lies there: data and cache of the client, the server's folder; and with another
+    // player than a newcomer, one of content/practice.
+    explicit LoginTest(const std::string& folder, const std::string& newcomer = "newcomer");
     ~LoginTest() override;
 
     // As the boot scene leaves it, without its waits.

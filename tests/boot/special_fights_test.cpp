@@ -1,0 +1,234 @@
+#include <algorithm>
+
+#include "battle/director/CopyManager.h"
+#include "config/LuaFunc.h"
+#include "engine/core/Scenes.h"
+#include "net/MainClient.h"
+#include "player/PlayerData.h"
+#include "proto/Player.pb.h"
+#include "server/TrialRun.h"
+#include "tests/boot/support/LoginTest.h"
+#include "ui/hub/NextFights.h"
+
+using namespace battle;
+using ui::NextFights;
+
+namespace {
+
+// One special mode: how it starts, and what the server hears of its end.
+struct Kind {
+    const char* name;
+    engine::Routine (*next)();
+    const char *report, *answer;
+    Outcome whenTimeIsUp = Outcome::Draw, whenLost = Outcome::Lost;
+    bool isLossReported = true;
+    bool canBeSkipped = false;
+    bool canBeWon = true;
+    bool canBeQuit = true;
+};
+
+const Kind KKinds[] = {
+    {.name = "EventCopy",
+     .next = &NextFights::EventCopy,
+     .report = "PassEventCopyR",
+     .answer = "PassEventCopyA",
+     .whenTimeIsUp = Outcome::Lost,
+     .isLossReported = false},
+    {.name = "Tower",
+     .next = &NextFights::ChallengeTower,
+     .report = "EndChallengeCopyR",
+     .answer = "EndChallengeCopyA",
+     .whenTimeIsUp = Outcome::Lost,
+     .canBeSkipped = true},
+    {.name = "MythicalCopy",
+     .next = &NextFights::MythicalCopy,
+     .report = "MythicalCopyBattleEndR",
+     .answer = "MythicalCopyBattleEndA",
+     .whenTimeIsUp = Outcome::Lost,
+     .isLossReported = false},
+    {.name = "Trial",
+     .next = &NextFights::Trial,
+     .report = "EndTrailBattleR",
+     .answer = "EndTrailBattleA"},
+    {.name = "Arena",
+     .next = &NextFights::Arena,
+     .report = "EndPVPBattleR",
+     .answer = "EndPVPBattleA"},
+    {.name = "Ladder",
+     .next = &NextFights::Ladder,
+     .report = "EndLadderBattleR",
+     .answer = "EndLadderBattleA",
+     .canBeSkipped = true,
+     .canBeQuit = false},
+    {.name = "GuildBoss",
+     .next = &NextFights::GuildBoss,
+     .report = "GuildBossEndR",
+     .answer = "GuildBossEndA",
+     .whenTimeIsUp = Outcome::Won,
+     .whenLost = Outcome::Won,
+     .canBeWon = false},
+    {.name = "Dragon",
+     .next = &NextFights::ElderDragon,
+     .report = "EndHuntingBossBattleR",
+     .answer = "EndHuntingBossBattleA",
+     .whenTimeIsUp = Outcome::Won,
+     .whenLost = Outcome::Won,
+     .canBeWon = false},
+    {.name = "GuildMonster",
+     .next = &NextFights::GuildMonster,
+     .report = "GuildMonsterBattleR",
+     .answer = "GuildMonsterBattleA",
+     .whenTimeIsUp = Outcome::Won,
+     .whenLost = Outcome::Won},
+};
+
+struct SpecialFightsTest : LoginTest, FightView, testing::WithParamInterface<Kind> {
+    SpecialFightsTest() : LoginTest(FreshFolder(), "veteran") {
+        LogIn();
+        fight().view = this;
+        fight().healthForTest = 1e8f;  // nobody falls before the test wants it
+        auto& script = config::LuaFunc::instance();
+        script.KNormalBossTimeLimit = script.KGuildBossTimeLimit = script.KHuntingBossTimeLimit = 8;
+        script.KEventCopyLimitTimes = 100;
+    }
+    ~SpecialFightsTest() override { fight().view = &FightView::Nobody(); }
+
+    FightManager& fight() { return FightManager::instance(); }
+    CopyManager& director() { return CopyManager::instance(); }
+    void ShowResult(const FightResult& result) override { results.push_back(result); }
+
+    // After another login, on a trial that is new, too.
+    void Begin() {
+        server::TrialRun(*server->players.Find(player::PlayerData::instance().PlayerInfo->id()))
+            .Begin();
+        net::MainClient::instance().Disconnect(false);
+        AnswerUntilPlaying();
+        heard.clear();
+        results.clear();
+        NextFights::Start(GetParam().next());
+        WaitUntil("the fight", [&] { return fight().IsFighting() && fight().CurrentMode(); });
+    }
+    long Reports() { return std::ranges::count(heard, GetParam().report); }
+    void ExpectHome() {
+        if (fight().IsBattleEnd()) director().LeaveFight();
+        AnswerUntilPlaying();
+        EXPECT_FALSE(fight().right.Units().empty()) << "waves go on";
+    }
+    void ExpectEnd(Outcome outcome, bool isReported = true) {
+        WaitUntil("the result", [&] { return !results.empty(); });
+        Run(5);
+        EXPECT_EQ(Reports(), isReported);
+        EXPECT_EQ(results.size(), 1u);
+        EXPECT_EQ(results[0].outcome, outcome);
+        ExpectHome();
+    }
+    void Fell(Side& side) {
+        fight().steps.AtEnd([&side] {
+            const auto units = side.Units();
+            for (auto unit : units) unit->health.Die(false);
+        });
+    }
+
+    std::vector<FightResult> results;
+};
+
+}  // namespace
+
+INSTANTIATE_TEST_SUITE_P(Each, SpecialFightsTest, testing::ValuesIn(KKinds),
+                         [](auto& kind) { return kind.param.name; });
+
+TEST_P(SpecialFightsTest, LeadsHomeWonAndLostAndWhenTimeIsUp) {
+    if (GetParam().canBeWon) {
+        Begin();
+        Fell(fight().right);
+        ExpectEnd(Outcome::Won);
+    }
+    Begin();
+    Fell(fight().left);
+    ExpectEnd(GetParam().whenLost, GetParam().isLossReported);
+
+    Begin();
+    ExpectEnd(GetParam().whenTimeIsUp, GetParam().isLossReported);
+}
+
+TEST_P(SpecialFightsTest, LeadsHomeWhenItIsSkippedOrQuit) {
+    Begin();
+    EXPECT_EQ(director().SkipCurrentBattle(), GetParam().canBeSkipped);
+    EXPECT_FALSE(director().SkipCurrentBattle()) << "once";
+    if (GetParam().canBeSkipped) {
+        ExpectEnd(Outcome::Won);
+        Begin();
+    }
+    director().QuitFight();
+    if (!GetParam().canBeQuit) return ExpectEnd(GetParam().whenTimeIsUp);
+    AnswerUntilPlaying();
+    EXPECT_EQ(Reports(), 0);
+    EXPECT_TRUE(results.empty());
+}
+
+TEST_P(SpecialFightsTest, LeadsHomeWhenItsReportIsRefusedOrLost) {
+    for (auto trouble : {"refuse ", "cut "}) {
+        Begin();
+        server->troubles.Add(std::string(trouble) + GetParam().answer + " ERR_LogicErr");
+        Fell(GetParam().canBeWon ? fight().right : fight().left);
+        WaitUntil("the report", [&] { return Reports() > 0; });
+        Run(1);
+        AnswerUntilPlaying();
+        EXPECT_EQ(Reports(), 1);
+        EXPECT_TRUE(results.empty());
+    }
+}
+
+TEST_P(SpecialFightsTest, ALossOfTheConnectionLeadsHomeFromEachMomentOfTheWay) {
+    for (double seconds = 0; seconds < 8; seconds += 0.7) {
+        NextFights::Start(GetParam().next());
+        Run(seconds);
+        net::MainClient::instance().Disconnect(false);
+        AnswerUntilPlaying();
+        EXPECT_FALSE(fight().right.Units().empty()) << "after " << seconds;
+    }
+}
+
+// As a result's buttons do: the place stays, and so do the units where they only have to stand up.
+TEST_P(SpecialFightsTest, BeginsOnceMoreInPlace) {
+    Begin();
+    WaitUntil("the result", [&] { return !results.empty(); });
+    const auto place = engine::Scenes::Active();
+    const engine::Ref<Hero> first = fight().left.Units().front();
+    const auto again = ModeOf(results[0].mode)->again;
+
+    results.clear();
+    heard.clear();
+    NextFights::Start(GetParam().next());
+    WaitUntil("another fight", [&] { return fight().IsFighting(); });
+    EXPECT_EQ(engine::Scenes::Active(), place);
+    EXPECT_EQ(bool(first), again == Mode::Again::SameUnits);
+    for (auto hero : fight().left.Units()) {
+        EXPECT_TRUE(hero->body.IsShown());
+        EXPECT_TRUE(hero->life.IsStanding());
+    }
+    Fell(fight().left);
+    ExpectEnd(GetParam().whenLost, GetParam().isLossReported);
+}
+
+TEST_P(SpecialFightsTest, OnlyTheFirstEndCounts) {
+    Begin();
+    Fell(GetParam().canBeWon ? fight().right : fight().left);
+    Run(0.1);
+    Fell(fight().left);  // it bleeds to death
+    Fell(fight().right);
+    ExpectEnd(Outcome::Won);
+}
+
+TEST_P(SpecialFightsTest, AReplayThatCantBeSavedHoldsNothingBack) {
+    struct Full : PVPReplayManager {
+        void SaveReplay(int64_t, Outcome) override { throw engine::Error("the disk is full"); }
+    } full;
+    fight().replay = &full;
+    Begin();
+    Fell(GetParam().canBeWon ? fight().right : fight().left);
+    ExpectEnd(Outcome::Won);
+    fight().replay = &PVPReplayManager::Nobody();
+    const auto lines = log.Take();
+    EXPECT_EQ(lines.size(), ModeOf(results[0].mode)->isBetweenPlayers ? 1u : 0u);
+}

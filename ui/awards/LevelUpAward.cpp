@@ -1,0 +1,61 @@
+#include "ui/awards/LevelUpAward.h"
+
+#include "battle/FightManager.h"
+#include "framework/UIManager.h"
+#include "framework/UINotificationCenter.h"
+#include "player/Guide.h"
+#include "player/PlayerData.h"
+#include "player/parts/LevelUps.h"
+#include "ui/hub/MainUIForm_New.h"
+
+namespace ui {
+
+using engine::Routine;
+using engine::Routines;
+using framework::BaseUIForm;
+using framework::UIManager;
+using player::FightState;
+using player::PlayerData;
+
+LevelUpAward::LevelUpAward() {
+    framework::UINotificationCenter::Instance().AddEventHandler(
+        framework::NotificationMsg::PlayerInfoChange, this, &LevelUpAward::OnPlayerInfoChange);
+}
+
+void LevelUpAward::OnPlayerInfoChange() {
+    if (PlayerData::instance().levelUps->LevelUpMsg && !_waiting.IsRunning())
+        _waiting = Routines::Start(this, ShowWhenFree());
+}
+
+bool LevelUpAward::IsPlayerBusy() {
+    const auto fight = battle::FightManager::instance().fs;
+    const auto hub = UIManager::instance().Get<MainUIForm_New>();
+    return fight == FightState::CampaignFightingBoss ||
+           fight == FightState::CampaignBossBeatenAboutToTeleport ||
+           (hub && hub->IsReceivingOfflineAward());
+}
+
+Routine LevelUpAward::ShowWhenFree() {
+    co_await engine::Until([] { return !IsPlayerBusy(); });
+    Open();
+}
+
+void LevelUpAward::Show(std::function<void()> then) {
+    _waiting.Stop();
+    _waiting = Routines::Start(this, ShowBeforeNextStage(std::move(then)));
+}
+
+// Where no form opens, as the guide covers the screen, say, the campaign goes on at once.
+Routine LevelUpAward::ShowBeforeNextStage(std::function<void()> then) {
+    if (auto form = Open())
+        co_await engine::Until([form] { return !form || !form->Host().IsShown(); });
+    then();
+}
+
+engine::Ref<BaseUIForm> LevelUpAward::Open() {
+    if (!PlayerData::instance().levelUps->DoLevelUpAward()) return nullptr;
+    if (player::GuideManager::Current().IsShown()) return nullptr;
+    return UIManager::instance().ShowIfBuilt("LevelUpAwardUI");
+}
+
+}  // namespace ui

@@ -1,0 +1,199 @@
+// Which mode shows what on its result, and where the buttons lead.
+#include "battle/director/CopyManager.h"
+#include "config/tables/CfgMgr.h"
+#include "config/tables/challenge_copy.pb.h"
+#include "framework/UIManager.h"
+#include "player/Ask.h"
+#include "player/Guide.h"
+#include "player/PlayerData.h"
+#include "player/Refill.h"
+#include "player/parts/Formations.h"
+#include "player/parts/HuntingBoss.h"
+#include "proto/Copies.pb.h"
+#include "proto/Maps.h"
+#include "ui/battle/BattleSettlementNewUI.h"
+#include "ui/battle/result/ResultCards.h"
+
+namespace ui {
+
+using namespace engine;
+using battle::CopyManager;
+using battle::FightResult;
+using framework::UIManager;
+using player::Answer;
+using player::PlayerData;
+
+namespace {
+
+bool HasNextFloor(const FightResult& result) {
+    return result.outcome == battle::Outcome::Won && !result.isDecidedByServer &&
+           config::CfgMgr::GetRecordById<Config::challenge_copy>(result.copy + 1);
+}
+
+bool HasHuntingTimes(const FightResult&) {
+    return PlayerData::instance().huntingBoss->GetHuntingBossLeftTimes() > 0;
+}
+
+// After a replay there is nothing to repeat.
+bool IsFoughtForCards(const FightResult& result) {
+    return ResultCards::AreOffered(result) && !result.isDecidedByServer;
+}
+
+std::string_view ScreenOf(Msg::TBattleType mode) {
+    switch (mode) {
+        case Msg::EBattleType_PVP:
+            return "ArenaUI";
+        case Msg::EBattleType_Trail:
+            return "TrialMainUI";
+        case Msg::EBattleType_Mythical:
+            return "MythicalCopyCustomsUI";
+        case Msg::EBattleType_Ladder:
+            return "LadderUI";
+        case Msg::EBattleType_GuildMonster:
+            return "GuildBossChallengeUI";
+        default:
+            return "";
+    }
+}
+
+}  // namespace
+
+const BattleSettlementNewUI::Mode& BattleSettlementNewUI::ModeOf(Msg::TBattleType type) {
+    using Form = BattleSettlementNewUI;
+    static const std::vector<Mode> modes = {
+        {.type = Msg::EBattleType_Normal,
+         .won = {"Awards", "Damage"},
+         .lost = {"Help", "Damage"},
+         .way = {&Form::GoOnWithCampaign}},
+        {.type = Msg::EBattleType_Event,
+         .won = {"Awards", "Damage"},
+         .lost = {"Help", "Damage"},
+         .way = {&Form::GoHome}},
+        {.type = Msg::EBattleType_Challenge,
+         .won = {"Awards", "Damage"},
+         .lost = {"Help", "Damage"},
+         .way = {&Form::GoHome},
+         .other = {&Form::ChallengeNext, "UI_Next", HasNextFloor}},
+        {.type = Msg::EBattleType_PVP,
+         .won = {"Duel", "Cards"},
+         .lost = {"Duel", "Cards"},
+         .way = {&Form::GoHome},
+         .other = {&Form::OpenModesScreen, "UI_TextAgain", IsFoughtForCards}},
+        {.type = Msg::EBattleType_Trail,
+         .won = {"Awards", "Damage"},
+         .lost = {"Help", "Damage"},
+         .way = {&Form::OpenModesScreen}},
+        {.type = Msg::EBattleType_GuildBoss,
+         .won = {"Awards", "Damage"},
+         .lost = {"Awards", "Damage"},
+         .way = {&Form::GoHome}},
+        {.type = Msg::EBattleType_HuntingBoss,
+         .won = {"Dragon"},
+         .lost = {"Dragon"},
+         .way = {&Form::GoHome},
+         .other = {&Form::HuntingBossAgain, "UI_TextAgain", HasHuntingTimes},
+         .hidesButtons = true,
+         .hasStatistics = false},
+        {.type = Msg::EBattleType_Mythical,
+         .won = {"Stars", "Awards", "Damage"},
+         .lost = {"Help", "Damage"},
+         .way = {&Form::OpenModesScreen}},
+        {.type = Msg::EBattleType_Ladder,
+         .won = {"Duel", "Cards"},
+         .lost = {"Duel", "Cards"},
+         .way = {&Form::GoHome},
+         .other = {&Form::OpenModesScreen, "UI_TextAgain", ResultCards::AreOffered},
+         .hidesButtons = true},
+        {.type = Msg::EBattleType_GuildMonster,
+         .won = {"Awards", "Damage"},
+         .lost = {"Awards", "Damage"},
+         .way = {&Form::GoHome},
+         .other = {&Form::OpenModesScreen, "UI_TextAgain"}},
+    };
+    for (auto& mode : modes)
+        if (mode.type == type) return mode;
+    return modes.front();
+}
+
+// ---- away from here
+
+void BattleSettlementNewUI::GoOnWithCampaign() {
+    const bool isLost = !IsWon();
+    OnBtnClose([isLost] {
+        if (isLost) player::GuideManager::Current().TryGuideWhenBattleLose();
+        CopyManager::instance().campaign.OnResultClosed();
+    });
+}
+
+// The squad comes back from the field, if it was there at all.
+void BattleSettlementNewUI::GoHomeAnd(BattleFailedOperation next) {
+    if (_result.isDecidedByServer && _result.mode == Msg::EBattleType_PVP) return OpenModesScreen();
+    OnBtnClose([mode = _result.mode, next, isAway = !_result.isDecidedByServer] {
+        if (!isAway) return;
+        UIManager::instance().CloseAllPopUpClearReverseUIStack();
+        if (auto hub = UIManager::instance().Get<MainUIForm_New>())
+            hub->LeaveFromSpecialBattle(mode, next);
+    });
+}
+
+// It lies over the field, and who closes it goes home from there.
+void BattleSettlementNewUI::OpenModesScreen() {
+    const auto screen = ScreenOf(_result.mode);
+    if (!IsBuilt(screen)) return GoHome();
+    OnBtnClose([screen] {
+        UIManager::instance().CloseAllPopUpClearReverseUIStack();
+        OpenUIForm(screen);
+    });
+}
+
+void BattleSettlementNewUI::Help(BattleFailedOperation choice) {
+    if (_result.mode != Msg::EBattleType_Normal) return GoHomeAnd(choice);
+    GoOnWithCampaign();
+    switch (choice) {
+        case BattleFailedOperation::Equip:
+            OpenUIForm("EquipComposeUI");
+            break;
+        case BattleFailedOperation::Heroes:
+            if (auto hub = UIManager::instance().Get<MainUIForm_New>()) hub->OnButtonLineUpClick();
+            break;
+        case BattleFailedOperation::Summon:
+            OpenUIForm("NewSummonUI");
+            break;
+        case BattleFailedOperation::Null:
+            break;
+    }
+}
+
+// ---- on in the same place, when the server agrees
+
+Routine BattleSettlementNewUI::AskForNextFloor() {
+    const auto& player = PlayerData::instance();
+    Msg::StartChallengeCopyR wish;
+    wish.set_challengecopyid(_result.copy + 1);
+    *wish.mutable_formation() = player.formations->CurrentFormationInfo();
+    if (auto pet = player.GetCurFormationPetInfo()) wish.set_petid(pet->id());
+    auto end = co_await Answer<Msg::StartChallengeCopyA>(wish);
+    if (!end) co_return;
+    UIManager::instance().CloseAllPopUpClearReverseUIStack();
+    CopyManager::instance().StartFight({.mode = Msg::EBattleType_Challenge,
+                                        .stage = end->challengecopyid(),
+                                        .formation = player::Share(end->formation()),
+                                        .pet = end->petid()});
+}
+
+Routine BattleSettlementNewUI::AskForTheDragon() {
+    const auto& player = PlayerData::instance();
+    auto& hunt = *player.huntingBoss->HuntingInfo;
+    Msg::StartHuntingBossBattleR wish;
+    wish.set_times(hunt.times());
+    proto::FromMap(proto::ToMap(hunt.heroeslocation()), wish.mutable_heroeslocation());
+    proto::FromMap(proto::ToMap(hunt.heroeslocationadd()), wish.mutable_heroeslocationadd());
+    if (auto pet = player.formations->Pets.Get(hunt.petid())) *wish.mutable_pet() = *pet;
+    wish.set_bossid(hunt.bossid());
+    auto end = co_await Answer<Msg::StartHuntingBossBattleA>(wish);
+    if (!end) co_return;
+    UIManager::instance().CloseAllPopUpClearReverseUIStack();
+    CopyManager::instance().StartFight({.mode = Msg::EBattleType_HuntingBoss});
+}
+
+}  // namespace ui

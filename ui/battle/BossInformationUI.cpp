@@ -1,0 +1,109 @@
+#include "ui/battle/BossInformationUI.h"
+
+#include <map>
+
+#include "battle/FightManager.h"
+#include "config/AwardsOf.h"
+#include "config/GameConfigManager.h"
+#include "config/tables/CfgMgr.h"
+#include "config/tables/copy.pb.h"
+#include "config/tables/copy_loot.pb.h"
+#include "config/tables/map.pb.h"
+#include "config/tables/monsters.pb.h"
+#include "framework/Fill.h"
+#include "framework/UIManager.h"
+#include "framework/XConsts.h"
+#include "player/Reports.h"
+#include "proto/Enums.pb.h"
+#include "proto/Records.pb.h"
+#include "sdk/ChannelReports.h"
+#include "ui/hub/MainUIForm_New.h"
+#include "ui/widgets/AwardGrid.h"
+#include "ui/widgets/ItemStarH.h"
+#include "ui/widgets/UIModelManager.h"
+
+namespace ui {
+
+using namespace engine;
+using config::CfgMgr;
+using config::GameConfigManager;
+using framework::Fill;
+using framework::XConsts;
+
+COMPONENT(BossInformationUI) {}
+
+namespace {
+
+config::RecordRef<Config::copy_Record> CurrentCopy() {
+    return battle::FightManager::instance().director->RecordCurCopy();
+}
+
+// How far newcomers come: the publisher counts steps, the maker stages.
+void ReportBossCall(int32_t copy) {
+    const std::map<int32_t, int> steps = {{101, 5},  {102, 10}, {103, 13}, {104, 19},
+                                          {105, 22}, {106, 24}, {107, 26}, {108, 29}};
+    constexpr int32_t KLastReported = 301;
+    auto step = steps.find(copy);
+    if (GameConfigManager::instance().IsChannelKestova() && step != steps.end())
+        sdk::ChannelReports::Current().SendEvent(step->second);
+    if (copy <= KLastReported)
+        player::Reports::Current().SendEvent(
+            "rookie_guide", {config::Format("boss{0}_{1}", copy / 100, copy % 100)});
+}
+
+}  // namespace
+
+void BossInformationUI::OnCreate() {
+    BaseUIForm::OnCreate();
+    OnClick("BtnStart", &BossInformationUI::BossButtonDown);
+    Draw(&BossInformationUI::SetData, {framework::NotificationMsg::CopyFloorChanged});
+}
+
+void BossInformationUI::SetData() {
+    const auto copy = CurrentCopy();
+    if (!copy) return;
+    SetDataReward(*copy);
+    if (auto boss = CfgMgr::GetRecordById<Config::monsters>(copy->boss_id(0)))
+        SetHeroModelInfo(*boss);
+    if (auto place = CfgMgr::GetRecordById<Config::map>(copy->map_id()))
+        Fill(this).Picture("Bg", "Atlas_Bigpicture", "boss挑战_" + place->scene_name());
+    Fill(this)
+        .Text("TextFighting",
+              config::LanguageManager::instance().FormatNumber(copy->reference_power()))
+        .Text("BattleLevel/Text", "Lv." + std::to_string(copy->battle_level()));
+}
+
+// Gold, experience and hero points have counters of their own, all else a cell.
+void BossInformationUI::SetDataReward(const Config::copy_Record& copy) {
+    const auto loot = CfgMgr::GetRecordById<Config::copy_loot>(copy.id());
+    if (!loot) return;
+    std::vector<Msg::LootObject> things;
+    const std::map<int, std::string_view> counters = {{Msg::EObject_Money, "TextMoney"},
+                                                      {Msg::EObject_Exp, "TextExp"},
+                                                      {Msg::EObject_UpgradePoint, "TextUp"}};
+    for (auto& [kind, counter] : counters) Fill(this).Text(counter, "0");
+    for (auto& award : config::AwardsOf(*loot, "pass_award"))
+        if (auto counter = counters.find(award.objtype()); counter != counters.end())
+            Fill(this).Text(counter->second,
+                            config::LanguageManager::instance().FormatNumber(award.num()));
+        else
+            things.push_back(award);
+    Need<AwardGrid>("GridAward")->SetData(things);
+}
+
+void BossInformationUI::SetHeroModelInfo(const Config::monsters_Record& boss) {
+    Fill(this)
+        .Text("TextName", config::LanguageManager::instance().GetString(boss.name()))
+        .Picture("ImgCamp", XConsts::KAtlasCommon, XConsts::KCampSpriteName[boss.camp()]);
+    Need<ItemStarH>("StarPos")->SetStar(boss.star(), true);
+    UIModelManager::ShowModel("HeroModel/" + boss.prefab(), Need<Node>("HeroModel"));
+}
+
+void BossInformationUI::BossButtonDown() {
+    const auto copy = CurrentCopy();
+    if (auto hub = framework::UIManager::instance().Get<MainUIForm_New>()) hub->OnButtonBossDown();
+    if (copy) ReportBossCall(copy->id());
+    CloseUIForm();
+}
+
+}  // namespace ui

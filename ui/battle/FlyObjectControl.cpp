@@ -1,0 +1,130 @@
+#include "ui/battle/FlyObjectControl.h"
+
+#include <algorithm>
+
+#include "battle/FightManager.h"
+#include "engine/core/Assets.h"
+#include "engine/tween/Sequence.h"
+#include "engine/ui/Image.h"
+#include "framework/UIManager.h"
+#include "framework/XConsts.h"
+#include "proto/Enums.pb.h"
+#include "proto/Records.pb.h"
+#include "ui/battle/UI_GuildBossBattle.h"
+#include "ui/hub/MainUIForm_New.h"
+#include "ui/widgets/ItemCommonObject.h"
+
+namespace ui {
+
+using namespace engine;
+using framework::UIManager;
+using framework::XConsts;
+
+COMPONENT(FlyObjectControl) {}
+
+namespace {
+
+int IconsFor(int64_t amount) {
+    return static_cast<int>(std::clamp<int64_t>(amount, 0, FlyObjectControl::maxIconsPerBurst));
+}
+
+// What lies in heaps has a smaller picture of its own.
+std::string SpriteOf(Msg::TObjectType kind) {
+    const bool isHeaped = kind != Msg::EObject_VRmb && kind != Msg::EObject_GuildCoin;
+    return std::string(XConsts::KObjectIconSpriteName[kind]) + (isHeaped ? "2" : "");
+}
+
+// What isn't in the picture comes from its middle.
+Vec3 OnScreen(const Vec3& place) {
+    const Vec3 point = battle::FightManager::instance().cc->ToScreen(place);
+    return point.z > 0 ? Vec3(point.x, point.y, 0) : UIManager::instance().trans_Fly->Position();
+}
+
+Ref<MainUIForm_New> Hub() {
+    return UIManager::instance().Get<MainUIForm_New>();
+}
+
+}  // namespace
+
+FlyObjectControl& FlyObjectControl::instance() {
+    return *UIManager::instance().trans_Fly->GetOrAdd<FlyObjectControl>();
+}
+
+void FlyObjectControl::SpawnFlyingCoinsOrExp(Msg::TObjectType kind, int64_t amount,
+                                             const Vec3& place) {
+    if (auto hub = Hub(); hub && IsRunning())
+        Fly(IconsFor(amount), OnScreen(place), hub->ExpectInChest(),
+            {XConsts::KAtlasCommon, SpriteOf(kind), true});
+}
+
+void FlyObjectControl::SpawnFlyingMapProgress(int count, const Vec3& place) {
+    if (auto hub = Hub(); hub && IsRunning())
+        Fly(IconsFor(count), OnScreen(place), hub->ExpectOnWay(),
+            {"Atlas_MainUIForm", "主界面_进度碎片", false});
+}
+
+void FlyObjectControl::SpawnFlyingRewardsToTopBar(Msg::TObjectType kind, int64_t amount,
+                                                  const Ref<Node>& from) {
+    const int icons = IconsFor(amount);
+    if (auto hub = Hub(); hub && IsRunning() && icons > 0)
+        Fly(icons, from->Position(), hub->Expect(kind, amount, icons),
+            {XConsts::KAtlasCommon, SpriteOf(kind), true});
+}
+
+void FlyObjectControl::SpawnFlyingGuildBossRewards(Msg::TObjectType kind, int64_t amount,
+                                                   const Vec3& place) {
+    const int icons = IconsFor(amount);
+    if (auto hud = UIManager::instance().Get<UI_GuildBossBattle>(); hud && IsRunning() && icons > 0)
+        Fly(icons, OnScreen(place), hud->Expect(kind, amount, icons),
+            {XConsts::KAtlasCommon, SpriteOf(kind), true});
+}
+
+void FlyObjectControl::SpawnFlyingGuildBossProgress(const Vec3& place) {
+    if (auto hud = UIManager::instance().Get<UI_GuildBossBattle>(); hud && IsRunning())
+        Fly(UI_GuildBossBattle::mapProgressPieceCount, OnScreen(place), hud->ExpectProgress(),
+            {"Atlas_MainUIForm", "主界面_进度碎片", false});
+}
+
+void FlyObjectControl::Fly(int icons, const Vec3& from, const Landing& to, const Look& look) {
+    if (!to) return;
+    for (int i = 0; i < icons; ++i) {
+        auto icon = IdleIcon();
+        icon->Host().SetActive(true);
+        icon->Host().SetPosition(from);
+        UIManager::SetImageSpriteFromAtlas(icon->Need<Image>(""), look.atlas, look.sprite);
+        icon->target = to.place->Get<Widget>();
+        icon->arrived = to.lands;
+        icon->StartFlight(look.shrinks);
+    }
+}
+
+Ref<UI_FlyAnim> FlyObjectControl::IdleIcon() {
+    std::erase(_flyingIcons, nullptr);  // a login empties the layer
+    for (auto& icon : _flyingIcons)
+        if (!icon->Host().IsActive()) return icon;
+    auto icon = Assets::Create("UIForm/UI_FlyAnim", &Host())->Get<UI_FlyAnim>();
+    _flyingIcons.push_back(icon);
+    return icon;
+}
+
+void FlyObjectControl::SpawnFlyingItem(const Msg::LootObject& loot) {
+    if (!IsRunning()) return;
+    auto item = Assets::Create("UIForm/ItemCommonObject", &Host());
+    item->Need<ItemCommonObject>("")->SetData(loot, true);
+    const auto hub = Hub();
+    const auto chest = hub ? hub->ExpectInChest() : Landing();
+    Sequence way(item);
+    way.Append(Tween::Scale(item, 1, 0.5).From(0.1));
+    if (chest) {
+        constexpr double KSeen = 2;
+        way.Insert(KSeen, Tween::MoveWorld(item, chest.place->Position(), 0.8));
+        way.Insert(KSeen, Tween::Scale(item, 0.1, 0.3));
+        way.Call([] {
+            framework::UINotificationCenter::Instance().PostNotification(
+                framework::NotificationMsg::RandomLootAnimationEnd);
+        });
+    }
+    way.Call([item] { item->Destroy(); }).RealTime();
+}
+
+}  // namespace ui

@@ -1,0 +1,87 @@
+#include "ui/battle/result/ResultDuel.h"
+
+#include "config/tables/CfgMgr.h"
+#include "config/tables/copy.pb.h"
+#include "framework/Fill.h"
+#include "framework/GetString.h"
+#include "player/PlayerData.h"
+#include "player/parts/Pvp.h"
+#include "proto/Arena.pb.h"
+#include "proto/Enums.pb.h"
+#include "proto/Player.pb.h"
+#include "proto/Records.pb.h"
+#include "ui/widgets/ItemRolePortrait.h"
+
+namespace ui {
+
+using framework::Fill;
+using framework::GetString;
+using player::PlayerData;
+
+COMPONENT(ResultDuel) {}
+
+namespace {
+
+constexpr int64_t KLastGuard =
+    99999;  // smaller ids are guards of the ladder, rows of the table copy
+
+bool IsGuard(const battle::FightResult& result) {
+    return result.mode == Msg::EBattleType_Ladder &&
+           result.duel->br().opponentplayerid() <= KLastGuard;
+}
+
+// A draw of scores is a loss in the arena; keeping one's rank on the ladder isn't.
+std::string WithChange(int32_t value, int32_t change, bool isLadder) {
+    const bool isGain = change >= (isLadder ? 0 : 1);
+    return std::to_string(value) + " (" + (isGain ? "<color=#00FF7B>+" : "<color=#FF0000>") +
+           std::to_string(change) + "</color>)";
+}
+
+}  // namespace
+
+// The challenger stands on the left. The numbers don't: on the left are always the player's own.
+bool ResultDuel::SetData(const battle::FightResult& result) {
+    if (!result.duel) return false;
+    auto& duel = *result.duel;
+    const bool isLadder = result.mode == Msg::EBattleType_Ladder;
+    const auto& pvp = *PlayerData::instance().pvp;
+    const auto label = GetString(isLadder ? "UI_Rank" : "UI_ArenaScore");
+    Fill(this)
+        .Text("TextPVPScoreStrLeft", label)
+        .Text("TextPVPScoreStrRight", label)
+        .Text("TextPVPScoreLeft", WithChange(isLadder ? pvp.LadderRank : pvp.PVPScore,
+                                             duel.br().scorechangeself(), isLadder))
+        .Text("TextPVPScoreRight",
+              WithChange(duel.opposcore(), duel.br().scorechangeoppo(), isLadder));
+    ShowPlayer(duel.br().ischallenger() ? "Left" : "Right");
+    ShowOpponent(duel.br().ischallenger() ? "Right" : "Left", result);
+    return true;
+}
+
+void ResultDuel::ShowPlayer(const std::string& side) {
+    auto& info = *PlayerData::instance().PlayerInfo;
+    Fill(this).Text("TextPVPRoleName" + side, PlayerData::instance().Name());
+    Need<ItemRolePortrait>("Portrait" + side)
+        ->SetData(info.portrait(), info.level(), info.showportrait(), info.showframe());
+}
+
+void ResultDuel::ShowOpponent(const std::string& side, const battle::FightResult& result) {
+    auto& duel = *result.duel;
+    auto portrait = Need<ItemRolePortrait>("Portrait" + side);
+    if (!IsGuard(result)) {
+        Fill(this).Text("TextPVPRoleName" + side, duel.opponame());
+        return portrait->SetData(duel.oppoportrait(), duel.oppolevel(), duel.opposhowportrait(),
+                                 duel.opposhowframe());
+    }
+    const auto id = static_cast<int32_t>(duel.br().opponentplayerid());
+    Fill(this)
+        .Text("TextPVPRoleName" + side,
+              config::LanguageManager::instance().StringLadderGuardName(id))
+        .Text("TextPVPScoreStr" + side, "")
+        .Text("TextPVPScore" + side, "");
+    if (auto guard = config::CfgMgr::GetRecordById<Config::copy>(id);
+        guard && guard->boss_id_size())
+        portrait->SetLadderGuard(guard->boss_id(0), guard->battle_level());
+}
+
+}  // namespace ui

@@ -1,0 +1,181 @@
+#include "ui/hub/NextFights.h"
+
+#include <algorithm>
+
+#include "battle/director/CopyManager.h"
+#include "config/tables/CfgMgr.h"
+#include "config/tables/event_copy.pb.h"
+#include "config/tables/mythical_copy.pb.h"
+#include "player/Ask.h"
+#include "player/GuildManager.h"
+#include "player/PlayerData.h"
+#include "player/parts/Copies.h"
+#include "player/parts/Formations.h"
+#include "player/parts/HuntingBoss.h"
+#include "player/parts/Pvp.h"
+#include "player/parts/Trail.h"
+#include "player/units/HeroData.h"
+#include "proto/Arena.pb.h"
+#include "proto/Copies.pb.h"
+#include "proto/Guild.pb.h"
+#include "proto/Maps.h"
+#include "proto/Player.pb.h"
+#include "proto/PlayerRecords.pb.h"
+#include "proto/Records.pb.h"
+#include "proto/Trail.pb.h"
+
+namespace ui {
+
+using battle::CopyManager;
+using engine::Routine;
+using player::Answer;
+using player::PlayerData;
+
+namespace {
+
+using Formation = player::Formation;
+
+// That of the campaign.
+Formation Team() {
+    const auto& player = PlayerData::instance();
+    const auto team = player.formations->GetFormation(player.PlayerInfo->idleformation());
+    return team ? *team : Formation();
+}
+
+template <class Wish>
+Wish WithTeam(const Formation& team = Team()) {
+    const auto& player = PlayerData::instance();
+    const int32_t index = player.PlayerInfo->idleformation();
+    Wish wish;
+    wish.mutable_formation()->set_index(index);
+    proto::FromMap(team, wish.mutable_formation()->mutable_formation());
+    wish.set_petid(player.formations->PetFormation.Get(index));
+    return wish;
+}
+
+template <class Accepted, class Wish>
+Routine Begin(Wish wish) {
+    const auto end = co_await Answer<Accepted>(wish);
+    if (end) CopyManager::instance().StartFight(battle::StartOf(*end));
+}
+
+// The hardest one for gold that is open.
+int32_t NextGoldCopy() {
+    constexpr int32_t KGold = 1;
+    const auto& player = PlayerData::instance();
+    const auto info = player.copies->EventCopyMap.Get(KGold);
+    int32_t next = 0;
+    const auto copies = config::CfgMgr::GetTable<Config::event_copy>();
+    for (auto& copy : copies->records())
+        if (copy.type() == KGold && copy.req_level() <= player.PlayerInfo->level() &&
+            copy.rank() <= (info ? info->passcopyrank() : 0) + 1)
+            next = copy.id();
+    return next;
+}
+
+// The first stage that has brought no star yet.
+int32_t NextMythicalCopy() {
+    const auto stages = config::CfgMgr::GetTable<Config::mythical_copy>();
+    for (auto& stage : stages->records()) {
+        const auto copy = PlayerData::instance().copies->MythicalCopyPassed.Find(stage.id() / 100);
+        if (!copy || !copy->Get(stage.id())) return stage.id();
+    }
+    return 0;
+}
+
+// Without those whom the stage keeps out.
+Formation AllowedIn(int32_t mythicalCopy) {
+    const auto stage = config::CfgMgr::NeedRecordById<Config::mythical_copy>(mythicalCopy);
+    Formation team;
+    for (auto [id, place] : Team()) {
+        const auto hero = PlayerData::instance().HeroesList.Get(id);
+        const bool isOut =
+            hero && (std::ranges::count(stage->forbidden_camp(), hero->Camp()) ||
+                     std::ranges::count(stage->forbidden_classes(), hero->Classes()));
+        if (!isOut) team.Set(id, place);
+    }
+    return team;
+}
+
+}  // namespace
+
+void NextFights::Start(Routine fight) {
+    engine::Routines::Start(&CopyManager::instance(), std::move(fight));
+}
+
+Routine NextFights::EventCopy() {
+    auto wish = WithTeam<Msg::StartEventCopyR>();
+    wish.set_eventcopyid(NextGoldCopy());
+    co_await Begin<Msg::StartEventCopyA>(wish);
+}
+
+Routine NextFights::ChallengeTower() {
+    auto wish = WithTeam<Msg::StartChallengeCopyR>();
+    wish.set_challengecopyid(PlayerData::instance().PlayerInfo->challengecopyid());
+    co_await Begin<Msg::StartChallengeCopyA>(wish);
+}
+
+Routine NextFights::MythicalCopy() {
+    const int32_t stage = NextMythicalCopy();
+    auto wish = WithTeam<Msg::MythicalCopyBattleBeginR>(AllowedIn(stage));
+    wish.set_id(stage);
+    co_await Begin<Msg::MythicalCopyBattleBeginA>(wish);
+}
+
+// Without the leader, who only fights elsewhere.
+Routine NextFights::Trial() {
+    const auto& trail = *PlayerData::instance().trail;
+    Msg::StartTrailBattleR wish;
+    wish.set_stage(trail.TrailCurStage());
+    Formation team;
+    for (auto [id, place] : Team()) {
+        const auto kept = trail.TrailSelfHeroes.Find(id);
+        if (id != 0 && (!kept || kept->CurHP > 0)) team.Set(id, place);
+    }
+    proto::FromMap(team, wish.mutable_heroeslocation());
+    co_await Begin<Msg::StartTrailBattleA>(wish);
+}
+
+Routine NextFights::Arena() {
+    const auto& opponents = PlayerData::instance().pvp->PvpOpponentPlayerList;
+    auto wish = WithTeam<Msg::StartPVPBattleR>();
+    if (!opponents.IsEmpty()) wish.set_opponentplayerid(opponents.begin()->first);
+    co_await Begin<Msg::StartPVPBattleA>(wish);
+}
+
+Routine NextFights::Ladder() {
+    if (!co_await Answer<Msg::GetLadderInfoA>(Msg::GetLadderInfoR())) co_return;
+    const auto& opponents = PlayerData::instance().pvp->LadderCurOppoList;
+    auto wish = WithTeam<Msg::StartLadderBattleR>();
+    if (!opponents.empty()) {
+        wish.set_opponentplayerid(opponents[0]->playerid());
+        wish.set_ladderrank(opponents[0]->rank());
+    }
+    co_await Begin<Msg::StartLadderBattleA>(wish);
+}
+
+Routine NextFights::GuildBoss() {
+    auto wish = WithTeam<Msg::GuildBossStartR>();
+    wish.set_playerid(PlayerData::instance().PlayerInfo->id());
+    co_await Begin<Msg::GuildBossStartA>(wish);
+}
+
+Routine NextFights::ElderDragon() {
+    if (!co_await Answer<Msg::GetHuntingBossInfoA>(Msg::GetHuntingBossInfoR())) co_return;
+    const auto& info = *PlayerData::instance().huntingBoss->HuntingInfo;
+    Msg::StartHuntingBossBattleR wish;
+    wish.set_times(info.times());
+    wish.set_bossid(info.bossid());
+    proto::FromMap(Team(), wish.mutable_heroeslocation());
+    co_await Begin<Msg::StartHuntingBossBattleA>(wish);
+}
+
+Routine NextFights::GuildMonster() {
+    auto wish = WithTeam<Msg::GuildMonsterBattleBeginR>();
+    if (auto guild = player::GuildManager::instance().guildSelf)
+        for (auto& boss : guild->guildmonsterginfo().bosslist())
+            if (boss.curhp() > 0 && !wish.bossid()) wish.set_bossid(boss.bossid());
+    co_await Begin<Msg::GuildMonsterBattleBeginA>(wish);
+}
+
+}  // namespace ui
