@@ -16,7 +16,7 @@ struct TurnFieldTest : FormTest {
 
 TEST_F(TurnFieldTest, OneFingerTurnsTheCampaignAndNothingElse) {
     fight->cc = &eye;
-    Assets::Create("UIForm/Hub/TurnsField", Forms().trans_Normal);
+    Assets::Create("UIForm/OverUnits", Forms().trans_Hp);
     const auto drag = [&](FightState state) {
         fight->fs = state;
         eye.turned = 0;

@@ -14,7 +14,11 @@ unsigned UI_RotateCamera::Hears() const {
 }
 
 void UI_RotateCamera::OnBeginDrag(const engine::Touch& touch) {
-    _finger = touch.id;
+    if (!_finger) _finger = touch.id;
+}
+
+void UI_RotateCamera::OnEndDrag(const engine::Touch& touch) {
+    if (touch.id == _finger) _finger.reset();
 }
 
 void UI_RotateCamera::OnDrag(const engine::Touch& touch) {
