@@ -84,6 +84,7 @@ constexpr Expected KExpected[] = {
     {"BtnVip", "xxxx.."},          {"Gold", "xxxx.."},        {"btnRoles", "xxxx.."},
     {"btnTrain", "xxxx.."},        {"BtnChat", "x.xx.."},     {"BtnMail", "xx...."},
     {"BtnQuest", "xx...."},        {"Sign", "xx...."},        {"chestArea", "xx...."},
+    {"FightAbove", "....xx"},      {"FightBelow", "....xx"},  {"Skill", "x...x."},
     {"quickBattleIcon", "x....."}, {"BtnIdleInfo", "x....."},
 };
 
