@@ -1,0 +1,110 @@
+// What hangs over special fights, and the rewards that fly there; the boss card.
+#include "battle/Battle.h"
+#include "config/LuaFunc.h"
+#include "config/tables/CfgMgr.h"
+#include "config/tables/copy.pb.h"
+#include "proto/Enums.pb.h"
+#include "proto/Records.pb.h"
+#include "tests/ui/support/GameTest.h"
+#include "ui/battle/BossInformationUI.h"
+#include "ui/battle/FlyObjectControl.h"
+#include "ui/battle/RisingCount.h"
+#include "ui/battle/UI_GuildBossBattle.h"
+#include "ui/battle/UI_GuildMonsterBattle.h"
+#include "ui/battle/UI_HuntingBossBattle.h"
+
+using namespace engine;
+using namespace ui;
+
+namespace {
+
+struct AnyFight : battle::Fight {
+    using Fight::Fight;
+    void SetUp() override {}
+    RoutineOf<bool> Report() override { co_return true; }
+};
+
+struct CountersTest : GameTest {
+    battle::Fight& Fight(Msg::TBattleType mode) {
+        return battle.director.Take(
+            std::make_unique<AnyFight>(battle.director, battle::FightStart{.mode = mode}));
+    }
+    template <class Form>
+    std::string Text(std::string_view name) {
+        return Forms().Get<Form>()->template Need<engine::Text>(name)->GetText();
+    }
+
+    battle::Battle battle;
+};
+
+}  // namespace
+
+TEST(RisingCount, ShowsTheTotalLessWhatIsInTheAir) {
+    RisingCount count;
+    EXPECT_EQ(count.Shown(975), 975);
+    count.Expect(25, 10);
+    for (int i = 0; i < 4; ++i) count.Arrive();
+    EXPECT_EQ(count.Shown(1000), 985);
+    count.Expect(100, 25);  // the next ones, while six still fly
+    EXPECT_EQ(count.Shown(1100), 985);
+    for (int i = 0; i < 31; ++i) count.Arrive();
+    EXPECT_EQ(count.Shown(1100), 1100);
+    count.Expect(0, 0);
+    count.Arrive();
+    EXPECT_EQ(count.Shown(1100), 1100);
+}
+
+TEST_F(CountersTest, GuildBossesPayInCoinsThatFly) {
+    auto& fight = Fight(Msg::EBattleType_GuildBoss);
+    Show<UI_GuildBossBattle>();
+    auto& flights = FlyObjectControl::instance();
+    fight.counts = {.kills = 1, .money = 1000, .guildGold = 10};
+    flights.SpawnFlyingGuildBossRewards(Msg::EObject_Money, 1000, Vec3(0));
+    flights.SpawnFlyingGuildBossRewards(Msg::EObject_GuildCoin, 10, Vec3(0));
+    EXPECT_EQ(flights.flyingIcons().size(), 35u);
+    EXPECT_EQ(Text<UI_GuildBossBattle>("TextMoney"), "0");
+    engine.RunFor(10);
+    EXPECT_EQ(Text<UI_GuildBossBattle>("TextMoney"), "1000");
+    EXPECT_EQ(Text<UI_GuildBossBattle>("TextGuildGold"), "10");
+    flights.SpawnFlyingGuildBossRewards(Msg::EObject_Money, 1000, Vec3(0));
+    EXPECT_EQ(flights.flyingIcons().size(), 35u) << "used again";
+}
+
+TEST_F(CountersTest, SoManyGuildBossesBringAChest) {
+    auto& fight = Fight(Msg::EBattleType_GuildBoss);
+    const int step = config::LuaFunc::instance().KGuildBossCheckKillNumReq;
+    auto hud = Show<UI_GuildBossBattle>();
+    for (int kill = 1; kill <= step; ++kill) {
+        fight.counts.kills = kill;
+        fight.counts.chests = kill / step;
+        FlyObjectControl::instance().SpawnFlyingGuildBossProgress(Vec3(0));
+    }
+    EXPECT_EQ(Text<UI_GuildBossBattle>("TextChest"), "0");
+    engine.RunFor(10);
+    EXPECT_EQ(hud->Need<Slider>("SliderProgress")->Value(), 1);
+    EXPECT_EQ(Text<UI_GuildBossBattle>("TextChest"), "1");
+    EXPECT_EQ(Text<UI_GuildBossBattle>("TextProgress"),
+              std::to_string(step) + "/" + std::to_string(2 * step));
+    Look("hud-guild-boss");
+}
+
+TEST_F(CountersTest, TheDragonShowsTheSignOfItsWeek) {
+    auto& fight = Fight(Msg::EBattleType_HuntingBoss);
+    Show<UI_HuntingBossBattle>();
+    fight.counts.layers = 3;
+    engine.RunFor(2);
+    EXPECT_EQ(Text<UI_HuntingBossBattle>("BoxCount"), "x3");
+    Look("hud-dragon");
+}
+
+TEST_F(CountersTest, TheBossCardTellsWhatTheBossIsWorth) {
+    struct AtStage : battle::Director {
+        config::RecordRef<Config::copy_Record> RecordCurCopy() const override {
+            return config::CfgMgr::GetRecordById<Config::copy>(106);
+        }
+    } stage;
+    battle.fight.director = &stage;
+    Show<BossInformationUI>();
+    Look("boss-card");
+    battle.fight.director = &battle.director;
+}
