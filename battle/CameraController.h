@@ -54,8 +54,11 @@ class CameraController {
     virtual void Turn(float /*drag*/) {}
 
     // ---- between field and screen: X and Y are pixels from the lower left, Z is the distance,
-    // which is below 0 for what lies behind it
-    virtual engine::Vec3 ToScreen(const engine::Vec3& /*place*/) const { return {0, 0, -1}; }
+    // which is below 0 for what lies behind it. Height: of a point of a flat figure that stands
+    // there.
+    virtual engine::Vec3 ToScreen(const engine::Vec3& /*place*/, float /*height*/ = 0) const {
+        return {0, 0, -1};
+    }
     virtual engine::Vec3 FromScreen(const engine::Vec3& /*point*/) const { return engine::Vec3(0); }
 
     static CameraController& Nobody() {

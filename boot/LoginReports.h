@@ -11,6 +11,8 @@ class LoginReports {
  public:
     // The steps of the first login on a device, as the publisher counts them.
     enum Step : int {
+        StoryStarted = 0,
+        StoryOver = 1,
         Started = 34,
         Connected,
         VersionChecked,
@@ -30,7 +32,9 @@ class LoginReports {
     static void LoggedIn(int64_t playerID);  // the answer is good
     static void Registered();                // it was the player's first
     static void Applied();                   // the answer was taken
-    static void StoryBegins();
+    static void StoryBegins();               // it takes the place of the loading screen
+    static void StoryStarts();               // its first page is shown
+    static void StoryEnds(const char* how);
     static void Entered();       // the player is in the game, or back in it
     static void FirstInScene();  // the first place of this login is set up
     static void LoggedOut();

@@ -7,6 +7,7 @@
 
 #include "boot/Client.h"
 #include "boot/Visit.h"
+#include "config/XPlayerPrefs.h"
 #include "engine/audio/Audio.h"
 #include "engine/core/Assets.h"
 #include "engine/core/Engine.h"
@@ -62,8 +63,11 @@ void ChooseFolders(const std::string& home) {
 
 // As fast as it can, so that nobody waits for pictures.
 bool RunVisit(Window& window, const Arguments& arguments) {
+    const std::string steps = arguments.visit.empty() ? KUsualVisit : arguments.visit;
+    // The opening story waits for its reader.
+    config::XPlayerPrefs::instance().IsStoryWatched = steps.find("SynopsisUI") == steps.npos;
     boot::Visit visit(window, arguments.pictures);
-    visit.Begin(arguments.visit.empty() ? KUsualVisit : arguments.visit);
+    visit.Begin(steps);
     while (!Engine::Current().IsQuitting()) window.Frame(KFrame);
     return !visit.HasFailed();
 }

@@ -1,6 +1,7 @@
 #include "framework/BaseUIForm.h"
 
 #include "engine/audio/Audio.h"
+#include "engine/core/Assets.h"
 #include "engine/core/Log.h"
 #include "engine/ui/ScrollView.h"
 #include "framework/TipsMgr.h"

@@ -63,7 +63,7 @@ float UIManager::MatchWidthOrHight() const {
 // ---------------------------------------------------------------- showing
 
 Ref<BaseUIForm> UIManager::ShowIfBuilt(std::string_view name) {
-    return Assets::Read("UIForm/" + std::string(name) + ".xml") ? ShowUIForms(name) : nullptr;
+    return BaseUIForm::IsBuilt(name) ? ShowUIForms(name) : nullptr;
 }
 
 Ref<BaseUIForm> UIManager::ShowUIForms(std::string_view name) {

@@ -38,11 +38,11 @@ Vec2 ScreenInUnits() {
 }
 
 Standing StandingOf(const Hero& hero) {
-    constexpr float KBar = 0.7f;  // over its head
+    constexpr float KLine = 0.1f;  // around it
     const auto& body = hero.body;
     const Vec3 foot = body.Position();
-    return {foot, body.Init().halfWidth * body.Model().LocalScale().x,
-            body.PointOf(BindPoint::HealthBar).y - foot.y + KBar};
+    return {foot, body.Init().halfWidth * body.Model().LocalScale().x + KLine,
+            body.PointOf(BindPoint::HealthBar).y - foot.y};
 }
 
 }  // namespace
@@ -106,9 +106,9 @@ void CameraRig::PlaceAt(const Vec3& place, float yaw) {
 }
 
 void CameraRig::PlaceCameraOnFirstEntry() {
-    if (const auto role = _fight->left.GetRoleHero())
-        PlaceAt(role->body.ShownPosition(),
-                _view == CameraMode::FollowBehind ? role->body.Yaw() : 0);
+    const auto role = _fight->left.GetRoleHero();
+    if (role && LooksFromBehind()) return PlaceAt(role->body.Position(), role->body.Yaw());
+    PlaceAt(Middle(), 0);
 }
 
 void CameraRig::Frame() {
@@ -117,11 +117,10 @@ void CameraRig::Frame() {
         for (auto hero : side->Units()) figures.push_back(StandingOf(*hero));
     if (figures.empty()) return;
 
-    Vec3 middle(0);
-    for (auto& figure : figures) middle += figure.foot / static_cast<float>(figures.size());
-    PlaceAt(middle, _view == CameraMode::FollowBehind ? _fight->left.lead.Where().yaw : 0);
+    PlaceAt(Middle(), LooksFromBehind() ? _fight->left.lead.Where().yaw : 0);
     _isFramed = true;
 
+    constexpr float KBars = 40;  // over their heads
     const Vec2 screen = ScreenInUnits();
     auto& camera = _camera->Host();
     camera.SetPosition(
@@ -129,7 +128,7 @@ void CameraRig::Frame() {
                              .fieldOfView = _camera->FieldOfView(),
                              .screen = screen,
                              .free = {margins.x, margins.y, screen.x - margins.x - margins.z,
-                                      screen.y - margins.y - margins.w},
+                                      screen.y - margins.y - margins.w - KBars},
                              .nearest = nearest}));
 }
 
@@ -148,33 +147,35 @@ void CameraRig::OnLateUpdate() {
 
 void CameraRig::Follow() {
     if (_fight->battleStarted() && !_fight->WalksInWaves()) return;
-    const auto hero = _fight->left.refHero();
-    const bool turnsAlong = _view == CameraMode::FollowBehind || _view == CameraMode::Front30View ||
-                            _view == CameraMode::Behind30View;
-    if (hero && turnsAlong && !_fight->battleStarted())
+    const auto leader = _fight->left.refHero();
+    if (!LooksFromBehind() || !leader)
+        return _root->SetPosition(
+            glm::mix(_root->Position(), Middle(), std::min(Clock::Delta() * moveSpeed, 1.f)));
+    _root->SetPosition(leader->body.ShownPosition());
+    if (!_fight->battleStarted())
         _root->SetLocalRotation(glm::slerp(_root->LocalRotation(),
-                                           FromAngles({0, hero->body.Yaw(), 0}),
+                                           FromAngles({0, leader->body.Yaw(), 0}),
                                            std::min(Clock::Delta() * turnSpeed, 1.f)));
-    if (hero && (turnsAlong || !hero->life.isDead()))
-        _root->SetPosition(hero->body.ShownPosition());
-    else if (!_fight->allOwnUnitsDead)
-        FollowAnother();
 }
 
-// While the leader lies on the ground.
-void CameraRig::FollowAnother() {
-    if (_livingFollower && _livingFollower->life.isDead()) _livingFollower = nullptr;
-    if (!_livingFollower) {
-        const auto others = _fight->left.GetValidTargets(_fight->left.refHero());
-        if (!others.empty()) _livingFollower = others.front();
-        return;
+bool CameraRig::LooksFromBehind() const {
+    return _view == CameraMode::FollowBehind || _view == CameraMode::Front30View ||
+           _view == CameraMode::Behind30View;
+}
+
+// Between both sides, so that nobody is cut off whoever walks to whom.
+Vec3 CameraRig::Middle() const {
+    Vec3 sum(0);
+    float sides = 0;
+    for (auto side : {&_fight->left, &_fight->right}) {
+        const auto standing = side->GetValidTargets();
+        if (standing.empty()) continue;
+        Vec3 middle(0);
+        for (auto hero : standing) middle += hero->body.ShownPosition();
+        sum += middle / static_cast<float>(standing.size());
+        ++sides;
     }
-    const auto& body = _livingFollower->body;
-    Vec3 goal = body.ShownPosition();
-    if (const auto target = _livingFollower->targets.normalAttackTarget())
-        goal += body.Forward() * (glm::distance(goal, target->body.ShownPosition()) / 2);
-    _root->SetPosition(
-        glm::mix(_root->Position(), goal, std::min(Clock::Delta() * moveSpeed, 1.f)));
+    return sides > 0 ? sum / sides : _root->Position();
 }
 
 // ---- the player's hand
@@ -238,8 +239,9 @@ void CameraRig::EndCloseUp(const std::function<void()>& then) {
 
 // ---- between field and screen
 
-Vec3 CameraRig::ToScreen(const Vec3& place) const {
-    return _camera->ToScreen(place);
+Vec3 CameraRig::ToScreen(const Vec3& place, float height) const {
+    const engine::View view = _camera->GetView();
+    return view.ToScreen(place + view.flatUp * height);
 }
 
 Vec3 CameraRig::FromScreen(const Vec3& point) const {

@@ -14,7 +14,7 @@ struct Event;
 namespace battle {
 
 // The camera of a place where battles are fought: template "Camera/CameraController". Its root
-// follows the squad, or stands in the middle of a fight; below it hangs the view, and below that
+// stands between both sides, or follows the leader; below it hangs the view, and below that
 // the camera, which is moved until everybody is in the picture.
 //
 //     cameraRoot      where one looks, and from which side
@@ -43,7 +43,7 @@ class CameraRig final : public engine::Component, public CameraController {
     void SetShown(bool shown) override { _camera->SetEnabled(shown); }
     void Turn(float drag) override;
 
-    engine::Vec3 ToScreen(const engine::Vec3& place) const override;
+    engine::Vec3 ToScreen(const engine::Vec3& place, float height = 0) const override;
     engine::Vec3 FromScreen(const engine::Vec3& point) const override;
 
     void OnCreate() override;
@@ -56,7 +56,8 @@ class CameraRig final : public engine::Component, public CameraController {
     void OnScreenResized();
     void OnHalfScreenToggled(const framework::Event& event);
     void Follow();
-    void FollowAnother();
+    bool LooksFromBehind() const;
+    engine::Vec3 Middle() const;
     void TurnOn();
     void EndCloseUp(const std::function<void()>& then);
 
@@ -64,7 +65,6 @@ class CameraRig final : public engine::Component, public CameraController {
     engine::Ref<engine::Node> _root, _node;
     engine::Ref<engine::Camera> _camera;
     engine::Ref<engine::PreparedTween> _critShake;
-    engine::Ref<Hero> _livingFollower;
     engine::Tween _shake;
     CameraMode _view = CameraMode::FixedView;
     bool _isFramed = false, _isInCloseUp = false;

@@ -40,7 +40,8 @@ class Sight {
                 (_scale / depth);
             // Flat figures lean with the picture, as the camera shows them.
             const float unit = _scale / depth * std::max(up.y, 0.5f);
-            bounds.Add(foot - Vec2(figure.halfWidth * unit, 0));
+            constexpr float KShadow = 0.3f;  // and boots, below the foot
+            bounds.Add(foot - Vec2(figure.halfWidth, KShadow) * unit);
             bounds.Add(foot + Vec2(figure.halfWidth * unit, figure.height * unit));
         }
         return bounds;

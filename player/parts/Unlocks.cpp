@@ -106,17 +106,27 @@ bool Unlocks::IsCanSelectIdleCopy() const {
 
 // ---------------------------------------------------------------- battle speed
 
+float Unlocks::BattleSpeedFactor() const {
+    const auto& settings = config::GameConfigManager::instance();
+    const int32_t speed = PlayerData::instance().PlayerInfo->battlespeed();
+    return speed == 1 ? settings.BattleSpeedMulti : speed == 2 ? settings.BattleSpeedMultiX3 : 1;
+}
+
 void Unlocks::SetBattleSpeed(int32_t battleSpeed) {
     Change(PlayerData::instance().PlayerInfo).set_battlespeed(battleSpeed);
-    auto& settings = config::GameConfigManager::instance();
-    float factor = battleSpeed == 1   ? settings.BattleSpeedMulti
-                   : battleSpeed == 2 ? settings.BattleSpeedMultiX3
-                                      : 1;
+    const float factor = BattleSpeedFactor();
     auto& battle = BattleSource::Current();
     battle.SetBattleSpeed(factor);
     if (!battle.IsInSkillFreeze()) engine::Clock::SetScale(factor);
     Msg::SyncBattleSpeed notice;
     notice.set_battlespeed(battleSpeed);
+    net::MainClient::instance().WriteMsg(notice);
+}
+
+void Unlocks::SetAutoSkill(bool isAuto) {
+    Change(PlayerData::instance().PlayerInfo).set_isautoskill(isAuto);
+    Msg::SyncAutoSkillState notice;
+    notice.set_isautoskill(isAuto);
     net::MainClient::instance().WriteMsg(notice);
 }
 

@@ -25,6 +25,8 @@ class Unlocks {
     bool IsCanSelectIdleCopy() const;
 
     void SetBattleSpeed(int32_t battleSpeed);  // 0 normal, 1 fast, 2 fastest
+    float BattleSpeedFactor() const;           // what the chosen speed makes of the battle's time
+    void SetAutoSkill(bool isAuto);            // his units cast by themselves
     bool IsBattleSpeedX2Unlock() const;
     bool IsBattleSpeedX3Unlock() const;
 };

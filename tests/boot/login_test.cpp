@@ -22,35 +22,6 @@ using framework::UIManager;
 using net::MainClient;
 using player::PlayerData;
 
-namespace {
-
-struct StoryTest : LoginTest {
-    StoryTest() {
-        const auto folder = Folders::writable + "/../story";
-        Files::Write(folder + "/UIForm/SynopsisUI.xml",
-                     R"(<template><box anchor="stretch"/></template>)");
-        Assets::AddSource(FolderSource(folder));
-        EnterLoginScene();
-        WaitUntil("the story", [&] { return IsTold(); });
-        Run(5);
-        EXPECT_FALSE(Scenes::Find("UI_Loading"));
-    }
-    bool IsTold() { return bool(Scenes::Find("SynopsisUI")); }
-};
-
-}  // namespace
-
-TEST_F(StoryTest, IsToldBeforeTheFirstEntry) {
-    boot::LoadingManager::instance().EnterGame();
-    WaitUntil("the main screen", [&] { return IsPlaying(); });
-}
-
-TEST_F(StoryTest, EndsWithTheConnectionAndIsNotToldAgain) {
-    MainClient::instance().Disconnect(false);
-    WaitUntil("the main screen", [&] { return IsPlaying(); });
-    EXPECT_FALSE(IsTold());
-}
-
 TEST_F(LoginTest, AsksForEverythingInItsOrderAndEntersTheMainScene) {
     std::vector<int> targets;
     EnterLoginScene();

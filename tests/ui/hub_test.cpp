@@ -71,7 +71,7 @@ TEST_F(HubTest, ThePortraitLeadsToWhatHasNoOtherWayYet) {
     Show<MainUIForm_New>();
     Click("Portrait");
     Look("ways");
-    Click("ItemWay");
+    Click("UI_OptionsTittle");
     EXPECT_TRUE(IsOpen<OptionsUI>());
 }
 

@@ -170,6 +170,23 @@ TEST_F(MainScreenTest, ThePlaceBehindIsWholeAgainAfterAnotherLogin) {
     EXPECT_EQ(fight->fs, FightState::CampaignFightingMobs);
 }
 
+TEST_F(MainScreenTest, WhoFightsFromTheTownComesBackToIt) {
+    auto town = Forms().city3D = engine.Root().AddChild("City");
+    Show<MainUIForm_New>();
+    Click("battleOrCityButton");
+    fight->fs = FightState::ChallengeTowerFightingBoss;
+    fight->hub->FightBegins(Msg::EBattleType_Challenge);
+    Settle();
+    EXPECT_FALSE(town->IsShown());
+    EXPECT_FALSE(Hub()->IsInCity());
+    fight->fs = FightState::CampaignFightingMobs;
+    fight->hub->CampaignIsBack(Msg::EBattleType_Challenge);
+    Settle();
+    EXPECT_TRUE(town->IsShown());
+    EXPECT_TRUE(Hub()->IsInCity());
+    EXPECT_EQ(fight->fs, FightState::CampaignFightingMobs);  // its waves go on meanwhile
+}
+
 TEST_F(MainScreenTest, TheGuildHallLeadsBackToWhereThePlayerCameFrom) {
     Show<MainUIForm_New>();
     Click("btnTrain");

@@ -31,7 +31,8 @@ const std::vector<HubPart>& HubPart::All() {
              return now.knowsSkill && !now.hasHalfPage &&
                     (now.ShowsCampaign() || now.Fight() == Msg::EBattleType_Normal);
          }},
-        {"Fight", KUp, [](Now now) { return now.Fight() != Msg::EBattleType_NULL; }},
+        {"FightAbove", KUp, [](Now now) { return now.Fight() != Msg::EBattleType_NULL; }},
+        {"FightBelow", KDown, [](Now now) { return now.Fight() != Msg::EBattleType_NULL; }},
     };
     return all;
 }

@@ -48,8 +48,12 @@ void HubScenery::Show(HubMode mode) {
 
     const float volume = isBattle ? config::XPlayerPrefs::instance().SoundVolume : 0.0f;
     for (auto category : {"Noisy", "Skill"}) Audio::SetCategoryVolume(category, volume);
-    Audio::Play(isBattle ? XConsts::KSoundMusic_Idle : XConsts::KSoundMusic_City);
+}
 
+void HubScenery::GoTo(HubMode mode) {
+    Show(mode);
+    const bool isBattle = mode == HubMode::Battle;
+    Audio::Play(isBattle ? XConsts::KSoundMusic_Idle : XConsts::KSoundMusic_City);
     auto& fight = battle::FightManager::instance();
     if (mode == HubMode::City) fight.PauseIdleMobFight();
     if (isBattle) fight.ResumeIdleMobFight();

@@ -8,6 +8,8 @@ namespace ui {
 // them is seen and heard.
 struct HubScenery {
     static void Show(HubMode mode);
+    // The player goes there: it has its own music, and in the town the waves rest.
+    static void GoTo(HubMode mode);
 };
 
 }  // namespace ui

@@ -4,13 +4,17 @@
 #include "battle/director/CopyManager.h"
 #include "config/GameConfigManager.h"
 #include "config/LanguageManager.h"
+#include "config/tables/CfgMgr.h"
 #include "config/tables/copy.pb.h"
+#include "config/tables/monsters.pb.h"
 #include "engine/audio/Audio.h"
 #include "engine/core/Clock.h"
+#include "engine/core/Lists.h"
 #include "engine/ui/Image.h"
 #include "engine/ui/Slider.h"
 #include "framework/Fill.h"
 #include "framework/TipsMgr.h"
+#include "framework/XConsts.h"
 #include "player/Guide.h"
 #include "player/PlayerData.h"
 #include "player/Reports.h"
@@ -39,6 +43,10 @@ constexpr const char* KPieceSound = "经验飞行";
 
 battle::Campaign& Campaign() {
     return battle::CopyManager::instance().campaign;
+}
+
+config::RecordRef<Config::monsters_Record> MonsterOf(const Config::copy_Record& stage) {
+    return config::CfgMgr::GetRecordById<Config::monsters>(ShownAt(stage.boss_id(), 0));
 }
 
 MainUIForm_New& Hub(const Node& part) {
@@ -100,6 +108,9 @@ void HubStageSign::ShowBoss() {
     const bool isStrong =
         copy && PlayerData::instance().PlayerInfo->level() >= copy->reference_level();
     Fill(this).Shown("obj_bt_Boss/RedDot", isStrong);
+    if (const auto monster = copy ? MonsterOf(*copy) : nullptr)
+        Fill(this).Picture("obj_bt_Boss/Figure", framework::XConsts::KAtlasHeroIcon,
+                           monster->image());
     _pulse.Stop();
     auto boss = Need<Node>("obj_bt_Boss");
     boss->SetLocalScale(1);

@@ -1,8 +1,10 @@
 #include "ui/hub/MainUIForm_New.h"
 
 #include "battle/FightManager.h"
+#include "engine/audio/Audio.h"
 #include "framework/TipsMgr.h"
 #include "framework/UIManager.h"
+#include "framework/XConsts.h"
 #include "player/Guide.h"
 #include "player/PlayerData.h"
 #include "player/parts/Guide.h"
@@ -59,6 +61,10 @@ void MainUIForm_New::OnUpdate() {
     if (now == _shown) return;
     _shown = now;
     _parts->Show(now, false);
+}
+
+HubMode MainUIForm_New::CurrentHubMode() const {
+    return Moment().IsAtPeace() ? _mode : HubMode::Battle;
 }
 
 HubMoment MainUIForm_New::Moment() const {
@@ -120,7 +126,7 @@ void MainUIForm_New::GoTo(HubMode mode) {
     if (mode == HubMode::Guild) _beforeGuild = _mode;
     _mode = mode;
     CloseHalfScreen();
-    HubScenery::Show(mode);
+    HubScenery::GoTo(mode);
     TellHalfPage(false);
     if (mode == HubMode::Battle) player::GuideManager::Current().RefreshGuideCampSkill();
 }
@@ -128,13 +134,21 @@ void MainUIForm_New::GoTo(HubMode mode) {
 // ---- what the parts do
 
 void MainUIForm_New::LeaveFromSpecialBattle(Msg::TBattleType type, BattleFailedOperation next) {
-    _afterDefeat = next;
-    _fight->journeys.LeaveSpecialBattle(type);
+    _wayHome.Leave(type, next);
 }
+// From wherever the player has come: he is there again once the fight is over.
 void MainUIForm_New::FightBegins(Msg::TBattleType) {
     CloseHalfScreen();
+    HubScenery::Show(HubMode::Battle);
 }
-void MainUIForm_New::CampaignIsBack(Msg::TBattleType) {}
+void MainUIForm_New::CampaignIsBack(Msg::TBattleType type) {
+    if (_mode != HubMode::Battle) {
+        OpenUIForm(_mode == HubMode::City ? "UI_City3D" : "UI_Guild3D");
+        HubScenery::Show(_mode);
+        Audio::Play(framework::XConsts::KSoundMusic_City);
+    }
+    _wayHome.Arrive(type);
+}
 void MainUIForm_New::HoldTouches(bool held) {
     Need<Node>("ObjClickShield")->SetActive(held);
 }

@@ -4,6 +4,7 @@
 #include "framework/BaseUIForm.h"
 #include "ui/hub/HubParts.h"
 #include "ui/hub/Landing.h"
+#include "ui/hub/fight/WayHome.h"
 
 namespace Msg {
 enum TObjectType : int;
@@ -13,9 +14,6 @@ class FightManager;
 }
 
 namespace ui {
-
-// What a loser has picked to grow by: it opens once he is home.
-enum class BattleFailedOperation { Null, Equip, Heroes, Summon };
 
 // The main screen: the player's seat by the fight. It is made of parts, each with a template and a
 // component of its own (HubBeam, HubLoot ...); this class is what other screens and the battle know
@@ -33,10 +31,10 @@ class MainUIForm_New : public framework::BaseUIForm, public battle::HubView {
     void OnButtonGuildClick();
     const std::string& HalfPage() const { return _halfPage; }  // the one that is open
 
-    HubMode CurrentHubMode() const { return _mode; }
-    bool IsInBattle() const { return _mode == HubMode::Battle; }
-    bool IsInCity() const override { return _mode == HubMode::City; }
-    bool IsInGuild() const override { return _mode == HubMode::Guild; }
+    HubMode CurrentHubMode() const;
+    bool IsInBattle() const { return CurrentHubMode() == HubMode::Battle; }
+    bool IsInCity() const override { return CurrentHubMode() == HubMode::City; }
+    bool IsInGuild() const override { return CurrentHubMode() == HubMode::Guild; }
     HubMode MiddleButtonLeadsTo() const;
     HubMoment Moment() const;
 
@@ -86,7 +84,7 @@ class MainUIForm_New : public framework::BaseUIForm, public battle::HubView {
     }
 
     HubMode _mode = HubMode::Battle, _beforeGuild = HubMode::Battle;
-    BattleFailedOperation _afterDefeat = BattleFailedOperation::Null;
+    WayHome _wayHome;
     bool _isSkillTaught = false;  // by the lesson that goes on
     std::string _halfPage;
     engine::Ref<BaseUIForm> _lastHalfPage;

@@ -5,6 +5,7 @@
 #include "battle/FightManager.h"
 #include "config/GameConfigManager.h"
 #include "config/LuaFunc.h"
+#include "config/XPlayerPrefs.h"
 #include "engine/core/Assets.h"
 #include "engine/core/Clock.h"
 #include "engine/core/Files.h"
@@ -43,6 +44,8 @@ LoginTest::LoginTest(const std::string& folder, const std::string& newcomer) {
     Folders::cache = folder + "/cache";
     config::LuaFunc::instance().Reload();
     Assets::AddSource(FolderSource(ASSETS));
+
+    config::XPlayerPrefs::instance().IsStoryWatched = true;  // or each login waits for its reader
 
     server = std::make_unique<server::PracticeServer>(
         server::PracticeServer::Options{folder + "/server", PRACTICE, newcomer});

@@ -11,7 +11,9 @@ using namespace engine;
 using battle::TBodySize;
 
 BarOfHero::BarOfHero(battle::Hero& hero, const Ref<UI_HpAndText>& bar) : _hero(hero), _bar(bar) {
-    _bar->Follow(hero.body.GetBindPointTransform(battle::BindPoint::HealthBar));
+    const auto& body = hero.body;
+    _bar->Follow(&body.Model(),
+                 body.PointOf(battle::BindPoint::HealthBar).y - body.Position().y);
     InitInfo();
 }
 

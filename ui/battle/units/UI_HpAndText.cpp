@@ -164,8 +164,8 @@ void UI_HpAndText::ShowSpeechBubble(float delay, const std::string& content) {
 
 void UI_HpAndText::LateHeroAndCameraUpdate(const battle::CameraController& camera, float seconds) {
     constexpr float KEasing = 10, KClose = 0.001f;
-    if (_head) _lastUnitPosition = _head->Position();
-    const Vec3 seen = camera.ToScreen(_lastUnitPosition);
+    if (_foot) _lastUnitPosition = _foot->Position();
+    const Vec3 seen = camera.ToScreen(_lastUnitPosition, _height);
     _place = seen.z < 0 ? KOffScreen
                         : Vec2(Host().Parent()->PointToLocal({seen.x, seen.y, 0})) +
                               Vec2(0, heightAboveUnit);

@@ -24,8 +24,11 @@ class UI_HpAndText : public engine::Component {
     void SetCamp(int32_t camp);  // 0: none is shown
     void SetSize(float width);
     void SetRoleTitleShow(int32_t title);  // 0: none
-    // The place over its head. Once the node is gone the last place stays.
-    void Follow(const engine::Ref<engine::Node>& head) { _head = head; }
+    // It hangs so high above the unit's foot. Once the node is gone the last place stays.
+    void Follow(const engine::Ref<engine::Node>& foot, float height) {
+        _foot = foot;
+        _height = height;
+    }
 
     // ---- how it is
     void SetHpSliderValue(float share) { _health = share; }
@@ -56,7 +59,8 @@ class UI_HpAndText : public engine::Component {
 
     battle::BattleSide _side = battle::BattleSide::None;
     int32_t _camp = 0;
-    engine::Ref<engine::Node> _head;
+    engine::Ref<engine::Node> _foot;
+    float _height = 0;
     engine::Vec3 _lastUnitPosition{0};
     engine::Vec2 _place{0};
     float _health = 1, _energy = 0;  // where the bars are heading

@@ -1,0 +1,64 @@
+#include "boot/story/StoryBubble.h"
+
+#include "config/LanguageManager.h"
+#include "engine/audio/Audio.h"
+#include "engine/tween/Sequence.h"
+#include "engine/ui/Text.h"
+#include "framework/GetString.h"
+
+namespace boot {
+
+using namespace engine;
+using config::LanguageManager;
+
+COMPONENT(StoryBubble) {
+    it.Has("key", &StoryBubble::SetKey);
+    it.Has("after", &StoryBubble::SetAfter);
+}
+
+namespace {
+
+constexpr double KPopAfter = 0.5;
+
+// Chinese says more with each letter.
+double SecondsForLetter() {
+    return LanguageManager::instance().LanguageType == LanguageManager::ELanguage_cn ? 0.1 : 0.05;
+}
+
+size_t LengthOfLetter(unsigned char first) {
+    return first < 0x80 ? 1 : first < 0xE0 ? 2 : first < 0xF0 ? 3 : 4;
+}
+
+}  // namespace
+
+void StoryBubble::OnEnable() {
+    _isWriting = false;
+    RunWhileShown(Speak());
+}
+
+Routine StoryBubble::Speak() {
+    Host().SetLocalScale(0);
+    Need<Text>("Text")->SetText("");
+    co_await RealSeconds(_after);
+    Audio::Play("UISynopsis_pop", 1, KPopAfter);
+    Sequence(this)
+        .Append(Tween::Scale(this, 1.2, 0.3))
+        .Append(Tween::Scale(this, 1, 0.1))
+        .RealTime();
+    co_await RealSeconds(0.4);
+
+    const auto text = framework::GetString(_key);
+    _isWriting = true;
+    for (size_t end = 0; _isWriting && end < text.size();) {
+        end += LengthOfLetter(static_cast<unsigned char>(text[end]));
+        Need<Text>("Text")->SetText(text.substr(0, end));
+        co_await RealSeconds(SecondsForLetter());
+    }
+    _isWriting = false;
+}
+
+void StoryBubble::WriteOut() {
+    if (std::exchange(_isWriting, false)) Need<Text>("Text")->SetText(framework::GetString(_key));
+}
+
+}  // namespace boot

@@ -1,0 +1,186 @@
+#include "engine/draw/Camera.h"
+
+#include "battle/testbench/Occasions.h"
+#include "battle/testbench/Teams.h"
+#include "engine/core/Assets.h"
+#include "engine/draw/Screen.h"
+#include "framework/UINotificationCenter.h"
+#include "tests/battle/support/FightFixture.h"
+
+using namespace engine;
+using battle::Occasion;
+
+namespace {
+
+constexpr const char* KHeroes[] = {"rusk-3",  "old-brine-5", "hildy-5",   "velvet-5",
+                                   "amara-5", "grim-3",      "leo-ray-5", "bristle-3",
+                                   "sunna-5", "nocta-5",     "willa-3",   "count-morrow-5"};
+constexpr const char* KMonsters[] = {"capling",    "twiglet",    "dew-slime",  "dusk-bat",
+                                     "bone-guard", "snarlstump", "bone-queen", "rubble-golem"};
+
+struct CameraTest : FightFixture {
+    void SetUp() override {
+        Stage("rusk-3 | capling");  // for the ground
+        fight().Clear();
+        battle::FightManager::SetInstance(&fight());
+        rig = Assets::Create("Camera/CameraController", &engine.Root());
+        camera = rig->Below<Camera>();
+    }
+    void TearDown() override {
+        rig->Destroy();
+        battle::FightManager::SetInstance(nullptr);
+        Screen::SetSize({1080, 1920});
+    }
+    void Begin(std::string_view occasion, const std::string& teams) {
+        battle::Begin(fight(), battle::OccasionNamed(occasion), battle::ParseTeams(teams));
+    }
+
+    // Up to six on each side, anywhere on the grid.
+    std::string Team(bool areHeroes) {
+        std::string team;
+        for (int location = 1; location <= 9; ++location) {
+            if (dice.Below(9) >= 6 && !(team.empty() && location == 9)) continue;
+            const bool isBoss = !areHeroes && team.empty();
+            if (!team.empty()) team += ", ";
+            team += areHeroes ? KHeroes[dice.Below(std::size(KHeroes))]
+                              : KMonsters[dice.Below(std::size(KMonsters))];
+            team += (isBoss ? " boss @" : areHeroes ? " @" : " elite @") + std::to_string(location);
+        }
+        return team;
+    }
+
+    // All that the camera draws, in units of the interface from the lower left.
+    Rect Drawn() {
+        const Vec2 share = Screen::Size() / Vec2(1080, 1920);
+        const Vec2 size = Screen::Size() / std::min(share.x, share.y);
+        Vec2 low(1e9f), high(-1e9f);
+        for (auto& corner : camera->Paint().corners) {
+            const Vec2 place = (Vec2(corner.place) / corner.place.w + 1.f) / 2.f * size;
+            low = glm::min(low, place);
+            high = glm::max(high, place);
+        }
+        return {low.x, low.y, high.x - low.x, high.y - low.y};
+    }
+    // Of a side's middle.
+    Vec2 Seen(const battle::Side& side) {
+        Vec3 middle(0);
+        for (auto hero : side.Units())
+            middle += hero->body.Position() / static_cast<float>(side.Units().size());
+        return Vec2(fight().cc->ToScreen(middle));
+    }
+
+    Dice dice{5};
+    Ref<Node> rig;
+    Ref<Camera> camera;
+};
+
+}  // namespace
+
+TEST_F(CameraTest, EverybodyIsInTheFreePartOfThePicture) {
+    const int lineUps = getenv("LINEUPS") ? atoi(getenv("LINEUPS")) : 10;
+    constexpr float KBars = 40, KWings = 20;  // which flap
+    for (Vec2 size : {Vec2(1080, 1920), Vec2(1080, 2400), Vec2(1536, 2048)}) {
+        Screen::SetSize(size);
+        const float width = size.x / size.y > 9 / 16.f ? size.x / size.y * 1920 : 1080;
+        const float height = size.x / size.y > 9 / 16.f ? 1920 : size.y;
+        for (auto& occasion : battle::Occasions()) {
+            if (occasion.isWave) continue;
+            for (int i = 0; i < lineUps; ++i) {
+                const auto teams = Team(true) + " | " + Team(i % 2);
+                fight().Clear();
+                Begin(occasion.name, teams);
+                const Rect drawn = Drawn();
+                ASSERT_GE(drawn.x, 40 - KWings) << occasion.name << ": " << teams;
+                ASSERT_LE(drawn.Right(), width - 40 + KWings) << occasion.name << ": " << teams;
+                ASSERT_GE(drawn.y, 540 - KWings) << occasion.name << ": " << teams;
+                ASSERT_LE(drawn.Top(), height - 480 - KBars + KWings)
+                    << occasion.name << ": " << teams;
+            }
+        }
+    }
+}
+
+TEST_F(CameraTest, TheSquadStandsAtTheLowerLeftInEveryFight) {
+    for (auto& occasion : battle::Occasions()) {
+        fight().Clear();
+        Begin(occasion.name, "rusk-3 @5 | capling @5");
+        const Vec2 squad = Seen(fight().left), foes = Seen(fight().right);
+        EXPECT_LT(squad.x, foes.x - 100) << occasion.name;
+        EXPECT_LT(squad.y, foes.y - 50) << occasion.name;
+    }
+}
+
+TEST_F(CameraTest, GoesAlongInWavesAndStandsInAFight) {
+    Begin("wave", "rusk-3 lv 30, pell-3 lv 30 | capling boss lv 90");
+    const auto root = rig->Find("cameraRoot");
+    for (auto side : {&fight().left, &fight().right})
+        for (auto hero : side->Units()) hero->walking.Warp({6, 0, 2}, 0);
+    engine.RunFor(3, 0.02);
+    EXPECT_LT(glm::distance(root->Position(), Right(1).body.Position()), 2);
+
+    fight().cc->SetView(battle::CameraMode::FollowBehind);
+    engine.Frame(0.02);
+    EXPECT_EQ(root->Position(), fight().left.refHero()->body.ShownPosition());
+
+    fight().Clear();
+    Begin("arena", "rusk-3 lv 30, pell-3 lv 30 | capling boss lv 90");
+    const Vec3 place = camera->Host().Position();
+    engine.RunFor(3, 0.02);
+    EXPECT_TRUE(fight().battleStarted());
+    EXPECT_EQ(camera->Host().Position(), place);
+}
+
+TEST_F(CameraTest, ADragTurnsItAndRunsOut) {
+    Begin("wave", "rusk-3 | capling");
+    const auto yaw = [&] { return rig->Find("cameraRoot")->LocalAngles().y; };
+    fight().cc->Turn(100);
+    for (float expected : {100, 180, 240, 280, 300, 300}) {
+        engine.Frame(1 / 30.0);
+        EXPECT_NEAR(yaw(), expected / 30, 0.01);
+    }
+}
+
+TEST_F(CameraTest, TheCloseUpShowsTheBossAndThenAll) {
+    Begin("boss", "rusk-3, pell-3 | snarlstump boss");
+    const Vec3 framed = camera->Host().Position();
+    int ends = 0;
+    fight().fs = player::FightState::CampaignBossCloseUp;
+    fight().cc->CloseUp(Right(1), [&] { ++ends; });
+    EXPECT_TRUE(fight().cc->IsInCloseUp());
+    engine.RunFor(1.5, 0.02);
+    EXPECT_LT(glm::distance(camera->Host().Position(), Right(1).body.Position()), 8);
+    EXPECT_TRUE(Right(1).body.IsAttacking());
+    EXPECT_EQ(ends, 0);
+    engine.RunFor(1, 0.02);
+    EXPECT_EQ(ends, 1);
+    EXPECT_FALSE(fight().cc->IsInCloseUp());
+    EXPECT_LT(glm::distance(camera->Host().Position(), framed), 1);
+}
+
+TEST_F(CameraTest, MakesRoomForAHalfPage) {
+    const auto toggle = [&](bool open) {
+        framework::UINotificationCenter::Instance().PostNotification(
+            NotificationMsg::HalfScreenToggled, nullptr, framework::EventOneBool(open));
+        engine.RunFor(0.4, 0.02);
+        return camera->Viewport();
+    };
+    EXPECT_EQ(toggle(true), (Rect{0, 0.25f, 1, 1}));
+    EXPECT_EQ(toggle(false), (Rect{0, 0, 1, 1}));
+}
+
+TEST_F(CameraTest, WhoWalksIsShownBetweenTwoSteps) {
+    Begin("boss", "rusk-3 @5 | capling @5");
+    auto& hero = Left(5);
+    hero.walking.Warp({-8, 0, 0}, 0);
+    engine.RunFor(0.2, 0.02);  // it has got going
+    float least = 1e9f, most = 0;
+    for (int frame = 0; frame < 20; ++frame) {
+        const Vec3 before = hero.body.ShownPosition();
+        engine.Frame(1 / 144.0);
+        const float way = glm::distance(before, hero.body.ShownPosition());
+        least = std::min(least, way);
+        most = std::max(most, way);
+    }
+    EXPECT_GT(least, 0);
+    EXPECT_LT(most, 1.5f * least);
+}

@@ -1,0 +1,79 @@
+#include "boot/story/SynopsisUI.h"
+#include "config/XPlayerPrefs.h"
+#include "engine/core/Assets.h"
+#include "engine/core/Scenes.h"
+#include "engine/ui/Finger.h"
+#include "engine/ui/Text.h"
+#include "net/MainClient.h"
+#include "tests/boot/support/LoginTest.h"
+#include "tests/framework/support/FormTest.h"
+
+using namespace engine;
+
+namespace {
+
+struct StoryTest : LoginTest {
+    StoryTest() {
+        config::XPlayerPrefs::instance().IsStoryWatched = false;
+        EnterLoginScene();
+        WaitUntil("the story", [&] { return IsTold(); });
+        Run(1);
+        EXPECT_FALSE(Scenes::Find("UI_Loading"));
+    }
+    bool IsTold() { return bool(Scenes::Find("SynopsisUI")); }
+    void Tap(const char* button) {
+        Finger().Click(button);
+        Run(0.5);
+    }
+};
+
+struct StoryLookTest : FormTest {};
+
+}  // namespace
+
+TEST_F(StoryTest, IsReadToItsEndBeforeTheFirstEntry) {
+    for (int page = 1; page < 10; ++page) Tap("BtnNext");
+    EXPECT_TRUE(IsTold());
+    WaitUntil("the main screen", [&] { return IsPlaying(); });
+    EXPECT_FALSE(IsTold());
+}
+
+TEST_F(StoryTest, GoesOnAfterALookBack) {
+    Tap("BtnNext");
+    Tap("BtnPrevious");
+    Tap("BtnNext");
+    Tap("BtnNext");
+    EXPECT_TRUE(IsTold());
+    Tap("BtnSkip");
+    EXPECT_FALSE(IsTold());
+    WaitUntil("the main screen", [&] { return IsPlaying(); });
+}
+
+TEST_F(StoryTest, EndsWithTheConnectionAndIsNotToldAgain) {
+    net::MainClient::instance().Disconnect(false);
+    WaitUntil("the main screen", [&] { return IsPlaying(); });
+    EXPECT_FALSE(IsTold());
+}
+
+TEST_F(StoryLookTest, ATapWritesOutWhatIsSaid) {
+    const auto story = Assets::Create("UIForm/SynopsisUI", Forms().trans_Cavans);
+    engine.RunFor(1.2);
+    const auto text = story->Need<Node>("Pages")->Child(0)->Need<Text>("Text");
+    const size_t begun = text->GetText().size();
+    Click("Pages");
+    engine.Frame(0.01);
+    EXPECT_GT(text->GetText().size(), begun + 10);
+}
+
+TEST_F(StoryLookTest, EachPageFitsInAllLanguages) {
+    const auto pages =
+        Assets::Create("UIForm/SynopsisUI", Forms().trans_Cavans)->Need<Node>("Pages");
+    for (size_t i = 0; i + 1 < pages->ChildCount(); ++i) {
+        Look("story-" + std::to_string(i), [&] {
+            pages->Child(i)->SetActive(false);  // what is said begins anew
+            pages->Child(i)->SetActive(true);
+            engine.RunFor(9);
+        });
+        Click("BtnNext");
+    }
+}

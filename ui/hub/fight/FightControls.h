@@ -1,0 +1,27 @@
+#pragma once
+
+#include <string_view>
+
+namespace Msg {
+enum TBattleType : int;
+}
+
+namespace ui {
+
+// What the main screen shows in a fight of one mode, and the form that its player came from.
+struct FightControls {
+    enum class Health { OfFoe, OfBothSides };
+
+    Msg::TBattleType mode{};
+    Health health = Health::OfFoe;
+    int layers = 3;  // in which a foe's health is shown
+    bool hasAuto = true;
+    bool canPause = true;
+    bool canSkip = false;
+    bool hasFloor = false;
+    std::string_view form = {};
+};
+
+const FightControls& ControlsOf(Msg::TBattleType mode);
+
+}  // namespace ui

@@ -1,0 +1,72 @@
+#include "ui/hub/fight/PetSkill.h"
+
+#include "battle/FightManager.h"
+#include "battle/pets/Pet.h"
+#include "config/tables/pet.pb.h"
+#include "engine/ui/Image.h"
+#include "framework/Fill.h"
+#include "framework/UIManager.h"
+#include "framework/XConsts.h"
+#include "player/PlayerData.h"
+#include "ui/hub/Mirrored.h"
+#include "ui/hub/fight/PetSkillInfoUI.h"
+
+namespace ui {
+
+using namespace engine;
+using battle::FightManager;
+using framework::Fill;
+using framework::UIManager;
+using framework::XConsts;
+
+COMPONENT(PetSkill) {}
+
+namespace {
+
+constexpr float KFullEnergy = 100;
+// In the campaign it stands beside the player's skill, elsewhere in its place.
+constexpr Vec2 KBesideSkill{-380, 434}, KAlone{-164, 454};
+
+battle::Pet* CurPet() {
+    return FightManager::instance().left.CurPet();
+}
+
+}  // namespace
+
+void PetSkill::OnCreate() {
+    OnClick("Dial", &PetSkill::CastOrTell);
+    Draw(&PetSkill::ShowPet);
+}
+
+void PetSkill::OnDisable() {
+    if (auto form = UIManager::instance().Get<PetSkillInfoUI>()) form->CloseUIForm();
+}
+
+void PetSkill::ShowPet() {
+    const auto pet = CurPet();
+    Fill(this).Shown("Dial", pet);
+    if (!pet) return;
+    const bool isCampaign = FightManager::instance().fs == player::FightState::CampaignFightingBoss;
+    Need<Mirrored>("")->SetHome(isCampaign ? KBesideSkill : KAlone);
+    Fill(this).Picture("Dial/Icon", XConsts::KAtlasHeroIcon, pet->RecordPet->image());
+}
+
+void PetSkill::OnUpdate() {
+    if (auto pet = CurPet())
+        Need<Image>("Dial/Ring")->SetFilled(pet->currentEnergy() / KFullEnergy);
+}
+
+void PetSkill::CastOrTell() {
+    const auto pet = CurPet();
+    if (!pet) return;
+    if (pet->currentEnergy() < KFullEnergy) {
+        const auto info = player::PlayerData::instance().GetCurFormationPetInfo();
+        if (info) UIManager::instance().Show<PetSkillInfoUI>()->SetPetDes(*info, &Host());
+        return;
+    }
+    FightManager::instance().steps.AtEnd([pet = Ref(pet)] {
+        if (pet) pet->CastPetSkill();
+    });
+}
+
+}  // namespace ui
