@@ -50,6 +50,10 @@ void BaseUIForm::CloseUIForm() {
     if (HasWindowSound()) Audio::Play(XConsts::KSoundEffect_UIOpenClose);
 }
 
+bool BaseUIForm::IsBuilt(std::string_view name) {
+    return bool(Assets::Read("UIForm/" + std::string(name) + ".xml"));
+}
+
 Ref<BaseUIForm> BaseUIForm::OpenUIForm(std::string_view name) {
     if (auto form = UIManager::instance().ShowIfBuilt(name)) return form;
     TipsMgr::ShowErrTips(Msg::ERR_FunctionNotOpen);
