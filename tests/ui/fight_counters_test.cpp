@@ -3,9 +3,12 @@
 #include "config/LuaFunc.h"
 #include "config/tables/CfgMgr.h"
 #include "config/tables/copy.pb.h"
+#include "player/parts/ServerTime.h"
 #include "proto/Enums.pb.h"
+#include "proto/Player.pb.h"
 #include "proto/Records.pb.h"
 #include "tests/ui/support/GameTest.h"
+#include "ui/battle/AssistFightingBuff.h"
 #include "ui/battle/BossInformationUI.h"
 #include "ui/battle/FlyObjectControl.h"
 #include "ui/battle/RisingCount.h"
@@ -107,4 +110,26 @@ TEST_F(CountersTest, TheBossCardTellsWhatTheBossIsWorth) {
     Show<BossInformationUI>();
     Look("boss-card");
     battle.fight.director = &battle.director;
+}
+
+TEST_F(CountersTest, HelpAgainstTheBossGrowsWithTheHours) {
+    auto& info = player::Change(player().PlayerInfo);
+    const int32_t now = player().serverTime->GetCurrentTimestamp();
+    struct Case {
+        int32_t waited;
+        std::string time, gain, prompt;
+    };
+    for (auto& [waited, time, gain, prompt] :
+         {Case{1800, "00:30:00", "+0%", "Still growing..."},
+          {3 * 3600, "03:00:00", "+9%", "Still growing..."},
+          {90 * 3600, "08:00:00", "+24%", "As strong as it gets"}}) {
+        info.set_lastidlebuffrefreshat(now - waited);
+        auto form = Show<AssistFightingBuff>();
+        EXPECT_EQ(Text<AssistFightingBuff>("BuffTime").substr(0, 5), time.substr(0, 5));
+        EXPECT_EQ(Text<AssistFightingBuff>("Properties/CardRow/Text"), gain);
+        EXPECT_EQ(Text<AssistFightingBuff>("prompt"), prompt);
+        if (waited == 3 * 3600) Look("assist-buff");
+        form->CloseUIForm();
+        Settle();
+    }
 }
