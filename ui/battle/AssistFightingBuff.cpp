@@ -16,6 +16,7 @@ namespace ui {
 
 using namespace engine;
 using framework::Fill;
+using framework::GetString;
 using framework::NotificationMsg;
 using player::PlayerData;
 
