@@ -3,6 +3,7 @@
 #include "config/LuaFunc.h"
 #include "config/tables/CfgMgr.h"
 #include "config/tables/copy.pb.h"
+#include "framework/FillRows.h"
 #include "player/parts/ServerTime.h"
 #include "proto/Enums.pb.h"
 #include "proto/Player.pb.h"
@@ -126,7 +127,9 @@ TEST_F(CountersTest, HelpAgainstTheBossGrowsWithTheHours) {
         info.set_lastidlebuffrefreshat(now - waited);
         auto form = Show<AssistFightingBuff>();
         EXPECT_EQ(Text<AssistFightingBuff>("BuffTime").substr(0, 5), time.substr(0, 5));
-        EXPECT_EQ(Text<AssistFightingBuff>("Properties/CardRow/Text"), gain);
+        auto row = framework::RowsOf(form->Need<Node>("Properties")).RowOf(0);
+        ASSERT_TRUE(row);
+        EXPECT_EQ(row->Need<engine::Text>("Text")->GetText(), gain);
         EXPECT_EQ(Text<AssistFightingBuff>("prompt"), prompt);
         if (waited == 3 * 3600) Look("assist-buff");
         form->CloseUIForm();
