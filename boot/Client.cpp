@@ -33,8 +33,8 @@ Client::~Client() {
     config::LanguageManager::ClearInstance();  // it may have texts to keep
 }
 
-void Client::Start() {
-    Scenes::Load("FirstScene");
+void Client::Start(std::string_view scene) {
+    Scenes::Load(scene);
 }
 
 }  // namespace boot

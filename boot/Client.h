@@ -20,7 +20,7 @@ class Client {
     explicit Client(const std::string& moreSettings = "");
     ~Client();
 
-    void Start();  // enters the first scene
+    void Start(std::string_view scene = "FirstScene");
 
     static inline bool keepsLog = false;  // for developers: else the boot scene switches it off
 

@@ -1,6 +1,6 @@
 // The game.
 //     tavern [--home FOLDER] [--settings FILE] [--log] [--size WIDTHxHEIGHT]
-//            [--pictures FOLDER] [--visit "wait MainUIForm_New; picture main"]
+//            [--pictures FOLDER] [--visit "wait MainUIForm_New; picture main"] [--scene NAME]
 // With a visit, or without a display, it runs off screen; see Visit.h.
 #include <cstdio>
 #include <iostream>
@@ -24,7 +24,7 @@ constexpr const char* KUsualVisit =
     "wait 1; picture 1-start; wait 1; picture 2-login; wait MainUIForm_New; wait 2; picture 3-main";
 
 struct Arguments {
-    std::string home, settings, visit, pictures = "pictures";
+    std::string home, settings, visit, pictures = "pictures", scene = "FirstScene";
     Window::Options window{"Tavern"};
 };
 
@@ -45,6 +45,8 @@ Arguments Read(int count, char** words) {
             arguments.visit = words[i];
         else if (name == "--pictures")
             arguments.pictures = words[i];
+        else if (name == "--scene")
+            arguments.scene = words[i];
         else if (name == "--size")
             std::sscanf(words[i], "%dx%d", &arguments.window.width, &arguments.window.height);
         else
@@ -82,7 +84,7 @@ int main(int count, char** words) {
         Engine engine;
         Window window(arguments.window);
         boot::Client client(arguments.settings);
-        client.Start();
+        client.Start(arguments.scene);
         if (window.IsOffscreen()) return RunVisit(window, arguments) ? 0 : 1;
         Audio::OpenDevice();
         window.Run();

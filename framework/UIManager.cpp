@@ -1,6 +1,5 @@
 #include "framework/UIManager.h"
 
-#include "engine/core/Assets.h"
 #include "engine/ui/Canvas.h"
 #include "engine/ui/Input.h"
 #include "framework/AnimationState.h"

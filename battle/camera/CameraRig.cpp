@@ -51,6 +51,7 @@ void CameraRig::OnCreate() {
     _root = Need<Node>("cameraRoot");
     _node = Need<Node>("cameraNode");
     _camera = Need<Camera>("mainCamera");
+    _fieldOfView = _camera->FieldOfView();
     _critShake = Need<PreparedTween>("mainCamera");
     _fight = &FightManager::instance();
     _fight->cc = this;
@@ -192,10 +193,17 @@ void CameraRig::TurnOn() {
     _turn = _turn > 0 ? std::max(_turn - KDamping, 0.f) : std::min(_turn + KDamping, 0.f);
 }
 
-// A panel covers the lower half: what was in the middle is seen above it.
+// A panel covers the lower half: what was in the middle is seen above it, as large as before. The
+// picture grows beyond the upper edge, so that it still reaches down to the lower one.
 void CameraRig::OnHalfScreenToggled(const framework::Event& event) {
+    constexpr float KHeight = 1.5f;
+    constexpr double KSeconds = 0.3;
     const auto toggled = event.As<framework::EventOneBool>();
-    if (toggled) Tween::Viewport(_camera, Rect{0, toggled->one ? 0.25f : 0, 1, 1}, 0.3).RealTime();
+    if (!toggled) return;
+    const float height = toggled->one ? KHeight : 1;
+    const float half = std::atan(std::tan(glm::radians(_fieldOfView / 2)) * height);
+    Tween::FieldOfView(_camera, glm::degrees(half) * 2, KSeconds).RealTime();
+    Tween::Viewport(_camera, Rect{0, 0, 1, height}, KSeconds).RealTime();
 }
 
 // ---- what it does

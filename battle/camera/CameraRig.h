@@ -68,7 +68,8 @@ class CameraRig final : public engine::Component, public CameraController {
     engine::Tween _shake;
     CameraMode _view = CameraMode::FixedView;
     bool _isFramed = false, _isInCloseUp = false;
-    float _turn = 0;  // degrees a second, from a drag that runs out
+    float _fieldOfView = 0;  // as its template says
+    float _turn = 0;         // degrees a second, from a drag that runs out
 };
 
 }  // namespace battle

@@ -178,7 +178,9 @@ void Campaign::OnAllHeroesDead() {
 Routine Campaign::ShowDefeat() {
     co_await _battle.steps.For(2);
     if (!player::IsIdling(_battle.fs)) co_return;  // he is on his way to another fight
-    if (_battle.hub->IsInCity() || _battle.hub->IsInGuild()) co_return RebornAll();
+    const bool looksAway = _battle.fs == FightState::CampaignPaused || _battle.hub->IsInCity() ||
+                           _battle.hub->IsInGuild();
+    if (looksAway) co_return RebornAll();
     _director.ShowResult({.mode = Msg::EBattleType_Normal, .outcome = Outcome::Lost});
 }
 
@@ -224,6 +226,7 @@ Routine Campaign::PrepareBossAppearance() {
         for (auto hero : _battle.left.Units()) hero->hat.View().ShowExclamationMark();
         engine::Audio::Play("标签切换");
         co_await _battle.steps.For(2);
+        for (auto hero : _battle.left.Units()) hero->hat.View().HideExclamationMark();
     }
     _battle.steps.AtEnd([this, hasCloseUp] { CreateCampaignBoss(hasCloseUp); });
 }

@@ -30,6 +30,12 @@ int32_t Number(const std::string& word, std::string_view what) {
     return number;
 }
 
+int32_t* NumberOf(Member& member, const std::string& word) {
+    if (word == "lv") return &member.level;
+    if (word == "tier") return &member.tier;
+    return word == "grade" ? &member.grade : nullptr;
+}
+
 Member ParseMember(const std::string& text) {
     std::istringstream words(text);
     Member member;
@@ -45,8 +51,8 @@ Member ParseMember(const std::string& text) {
             member.size = word == "boss" ? TBodySize::Boss : TBodySize::Elite;
         } else if (word[0] == '@') {
             member.location = Number(word.substr(1), "place");
-        } else if ((word == "lv" || word == "tier") && words >> value) {
-            (word == "lv" ? member.level : member.tier) = Number(value, word);
+        } else if (auto number = NumberOf(member, word); number && words >> value) {
+            *number = Number(value, word);
         } else {
             throw Error("teams: unknown word: {}", word);
         }
@@ -100,10 +106,10 @@ player::HeroRef MakeHero(const Member& member) {
 }
 
 int32_t MonsterID(const Member& member) {
-    const bool isLeader = member.size == TBodySize::Boss;
+    const int32_t kind = member.grade * 10 + (member.size == TBodySize::Boss);
     const auto table = CfgMgr::GetTable<Config::monsters>();
     for (auto& record : table->records())
-        if (record.prefab() == member.figure && record.id() % 10 == isLeader) return record.id();
+        if (record.prefab() == member.figure && record.id() % 100 == kind) return record.id();
     throw Error("teams: no table has the monster {}", NameOf(member));
 }
 

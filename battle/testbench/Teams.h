@@ -16,11 +16,11 @@ struct Spot;
 //
 // A figure with stars is a hero, an armour with stars the role unit, a figure without them a
 // monster. "lv" is the level (1), "tier" a hero's tier (0), "@" the place on the grid (the next
-// free one). Monsters may be "elite" or "boss".
+// free one). Monsters may be "elite" or "boss", and of a later "grade" (1 to 3).
 struct Member {
     std::string figure;
     int32_t star = 0;  // 0: a monster
-    int32_t level = 1, tier = 0, location = 0;
+    int32_t level = 1, tier = 0, location = 0, grade = 1;
     TBodySize size = TBodySize::Mob;
 };
 struct Teams {

@@ -136,17 +136,21 @@ def unit_power(cls, level, star, tier=0, rank=0.0, bonus=0.0, flat=0.0):
 UNIT = unit_power("mage", 0, 5)                                       # strength 1 = a 5-star hero at level 0
 
 # ---- enemies, and a fight by expected values
-ESCORT, BOSS_HEALTH = .55, 3                                          # an escort's level, the boss's health, against the leader
+ESCORT = .55                                                          # an escort's level, against the leader's
+LEADER_ATTACK, LEADER_HEALTH, LEADER_DEFENCE = .55, 5, .14             # attack for each second of a blow; whatever his class
 # the leader's strength against that of one of our units, by (heroes in the team, enemies): the fight turns near 87 % of
 # reference_power
-EVEN = {(1, 1): .955, (2, 1): 1.20, (3, 3): 1.20, (4, 3): 1.36, (5, 3): 1.44, (5, 5): 1.25}
+EVEN = {(1, 1): .82, (2, 1): 1.04, (3, 3): 1.12, (4, 3): 1.32, (5, 3): 1.40, (5, 5): 1.22}
 HEROES_AT = [(1, 1), (2, 2), (4, 3), (6, 4), (9, 5)]                  # from which stage the team has how many heroes
+
+
+def is_last_of_region(n): return n == LAST or IDS[n] // 100 != IDS[n - 1] // 100
+def has_region_boss(n): return n >= 10 and (is_last_of_region(n) or IDS[n - 1] % 5 == 0)
 
 
 def group(n):
     """How many enemies stand in the boss group of stage n."""
-    k = IDS[n - 1] % 100
-    return 1 if n <= 3 else 5 if k % 5 == 0 and n >= 10 else 3
+    return 1 if n <= 3 else 5 if has_region_boss(n) else 3
 
 
 def heroes_at(n): return max(h for a, h in HEROES_AT if n >= a)

@@ -8,7 +8,9 @@ from rowfiles import read
 HERE = os.path.dirname(os.path.abspath(__file__))
 SCENES = ["LanternWood", "HoneyFields", "MoonfallRuins", "EmberQuarry", "GullCove", "FrostPass"]
 REGIONS = {int(r["region"]): r for r in read(os.path.join(HERE, "cast/regions.txt"))}
-CLASS_OF = {int(m["place"]): m["classes"] for m in read(os.path.join(HERE, "cast/monsters.txt"))}
+MONSTERS = read(os.path.join(HERE, "cast/monsters.txt"))
+CLASS_OF = {int(m["place"]): m["classes"] for m in MONSTERS}
+LEAD = {int(m["place"]): int(m["lead"] or 100) / 100 for m in MONSTERS}
 ESCORTS = ["mage", "hunter", "warrior", "priest"]
 HELD = 6                                                     # wave points of a scene, half of them on each side
 
@@ -25,9 +27,10 @@ def by_class(place_list, classes):
     return next((p for p in place_list + list(CLASS_OF) if CLASS_OF[p] == classes and p < 80))
 
 
-def group_of(places, leader, count, grade):
-    """Ids of a boss group: the leader and its escort, a mage, a hunter, a warrior and a priest."""
-    return [monster(leader, grade, 1)] + [monster(by_class(places, c), grade) for c in ESCORTS[:count - 1]]
+def group_of(places, leader, levels, grade):
+    """Ids and levels of a boss group: the leader and its escort, a mage, a hunter, a warrior and a priest."""
+    ids = [monster(leader, grade, 1)] + [monster(by_class(places, c), grade) for c in ESCORTS[:len(levels) - 1]]
+    return ids, [round(levels[0] * LEAD[leader])] + levels[1:]
 
 
 def grade_of(sid): return 1 if sid < 400 else 2 if sid < 10000 else 3
@@ -46,12 +49,11 @@ def stages(out):
     for n, sid in enumerate(IDS, 1):
         region, k, grade = region_of(sid), sid % 100, grade_of(sid)
         places = [int(p) for p in region["monsters"].split()]
-        last = n == LAST or IDS[n] // 100 != sid // 100
-        leader = int(region["boss"]) if last or k % 5 == 0 and n >= 10 else places[k % len(places)]
+        leader = int(region["boss"]) if balance.has_region_boss(n) else places[k % len(places)]
         wave = [places[k % len(places)], places[(k + 1) % len(places)], places[(k + 3) % len(places)]][:1 + min(2, n // 2)]
         level = int(balance.reference_level(n))
         rows.append([sid, balance.waves(n), balance.enemy_nums(n), [monster(p, grade) for p in wave], [balance.enemy_level(n)] * len(wave),
-                     group_of(places, leader, balance.group(n), grade), balance.boss_levels(n), level, start_point(sid),
+                     *group_of(places, leader, balance.boss_levels(n), grade), level, start_point(sid),
                      IDS[n] if n < LAST else CLOSING, round(balance.reference_power(n)), level, 20, 35])
     closing = list(rows[-1])
     closing[0] = closing[9] = CLOSING
@@ -93,7 +95,7 @@ def milestones(out):
 
     rows = [[i, sid, award, 1, board(sid)] for i, (sid, award) in enumerate(early.items(), 1)]
     for n, sid in enumerate(IDS, 1):
-        last = n == LAST or IDS[n] // 100 != sid // 100
+        last = balance.is_last_of_region(n)
         if sid < 213 or not (last or sid % 100 in (5, 10)):
             continue
         award = "heroic_scroll*3 diamond*200" if last else "diamond*60 advance_exp*%d" % (50 + n)

@@ -203,7 +203,7 @@ class Cast:
     def battle(classes, factor):
         """Effects and figures of a unit: base = 10 steps of growth."""
         attack, health, defence, interval = balance.CLASSES[classes]
-        figures = [round(x * factor, 2) for x in (balance.ATK_UP * attack, balance.HP_UP * health, balance.ATK_UP * attack * defence)]
+        figures = [round(x * factor, 2) for x in (balance.ATK_UP * attack, balance.HP_UP * health, balance.ATK_UP * defence)]
         return [*REACH[classes], interval, 1.2, *[y for up in figures for y in (round(balance.BASE * up, 1), up)]]
 
     # -- monsters
@@ -212,11 +212,12 @@ class Cast:
         for monster in self.monsters:
             place = int(monster["place"])
             attack, health, defence, interval = balance.CLASSES[monster["classes"]]
-            figures = [balance.ATK_UP * balance.BASE * attack / 100, balance.HP_UP * balance.BASE * health / 100,
-                       balance.ATK_UP * balance.BASE * attack * defence / 100]
+            builds = [(attack, health, attack * defence),
+                      (balance.LEADER_ATTACK * interval, balance.LEADER_HEALTH, balance.LEADER_DEFENCE)]
             for grade in (1, 2, 3):
-                for leader in (0, 1):
-                    up = [round(x * (balance.BOSS_HEALTH if leader and i == 1 else 1), 3) for i, x in enumerate(figures)]
+                for leader, (attack, health, defence) in enumerate(builds):
+                    up = [round(x * balance.BASE / 100, 3) for x in
+                          (balance.ATK_UP * attack, balance.HP_UP * health, balance.ATK_UP * defence)]
                     rows.append([place * 100 + grade * 10 + leader, "DATA_Monster%d" % place, 2 * grade, CLASSES[monster["classes"]],
                                  CAMPS[monster["camp"]], monster["figure"], monster["figure"], *REACH[monster["classes"]],
                                  interval, 1.2, *[y for x in up for y in (x, x)],

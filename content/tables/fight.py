@@ -8,10 +8,14 @@ ORDER = ["warrior", "mage", "priest", "hunter", "rogue"]              # the orde
 # What a skill of ours does: damage to each target, healing, number of targets.
 KITS = {"warrior": (2.2, 0, 2), "role": (1.8, 0, 3), "rogue": (4.2, 0, 1), "mage": (1.6, 0, 4), "hunter": (2.2, 0, 2), "priest": (0, 1.8, 3)}
 
+# Shields, energy for kills and the choice of targets aren't in the sums; real fights (build/fight) end as if we were so
+# much stronger.
+UNCOUNTED = 1.095
+
 
 def team(heroes, strength):
     """The leader and the first heroes, so strong as a legend at level 0 times the strength."""
-    own = []
+    own, strength = [], strength * UNCOUNTED
     for classes in ["role"] + ORDER[:heroes]:
         attack, health, defence, interval = balance.CLASSES[classes]
         atk, hp = balance.ATK_UP * balance.BASE * attack * strength, balance.HP_UP * balance.BASE * health * strength

@@ -18,7 +18,7 @@ def group(power, turn):
     places = [int(p) for p in region["monsters"].split()]
     leader = int(region["boss"]) if turn % 5 == 4 else places[turn % len(places)]
     n = next((n for n in range(1, LAST + 1) if balance.reference_power(n) >= power), LAST)
-    return group_of(places, leader, 5, grade_of(balance.IDS[n - 1])), balance.level_of(power)
+    return group_of(places, leader, balance.level_of(power), grade_of(balance.IDS[n - 1]))
 
 
 def event_copies(out):

@@ -1,8 +1,10 @@
-// A gift that drops by now and then, and leaves when nobody takes it.
+// Gifts for little: one that drops by now and then and leaves when nobody takes it, and those of
+// the day, each after an advertisement.
 #include "config/LuaFunc.h"
 #include "engine/core/Clock.h"
 #include "engine/core/Random.h"
 #include "proto/Campaign.pb.h"
+#include "proto/Daily.pb.h"
 #include "server/Answers.h"
 #include "server/Chores.h"
 #include "server/Income.h"
@@ -59,6 +61,19 @@ ANSWER(RecieveRandomAwardR, RecieveRandomAwardA) {
     Quests(player).Achieve(Msg::EAchievementType_GainRandomAward, 0, 1);
     player.info.clear_randomaward();
     *answer.mutable_awardobj() = told[0];
+}
+
+NOTICE(SyncAd) {}
+
+ANSWER(GetDailyAdAwardR, GetDailyAdAwardA) {
+    auto& data = player.data;
+    if (request.progress() != data.dailyadprogress() + 1) throw Refusal(Msg::ERR_LogicErr);
+    if (request.progress() > data.dailyadaward_size()) throw Refusal(Msg::ERR_AdAwardMaxTimes);
+    Purse::Told told;
+    Purse(player).Give({data.dailyadaward(data.dailyadprogress())}, &told);
+    data.set_dailyadprogress(request.progress());
+    *answer.mutable_award() = told[0];
+    answer.set_progress(request.progress());
 }
 
 }  // namespace server

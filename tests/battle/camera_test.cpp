@@ -164,8 +164,11 @@ TEST_F(CameraTest, MakesRoomForAHalfPage) {
         engine.RunFor(0.4, 0.02);
         return camera->Viewport();
     };
-    EXPECT_EQ(toggle(true), (Rect{0, 0.25f, 1, 1}));
+    const float view = camera->FieldOfView();
+    EXPECT_EQ(toggle(true), (Rect{0, 0, 1, 1.5f}));  // its middle lies a quarter higher
+    EXPECT_GT(camera->FieldOfView(), view);          // and all is as large as before
     EXPECT_EQ(toggle(false), (Rect{0, 0, 1, 1}));
+    EXPECT_FLOAT_EQ(camera->FieldOfView(), view);
 }
 
 TEST_F(CameraTest, WhoWalksIsShownBetweenTwoSteps) {

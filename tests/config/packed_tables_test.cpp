@@ -106,4 +106,10 @@ TEST(PackedTables, TheBalanceHolds) {
     EXPECT_EQ(run.result, 0) << run.output;
 }
 
+TEST(PackedTables, BossesAreAsStrongAsTheirCardsSay) {
+    const auto run = Execute("python3 -B " SOURCE_DIR "/content/tables/real_fights.py " FIGHT
+                             " " PACK_TABLES " " ASSETS "/Config 104 210 418");
+    EXPECT_EQ(run.result, 0) << run.output;
+}
+
 }  // namespace

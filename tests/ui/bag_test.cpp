@@ -6,12 +6,15 @@
 #include "config/LuaFunc.h"
 #include "engine/ui/RecyclingList.h"
 #include "engine/ui/Toggle.h"
+#include "framework/DialogPromptUI.h"
 #include "player/Change.h"
 #include "player/Pushes.h"
+#include "player/units/HeroData.h"
 #include "proto/Daily.pb.h"
 #include "proto/PlayerRecords.pb.h"
 #include "proto/Role.pb.h"
 #include "proto/Summons.pb.h"
+#include "server/Purse.h"
 #include "tests/ui/support/GameTest.h"
 #include "ui/bag/BagNewUI.h"
 #include "ui/bag/BuyChipUI.h"
@@ -23,6 +26,7 @@
 #include "ui/bag/UsableItemSelectCampUI.h"
 #include "ui/bag/UsableItemSelectHeroUI.h"
 #include "ui/widgets/CountEntry.h"
+#include "ui/widgets/PriceLabel.h"
 
 using namespace engine;
 using namespace ui;
@@ -43,6 +47,12 @@ Msg::LootObject Thing(Msg::TObjectType kind, int num, int param1 = 0, int param2
 struct BagTest : GameTest {
     void Gain(const Msg::LootObject& thing) {
         player().bag->GainObject(thing, Msg::EObjectSourceType_NULL);
+    }
+    // For the server, too.
+    void Have(const Msg::LootObject& thing) {
+        server::Purse::Told told;
+        server::Purse(there()).Give({thing}, &told);
+        Gain(thing);
     }
     // One of everything that the bag can show, or much of it.
     void Fill(int of) {
@@ -125,6 +135,103 @@ TEST_F(BagTest, ASecondGainTakesThePlaceOfTheFirst) {
     screens.ShowGained({});
     Settle();
     EXPECT_FALSE(IsOpen<GainObjectMultipleUI>());
+}
+
+// ---------------------------------------------------------------- using things
+
+TEST_F(BagTest, SomeAreOpenedAsManyAsThePlayerSays) {
+    Have(Thing(Msg::EObject_UsableItem, 7, 5));  // 20 diamonds each
+    const int before = player().PlayerInfo->vrmb();
+    Show<ItemInfoUI>()->SetData(Msg::EObject_UsableItem, 5, true);
+    Settle();
+    auto count = Forms().Get<ItemInfoUI>()->Need<CountEntry>("InputObj");
+    EXPECT_EQ(count->Count(), 7);
+    count->SetCount(0);
+    Click("Btn");
+    EXPECT_TRUE(heard.empty());
+    count->SetCount(3);
+    Click("Btn");
+    EXPECT_FALSE(IsOpen<ItemInfoUI>());
+    EXPECT_TRUE(IsOpen<GainObjectOneUI>());
+    EXPECT_EQ(player().PlayerInfo->vrmb(), before + 60);
+    EXPECT_EQ(player().bag->GetUsableItemNum(5), 4);
+    ExpectTheSameAfterALogin();
+}
+
+TEST_F(BagTest, AChosenHeroComesAndBothDialogsClose) {
+    Have(Thing(Msg::EObject_UsableItem, 1, 2));
+    Show<ItemInfoUI>()->SetData(Msg::EObject_UsableItem, 2, true);
+    Settle();
+    Click("Btn");
+    Forms().Get<UsableItemSelectHeroUI>()->Need<Node>("Gird")->Child(2)->Need<Toggle>("")->OnClick(
+        {});
+    const size_t before = player().HeroesList.Size();
+    Click("UsableItemSelectHeroUI/ObjectBg/BtnConfirm");
+    EXPECT_FALSE(IsOpen<UsableItemSelectHeroUI>());
+    EXPECT_FALSE(IsOpen<ItemInfoUI>());
+    ASSERT_EQ(player().HeroesList.Size(), before + 1);
+    EXPECT_EQ((--player().HeroesList.end())->second->StaticID(), 5050034);
+    ExpectTheSameAfterALogin();
+}
+
+TEST_F(BagTest, ARefusalChangesNothingAndTheButtonWorksAgain) {
+    Gain(Thing(Msg::EObject_UsableItem, 2, 5));  // as the client believes
+    Show<ItemInfoUI>()->SetData(Msg::EObject_UsableItem, 5, true);
+    Settle();
+    for (int tries = 1; tries <= 2; ++tries) {
+        Click("ItemInfoUI/ObjectBg/Btn");
+        EXPECT_EQ(heard.size(), tries);
+        EXPECT_TRUE(IsOpen<framework::DialogPromptUI>());
+        Click("DialogPromptUI/ObjectBg/BtnConfirm");
+        EXPECT_EQ(player().bag->GetUsableItemNum(5), 2);
+    }
+}
+
+TEST_F(BagTest, FragmentsBecomeAsManyHeroesAsThereIsRoomFor) {
+    Have(Thing(Msg::EObject_Fragment, 170, Msg::EFragmentType_Hero, 5050011));
+    const size_t before = player().HeroesList.Size();
+    auto& room = config::LuaFunc::instance().KHeroBagMaxNum;
+    const int usual = std::exchange(room, static_cast<int>(before) + 2);
+    auto open = [&] {
+        auto& stack = *player().bag->FragmentList.begin()->second;
+        Show<FragmentInfoUI>()->SetData(stack.fragmenttype(), stack.param(), stack.star(),
+                                        stack.num(), true);
+        Settle();
+        return Forms().Get<FragmentInfoUI>()->Need<CountEntry>("ObjUseNum");
+    };
+    EXPECT_EQ(open()->Count(), 3);
+    Click("BtnUse");  // three, but there is room for two
+    EXPECT_TRUE(heard.empty());
+    Click("DialogPromptUI/ObjectBg/BtnConfirm");
+    EXPECT_EQ(player().HeroesList.Size(), before + 2);
+    EXPECT_EQ(player().bag->FragmentList.begin()->second->num(), 70);
+    Click("GainObjectMultipleUI/ObjectBg/TextBtnConfirm/BtnConfirm");
+    open();
+    Click("BtnUse");  // no room at all
+    EXPECT_FALSE(IsOpen<FragmentInfoUI>());
+    EXPECT_THAT(log.Take(), testing::ElementsAre("no template UIForm/DialogBagFullUI"));
+    EXPECT_EQ(player().HeroesList.Size(), before + 2);
+    room = usual;
+    ExpectTheSameAfterALogin();
+}
+
+TEST_F(BagTest, ChipsAreBoughtAndTheirPriceIsOfThisVisit) {
+    Have(Thing(Msg::EObject_VRmb, 1000));
+    const int diamonds = player().PlayerInfo->vrmb();
+    auto form = Show<BuyChipUI>();
+    form->Need<CountEntry>("CurNum")->SetCount(1'000'000'000);
+    auto price = form->Need<PriceLabel>("TextVrmbNum");
+    EXPECT_TRUE(price->IsShort());
+    Forms().CloseUIForms("BuyChipUI");
+    Settle();
+    Show<BuyChipUI>();
+    EXPECT_FALSE(price->IsShort());
+    Click("BtnMore");
+    Click("BtnBuy");
+    EXPECT_EQ(player().PlayerInfo->normalchip(), 2);
+    EXPECT_EQ(player().PlayerInfo->vrmb(),
+              diamonds - 2 * config::LuaFunc::instance().KNormalChipVrmb);
+    ExpectTheSameAfterALogin();
 }
 
 // An item whose choice was made before, and one with fewer offers.

@@ -13,6 +13,7 @@
 #include "proto/Campaign.pb.h"
 #include "proto/Player.pb.h"
 #include "tests/ui/support/GameTest.h"
+#include "ui/battle/FlyObjectControl.h"
 #include "ui/hub/HalfPageUI.h"
 #include "ui/hub/HubLoot.h"
 #include "ui/hub/MainUIForm_New.h"
@@ -78,7 +79,7 @@ struct Expected {
 };
 constexpr Expected KExpected[] = {
     //               waves, with a half page, town, guild hall, boss, other fight
-    {"Portrait", "xxxx.."},        {"Gold", "xxxx.."},        {"btnRoles", "xxxx.."},
+    {"BtnVip", "xxxx.."},        {"Gold", "xxxx.."},        {"btnRoles", "xxxx.."},
     {"btnTrain", "xxxx.."},        {"BtnChat", "x.xx.."},     {"BtnMail", "xx...."},
     {"BtnQuest", "xx...."},        {"Sign", "xx...."},        {"chestArea", "xx...."},
     {"quickBattleIcon", "x....."}, {"BtnIdleInfo", "x....."},
@@ -283,6 +284,34 @@ TEST_F(MainScreenTest, ThePileGrowsWithTheTimeAway) {
     constexpr std::pair<int, int> KSizes[] = {{1800, 0},  {1801, 1},  {7199, 1}, {7200, 2},
                                               {14400, 3}, {21599, 3}, {21600, 4}};
     for (auto [seconds, size] : KSizes) EXPECT_EQ(HubLoot::SizeOfPile(seconds), size) << seconds;
+}
+
+TEST_F(MainScreenTest, GoldRisesAsItFliesIn) {
+    LastLootWas(3600);
+    Show<MainUIForm_New>();
+    const std::string before = Hub()->Need<Text>("Gold/Text")->GetText();
+    Click("coinPile");
+    EXPECT_EQ(Hub()->Need<Text>("Gold/Text")->GetText(), before);
+    Click("ObjBtnReceive");
+    engine.RunFor(6);
+    EXPECT_EQ(Hub()->Need<Text>("Gold/Text")->GetText(),
+              config::LanguageManager::instance().FormatNumber(player().PlayerInfo->money()));
+    EXPECT_FALSE(Sees("coinPile"));
+}
+
+TEST_F(MainScreenTest, NothingFliesWhereNobodySeesItArrive) {
+    fight.director.SetUpCampaign();
+    fight->fs = FightState::CampaignFightingMobs;
+    Show<MainUIForm_New>();
+    auto flying = [&] {
+        FlyObjectControl::instance().SpawnFlyingCoinsOrExp(Msg::EObject_Money, 5, Vec3(0));
+        fight->hub->FoeFell(Vec3(0));
+        return FlyObjectControl::instance().flyingIcons().size();
+    };
+    Click("btnTrain");
+    EXPECT_EQ(flying(), 0u);
+    Click("battleOrCityButton");
+    EXPECT_GT(flying(), 5u);
 }
 
 // ---- gifts

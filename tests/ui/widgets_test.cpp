@@ -12,6 +12,7 @@
 #include "ui/widgets/CountEntry.h"
 #include "ui/widgets/Countdown.h"
 #include "ui/widgets/EquipSlot.h"
+#include "ui/widgets/HeroPicker.h"
 #include "ui/widgets/HeroShowcase.h"
 #include "ui/widgets/ItemCommonObjectLock.h"
 #include "ui/widgets/ItemEquip.h"
@@ -133,12 +134,25 @@ TEST_F(WidgetsTest, ThingsLookRight) {
             if (location == 5) slot->SetEquip(49);
             slot->ShowRedPoint(location == 2);
         });
-    framework::FillRows(page->Find("Equips"), "UIForm/ItemEquip",
-                        std::vector{1, 90, 180, 200, 260, 61}, [&](const Ref<Node>& row, int id) {
+    framework::FillRows(page->Find("Equips"), "UIForm/ItemEquip", std::vector{1, 6, 15, 28, 50, 61},
+                        [&](const Ref<Node>& row, int id) {
                             row->Need<ItemEquip>("")->SetData(id, 0);
                             row->Need<ItemEquip>("")->SetSelected(id == 61);
                         });
     Look("Things");
+}
+
+TEST_F(WidgetsTest, ThePickerLooksRight) {
+    auto picker = Page("Picker")->Below<HeroPicker>();
+    player::HeroList heroes;
+    for (int id = 5050011; id < 5050060; ++id)
+        if (auto hero = player::ShownHero(id, 0, id % 60 + 1)) heroes.push_back(hero);
+    picker->filled.Add(&*picker, [](Ref<ItemHero> card, player::HeroRef hero) {
+        card->SetIsSelected(hero->Level() % 7 == 0);
+        card->SetIsLocked(hero->Level() % 7 == 3);
+    });
+    picker->SetHeroes(heroes);
+    Look("Picker");
 }
 
 TEST_F(WidgetsTest, ControlsLookRight) {

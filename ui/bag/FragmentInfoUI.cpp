@@ -58,6 +58,8 @@ void FragmentInfoUI::SetData(int32_t fragmentType, int32_t param, int32_t star, 
         .Shown("BtnUse", makesHeroes)
         .Shown("BtnInfo", isHero)
         .Shown("TextSale", !isHero && !makesHeroes);
+    constexpr float KUsual = 640, KWithCount = 690;
+    Need<Widget>("ObjectBg")->SetHeight(makesHeroes ? KWithCount : KUsual);
     if (makesHeroes) {
         Need<CountEntry>("ObjUseNum")->SetLimits(0, Most());
         Need<CountEntry>("ObjUseNum")->SetCount(Most());

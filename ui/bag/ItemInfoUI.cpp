@@ -59,6 +59,8 @@ void ItemInfoUI::SetData(Msg::TObjectType objType, int32_t param, bool IsShowBtn
         .Shown("Btn", false)
         .Shown("BtnPreview", false);
     if (_record) ShowUsableItem(IsShowBtn);
+    constexpr float KUsual = 610, KWithCount = 760;
+    Need<Widget>("ObjectBg")->SetHeight(Need<Node>("InputObj")->IsActive() ? KWithCount : KUsual);
 }
 
 void ItemInfoUI::ShowUsableItem(bool isMine) {

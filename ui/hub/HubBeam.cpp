@@ -123,26 +123,34 @@ void HubBeam::ShowDots() {
 
 // ---- what flies in
 
+// What was gained quietly comes with these icons.
 Landing HubBeam::Expect(Msg::TObjectType kind, int64_t amount, int icons) {
-    struct Place {
-        const char* node;
-        RisingCount* count;
-        const char* sound;
-    };
-    const Place place = kind == Msg::EObject_Money  ? Place{"Gold/Icon", &_gold, KGoldSound}
-                        : kind == Msg::EObject_VRmb ? Place{"Diamonds/Icon", &_diamonds, KGoldSound}
-                        : kind == Msg::EObject_Exp  ? Place{"Exp", &_exp, KExpSound}
-                                                    : Place{"Portrait", nullptr, KExpSound};
-    _wealth = Wealth::Now();
-    auto node = Need<Node>(place.node);
+    const Wealth before = std::exchange(_wealth, Wealth::Now());
     Redraw();
-    if (!node->IsShown()) return {};
-    if (place.count) place.count->Expect(amount, icons);
-    return {node, {this, [this, place, node] { Land(place.count, node, place.sound); }}};
+    switch (kind) {
+        case Msg::EObject_Money:
+            amount = std::max(amount, _wealth.money - before.money);
+            return LandingAt("Gold/Icon", &_gold, amount, icons, KGoldSound);
+        case Msg::EObject_VRmb:
+            amount = std::max(amount, _wealth.vrmb - before.vrmb);
+            return LandingAt("Diamonds/Icon", &_diamonds, amount, icons, KGoldSound);
+        case Msg::EObject_Exp:
+            return LandingAt("Exp", &_exp, amount, icons, KExpSound);
+        default:
+            return LandingAt("Portrait", &_points, amount, icons, KExpSound);
+    }
 }
 
-void HubBeam::Land(RisingCount* count, Ref<Node> place, const char* sound) {
-    if (count) count->Arrive();
+Landing HubBeam::LandingAt(const char* name, RisingCount* count, int64_t amount, int icons,
+                           const char* sound) {
+    auto place = Need<Node>(name);
+    if (!place->IsShown()) return {};
+    count->Expect(amount, icons);
+    return {place, {this, [this, count, place, sound] { Land(*count, place, sound); }}};
+}
+
+void HubBeam::Land(RisingCount& count, const Ref<Node>& place, const char* sound) {
+    count.Arrive();
     Redraw();
     Audio::PlayUnlessPlaying(sound);
     Tween::Scale(place, 1, 0.2).From(1.2).RealTime();

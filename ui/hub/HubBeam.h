@@ -23,7 +23,9 @@ class HubBeam : public framework::FormPart {
     void ShowWealth();
     void ShowPlayer();
     void ShowDots();
-    void Land(RisingCount* count, engine::Ref<engine::Node> place, const char* sound);
+    Landing LandingAt(const char* name, RisingCount* count, int64_t amount, int icons,
+                      const char* sound);
+    void Land(RisingCount& count, const engine::Ref<engine::Node>& place, const char* sound);
 
     // As the beam knows it: what has been gained quietly shows once it flies in.
     struct Wealth {
@@ -32,7 +34,7 @@ class HubBeam : public framework::FormPart {
         static Wealth Now();
     };
     Wealth _wealth;
-    RisingCount _gold, _diamonds, _exp;
+    RisingCount _gold, _diamonds, _exp, _points;
 };
 
 }  // namespace ui

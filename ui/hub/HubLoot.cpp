@@ -13,6 +13,7 @@
 #include "player/parts/ServerTime.h"
 #include "player/parts/Unlocks.h"
 #include "proto/Player.pb.h"
+#include "ui/battle/FlyObjectControl.h"
 #include "ui/hub/HubChest.h"
 #include "ui/hub/MainUIForm_New.h"
 #include "ui/widgets/ItemCommonObject.h"
@@ -62,7 +63,16 @@ void HubLoot::HideCoinPile() {
     ShowPile(0);
 }
 
-void HubLoot::Burst() {}
+void HubLoot::Burst() {
+    constexpr std::pair<Msg::TObjectType, int> KIcons[] = {{Msg::EObject_Money, 20},
+                                                           {Msg::EObject_Exp, 20},
+                                                           {Msg::EObject_VRmb, 10},
+                                                           {Msg::EObject_UpgradePoint, 10},
+                                                           {Msg::EObject_AdvanceExp, 10}};
+    for (auto [kind, icons] : KIcons)
+        FlyObjectControl::instance().SpawnFlyingRewardsToTopBar(kind, icons,
+                                                                Need<Node>("coinPile"));
+}
 
 void HubLoot::ShowPile(int size) {
     _pile = size;

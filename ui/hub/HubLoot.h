@@ -9,6 +9,7 @@ namespace ui {
 // stage yields, and the next milestone.
 class HubLoot : public framework::FormPart {
  public:
+    bool HasPile() const { return _pile > 0; }
     // The pile bursts if its loot has just been taken.
     void RefreshCoinPile();
     void HideCoinPile();

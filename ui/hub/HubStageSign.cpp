@@ -36,7 +36,6 @@ COMPONENT(HubStageSign) {}
 
 namespace {
 
-constexpr int KPiecesOfFoe = 3;
 constexpr float KBarSpeed = 6, KAlmostFull = 0.99f;
 constexpr int32_t KLastCopyWithoutMap = 102, KLastCopyOfRegion2 = 300;
 constexpr const char* KPieceSound = "经验飞行";

@@ -11,6 +11,8 @@ namespace ui {
 // waves until then, or the way to other stages.
 class HubStageSign : public framework::FormPart {
  public:
+    static constexpr int KPiecesOfFoe = 3;
+
     void CallBoss();
     // A killed foe's pieces, which fill the bar as they land.
     Landing ExpectOnWay();

@@ -10,6 +10,7 @@
 #include "player/parts/Guide.h"
 #include "player/parts/Unlocks.h"
 #include "proto/Player.pb.h"
+#include "ui/battle/FlyObjectControl.h"
 #include "ui/hub/Advertisement.h"
 #include "ui/hub/HubBeam.h"
 #include "ui/hub/HubChest.h"
@@ -159,7 +160,9 @@ void MainUIForm_New::LeaderArrives() {
 void MainUIForm_New::OnButtonBossDown() {
     The<HubStageSign>()->CallBoss();
 }
-void MainUIForm_New::FoeFell(const Vec3&) {}
+void MainUIForm_New::FoeFell(const Vec3& place) {
+    FlyObjectControl::instance().SpawnFlyingMapProgress(HubStageSign::KPiecesOfFoe, place);
+}
 void MainUIForm_New::StageBegins(int32_t copy) {
     The<StageBanner>()->Show(copy);
 }
@@ -191,6 +194,9 @@ bool MainUIForm_New::IsReceivingOfflineAward() const {
 void MainUIForm_New::LootIsSeen() {
     RefreshCoinPile();
     lootIsOver.Post();
+}
+bool MainUIForm_New::HasCoinPile() const {
+    return The<HubLoot>()->HasPile();
 }
 void MainUIForm_New::RefreshCoinPile() {
     The<HubLoot>()->RefreshCoinPile();

@@ -51,6 +51,7 @@ class MainUIForm_New : public framework::BaseUIForm, public battle::HubView {
     bool IsReceivingOfflineAward() const;
     void LootIsSeen();            // its form has closed
     engine::Signal<> lootIsOver;  // seen, or refused: what has waited for it can be shown
+    bool HasCoinPile() const;
     void RefreshCoinPile();
     void HideCoinPile();
     // kind is a sdk ad type. Whoever is spared ads has watched it at once.

@@ -9,6 +9,7 @@
 #include "engine/core/Assets.h"
 #include "framework/Fill.h"
 #include "framework/UIManager.h"
+#include "ui/battle/FlyObjectControl.h"
 #include "ui/hub/MainUIForm_New.h"
 #include "ui/widgets/AwardGrid.h"
 #include "ui/widgets/Motions.h"
@@ -66,12 +67,22 @@ void GainOfflineAwardUI::Show(std::vector<Msg::LootObject> awards, int32_t secon
     Need<AwardGrid>("Awards")->SetData(_awards);
 }
 
-// What is counted on the beam flies there with the coins of the pile, if one lies there.
 void GainOfflineAwardUI::OnCloseAsked() {
-    for (int i = 0; i < static_cast<int>(_awards.size()); ++i)
-        if (!IsCounted(_awards[i].objtype())) FlyToBag(i);
+    const auto hub = UIManager::instance().Get<MainUIForm_New>();
+    for (int i = 0; i < static_cast<int>(_awards.size()); ++i) {
+        if (!IsCounted(_awards[i].objtype()))
+            FlyToBag(i);
+        else if (hub && !hub->HasCoinPile())  // else the coins of the pile fly
+            FlyToBeam(i);
+    }
     CloseUIForm();
-    if (auto hub = UIManager::instance().Get<MainUIForm_New>()) hub->LootIsSeen();
+    if (hub) hub->LootIsSeen();
+}
+
+void GainOfflineAwardUI::FlyToBeam(int place) const {
+    if (const auto cell = Need<AwardGrid>("Awards")->Cell(place))
+        FlyObjectControl::instance().SpawnFlyingRewardsToTopBar(
+            _awards[place].objtype(), _awards[place].num(), &cell->Host());
 }
 
 void GainOfflineAwardUI::FlyToBag(int place) const {

@@ -26,6 +26,7 @@ class GainOfflineAwardUI : public framework::BaseUIForm {
  private:
     void Show(std::vector<Msg::LootObject> awards, int32_t seconds);
     void FlyToBag(int place) const;
+    void FlyToBeam(int place) const;
 
     std::vector<Msg::LootObject> _awards;
 };

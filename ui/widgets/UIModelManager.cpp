@@ -26,7 +26,7 @@ std::string FigureOf(std::string_view modelPath) {
 float ScaleFor(Vec2 room, int32_t stars) {
     constexpr float KPlain = 2.4f * Puppet::KUnits;
     constexpr int32_t KRingFrom = 7;
-    const Vec2 hero = stars < KRingFrom ? Vec2(2.5f, 2.05f) : Vec2(2.9f, 2.5f);
+    const Vec2 hero = stars < KRingFrom ? Vec2(2.15f, 2.05f) : Vec2(2.4f, 2.45f);
     return room.y > 0 ? std::min(room.x / hero.x, room.y / hero.y) : KPlain;
 }
 

@@ -35,13 +35,13 @@ void FightPause::OnUpdate() {
 }
 
 void FightPause::Pause() {
-    FightManager::instance().pace.FightPause();
+    _fight->pace.FightPause();
     Unroll(true);
 }
 
 void FightPause::Resume() {
     if (_unrolling.IsRunning()) return;
-    FightManager::instance().pace.FightResume();
+    _fight->pace.FightResume();
     Unroll(false);
 }
 

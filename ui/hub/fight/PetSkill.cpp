@@ -39,7 +39,7 @@ void PetSkill::OnCreate() {
 }
 
 void PetSkill::OnDisable() {
-    if (auto form = UIManager::instance().Get<PetSkillInfoUI>()) form->CloseUIForm();
+    if (_info && _info->Host().IsShown()) _info->CloseUIForm();
 }
 
 void PetSkill::ShowPet() {
@@ -61,8 +61,9 @@ void PetSkill::CastOrTell() {
     if (!pet) return;
     if (pet->currentEnergy() < KFullEnergy) {
         const auto info = player::PlayerData::instance().GetCurFormationPetInfo();
-        if (info) UIManager::instance().Show<PetSkillInfoUI>()->SetPetDes(*info, &Host());
-        return;
+        if (!info) return;
+        _info = UIManager::instance().Show<PetSkillInfoUI>();
+        return _info->SetPetDes(*info, &Host());
     }
     FightManager::instance().steps.AtEnd([pet = Ref(pet)] {
         if (pet) pet->CastPetSkill();

@@ -4,6 +4,8 @@
 
 namespace ui {
 
+class PetSkillInfoUI;
+
 // The pet that fights along: a ring that fills until its skill comes. A tap casts it, or tells what
 // it does.
 class PetSkill : public framework::FormPart {
@@ -16,6 +18,8 @@ class PetSkill : public framework::FormPart {
  private:
     void ShowPet();
     void CastOrTell();
+
+    engine::Ref<PetSkillInfoUI> _info;
 };
 
 }  // namespace ui

@@ -1,0 +1,147 @@
+#include "battle/director/CopyManager.h"
+#include "battle/testbench/Teams.h"
+#include "engine/core/Clock.h"
+#include "engine/navigation/Ground.h"
+#include "engine/physics/BoxBody.h"
+#include "engine/ui/Button.h"
+#include "engine/ui/Finger.h"
+#include "engine/ui/Text.h"
+#include "proto/Enums.pb.h"
+#include "proto/Player.pb.h"
+#include "tests/ui/support/GameTest.h"
+#include "ui/hub/MainUIForm_New.h"
+#include "ui/hub/fight/FightControls.h"
+
+using namespace engine;
+using namespace battle;
+using player::FightPhase;
+using ui::MainUIForm_New;
+
+namespace {
+
+// A fight that no mode has set up, and that tells nobody how it ends.
+struct PlainFight : Fight {
+    using Fight::Fight;
+    void SetUp() override {}
+    RoutineOf<bool> Report() override { co_return false; }
+};
+
+struct FightControlsTest : GameTest {
+    FightControlsTest() : GameTest("veteran") {
+        auto ground = engine.Root().AddChild("Ground");
+        auto box = ground->Add<BoxBody>();
+        box->size = {32, 1, 32};
+        box->center = {0, -0.5f, 0};
+        ground->Add<Ground>();
+    }
+    ~FightControlsTest() override { fight.director.DropFight(); }
+
+    void Begin(Msg::TBattleType mode, const char* teams =
+                                          "wayfarer-3 lv 40 @5, rusk-3 lv 40 @1, pell-3 lv 40 @2 | "
+                                          "snarlstump boss lv 40, capling lv 40") {
+        const Vec3 squad{-3.4f, 0, -2.1f}, foes{3.4f, 0, 2.1f};
+        fight->Clear();
+        fight->healthForTest = 1e6f;  // nobody falls meanwhile
+        battle::Stage(fight.manager, ParseTeams(teams), Spot::LookingAt(squad, foes),
+                      Spot::LookingAt(foes, squad));
+        fight.director.Take(std::make_unique<PlainFight>(fight.director, FightStart{mode, 12}));
+        fight->fs = player::StateOf(mode, FightPhase::Fighting);
+        fight.director.FightBegins(mode);
+        if (!IsOpen<MainUIForm_New>()) Show<MainUIForm_New>();
+        fight->hub->FightBegins(mode);
+        engine.RunFor(0.5, 0.02);
+    }
+    bool Sees(std::string_view name) { return bool(engine.Root().Find(name, Search::ShownOnly)); }
+    std::string TextOf(std::string_view path) { return engine.Root().Need<Text>(path)->GetText(); }
+};
+
+}  // namespace
+
+TEST_F(FightControlsTest, EachModeHasItsOwn) {
+    struct {
+        Msg::TBattleType mode;
+        std::string there;  // foe, both sides, pause, auto, floor
+    } const modes[] = {
+        {Msg::EBattleType_Normal, "x.xx."},      {Msg::EBattleType_Event, "x.xx."},
+        {Msg::EBattleType_Challenge, "x.xxx"},   {Msg::EBattleType_PVP, ".x..."},
+        {Msg::EBattleType_Trail, ".xxx."},       {Msg::EBattleType_GuildBoss, "x...."},
+        {Msg::EBattleType_HuntingBoss, "x.xx."}, {Msg::EBattleType_Mythical, "x.xx."},
+        {Msg::EBattleType_Ladder, ".x..."},      {Msg::EBattleType_GuildMonster, "x.xx."},
+    };
+    for (auto& [mode, there] : modes) {
+        Begin(mode);
+        std::string seen;
+        for (auto name : {"Foe", "BothSides", "BtnPause", "BtnAuto", "Floor"})
+            seen += Sees(name) ? 'x' : '.';
+        EXPECT_EQ(seen, there) << Msg::TBattleType_Name(mode);
+        EXPECT_TRUE(Sees("Time") && Sees("BtnSpeed") && Sees("OwnAura") && Sees("Fighters"));
+        Look("fight-" + std::to_string(mode));
+    }
+}
+
+TEST_F(FightControlsTest, APauseHoldsTheFightUntilThePlayerHasDecided) {
+    Begin(Msg::EBattleType_Normal);
+    Finger().Click("BtnPause");
+    engine.RunFor(0.3);
+    const auto before = fight->steps.Now();
+    const auto time = TextOf("Time/Text");
+    engine.RunFor(3, 0.02);
+    EXPECT_EQ(fight->steps.Now(), before);
+    EXPECT_EQ(TextOf("Time/Text"), time);
+    Finger().Click("BtnResume");
+    engine.RunFor(2, 0.02);
+    EXPECT_GT(fight->steps.Now(), before + 50);
+    EXPECT_TRUE(Sees("BtnPause"));
+}
+
+TEST_F(FightControlsTest, AHudThatGoesInAPauseLetsTimeGoOn) {
+    Begin(Msg::EBattleType_Event);
+    Finger().Click("BtnPause");
+    engine.RunFor(0.3);
+    EXPECT_EQ(Clock::Scale(), 0);
+    fight->fs = player::FightState::CampaignFightingMobs;
+    engine.RunFor(1);
+    EXPECT_GT(Clock::Scale(), 0);
+}
+
+TEST_F(FightControlsTest, SpeedsComeWithTheCampaignOrTheRank) {
+    auto& info = player::Change(player().PlayerInfo);
+    struct {
+        int stage, vip, from, to;
+    } const cases[] = {
+        {102, 0, 0, 0}, {104, 0, 0, 1}, {102, 2, 0, 1}, {104, 0, 1, 0},
+        {507, 0, 1, 2}, {102, 2, 1, 2}, {507, 0, 2, 0},
+    };
+    Begin(Msg::EBattleType_Normal);
+    for (auto& [stage, vip, from, to] : cases) {
+        info.mutable_copy()->set_copyid(stage);
+        info.set_viplevel(vip);
+        info.set_battlespeed(from);
+        Finger().Click("BtnSpeed");
+        EXPECT_EQ(info.battlespeed(), to) << stage << ", vip " << vip << ", from " << from;
+    }
+}
+
+TEST_F(FightControlsTest, ATappedCardCastsItsSkillOnceItIsFull) {
+    player::Change(player().PlayerInfo).set_isautoskill(false);
+    Begin(Msg::EBattleType_Normal);
+    auto& rusk = *fight->left.At(1);
+    for (int i = 0; i < 500 && !rusk.targets.normalAttackTarget(); ++i) engine.Frame(0.02);
+    const auto tap = [&] {
+        engine.Root().Need<Node>("Fighters")->Child(0)->Need<Button>("")->Click();
+        engine.Frame(0.02);
+        return rusk.casting.isCasting();
+    };
+    rusk.energy.SetCurPower(0);
+    EXPECT_FALSE(tap());
+    rusk.energy.SetCurPower(rusk.energy.fullEnergy());
+    EXPECT_TRUE(tap());
+}
+
+TEST_F(FightControlsTest, TheLeadersSkillHitsWhomThePlayerFights) {
+    Begin(Msg::EBattleType_Normal);
+    const float before = fight->calc.godSkillDamage;
+    Finger().Click("BtnSkill");
+    engine.RunFor(3, 0.02);
+    EXPECT_GT(fight->calc.godSkillDamage, before);
+}

@@ -1,0 +1,77 @@
+// What opening the large lists costs, without drawing.
+#include <benchmark/benchmark.h>
+
+#include "engine/core/Assets.h"
+#include "player/ShownHero.h"
+#include "player/parts/Bag.h"
+#include "proto/Records.pb.h"
+#include "tests/ui/support/GameTest.h"
+#include "ui/bag/BagNewUI.h"
+#include "ui/bag/GainObjectMultipleUI.h"
+#include "ui/widgets/HeroPicker.h"
+
+using namespace engine;
+using namespace ui;
+
+namespace {
+
+struct Bench : GameTest {
+    void TestBody() override {}
+    using FormTest::engine;
+    using FormTest::Forms;
+    using FormTest::Settle;
+    using FormTest::Show;
+    using GameTest::player;
+};
+
+void PickerWith300Heroes(benchmark::State& state) {
+    Bench game;
+    player::HeroList heroes;
+    constexpr int KHeroes[] = {5050011, 5050023, 5050034, 5050041, 5050053};
+    while (heroes.size() < 300) heroes.push_back(player::ShownHero(KHeroes[heroes.size() % 5]));
+    auto picker =
+        Assets::Create("Sample/Widgets/Picker", game.Forms().trans_PopUp)->Below<HeroPicker>();
+    for (auto _ : state) {
+        picker->SetHeroes(heroes);
+        game.engine.Frame(0);
+    }
+}
+BENCHMARK(PickerWith300Heroes)->Unit(benchmark::kMillisecond);
+
+void FullBag(benchmark::State& state) {
+    Bench game;
+    Msg::LootObject equip;
+    equip.set_objtype(Msg::EObject_Equip);
+    equip.set_num(3);
+    for (int id = 1; id <= 80; ++id) {
+        equip.set_param1(id);
+        game.player().bag->GainObject(equip, Msg::EObjectSourceType_NULL);
+    }
+    game.Show<BagNewUI>();
+    for (auto _ : state) {
+        state.PauseTiming();
+        game.Forms().CloseUIForms("BagNewUI");
+        game.Settle();
+        state.ResumeTiming();
+        game.Forms().Show<BagNewUI>();
+        game.engine.Frame(0);
+    }
+}
+BENCHMARK(FullBag)->Unit(benchmark::kMillisecond);
+
+void DialogWith100Gains(benchmark::State& state) {
+    Bench game;
+    std::vector<Msg::LootObject> gains(100);
+    for (int i = 0; i < 100; ++i) {
+        gains[i].set_objtype(static_cast<Msg::TObjectType>(9 + i % 10));
+        gains[i].set_num(i + 1);
+    }
+    auto form = game.Show<GainObjectMultipleUI>();
+    for (auto _ : state) {
+        form->SetData(gains);
+        game.engine.Frame(0);
+    }
+}
+BENCHMARK(DialogWith100Gains)->Unit(benchmark::kMillisecond);
+
+}  // namespace

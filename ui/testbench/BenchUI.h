@@ -1,0 +1,23 @@
+#pragma once
+
+#include "framework/BaseUIForm.h"
+
+namespace ui {
+
+// What lies over the test bench's fight: who fights, and buttons for speed, pause and a new start.
+class BenchUI : public framework::BaseUIForm {
+ public:
+    BenchUI() : BaseUIForm({false, framework::UIFormType::Fixed}) {}
+    void OnCreate() override;
+    void ShowHeroes();
+
+ private:
+    static constexpr float KFastBattleSpeed = 2;
+
+    void OnBtnSpeed();
+    void OnBtnPause();
+    void OnBtnReStart();
+    void OnItemHeroInfoClick(int index);
+};
+
+}  // namespace ui
