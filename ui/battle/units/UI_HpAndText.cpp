@@ -59,7 +59,7 @@ void UI_HpAndText::SetSide(BattleSide side) {
 
 void UI_HpAndText::SetCamp(int32_t camp) {
     _camp = camp;
-    Fill(this).Shown("Camp", camp > 0);
+    ShowBars();
     if (camp > 0) Fill(this).Picture("Camp", XConsts::KAtlasCommon, XConsts::KCampSpriteName[camp]);
 }
 
@@ -83,7 +83,18 @@ void UI_HpAndText::SetRoleTitleShow(int32_t title) {
 // ---- how it is
 
 void UI_HpAndText::ShowHpAndEnergy(bool shown) {
-    Fill(this).Shown("Bars", shown).Shown("Camp", shown && _camp > 0).Shown("Buffs", shown);
+    _hasBars = shown;
+    ShowBars();
+}
+
+// The exclamation mark takes their place.
+void UI_HpAndText::ShowBars() {
+    const bool shown = _hasBars && !_hasMark;
+    Fill(this)
+        .Shown("Exclamation", _hasMark)
+        .Shown("Bars", shown)
+        .Shown("Camp", shown && _camp > 0)
+        .Shown("Buffs", shown);
 }
 
 void UI_HpAndText::ShowBuffs(const std::vector<BuffSign>& buffs) {
@@ -130,10 +141,10 @@ Vec2 UI_HpAndText::FreePlace(TextPlace place) {
 
 void UI_HpAndText::ShowExclamationMark() {
     const auto mark = Need<Image>("Exclamation");
-    mark->Host().SetActive(true);
+    _hasMark = true;
+    ShowBars();
     mark->SetAlpha(0);
     mark->Host().SetLocalScale(0.5f);
-    ShowHpAndEnergy(false);
     Sequence(this)
         .Insert(0, Tween::Alpha(mark, 1, 0.3))
         .Insert(0, Tween::Scale(mark, 1.3, 0.3))
@@ -141,7 +152,8 @@ void UI_HpAndText::ShowExclamationMark() {
 }
 
 void UI_HpAndText::HideExclamationMark() {
-    Fill(this).Shown("Exclamation", false);
+    _hasMark = false;
+    ShowBars();
 }
 
 // It goes 4 seconds after its delay, even when the unit speaks anew.
