@@ -41,10 +41,10 @@ Vec2 ScreenInUnits() {
 void CameraRig::OnCreate() {
     _root = Need<Node>("cameraRoot");
     _node = Need<Node>("cameraNode");
+    _place = Need<Node>("cameraPlace");
     _camera = Need<Camera>("mainCamera");
     _fieldOfView = _camera->FieldOfView();
     _critShake = Need<PreparedTween>("mainCamera");
-    _fieldOfView = _camera->FieldOfView();
     _fight = &FightManager::instance();
     _fight->cc = this;
     SetView(ViewOfWaves());
@@ -77,12 +77,12 @@ void CameraRig::TakePose() {
     const auto& pose = PoseOf(_view);
     _node->SetLocalPosition(pose.position);
     _node->SetLocalAngles(pose.angles);
-    auto& camera = _camera->Host();
-    camera.SetLocalPosition(offset);
-    camera.SetLocalAngles({steeper, 0, 0});
+    _place->SetLocalPosition(offset);
+    _place->SetLocalAngles({steeper, 0, 0});
     const float narrower = std::max(ScreenInUnits().y / KScreen.y, 1.f) - 1;
-    const float distance = glm::dot(_root->Position() - camera.Position(), camera.Forward());
-    camera.SetPosition(camera.Position() - camera.Forward() * (distance * narrower));
+    const Vec3 place = _place->Position(), forward = _place->Forward();
+    const float distance = glm::dot(_root->Position() - place, forward);
+    _place->SetPosition(place - forward * (distance * narrower));
 }
 
 void CameraRig::OnScreenResized() {
@@ -107,7 +107,7 @@ void CameraRig::Frame() {
     const auto middle = MiddleOf(*_fight);
     if (!middle) return;
     PlaceAt(*middle, _fight->left.lead.Where().yaw);
-    _camera->Host().SetPosition(PlaceToSeeAll());
+    _place->SetPosition(PlaceToSeeAll());
     _isFramed = true;
 }
 
@@ -115,7 +115,7 @@ Vec3 CameraRig::PlaceToSeeAll() const {
     constexpr float KBars = 40;  // over their heads
     const Vec2 screen = ScreenInUnits();
     return PlaceToSee(AllStanding(*_fight),
-                      {.rotation = _camera->Host().Rotation(),
+                      {.rotation = _place->Rotation(),
                        .fieldOfView = _fieldOfView,
                        .screen = screen,
                        .free = {margins.x, margins.y, screen.x - margins.x - margins.z,
@@ -147,10 +147,9 @@ void CameraRig::OnLateUpdate() {
 void CameraRig::GoAlong() {
     const auto middle = MiddleOf(*_fight);
     if (!middle) return;
-    auto& camera = _camera->Host();
-    const Vec3 before = camera.Position();
+    const Vec3 before = _place->Position();
     _root->SetPosition(*middle);  // about which the player turns it
-    camera.SetPosition(
+    _place->SetPosition(
         glm::mix(before, PlaceToSeeAll(), std::min(Clock::Delta() * moveSpeed, 1.f)));
 }
 
@@ -213,8 +212,8 @@ void CameraRig::CloseUp(Hero& boss, std::function<void()> then) {
     _root->SetRotation(FromAngles({0, body.Yaw() + 180, 0}));
     _node->SetLocalPosition(KFrom);
     _node->SetLocalAngles(Vec3(0));
-    _camera->Host().SetLocalPosition(Vec3(0));
-    _camera->Host().SetLocalAngles(Vec3(0));
+    _place->SetLocalPosition(Vec3(0));
+    _place->SetLocalAngles(Vec3(0));
     _range = _camera->Range();
     _camera->SetRange({0.5f, _range.y});
     _camera->SetMask(~(1u << Side::KSquadLayer));

@@ -20,7 +20,8 @@ namespace battle {
 //
 //     cameraRoot      where one looks, and from which side
 //       cameraNode    the view of the mode
-//         mainCamera  how far away, and how steeply down
+//         cameraPlace   how far away, and how steeply down
+//           mainCamera  shakes
 class CameraRig final : public engine::Component, public CameraController {
  public:
     // ---- settings of the template
@@ -63,14 +64,14 @@ class CameraRig final : public engine::Component, public CameraController {
     void EndCloseUp(const std::function<void()>& then);
 
     engine::Ref<FightManager> _fight;
-    engine::Ref<engine::Node> _root, _node;
+    engine::Ref<engine::Node> _root, _node, _place;
     engine::Ref<engine::Camera> _camera;
     engine::Ref<engine::PreparedTween> _critShake;
     engine::Tween _shake;
     CameraMode _view = CameraMode::FixedView;
     bool _isFramed = false, _isInCloseUp = false;
     float _fieldOfView = 0;  // as its template says
-    engine::Vec2 _range{0};  // whatever the close-up needs
+    engine::Vec2 _range{0};  // so, too: the close-up needs another
     float _turn = 0;         // degrees a second, from a drag that runs out
 };
 

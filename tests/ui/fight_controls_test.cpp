@@ -1,5 +1,6 @@
 #include "battle/director/CopyManager.h"
 #include "battle/testbench/Teams.h"
+#include "engine/core/Assets.h"
 #include "engine/core/Clock.h"
 #include "engine/navigation/Ground.h"
 #include "engine/physics/BoxBody.h"
@@ -144,4 +145,62 @@ TEST_F(FightControlsTest, TheLeadersSkillHitsWhomThePlayerFights) {
     Finger().Click("BtnSkill");
     engine.RunFor(3, 0.02);
     EXPECT_GT(fight->calc.godSkillDamage, before);
+}
+
+namespace {
+
+struct TestForm : framework::BaseUIForm {};
+COMPONENT(TestForm) {}
+
+// The forms of modes and growth, none of which stands yet.
+struct OtherForms : AssetSource {
+    std::optional<std::string> Read(std::string_view path) override {
+        for (std::string name : {"EventCopyUI", "ArenaUI", "NewSummonUI", "EquipComposeUI"})
+            if (path == "UIForm/" + name + ".xml")
+                return "<template><box anchor='stretch'><TestForm/></box></template>";
+        return std::nullopt;
+    }
+};
+
+}  // namespace
+
+TEST_F(FightControlsTest, ALoserFindsWhatHePickedOnTopOfHisModeAndOnlyOnce) {
+    Assets::AddSource(std::make_unique<OtherForms>());
+    Show<MainUIForm_New>();
+    const auto isAbove = [&](const char* one, const char* other) {
+        const auto top = Forms().GetUIForm(one), below = Forms().GetUIForm(other);
+        return top && below && top->Host().SiblingIndex() > below->Host().SiblingIndex();
+    };
+    ui::WayHome way;
+    way.Leave(Msg::EBattleType_Event, ui::BattleFailedOperation::Summon);
+    way.Arrive(Msg::EBattleType_Event);
+    Settle();
+    EXPECT_TRUE(isAbove("NewSummonUI", "EventCopyUI"));
+
+    for (auto form : {"NewSummonUI", "EventCopyUI"}) Forms().CloseUIForms(form);
+    way.Leave(Msg::EBattleType_Mythical, ui::BattleFailedOperation::Equip);  // it has no form
+    way.Arrive(Msg::EBattleType_Mythical);
+    Settle();
+    EXPECT_TRUE(Forms().GetUIForm("EquipComposeUI"));
+
+    Forms().CloseUIForms("EquipComposeUI");
+    way.Leave(Msg::EBattleType_PVP);
+    way.Arrive(Msg::EBattleType_PVP);
+    Settle();
+    EXPECT_TRUE(Forms().GetUIForm("ArenaUI"));
+    EXPECT_FALSE(Forms().GetUIForm("EquipComposeUI"));
+}
+
+TEST_F(FightControlsTest, LeftHandedPlayersHaveThemOnTheOtherSide) {
+    Begin(Msg::EBattleType_Normal);
+    const auto middleOf = [&](const char* name) {
+        return Widget::Of(*engine.Root().Need<Node>(name))->ScreenArea().Center().x;
+    };
+    const float skill = middleOf("BtnSkill"), choices = middleOf("Choices");
+    const float width = Widget::Of(*Forms().trans_Cavans)->ScreenArea().width;
+    framework::UINotificationCenter::Instance().PostNotification(
+        framework::NotificationMsg::ControlMethodChange, nullptr, framework::EventOneBool(false));
+    EXPECT_FLOAT_EQ(middleOf("BtnSkill"), width - skill);
+    EXPECT_FLOAT_EQ(middleOf("Choices"), width - choices);
+    Look("fight-left-hand");
 }

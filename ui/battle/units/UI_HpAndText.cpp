@@ -5,6 +5,7 @@
 #include "config/tables/CfgMgr.h"
 #include "config/tables/title.pb.h"
 #include "engine/core/Clock.h"
+#include "engine/ui/Text.h"
 #include "framework/Fill.h"
 #include "framework/FillRows.h"
 #include "framework/GetString.h"
@@ -158,9 +159,14 @@ void UI_HpAndText::HideExclamationMark() {
 
 // It goes 4 seconds after its delay, even when the unit speaks anew.
 void UI_HpAndText::ShowSpeechBubble(float delay, const std::string& content) {
+    constexpr float KWidest = 280;
+    constexpr Vec2 KRoom{48, 32};
     const auto bubble = Need<Node>("Speech");
     Host().SetSiblingIndex(Host().Parent()->ChildCount());
-    Fill(this).Text("Speech/Text", content);
+    const auto text = Need<Text>("Speech/Text");
+    text->SetText(content);
+    const float width = std::min(text->ContentWidth(), KWidest);
+    Need<Widget>("Speech")->SetSize(Vec2(width, text->ContentHeight(width)) + KRoom);
     Sequence(this)
         .Call(delay,
               [bubble] {

@@ -64,23 +64,20 @@ void FightHealth::OnEnable() {
 }
 
 void FightHealth::ShowFoe() {
-    _foe = GreatFoe();
-    if (!_foe) return;
+    const auto foe = GreatFoe();
+    if (!foe) return;
     Fill(this)
-        .Text("Foe/Name", NameOf(*_foe))
-        .Picture("Foe/Head", XConsts::KAtlasHeroIcon, _foe->baseData->ImageIcon());
+        .Text("Foe/Name", NameOf(*foe))
+        .Picture("Foe/Head", XConsts::KAtlasHeroIcon, foe->baseData->ImageIcon());
 }
 
 void FightHealth::OnUpdate() {
     const auto fight = CopyManager::instance().fight();
     if (!fight) return;
     const auto& controls = ControlsOf(fight->start.mode);
-    if (controls.health == FightControls::Health::OfFoe) {
-        _foes = Ease(_foes, _foe ? _foe->health.CurrentHpPct() : 0);
-        return ShowLayers(controls.layers);
-    }
     _own = Ease(_own, fight->OwnHealthShare());
     _foes = Ease(_foes, fight->FoesHealthShare());
+    if (controls.health == FightControls::Health::OfFoe) return ShowLayers(controls.layers);
     Fill(this).Bar("BothSides/Own", _own).Bar("BothSides/Foes", _foes);
 }
 

@@ -8,8 +8,10 @@
 #include "engine/ui/Image.h"
 #include "framework/Fill.h"
 #include "framework/XConsts.h"
+#include "player/Guide.h"
 #include "player/PlayerData.h"
 #include "player/parts/RoleUnit.h"
+#include "proto/Enums.pb.h"
 #include "proto/Player.pb.h"
 
 namespace ui {
@@ -60,6 +62,15 @@ void SkillButton::Tap() {
     if (skill == SkillEnergy::Skill::None) return;
     Throw(skill);
     if (skill == SkillEnergy::Skill::Small) Sink();
+    TellGuide();
+}
+
+// He teaches it, and the skill that a camp gives.
+void SkillButton::TellGuide() {
+    auto& guide = player::GuideManager::Current();
+    if (guide.IsGuideDoing(Msg::EGuideStep_UserSkill))
+        framework::UINotificationCenter::Instance().PostNotification(NotificationMsg::RefreshGuide);
+    if (guide.IsGuideDoing(Msg::EGuideStep_CampSkill)) guide.RefreshGuideCampSkill();
 }
 
 void SkillButton::Throw(SkillEnergy::Skill skill) {

@@ -20,6 +20,7 @@ class SkillButton : public framework::FormPart {
     void Tap();
     void Throw(SkillEnergy::Skill skill);
     void Sink();
+    void TellGuide();
     void HoldOn();
     void ShowSkill();
     void ShowEnergy();
