@@ -27,6 +27,7 @@ class Pet final : public HeroBase {
 
     void SetTeleportingToNextFloor(bool teleporting);
     void TeleportPetIn();
+    void MoveTo(const engine::Vec3& place) { _agent.MoveTo(place); }  // above it, at once
 
     void PetUpdate();  // one step
 

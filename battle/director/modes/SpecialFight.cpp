@@ -35,7 +35,10 @@ void SpecialFight::CreateSquad(const Spot& spot) {
 void SpecialFight::GoOnWithSquad(const Spot& spot) {
     director.squad.PlaceAt(spot);
     for (auto hero : battle.left.Units()) hero->energy.SetCurPower(0);
-    if (auto pet = battle.left.CurPet()) pet->SetCurrentEnergy(0);
+    if (auto pet = battle.left.CurPet()) {
+        pet->SetCurrentEnergy(0);
+        pet->MoveTo(spot.position);
+    }
 }
 
 int32_t SpecialFight::HealthForServer(const Hero& hero) {
