@@ -42,7 +42,7 @@ void Particle_Parabola::Move(float seconds) {
     if (!attackTarget || !HasLanded(_isThere || IsTouched(from, to), seconds)) return;
     Hero& target = *attackTarget;
     if (attackKind == AttackKind::NormalAttack || attackKind == AttackKind::HeroSkill) Deliver();
-    if (!explosion.empty()) Fight().flights.CreateParticle(explosion, target, &target);
+    Fight().flights.ShowOn(explosion, target);
     Host().Destroy();
 }
 

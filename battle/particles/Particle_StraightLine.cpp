@@ -34,8 +34,7 @@ void Particle_StraightLine::Move(float seconds) {
 void Particle_StraightLine::OnCollision() {
     Hero& target = *attackTarget;
     if (!std::exchange(*hasTakenEffect, true)) Deliver();
-    if (!straightLineExplosion.empty())
-        Fight().flights.CreateParticle(straightLineExplosion, target, &target);
+    Fight().flights.ShowOn(straightLineExplosion, target);
     Host().Destroy();
 }
 
