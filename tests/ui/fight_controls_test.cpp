@@ -198,12 +198,12 @@ TEST_F(FightControlsTest, LeftHandedPlayersHaveThemOnTheOtherSide) {
     const auto middleOf = [&](const char* name) {
         return Widget::Of(*engine.Root().Need<Node>(name))->ScreenArea().Center().x;
     };
-    const float skill = middleOf("BtnSkill"), choices = middleOf("Choices");
+    const float skill = middleOf("BtnSkill"), speed = middleOf("BtnSpeed");
     const float width = Widget::Of(*Forms().trans_Cavans)->ScreenArea().width;
     framework::UINotificationCenter::Instance().PostNotification(
         framework::NotificationMsg::ControlMethodChange, nullptr, framework::EventOneBool(false));
     EXPECT_FLOAT_EQ(middleOf("BtnSkill"), width - skill);
-    EXPECT_FLOAT_EQ(middleOf("Choices"), width - choices);
+    EXPECT_FLOAT_EQ(middleOf("BtnSpeed"), width - speed);
     Look("fight-left-hand");
 }
 
