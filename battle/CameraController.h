@@ -48,8 +48,6 @@ class CameraController {
     // Shows a boss that has just come, then the whole field, and calls back.
     virtual void CloseUp(Hero& /*boss*/, std::function<void()> then) { then(); }
     virtual bool IsInCloseUp() const { return false; }
-    // Not while the town lies over the field.
-    virtual void SetShown(bool) {}
     // The player drags the field sideways, in pixels.
     virtual void Turn(float /*drag*/) {}
 

@@ -71,10 +71,7 @@ void FightManager::Step() {
 
     flights.Step();
 
-    for (auto side : {&left, &right}) {
-        for (auto hero : side->Units()) hero->body.Step();
-        if (auto pet = side->CurPet()) pet->body.Step();
-    }
+    ForEachBody([](Body& body) { body.Step(); });  // also of those who are falling
     // The engine goes on: agents walk. Then steps.End() resumes what waits.
 }
 

@@ -2,14 +2,20 @@
 
 #include <algorithm>
 
+#include "config/tables/CfgMgr.h"
+#include "config/tables/copy.pb.h"
+#include "config/tables/country.pb.h"
 #include "config/tables/daily_recharge_award.pb.h"
 #include "config/tables/equip.pb.h"
 #include "config/tables/event_copy.pb.h"
+#include "config/tables/mythical_copy.pb.h"
 #include "config/tables/mythical_extra_award.pb.h"
 #include "config/tables/rookie_quest.pb.h"
 #include "player/TableIndex.h"
 
 namespace player {
+
+constexpr int32_t KCopiesOfRegion = 100, KRegionsOfGrade = 100;
 
 const std::map<int32_t, RecordList<Config::rookie_quest_Record>>&
 StaticData::StaticDataRookieQuest() {
@@ -55,6 +61,58 @@ const StaticData::RechargeAwards& StaticData::StaticDataRechargeRookie() {
 
 const StaticData::RechargeAwards& StaticData::StaticDataRechargeActivity() {
     return RechargeAwardsOf<1>();
+}
+
+const std::map<int32_t, RecordList<Config::mythical_copy_Record>>&
+StaticData::StaticDataMythicalCopy() {
+    using Copies = std::map<int32_t, RecordList<Config::mythical_copy_Record>>;
+    static TableIndex<Config::mythical_copy, Copies> index([](const auto& rows) {
+        Copies copies;
+        for (auto& record : rows->records())
+            copies[record.id() / KCopiesOfRegion].emplace_back(rows, &record);
+        return copies;
+    });
+    return index.Get();
+}
+
+const std::map<int32_t, std::vector<std::string>>& StaticData::StaticDataCountry() {
+    using Countries = std::map<int32_t, std::vector<std::string>>;
+    static TableIndex<Config::country, Countries> index([](const auto& rows) {
+        Countries countries;
+        for (auto& record : rows->records()) countries[record.area()].push_back(record.id());
+        return countries;
+    });
+    return index.Get();
+}
+
+static int32_t StagesOf(int32_t region) {
+    using Stages = std::map<int32_t, int32_t>;
+    static TableIndex<Config::copy, Stages> index([](const auto& rows) {
+        Stages stages;
+        for (auto& record : rows->records()) ++stages[record.id() / KCopiesOfRegion];
+        return stages;
+    });
+    const auto found = index.Get().find(region);
+    return found == index.Get().end() ? 0 : found->second;
+}
+
+int32_t StaticData::GetRegionCopyNum(int32_t grade, int32_t region) {
+    return StagesOf(grade * KRegionsOfGrade + region);
+}
+
+int32_t StaticData::GetCopyNumFromStart(int32_t copyID) {
+    int32_t stages = copyID % KCopiesOfRegion;
+    for (int32_t region = 1; region < copyID / KCopiesOfRegion; ++region)
+        stages += StagesOf(region);
+    return stages;
+}
+
+int32_t StaticData::GetPrevCopyID(int32_t copyID) {
+    if (copyID % KCopiesOfRegion != 1) return copyID - 1;
+    const auto stages = config::CfgMgr::GetTable<Config::copy>();
+    for (auto& stage : stages->records())
+        if (stage.next_id() == copyID) return stage.id();
+    return 0;
 }
 
 const int32_t* StaticData::EventCopyMinLevel(int32_t copyType) {

@@ -1,8 +1,13 @@
 #pragma once
 
 #include <map>
+#include <string>
 
 #include "player/Records.h"
+
+namespace Config {
+class mythical_copy_Record;
+}
 
 namespace player {
 
@@ -20,6 +25,17 @@ class StaticData {
         std::map<int32_t, config::RecordRef<Config::daily_recharge_award_Record>>;
     static const RechargeAwards& StaticDataRechargeRookie();
     static const RechargeAwards& StaticDataRechargeActivity();
+
+    // By chapter, each with its copies.
+    static const std::map<int32_t, RecordList<Config::mythical_copy_Record>>&
+    StaticDataMythicalCopy();
+    // The countries of each area, by their ids.
+    static const std::map<int32_t, std::vector<std::string>>& StaticDataCountry();
+
+    // ---- the campaign's stages. Their ids are grade * 10000 + region * 100 + number.
+    static int32_t GetRegionCopyNum(int32_t grade, int32_t region);
+    static int32_t GetCopyNumFromStart(int32_t copyID);  // which one it is, counted from the first
+    static int32_t GetPrevCopyID(int32_t copyID);        // 0: none leads to it
 
     // The lowest player level of a type of event copies; none for a type without copies.
     static const int32_t* EventCopyMinLevel(int32_t copyType);

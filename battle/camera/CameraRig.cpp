@@ -4,8 +4,7 @@
 #include <glm/gtc/quaternion.hpp>
 
 #include "battle/FightManager.h"
-#include "battle/camera/Framing.h"
-#include "battle/units/HeroInit.h"
+#include "battle/camera/Standing.h"
 #include "config/XPlayerPrefs.h"
 #include "engine/core/Clock.h"
 #include "engine/draw/Screen.h"
@@ -37,19 +36,12 @@ Vec2 ScreenInUnits() {
     return Screen::Size() / std::min(share.x, share.y);
 }
 
-Standing StandingOf(const Hero& hero) {
-    constexpr float KLine = 0.1f;  // around it
-    const auto& body = hero.body;
-    const Vec3 foot = body.Position();
-    return {foot, body.Init().halfWidth * body.Model().LocalScale().x + KLine,
-            body.PointOf(BindPoint::HealthBar).y - foot.y};
-}
-
 }  // namespace
 
 void CameraRig::OnCreate() {
     _root = Need<Node>("cameraRoot");
     _node = Need<Node>("cameraNode");
+    _place = Need<Node>("cameraPlace");
     _camera = Need<Camera>("mainCamera");
     _fieldOfView = _camera->FieldOfView();
     _critShake = Need<PreparedTween>("mainCamera");
@@ -74,9 +66,8 @@ CameraMode CameraRig::ViewOfWaves() {
 
 void CameraRig::SetView(CameraMode view) {
     _view = view;
-    if (view == CameraMode::FixedView || view == CameraMode::MythicalCopyView)
-        _root->SetRotation(FromAngles(Vec3(0)));
     if (_isInCloseUp) return;
+    if (!LooksFromBehind()) _root->SetRotation(FromAngles(Vec3(0)));
     if (_isFramed) return Frame();
     TakePose();
 }
@@ -86,51 +77,55 @@ void CameraRig::TakePose() {
     const auto& pose = PoseOf(_view);
     _node->SetLocalPosition(pose.position);
     _node->SetLocalAngles(pose.angles);
-    auto& camera = _camera->Host();
-    camera.SetLocalPosition(offset);
-    camera.SetLocalAngles({steeper, 0, 0});
-    const Vec2 screen = ScreenInUnits();
-    const float narrower = std::max(screen.y / KScreen.y, 1.f) - 1;
-    const float distance = glm::dot(_root->Position() - camera.Position(), camera.Forward());
-    camera.SetPosition(camera.Position() - camera.Forward() * (distance * narrower));
+    _place->SetLocalPosition(offset);
+    _place->SetLocalAngles({steeper, 0, 0});
+    const float narrower = std::max(ScreenInUnits().y / KScreen.y, 1.f) - 1;
+    const Vec3 place = _place->Position(), forward = _place->Forward();
+    const float distance = glm::dot(_root->Position() - place, forward);
+    _place->SetPosition(place - forward * (distance * narrower));
 }
 
 void CameraRig::OnScreenResized() {
-    if (!_isInCloseUp) SetView(_view);
+    SetView(_view);
 }
 
 void CameraRig::PlaceAt(const Vec3& place, float yaw) {
     _isFramed = false;
     _root->SetPosition(place);
-    _root->SetRotation(FromAngles({0, yaw, 0}));
+    _root->SetRotation(FromAngles({0, LooksFromBehind() ? yaw : 0, 0}));
     TakePose();
 }
 
 void CameraRig::PlaceCameraOnFirstEntry() {
     const auto role = _fight->left.GetRoleHero();
     if (role && LooksFromBehind()) return PlaceAt(role->body.Position(), role->body.Yaw());
-    PlaceAt(Middle(), 0);
+    Frame();
+    _isFramed = false;
 }
 
 void CameraRig::Frame() {
-    std::vector<Standing> figures;
-    for (auto side : {&_fight->left, &_fight->right})
-        for (auto hero : side->Units()) figures.push_back(StandingOf(*hero));
-    if (figures.empty()) return;
-
-    PlaceAt(Middle(), LooksFromBehind() ? _fight->left.lead.Where().yaw : 0);
+    const auto middle = MiddleOf(*_fight);
+    if (!middle) return;
+    PlaceAt(*middle, _fight->left.lead.Where().yaw);
+    _place->SetPosition(PlaceToSeeAll());
     _isFramed = true;
+}
 
+Vec3 CameraRig::PlaceToSeeAll() const {
     constexpr float KBars = 40;  // over their heads
     const Vec2 screen = ScreenInUnits();
-    auto& camera = _camera->Host();
-    camera.SetPosition(
-        PlaceToSee(figures, {.rotation = camera.Rotation(),
-                             .fieldOfView = _camera->FieldOfView(),
-                             .screen = screen,
-                             .free = {margins.x, margins.y, screen.x - margins.x - margins.z,
-                                      screen.y - margins.y - margins.w - KBars},
-                             .nearest = nearest}));
+    return PlaceToSee(AllStanding(*_fight),
+                      {.rotation = _place->Rotation(),
+                       .fieldOfView = _fieldOfView,
+                       .screen = screen,
+                       .free = {margins.x, margins.y, screen.x - margins.x - margins.z,
+                                screen.y - margins.y - margins.w - KBars},
+                       .nearest = nearest});
+}
+
+bool CameraRig::LooksFromBehind() const {
+    return _view == CameraMode::FollowBehind || _view == CameraMode::Front30View ||
+           _view == CameraMode::Behind30View;
 }
 
 // ---- each frame, after everybody has moved
@@ -139,44 +134,33 @@ void CameraRig::OnLateUpdate() {
     if (_isInCloseUp) return;
     TurnOn();
     if (!_fight->IsFighting()) return;
-    if (_fight->fs == player::FightState::CampaignFightingMobs && _isFramed) {
-        _isFramed = false;
-        SetView(ViewOfWaves());
+    if (!_fight->WalksInWaves()) {
+        if (!_isFramed) Frame();
+        return;
     }
-    if (_fight->WalksInWaves() || !_isFramed) Follow();
+    if (std::exchange(_isFramed, false) && _fight->fs == player::FightState::CampaignFightingMobs)
+        SetView(ViewOfWaves());
+    LooksFromBehind() ? FollowLeader() : GoAlong();
 }
 
-void CameraRig::Follow() {
-    if (_fight->battleStarted() && !_fight->WalksInWaves()) return;
+// Slowly, so that nobody is cut off and the place doesn't jump about.
+void CameraRig::GoAlong() {
+    const auto middle = MiddleOf(*_fight);
+    if (!middle) return;
+    const Vec3 before = _place->Position();
+    _root->SetPosition(*middle);  // about which the player turns it
+    _place->SetPosition(
+        glm::mix(before, PlaceToSeeAll(), std::min(Clock::Delta() * moveSpeed, 1.f)));
+}
+
+void CameraRig::FollowLeader() {
     const auto leader = _fight->left.refHero();
-    if (!LooksFromBehind() || !leader)
-        return _root->SetPosition(
-            glm::mix(_root->Position(), Middle(), std::min(Clock::Delta() * moveSpeed, 1.f)));
+    if (!leader) return;
     _root->SetPosition(leader->body.ShownPosition());
     if (!_fight->battleStarted())
         _root->SetLocalRotation(glm::slerp(_root->LocalRotation(),
                                            FromAngles({0, leader->body.Yaw(), 0}),
                                            std::min(Clock::Delta() * turnSpeed, 1.f)));
-}
-
-bool CameraRig::LooksFromBehind() const {
-    return _view == CameraMode::FollowBehind || _view == CameraMode::Front30View ||
-           _view == CameraMode::Behind30View;
-}
-
-// Between both sides, so that nobody is cut off whoever walks to whom.
-Vec3 CameraRig::Middle() const {
-    Vec3 sum(0);
-    float sides = 0;
-    for (auto side : {&_fight->left, &_fight->right}) {
-        const auto standing = side->GetValidTargets();
-        if (standing.empty()) continue;
-        Vec3 middle(0);
-        for (auto hero : standing) middle += hero->body.ShownPosition();
-        sum += middle / static_cast<float>(standing.size());
-        ++sides;
-    }
-    return sides > 0 ? sum / sides : _root->Position();
 }
 
 // ---- the player's hand
@@ -218,16 +202,21 @@ void CameraRig::ZoomTo(float fieldOfView, float seconds, std::function<void()> t
     Tween::FieldOfView(_camera, fieldOfView, seconds).RealTime().OnEnd(this, std::move(then));
 }
 
+// The boss alone: the squad would stand in the way.
 void CameraRig::CloseUp(Hero& boss, std::function<void()> then) {
     constexpr double KApproach = 1.4, KPose = 0.9, KEnd = 2.4;
     constexpr Vec3 KFrom{0, 2.5f, -6}, KTo{0, 2, -3};
     const auto& body = boss.body;
-    PlaceAt(body.Position() + body.Forward() * 3.f, body.Yaw() + 180);
     _isInCloseUp = true;
+    _root->SetPosition(body.Position() + body.Forward() * 3.f);
+    _root->SetRotation(FromAngles({0, body.Yaw() + 180, 0}));
     _node->SetLocalPosition(KFrom);
     _node->SetLocalAngles(Vec3(0));
-    _camera->Host().SetLocalPosition(Vec3(0));
-    _camera->Host().SetLocalAngles(Vec3(0));
+    _place->SetLocalPosition(Vec3(0));
+    _place->SetLocalAngles(Vec3(0));
+    _range = _camera->Range();
+    _camera->SetRange({0.5f, _range.y});
+    _camera->SetMask(~(1u << Side::KSquadLayer));
     Tween::Move(_node, KTo, KApproach).RealTime();
     Sequence(this)
         .Call(KPose,
@@ -240,6 +229,8 @@ void CameraRig::CloseUp(Hero& boss, std::function<void()> then) {
 
 void CameraRig::EndCloseUp(const std::function<void()>& then) {
     _isInCloseUp = false;
+    _camera->SetRange(_range);
+    _camera->SetMask(Layers::KEverything);
     SetView(ViewOfWaves());
     Frame();
     then();

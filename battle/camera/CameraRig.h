@@ -15,19 +15,21 @@ namespace battle {
 
 // The camera of a place where battles are fought: template "Camera/CameraController". Its root
 // stands between both sides, or follows the leader; below it hangs the view, and below that
-// the camera, which is moved until everybody is in the picture.
+// the camera, which is moved until everybody is in the picture: slowly in waves, once in other
+// fights.
 //
 //     cameraRoot      where one looks, and from which side
 //       cameraNode    the view of the mode
-//         mainCamera  how far away, and how steeply down
+//         cameraPlace   how far away, and how steeply down
+//           mainCamera  shakes
 class CameraRig final : public engine::Component, public CameraController {
  public:
     // ---- settings of the template
     float moveSpeed = 5, turnSpeed = 3;  // shares of the way each second
-    engine::Vec3 offset{0};              // of the camera from its view, in the waves
+    engine::Vec3 offset{0};              // of the camera from its view, behind the leader
     float steeper = 16;                  // than its view, in degrees
     float nearest = 19;                  // to what lies in the middle of a fight
-    engine::Vec4 margins{0};             // what a fight leaves free: left, bottom, right, top
+    engine::Vec4 margins{0};             // without figures: left, bottom, right, top
 
     void SetView(CameraMode view) override;
     CameraMode View() const override { return _view; }
@@ -40,7 +42,6 @@ class CameraRig final : public engine::Component, public CameraController {
     void ZoomTo(float fieldOfView, float seconds, std::function<void()> then) override;
     void CloseUp(Hero& boss, std::function<void()> then) override;
     bool IsInCloseUp() const override { return _isInCloseUp; }
-    void SetShown(bool shown) override { _camera->SetEnabled(shown); }
     void Turn(float drag) override;
 
     engine::Vec3 ToScreen(const engine::Vec3& place, float height = 0) const override;
@@ -55,20 +56,22 @@ class CameraRig final : public engine::Component, public CameraController {
     void TakePose();
     void OnScreenResized();
     void OnHalfScreenToggled(const framework::Event& event);
-    void Follow();
+    engine::Vec3 PlaceToSeeAll() const;
     bool LooksFromBehind() const;
-    engine::Vec3 Middle() const;
+    void GoAlong();
+    void FollowLeader();
     void TurnOn();
     void EndCloseUp(const std::function<void()>& then);
 
     engine::Ref<FightManager> _fight;
-    engine::Ref<engine::Node> _root, _node;
+    engine::Ref<engine::Node> _root, _node, _place;
     engine::Ref<engine::Camera> _camera;
     engine::Ref<engine::PreparedTween> _critShake;
     engine::Tween _shake;
     CameraMode _view = CameraMode::FixedView;
     bool _isFramed = false, _isInCloseUp = false;
     float _fieldOfView = 0;  // as its template says
+    engine::Vec2 _range{0};  // so, too: the close-up needs another
     float _turn = 0;         // degrees a second, from a drag that runs out
 };
 

@@ -226,7 +226,10 @@ Routine Campaign::PrepareBossAppearance() {
         for (auto hero : _battle.left.Units()) hero->hat.View().ShowExclamationMark();
         engine::Audio::Play("标签切换");
         co_await _battle.steps.For(2);
-        for (auto hero : _battle.left.Units()) hero->hat.View().HideExclamationMark();
+        for (auto hero : _battle.left.Units()) {
+            hero->hat.View().HideExclamationMark();
+            hero->hat.View().ShowHpAndEnergy(true);
+        }
     }
     _battle.steps.AtEnd([this, hasCloseUp] { CreateCampaignBoss(hasCloseUp); });
 }

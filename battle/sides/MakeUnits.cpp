@@ -17,8 +17,6 @@ using config::CfgMgr;
 
 namespace {
 
-constexpr int KFoesLayer = 11;
-
 // What a monster's size changes.
 struct Size {
     float scale;
@@ -42,7 +40,7 @@ Size SizeOf(TBodySize size, const HeroInit& init) {
 
 Hero& Side::Make(const std::string& prefab, THeroType type, TBodySize size, int32_t location) {
     const auto model = Models::Load("Hero/" + prefab, fight.Field());
-    if (where == BattleSide::Right) model->SetLayer(KFoesLayer);
+    model->SetLayer(where == BattleSide::Right ? KFoesLayer : KSquadLayer);
     auto& hero = *_all.emplace_back(std::make_unique<Hero>(*this, model, type, size));
     hero.CurLocation = location;
     _units.push_back(&hero);

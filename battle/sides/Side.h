@@ -17,6 +17,7 @@ class Side : public engine::Tracked {
     Side(FightManager& fight, BattleSide where);
     ~Side() override;
 
+    static constexpr int KSquadLayer = 10, KFoesLayer = 11;  // of their models, for cameras
     FightManager& fight;
     const BattleSide where;
 

@@ -15,19 +15,20 @@ Batches::Cells Batches::CellsOf(const Rect& bounds) const {
         return std::clamp(static_cast<int>(place / size), 0, count - 1);
     };
     int left = cell(bounds.x, _cell.x, KColumns), right = cell(bounds.Right(), _cell.x, KColumns);
-    uint32_t columns = (~0u << left) & (~0u >> (KColumns - 1 - right));
+    uint64_t columns = (~uint64_t{0} << left) & (~uint64_t{0} >> (KColumns - 1 - right));
     return {cell(bounds.y, _cell.y, KRows), cell(bounds.Top(), _cell.y, KRows), columns};
 }
 
+// The earliest that it may join: the layers of equal cards then come together, each in one batch.
 int Batches::FindBatch(const Look& look, const Cells& cells) const {
     constexpr int KFurthest = 32;
-    int last = static_cast<int>(_batches.size()) - 1;
+    int last = static_cast<int>(_batches.size()) - 1, found = -1;
     for (int i = last; i >= 0 && i > last - KFurthest; --i) {
-        if (_batches[i].look == look) return i;
+        if (_batches[i].look == look) found = i;
         for (int row = cells.firstRow; row <= cells.lastRow; ++row)
-            if (_batches[i].covered[row] & cells.columns) return -1;
+            if (_batches[i].covered[row] & cells.columns) return found;
     }
-    return -1;
+    return found;
 }
 
 void Batches::Add(const Look& look, const Rect& bounds, const uint32_t* indices, uint32_t count,

@@ -28,10 +28,10 @@ class Batches {
 
  private:
     // The screen in cells, a bit each.
-    static constexpr int KColumns = 32, KRows = 96;
+    static constexpr int KColumns = 64, KRows = 96;
     struct Cells {
         int firstRow, lastRow;
-        uint32_t columns;
+        uint64_t columns;
     };
     struct Piece {
         const uint32_t* indices;
@@ -40,7 +40,7 @@ class Batches {
     };
     struct Batch {
         Look look;
-        std::array<uint32_t, KRows> covered{};
+        std::array<uint64_t, KRows> covered{};
         int firstPiece, lastPiece;
     };
     Cells CellsOf(const Rect& bounds) const;

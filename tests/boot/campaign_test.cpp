@@ -1,14 +1,18 @@
 #include <gmock/gmock.h>
 
 #include "battle/director/CopyManager.h"
+#include "config/tables/CfgMgr.h"
 #include "config/tables/copy.pb.h"
 #include "engine/core/Clock.h"
+#include "engine/core/Scenes.h"
 #include "engine/ui/Finger.h"
 #include "framework/UIManager.h"
 #include "framework/UINotificationCenter.h"
 #include "player/Ask.h"
+#include "player/Change.h"
 #include "player/PlayerData.h"
 #include "player/parts/Copies.h"
+#include "player/parts/Formations.h"
 #include "proto/Activities.pb.h"
 #include "proto/Campaign.pb.h"
 #include "proto/Player.pb.h"
@@ -17,6 +21,7 @@
 using namespace engine;
 using battle::CopyManager;
 using framework::NotificationMsg;
+using player::Change;
 using player::FightState;
 using player::PlayerData;
 
@@ -38,6 +43,8 @@ struct CampaignTest : LoginTest, Tracked {
     static const Msg::CopyInfo& Copy() { return PlayerData::instance().PlayerInfo->copy(); }
     Msg::CopyInfo& CopyThere() { return *server->players.Find(100001)->info.mutable_copy(); }
 
+    static auto StageOf(int32_t copy) { return config::CfgMgr::NeedRecordById<Config::copy>(copy); }
+
     void WaitFor(FightState state) {
         WaitUntil("state " + std::to_string(static_cast<int>(state)), [&] {
             CloseResult();
@@ -47,8 +54,7 @@ struct CampaignTest : LoginTest, Tracked {
     void WaitForWaves() { WaitFor(FightState::CampaignFightingMobs); }
     void CloseResult() {
         const auto result = framework::UIManager::instance().GetUIForm("BattleSettlementNewUI");
-        if (result && !result->IsOpening() && !result->IsClosing())
-            Finger().Click("BtnOne");
+        if (result && !result->IsOpening() && !result->IsClosing()) Finger().Click("BtnOne");
     }
     void MakeBossReady() {
         CopyThere().set_progress(Campaign().MaxWaves());
@@ -92,7 +98,12 @@ TEST_F(CampaignTest, EachWayOutOfABossFightLeadsBackToTheWaves) {
     const Way ways[] = {
         {"lost", [&] { Fell(Battle().left); }},
         {"quit", [] { CopyManager::instance().QuitFight(); }},
-        {"time up", [&] { CopyManager::instance().fight()->End(battle::Outcome::Lost); }},
+        {"time up",
+         [&] {
+             WaitUntil("their contact", [] { return Battle().battleStarted(); });
+             for (auto side : {&Battle().left, &Battle().right})
+                 for (auto hero : side->Units()) hero->health.SetCurrentHp(1e9f);
+         }},
         {"refused",
          [&] {
              CopyThere().set_progress(0);
@@ -121,6 +132,49 @@ TEST_F(CampaignTest, ASquadThatBleedsToDeathAfterItsVictoryHasWon) {
     Fell(Battle().left);
     WaitForWaves();
     EXPECT_EQ(Copy().copyid(), 102);
+}
+
+TEST_F(CampaignTest, TheLastBossOfARegionOpensTheNextOne) {
+    int32_t last = 101;
+    while (StageOf(last)->next_id() / 100 == last / 100) last = StageOf(last)->next_id();
+    for (auto copy : {&CopyThere(), Change(PlayerData::instance().PlayerInfo).mutable_copy()}) {
+        copy->set_copyid(last);
+        copy->set_idlecopyid(last);
+    }
+    Campaign().ChangeIdleCopy();
+    WaitUntil("the stage", [&] { return Campaign().RecordCurCopy()->id() == last; });
+    WaitForWaves();
+    const auto scene = Scenes::ActiveName();
+    MakeBossReady();
+    CallBoss();
+    Fell(Battle().right);
+    WaitForWaves();
+    EXPECT_EQ(Copy().copyid(), StageOf(last)->next_id());
+    EXPECT_NE(Scenes::ActiveName(), scene);
+}
+
+TEST_F(CampaignTest, TheSquadFollowsItsFormationAtOnce) {
+    auto& player = PlayerData::instance();
+    const auto unit = player.HeroesList.begin()->first;
+    Msg::FormationInfo formation;
+    formation.set_index(player.CurrentFormationIndex());
+    const auto stand = [&](std::map<int64_t, int32_t> places) {
+        formation.clear_formation();
+        for (auto [id, place] : places) {
+            auto& one = *formation.add_formation();
+            one.set_key(id);
+            one.set_value(place);
+        }
+        player.formations->ChangeFormation(formation, formation.index(), formation.index(), 0);
+        Run(0.1);
+    };
+    stand({{0, 2}});
+    EXPECT_FALSE(Battle().left.Unit(unit));
+    EXPECT_EQ(Battle().left.GetRoleHero()->CurLocation, 2);
+    stand({{0, 2}, {unit, 5}});
+    ASSERT_TRUE(Battle().left.Unit(unit));
+    EXPECT_EQ(Battle().left.Unit(unit)->CurLocation, 5);
+    EXPECT_TRUE(Battle().left.GetRoleHero());
 }
 
 // Its form isn't built yet, and the campaign doesn't wait for it.
@@ -164,8 +218,14 @@ TEST_F(CampaignTest, AnEarlierStageIsChosenAndLeftAgain) {
         player::Ask<Msg::ChangeIdleCopyA>(wish, this, [] { Campaign().ChangeIdleCopy(); });
         WaitUntil("the stage", [&] { return Campaign().RecordCurCopy()->id() == stage; });
         WaitForWaves();
+        Fell(Battle().left);  // a lost wave changes nothing about the furthest stage
+        WaitUntil("the squad", [&] {
+            CloseResult();
+            return !Battle().left.HasFallen();
+        });
         EXPECT_EQ(Copy().copyid(), 102);
-        EXPECT_EQ(Campaign().IsBossReady(), false);
+        EXPECT_EQ(CopyThere().copyid(), 102);
+        EXPECT_FALSE(Campaign().IsBossReady());
     }
 }
 

@@ -1,4 +1,5 @@
 #include "config/LuaFunc.h"
+#include "config/tables/copy.pb.h"
 #include "config/tables/equip.pb.h"
 #include "config/tables/equip_role.pb.h"
 #include "config/tables/heroes.pb.h"
@@ -207,4 +208,27 @@ TEST_F(QuestionTest, WhatTimeBrings) {
     EXPECT_TRUE(player.welfare->CheckStarterSummonTenRp());
     now += 2 * KDay;
     EXPECT_FALSE(player.welfare->IsStarterTenSummonShow());
+}
+
+// 30 stages in the first region, 25 in the second, and the third one begins.
+TEST_F(QuestionTest, StagesAreCountedFromTheFirst) {
+    std::string rows;
+    const auto add = [&](int32_t region, int32_t count) {
+        for (int32_t i = 1; i <= count; ++i) {
+            const int32_t id = region * 100 + i, next = i == count ? region * 100 + 101 : id + 1;
+            rows +=
+                "records { id: " + std::to_string(id) + " next_id: " + std::to_string(next) + " }";
+        }
+    };
+    add(1, 30);
+    add(2, 25);
+    AddRows<Config::copy>(rows);
+    using player::StaticData;
+    EXPECT_EQ(StaticData::GetCopyNumFromStart(105), 5);
+    EXPECT_EQ(StaticData::GetCopyNumFromStart(304), 59);
+    EXPECT_EQ(StaticData::GetRegionCopyNum(0, 2), 25);
+    EXPECT_EQ(StaticData::GetRegionCopyNum(1, 2), 0);
+    EXPECT_EQ(StaticData::GetPrevCopyID(205), 204);
+    EXPECT_EQ(StaticData::GetPrevCopyID(201), 130);
+    EXPECT_EQ(StaticData::GetPrevCopyID(101), 0);
 }

@@ -4,6 +4,7 @@
 #include <gmock/gmock.h>
 
 #include "config/LuaFunc.h"
+#include "engine/ui/InputField.h"
 #include "engine/ui/RecyclingList.h"
 #include "engine/ui/Toggle.h"
 #include "framework/DialogPromptUI.h"
@@ -25,6 +26,7 @@
 #include "ui/bag/UsableItemHeroPreviewUI.h"
 #include "ui/bag/UsableItemSelectCampUI.h"
 #include "ui/bag/UsableItemSelectHeroUI.h"
+#include "ui/settings/GiftCodeExchangeUI.h"
 #include "ui/widgets/CountEntry.h"
 #include "ui/widgets/PriceLabel.h"
 
@@ -187,6 +189,18 @@ TEST_F(BagTest, ARefusalChangesNothingAndTheButtonWorksAgain) {
     }
 }
 
+TEST_F(BagTest, ALostAnswerChangesNothing) {
+    Have(Thing(Msg::EObject_UsableItem, 2, 5));
+    Show<ItemInfoUI>()->SetData(Msg::EObject_UsableItem, 5, true);
+    Settle();
+    server->troubles.Add("cut UseUsableItemA");
+    Click("ItemInfoUI/ObjectBg/Btn");
+    engine.RunFor(2);
+    EXPECT_TRUE(IsOpen<ItemInfoUI>());
+    EXPECT_FALSE(IsOpen<GainObjectOneUI>());
+    EXPECT_EQ(player().bag->GetUsableItemNum(5), 2);
+}
+
 TEST_F(BagTest, FragmentsBecomeAsManyHeroesAsThereIsRoomFor) {
     Have(Thing(Msg::EObject_Fragment, 170, Msg::EFragmentType_Hero, 5050011));
     const size_t before = player().HeroesList.Size();
@@ -212,6 +226,21 @@ TEST_F(BagTest, FragmentsBecomeAsManyHeroesAsThereIsRoomFor) {
     EXPECT_THAT(log.Take(), testing::ElementsAre("no template UIForm/DialogBagFullUI"));
     EXPECT_EQ(player().HeroesList.Size(), before + 2);
     room = usual;
+    ExpectTheSameAfterALogin();
+}
+
+TEST_F(BagTest, AGiftCodeLeadsToAHero) {
+    const size_t before = player().HeroesList.Size();
+    Show<GiftCodeExchangeUI>();
+    Forms().trans_PopUp->Below<InputField>(Search::ShownOnly)->SetText("HEROES");
+    Click("BtnConfirm");
+    Click("GainObjectOneUI/ObjectBg/BtnConfirm");
+    Show<BagNewUI>();
+    Click("ItemFragmentList");
+    Click("BtnUse");
+    EXPECT_EQ(player().HeroesList.Size(), before + 1);
+    Click("GainObjectOneUI/ObjectBg/BtnConfirm");
+    EXPECT_TRUE(Forms().Get<BagNewUI>()->Need<Node>("PanelFragment/Empty")->IsShown());
     ExpectTheSameAfterALogin();
 }
 

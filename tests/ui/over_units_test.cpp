@@ -174,6 +174,16 @@ TEST_F(OverUnitsTest, TheFallenShowNothingMore) {
     EXPECT_EQ(over.Host().Find("Bars")->ChildCount(), 1u);
 }
 
+TEST_F(OverUnitsTest, TheExclamationMarkTakesThePlaceOfTheBars) {
+    const auto bar = BarOf(BattleSide::Left);
+    Own().ShowExclamationMark();
+    Own().ShowHpAndEnergy(true);
+    EXPECT_FALSE(bar->Find("Bars")->IsShown());
+    Own().HideExclamationMark();
+    EXPECT_TRUE(bar->Find("Bars")->IsShown());
+    EXPECT_FALSE(bar->Find("Exclamation")->IsShown());
+}
+
 TEST_F(OverUnitsTest, ASpeechIsShortAndATitleStays) {
     const auto bar = BarOf(BattleSide::Left);
     Own().ShowSpeechBubble(0.1f, "Is anybody else hungry?");

@@ -2,6 +2,7 @@
 #include <benchmark/benchmark.h>
 
 #include "engine/core/Assets.h"
+#include "engine/window/Window.h"
 #include "player/ShownHero.h"
 #include "player/parts/Bag.h"
 #include "proto/Records.pb.h"
@@ -24,6 +25,12 @@ struct Bench : GameTest {
     using GameTest::player;
 };
 
+double DrawCalls() {
+    Window window({"bench", 1080, 1920, true});
+    window.Frame(0);
+    return window.GetRenderer().DrawCalls();
+}
+
 void PickerWith300Heroes(benchmark::State& state) {
     Bench game;
     player::HeroList heroes;
@@ -35,17 +42,21 @@ void PickerWith300Heroes(benchmark::State& state) {
         picker->SetHeroes(heroes);
         game.engine.Frame(0);
     }
+    game.Settle();
+    state.counters["draw calls"] = DrawCalls();
 }
 BENCHMARK(PickerWith300Heroes)->Unit(benchmark::kMillisecond);
 
 void FullBag(benchmark::State& state) {
     Bench game;
-    Msg::LootObject equip;
-    equip.set_objtype(Msg::EObject_Equip);
-    equip.set_num(3);
-    for (int id = 1; id <= 80; ++id) {
-        equip.set_param1(id);
-        game.player().bag->GainObject(equip, Msg::EObjectSourceType_NULL);
+    Msg::LootObject fragments;
+    fragments.set_objtype(Msg::EObject_Fragment);
+    fragments.set_param1(Msg::EFragmentType_CampRandom);
+    fragments.set_num(3);
+    for (int kind = 0; kind < 60; ++kind) {
+        fragments.set_param2(kind % 5 + 1);
+        fragments.set_param3(kind / 5 + 1);
+        game.player().bag->GainObject(fragments, Msg::EObjectSourceType_NULL);
     }
     game.Show<BagNewUI>();
     for (auto _ : state) {
@@ -56,6 +67,8 @@ void FullBag(benchmark::State& state) {
         game.Forms().Show<BagNewUI>();
         game.engine.Frame(0);
     }
+    game.Settle();
+    state.counters["draw calls"] = DrawCalls();
 }
 BENCHMARK(FullBag)->Unit(benchmark::kMillisecond);
 
@@ -71,6 +84,8 @@ void DialogWith100Gains(benchmark::State& state) {
         form->SetData(gains);
         game.engine.Frame(0);
     }
+    game.Settle();
+    state.counters["draw calls"] = DrawCalls();
 }
 BENCHMARK(DialogWith100Gains)->Unit(benchmark::kMillisecond);
 

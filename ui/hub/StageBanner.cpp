@@ -1,15 +1,13 @@
 #include "ui/hub/StageBanner.h"
 
-#include <algorithm>
-
 #include "config/LanguageManager.h"
 #include "config/tables/CfgMgr.h"
-#include "config/tables/copy.pb.h"
 #include "config/tables/copy_loot.pb.h"
 #include "engine/ui/Fade.h"
 #include "framework/Fill.h"
 #include "framework/GetString.h"
 #include "player/PlayerData.h"
+#include "player/StaticData.h"
 #include "player/parts/Guide.h"
 #include "proto/Enums.pb.h"
 
@@ -20,17 +18,6 @@ using framework::Fill;
 using framework::GetString;
 
 COMPONENT(StageBanner) {}
-
-namespace {
-
-int32_t StageBefore(int32_t copy) {
-    const auto& stages = config::CfgMgr::GetTable<Config::copy>()->records();
-    const auto before = std::ranges::find_if(
-        stages, [=](auto& stage) { return stage.next_id() == copy && stage.id() != copy; });
-    return before == stages.end() ? 0 : before->id();
-}
-
-}  // namespace
 
 void StageBanner::Show(int32_t copy) {
     if (!player::PlayerData::instance().guide->IsGuideFinished(Msg::EGuideStep_GameStart)) return;
@@ -56,7 +43,8 @@ void StageBanner::Show(int32_t copy) {
 void StageBanner::ShowGains(int32_t copy) {
     using config::CfgMgr;
     const auto now = CfgMgr::GetRecordById<Config::copy_loot>(copy);
-    const auto before = CfgMgr::GetRecordById<Config::copy_loot>(StageBefore(copy));
+    const auto before =
+        CfgMgr::GetRecordById<Config::copy_loot>(player::StaticData::GetPrevCopyID(copy));
     const bool isMore = now && before && now->idle_money() > before->idle_money();
     Fill(this).Shown("Gains", isMore);
     if (!isMore) return;

@@ -40,13 +40,13 @@ Sequence FloatUp(const Ref<Node>& node, double delay) {
 }
 
 Sequence FlyToHub(const Ref<Node>& node, std::string_view button, double delay) {
-    constexpr double KSeconds = 0.5, KSmall = 0.3;
+    constexpr double KSeconds = 1, KSmall = 0.5;
     auto hub = framework::UIManager::instance().ui_MainUIForm_New;
     auto goal = hub ? hub->Host().Find(button) : nullptr;
     const Vec3 to = goal ? goal->Position() : node->Position();
     return Sequence(node)
-        .Append(Tween::MoveWorld(node, to, KSeconds).Ease(Easing::InQuad))
-        .Join(Tween::Scale(node, KSmall, KSeconds).Ease(Easing::InQuad))
+        .Append(Tween::MoveWorld(node, to, KSeconds))
+        .Join(Tween::Scale(node, KSmall, KSeconds))
         .Call([node] { node->Destroy(); })
         .Delay(delay)
         .RealTime();

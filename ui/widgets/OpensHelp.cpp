@@ -12,6 +12,7 @@ COMPONENT(OpensHelp) {
 }
 
 void OpensHelp::OnCreate() {
+    Host().SetActive(true);
     Need<engine::Button>("")->clicked.Add(this, [this] {
         framework::UIManager::instance().Show<FuncDescUI>()->SetData(title, text);
     });

@@ -6,8 +6,8 @@
 
 namespace ui {
 
-// Put on a help button: opens FuncDescUI with two texts.
-//     <use template="Kit/HelpButton"><OpensHelp title="UI_Forge" text="UI_ForgeHelp"/></use>
+// Put on a help button: opens FuncDescUI with two texts. Pages have one that is hidden until then:
+//     <in path="Beam/BtnHelp"><OpensHelp title="UI_Forge" text="UI_ForgeHelp"/></in>
 class OpensHelp : public engine::Component {
  public:
     std::string title, text;  // keys

@@ -12,8 +12,7 @@ using battle::TBodySize;
 
 BarOfHero::BarOfHero(battle::Hero& hero, const Ref<UI_HpAndText>& bar) : _hero(hero), _bar(bar) {
     const auto& body = hero.body;
-    _bar->Follow(&body.Model(),
-                 body.PointOf(battle::BindPoint::HealthBar).y - body.Position().y);
+    _bar->Follow(&body.Model(), body.PointOf(battle::BindPoint::HealthBar).y - body.Position().y);
     InitInfo();
 }
 

@@ -5,6 +5,7 @@
 #include "config/tables/CfgMgr.h"
 #include "config/tables/title.pb.h"
 #include "engine/core/Clock.h"
+#include "engine/ui/Text.h"
 #include "framework/Fill.h"
 #include "framework/FillRows.h"
 #include "framework/GetString.h"
@@ -59,7 +60,7 @@ void UI_HpAndText::SetSide(BattleSide side) {
 
 void UI_HpAndText::SetCamp(int32_t camp) {
     _camp = camp;
-    Fill(this).Shown("Camp", camp > 0);
+    ShowBars();
     if (camp > 0) Fill(this).Picture("Camp", XConsts::KAtlasCommon, XConsts::KCampSpriteName[camp]);
 }
 
@@ -83,7 +84,18 @@ void UI_HpAndText::SetRoleTitleShow(int32_t title) {
 // ---- how it is
 
 void UI_HpAndText::ShowHpAndEnergy(bool shown) {
-    Fill(this).Shown("Bars", shown).Shown("Camp", shown && _camp > 0).Shown("Buffs", shown);
+    _hasBars = shown;
+    ShowBars();
+}
+
+// The exclamation mark takes their place.
+void UI_HpAndText::ShowBars() {
+    const bool shown = _hasBars && !_hasMark;
+    Fill(this)
+        .Shown("Exclamation", _hasMark)
+        .Shown("Bars", shown)
+        .Shown("Camp", shown && _camp > 0)
+        .Shown("Buffs", shown);
 }
 
 void UI_HpAndText::ShowBuffs(const std::vector<BuffSign>& buffs) {
@@ -130,10 +142,10 @@ Vec2 UI_HpAndText::FreePlace(TextPlace place) {
 
 void UI_HpAndText::ShowExclamationMark() {
     const auto mark = Need<Image>("Exclamation");
-    mark->Host().SetActive(true);
+    _hasMark = true;
+    ShowBars();
     mark->SetAlpha(0);
     mark->Host().SetLocalScale(0.5f);
-    ShowHpAndEnergy(false);
     Sequence(this)
         .Insert(0, Tween::Alpha(mark, 1, 0.3))
         .Insert(0, Tween::Scale(mark, 1.3, 0.3))
@@ -141,14 +153,20 @@ void UI_HpAndText::ShowExclamationMark() {
 }
 
 void UI_HpAndText::HideExclamationMark() {
-    Fill(this).Shown("Exclamation", false);
+    _hasMark = false;
+    ShowBars();
 }
 
 // It goes 4 seconds after its delay, even when the unit speaks anew.
 void UI_HpAndText::ShowSpeechBubble(float delay, const std::string& content) {
+    constexpr float KWidest = 280;
+    constexpr Vec2 KRoom{48, 32};
     const auto bubble = Need<Node>("Speech");
     Host().SetSiblingIndex(Host().Parent()->ChildCount());
-    Fill(this).Text("Speech/Text", content);
+    const auto text = Need<Text>("Speech/Text");
+    text->SetText(content);
+    const float width = std::min(text->ContentWidth(), KWidest);
+    Need<Widget>("Speech")->SetSize(Vec2(width, text->ContentHeight(width)) + KRoom);
     Sequence(this)
         .Call(delay,
               [bubble] {

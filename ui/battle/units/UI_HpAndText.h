@@ -54,6 +54,7 @@ class UI_HpAndText : public engine::Component {
     void OnCreate() override;
 
  private:
+    void ShowBars();
     void Fly(const battle::HitText& hit);
     engine::Vec2 FreePlace(TextPlace place);
 
@@ -63,6 +64,7 @@ class UI_HpAndText : public engine::Component {
     float _height = 0;
     engine::Vec3 _lastUnitPosition{0};
     engine::Vec2 _place{0};
+    bool _hasBars = true, _hasMark = false;
     float _health = 1, _energy = 0;  // where the bars are heading
     engine::Ref<engine::Slider> _healthBar, _energyBar;
     engine::Sequence _bubble;
