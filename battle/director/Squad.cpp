@@ -42,13 +42,6 @@ void Squad::PutOnItsFeet() {
     }
 }
 
-void Squad::CelebrateVictory() {
-    for (auto hero : _battle.left.Units()) {
-        if (hero->walking.IsFree()) hero->walking.ClearPath();
-        if (hero->life.IsStanding()) hero->body.PlayVictoryAnimation();
-    }
-}
-
 float Squad::Fighting() const {
     const auto& player = PlayerData::instance();
     return player.formations->GetTeamFighting(player.CurrentFormationIndex());
