@@ -26,7 +26,10 @@ struct Campaign : LoginTest {
         }
         heard = {};
     }
-    static double Megabytes() { return static_cast<double>(::mallinfo2().uordblks) / 1e6; }
+    static double Megabytes() {
+        const auto held = ::mallinfo2();
+        return static_cast<double>(held.uordblks + held.hblkhd) / 1e6;
+    }
 
     std::optional<Onlooker> player;
     double longestRest = 0;  // in which nobody fell
