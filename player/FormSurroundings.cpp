@@ -12,7 +12,9 @@ namespace player {
 // Without a connection a question is open that must not be lost to another one.
 bool FormSurroundings::IsBackKeyFree() const {
     if (!net::MainClient::instance().Connected()) return false;
-    return IsIdling(BattleSource::Current().FightState());
+    const auto state = BattleSource::Current().FightState();
+    const auto phase = MeaningOf(state).phase;
+    return IsIdling(state) || phase == FightPhase::Over || phase == FightPhase::BossBeaten;
 }
 
 bool FormSurroundings::IsInArenaBattle() const {

@@ -79,6 +79,7 @@ void Fight::Begin() {
         for (auto hero : side->Units()) hero->statistics = {};
     _foesHealth = 0;
     for (auto foe : battle.right.Units()) _foesHealth += foe->health.CurrentHp();
+    battle.calc.godSkillDamage = 0;
     _begin = battle.steps.Now();
     Routines::Start(this, WatchClock());
 }
@@ -112,6 +113,7 @@ void Fight::End(Outcome outcome) {
     result.outcome = outcome;
     result.own = director.statistics.OwnStatistics();
     result.foes = director.statistics.EnemyStatistics();
+    result.godSkillDamage = static_cast<int64_t>(battle.calc.godSkillDamage);
     if (outcome == Outcome::Won) {
         director.squad.CelebrateVictory();
         if (!isSkipped) Routines::Start(this, SlowDown());

@@ -148,7 +148,7 @@ bool Journeys::SetUpSpecialBattle(Msg::TBattleType type) {
         HideSquad();
         _fight.cc->SetView(ModeOf(type)->view);
         _fight.cc->PlaceAt(_fight.left.lead.Where().position, 0);
-        _fight.cc->Frame();
+        if (!_fight.right.Units().empty()) _fight.cc->Frame();
         return true;
     } catch (const std::exception& error) {
         engine::Log::Error("no fight of {}: {}", Msg::TBattleType_Name(type), error.what());

@@ -94,8 +94,9 @@ ACCEPTED(GuildMonsterBattleA) {
     auto& player = PlayerData::instance();
     for (auto& award : msg.lootlist())
         player.bag->GainObject(award, Msg::EObjectSourceType_HuntingBoss, true);
-    if (auto own = player.guildMonster->GuildMonsterPInfo)
-        Change(own).set_battletimes(msg.battletimes());
+    auto& own = player.guildMonster->GuildMonsterPInfo;
+    if (!own) own = std::make_shared<Msg::GuildMonsterPInfo>();  // his first fight
+    Change(own).set_battletimes(msg.battletimes());
     if (msg.consumevrmb())
         player.bag->SubVrmb(msg.consumevrmb(), Msg::EVRmbSubType_GuildMonsterBattle);
     Post(NotificationMsg::RPGuildMonsterAward);

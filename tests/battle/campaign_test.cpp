@@ -1,5 +1,6 @@
 #include "battle/director/CopyManager.h"
 #include "config/tables/copy.pb.h"
+#include "engine/core/Clock.h"
 #include "player/Change.h"
 #include "player/PlayerData.h"
 #include "player/units/HeroData.h"
@@ -51,4 +52,23 @@ TEST_F(CampaignTest, ALostWaveIsFoughtAgain) {
     const int32_t before = campaign->wavesPassed();
     engine.RunFor(60, 0.1);
     EXPECT_GT(campaign->wavesPassed(), before);
+}
+
+// A wave for every 15 seconds, up to those that the boss waits for.
+TEST_F(CampaignTest, TheTimeInOtherFightsCountsAsWaves) {
+    engine.RunFor(100, 0.1);
+    struct Case {
+        double away;
+        int32_t waves;
+    };
+    auto& copy = *player::Change(player::PlayerData::instance().PlayerInfo).mutable_copy();
+    for (auto [away, waves] : {Case{14, 0}, Case{44, 2}, Case{95, campaign->MaxWaves()}}) {
+        copy.set_progress(0);
+        campaign->EnterStageInScene(101, 0);
+        engine.RunFor(1.1, 0.02);
+        fight().journeys.LastLeaveIdleSceneAt = engine::Clock::RealTime() - away;
+        campaign->AdvanceIdleProgress();
+        EXPECT_EQ(campaign->wavesPassed(), waves) << away;
+        EXPECT_EQ(fight().journeys.LastLeaveIdleSceneAt, 0);
+    }
 }

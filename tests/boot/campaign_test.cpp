@@ -98,7 +98,12 @@ TEST_F(CampaignTest, EachWayOutOfABossFightLeadsBackToTheWaves) {
     const Way ways[] = {
         {"lost", [&] { Fell(Battle().left); }},
         {"quit", [] { CopyManager::instance().QuitFight(); }},
-        {"time up", [&] { CopyManager::instance().fight()->End(battle::Outcome::Lost); }},
+        {"time up",
+         [&] {
+             WaitUntil("their contact", [] { return Battle().battleStarted(); });
+             for (auto side : {&Battle().left, &Battle().right})
+                 for (auto hero : side->Units()) hero->health.SetCurrentHp(1e9f);
+         }},
         {"refused",
          [&] {
              CopyThere().set_progress(0);

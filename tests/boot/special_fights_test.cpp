@@ -4,13 +4,18 @@
 #include "config/LuaFunc.h"
 #include "engine/core/Scenes.h"
 #include "net/MainClient.h"
+#include "player/Change.h"
 #include "player/PlayerData.h"
+#include "player/parts/Formations.h"
+#include "player/parts/Trail.h"
 #include "proto/Player.pb.h"
 #include "server/TrialRun.h"
 #include "tests/boot/support/LoginTest.h"
+#include "tests/ui/support/PlayerText.h"
 #include "ui/hub/NextFights.h"
 
 using namespace battle;
+using engine::Vec3;
 using ui::NextFights;
 
 namespace {
@@ -82,8 +87,8 @@ const Kind KKinds[] = {
      .whenLost = Outcome::Won},
 };
 
-struct SpecialFightsTest : LoginTest, FightView, testing::WithParamInterface<Kind> {
-    SpecialFightsTest() : LoginTest(FreshFolder(), "veteran") {
+struct FightOf : LoginTest, FightView {
+    explicit FightOf(const Kind& kind) : LoginTest(FreshFolder(), "veteran"), kind(kind) {
         LogIn();
         fight().view = this;
         fight().healthForTest = 1e8f;  // nobody falls before the test wants it
@@ -91,7 +96,7 @@ struct SpecialFightsTest : LoginTest, FightView, testing::WithParamInterface<Kin
         script.KNormalBossTimeLimit = script.KGuildBossTimeLimit = script.KHuntingBossTimeLimit = 8;
         script.KEventCopyLimitTimes = 100;
     }
-    ~SpecialFightsTest() override { fight().view = &FightView::Nobody(); }
+    ~FightOf() override { fight().view = &FightView::Nobody(); }
 
     FightManager& fight() { return FightManager::instance(); }
     CopyManager& director() { return CopyManager::instance(); }
@@ -105,10 +110,10 @@ struct SpecialFightsTest : LoginTest, FightView, testing::WithParamInterface<Kin
         AnswerUntilPlaying();
         heard.clear();
         results.clear();
-        NextFights::Start(GetParam().next());
+        NextFights::Start(kind.next());
         WaitUntil("the fight", [&] { return fight().IsFighting() && fight().CurrentMode(); });
     }
-    long Reports() { return std::ranges::count(heard, GetParam().report); }
+    long Reports() { return std::ranges::count(heard, kind.report); }
     void ExpectHome() {
         if (fight().IsBattleEnd()) director().LeaveFight();
         AnswerUntilPlaying();
@@ -122,6 +127,24 @@ struct SpecialFightsTest : LoginTest, FightView, testing::WithParamInterface<Kin
         EXPECT_EQ(results[0].outcome, outcome);
         ExpectHome();
     }
+    // The record of the trial only brings it; its parts go on from there.
+    static std::set<std::string> Known() {
+        auto& player = player::PlayerData::instance();
+        player.formations->GetTeamFighting(player.CurrentFormationIndex());  // counted when asked
+        player::Change(player.PlayerInfo).clear_lastlogouttime();
+        auto lines = PlayerText(player);
+        std::erase_if(lines, [](auto& line) { return line.starts_with("TrailInfo"); });
+        return lines;
+    }
+    // What the client has made of the report's answer is what the server has.
+    void ExpectTheSameAfterALogin() {
+        const auto before = Known();
+        net::MainClient::instance().Disconnect(false);
+        AnswerUntilPlaying();
+        const auto after = Known();
+        for (auto& line : before) EXPECT_TRUE(after.contains(line)) << "only before: " << line;
+        for (auto& line : after) EXPECT_TRUE(before.contains(line)) << "only after: " << line;
+    }
     void Fell(Side& side) {
         fight().steps.AtEnd([&side] {
             const auto units = side.Units();
@@ -129,7 +152,22 @@ struct SpecialFightsTest : LoginTest, FightView, testing::WithParamInterface<Kin
         });
     }
 
+    const Kind kind;
     std::vector<FightResult> results;
+};
+
+struct SpecialFightsTest : FightOf, testing::WithParamInterface<Kind> {
+    SpecialFightsTest() : FightOf(GetParam()) {}
+};
+
+const Kind& KindOf(const std::string& name) {
+    return *std::ranges::find(KKinds, name, &Kind::name);
+}
+struct TrialResetTest : FightOf {
+    TrialResetTest() : FightOf(KindOf("Trial")) {}
+};
+struct GuildBossTest : FightOf {
+    GuildBossTest() : FightOf(KindOf("GuildBoss")) {}
 };
 
 }  // namespace
@@ -149,6 +187,13 @@ TEST_P(SpecialFightsTest, LeadsHomeWonAndLostAndWhenTimeIsUp) {
 
     Begin();
     ExpectEnd(GetParam().whenTimeIsUp, GetParam().isLossReported);
+}
+
+TEST_P(SpecialFightsTest, BringsWhatTheServerHasPaid) {
+    Begin();
+    Fell(GetParam().canBeWon ? fight().right : fight().left);
+    ExpectEnd(Outcome::Won);
+    ExpectTheSameAfterALogin();
 }
 
 TEST_P(SpecialFightsTest, LeadsHomeWhenItIsSkippedOrQuit) {
@@ -231,4 +276,34 @@ TEST_P(SpecialFightsTest, AReplayThatCantBeSavedHoldsNothingBack) {
     fight().replay = &PVPReplayManager::Nobody();
     const auto lines = log.Take();
     EXPECT_EQ(lines.size(), ModeOf(results[0].mode)->isBetweenPlayers ? 1u : 0u);
+}
+
+// The report names the stage that was fought, and its awards don't touch the new run.
+TEST_F(TrialResetTest, PaysForAFightThatOutlivesItsRun) {
+    Begin();
+    server->Push(Msg::NotifyTrailReset());
+    Run(0.5);
+    EXPECT_FALSE(player::PlayerData::instance().trail->TrailInfo);
+    Fell(fight().right);
+    ExpectEnd(Outcome::Won);
+    EXPECT_FALSE(results[0].awards.empty());
+    EXPECT_FALSE(player::PlayerData::instance().trail->TrailInfo);
+}
+
+// Asked for in each step, it sets out once, and leaves its fallen where they lie.
+TEST_F(GuildBossTest, TheSquadGoesBackToItsPlaces) {
+    Begin();
+    Hero &away = *fight().left.Units()[1], &fallen = *fight().left.Units()[2];
+    const auto place = away.body.Position(), grave = fallen.body.Position();
+    fight().steps.AtEnd([&] {
+        fight().right.DestroyAll();
+        away.walking.Warp(place + Vec3(3, 0, 0), 0);
+        fallen.health.Die(false);
+    });
+    for (int i = 0; i < 90; ++i) {
+        director().ReturnGuildBossSquad();
+        Step();
+    }
+    EXPECT_LT(glm::distance(away.body.Position(), place), 0.5f);
+    EXPECT_LT(glm::distance(fallen.body.Position(), grave), 0.5f);
 }

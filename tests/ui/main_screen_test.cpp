@@ -18,6 +18,8 @@
 #include "ui/hub/HubLoot.h"
 #include "ui/hub/MainUIForm_New.h"
 #include "ui/idle/GainOfflineAwardUI.h"
+#include "ui/idle/IdleInfoUI.h"
+#include "ui/idle/QuickHangUI.h"
 
 using namespace engine;
 using namespace ui;
@@ -79,9 +81,10 @@ struct Expected {
 };
 constexpr Expected KExpected[] = {
     //               waves, with a half page, town, guild hall, boss, other fight
-    {"BtnVip", "xxxx.."},        {"Gold", "xxxx.."},        {"btnRoles", "xxxx.."},
+    {"BtnVip", "xxxx.."},          {"Gold", "xxxx.."},        {"btnRoles", "xxxx.."},
     {"btnTrain", "xxxx.."},        {"BtnChat", "x.xx.."},     {"BtnMail", "xx...."},
     {"BtnQuest", "xx...."},        {"Sign", "xx...."},        {"chestArea", "xx...."},
+    {"FightAbove", "....xx"},      {"FightBelow", "....xx"},  {"Skill", "x...x."},
     {"quickBattleIcon", "x....."}, {"BtnIdleInfo", "x....."},
 };
 
@@ -269,15 +272,41 @@ TEST_F(MainScreenTest, TheChestGivesWhatTheServerHasCounted) {
     ExpectTheSameAfterALogin();
 }
 
-TEST_F(MainScreenTest, WhatWaitsForTheLootIsToldWhenItIsRefused) {
+TEST_F(MainScreenTest, WhatWaitsForTheLootMayComeOnceItIsSeenOrRefused) {
     LastLootWas(3600);
-    int told = 0;
-    Show<MainUIForm_New>()->lootIsOver.Add(&engine.Root(), [&] { ++told; });
+    Show<MainUIForm_New>();
     server->troubles.Add("refuse GainOfflineAwardA ERR_LogicErr");
     Click("chestArea");
     Settle();
-    EXPECT_EQ(told, 1);
     EXPECT_FALSE(Hub()->IsReceivingOfflineAward());
+    Click("BtnConfirm");
+    LastLootWas(3600);
+    Click("chestArea");
+    EXPECT_TRUE(Hub()->IsReceivingOfflineAward());
+    Click("ObjBtnReceive");
+    EXPECT_FALSE(Hub()->IsReceivingOfflineAward());
+}
+
+TEST_F(MainScreenTest, LootAndItsRatesFitInAllLanguages) {
+    Show<MainUIForm_New>();
+    Show<IdleInfoUI>();
+    Look("idle-info");
+    Forms().CloseUIForms("IdleInfoUI");
+    Show<QuickHangUI>();
+    Look("quick-idle");
+    const int before = player().PlayerInfo->vrmb();
+    Click("ReceiveBtn");
+    Settle();
+    Look("loot");
+    Click("ObjBtnReceive");
+    Look("quick-idle-again");
+    EXPECT_EQ(player().PlayerInfo->fastbattletimes(), 1);
+    EXPECT_EQ(player().PlayerInfo->vrmb(), before);  // the first one is free
+    Click("ReceiveBtn");
+    Settle();
+    EXPECT_LT(player().PlayerInfo->vrmb(), before);
+    EXPECT_EQ(player().PlayerInfo->vrmb(), there().info.vrmb());
+    EXPECT_EQ(player().PlayerInfo->money(), there().info.money());
 }
 
 TEST_F(MainScreenTest, ThePileGrowsWithTheTimeAway) {

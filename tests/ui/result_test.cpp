@@ -241,3 +241,16 @@ TEST_F(ResultTest, StatisticsMeasureBothSidesByTheBestOfAll) {
     EXPECT_EQ(rows("ownRowsParent"), "48 100 72 39 12 48 ");
     EXPECT_FALSE(form->Need<Node>("GodSkillObj")->IsActive());
 }
+
+// It counts as the left or only button, and not before that works.
+TEST_F(ResultTest, TheBackKeyLeavesAResult) {
+    ShowResult(A(Msg::EBattleType_PVP, Outcome::Won, 3));
+    Forms().OnEscapeClicked();
+    Settle();
+    EXPECT_TRUE(IsOpen<BattleSettlementNewUI>());
+    TakeCard(0);
+    engine.RunFor(1.2);
+    Forms().OnEscapeClicked();
+    Settle();
+    EXPECT_FALSE(IsOpen<BattleSettlementNewUI>());
+}

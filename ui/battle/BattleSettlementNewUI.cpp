@@ -127,14 +127,17 @@ void BattleSettlementNewUI::OnBlockOver() {
 }
 
 void BattleSettlementNewUI::OnBtnLeft() {
+    StopCountdown();
     (this->*ModeOf(_result.mode).way.go)();
 }
 
 void BattleSettlementNewUI::OnBtnRight() {
+    StopCountdown();
     (this->*ModeOf(_result.mode).other.go)();
 }
 
 void BattleSettlementNewUI::OnBtnStatistics() {
+    StopCountdown();
     UIManager::instance().Show<FightDataUI>()->SetData(_result);
 }
 
@@ -150,10 +153,9 @@ Routine BattleSettlementNewUI::NextTime() {
     for (int seconds = 5; seconds > 0; --seconds) {
         Fill(this).Text("TextChallengeTime", GetString("UI_ChallengeTime", seconds));
         co_await RealSeconds(1);
-        if (!Host().IsActive()) break;
-        if (seconds == 1) OnBtnRight();
     }
     Fill(this).Text("TextChallengeTime", "");
+    ChallengeNext();
 }
 
 void BattleSettlementNewUI::StopCountdown() {

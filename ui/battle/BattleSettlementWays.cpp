@@ -56,6 +56,13 @@ std::string_view ScreenOf(Msg::TBattleType mode) {
     }
 }
 
+void LeaveField(const FightResult& result, BattleFailedOperation next) {
+    if (result.isDecidedByServer) return;
+    UIManager::instance().CloseAllPopUpClearReverseUIStack();
+    if (auto hub = UIManager::instance().Get<MainUIForm_New>())
+        hub->LeaveFromSpecialBattle(result.mode, next);
+}
+
 }  // namespace
 
 const BattleSettlementNewUI::Mode& BattleSettlementNewUI::ModeOf(Msg::TBattleType type) {
@@ -128,21 +135,15 @@ void BattleSettlementNewUI::GoOnWithCampaign() {
 // The squad comes back from the field, if it was there at all.
 void BattleSettlementNewUI::GoHomeAnd(BattleFailedOperation next) {
     if (_result.isDecidedByServer && _result.mode == Msg::EBattleType_PVP) return OpenModesScreen();
-    OnBtnClose([mode = _result.mode, next, isAway = !_result.isDecidedByServer] {
-        if (!isAway) return;
-        UIManager::instance().CloseAllPopUpClearReverseUIStack();
-        if (auto hub = UIManager::instance().Get<MainUIForm_New>())
-            hub->LeaveFromSpecialBattle(mode, next);
-    });
+    OnBtnClose([result = _result, next] { LeaveField(result, next); });
 }
 
 // It lies over the field, and who closes it goes home from there.
 void BattleSettlementNewUI::OpenModesScreen() {
-    const auto screen = ScreenOf(_result.mode);
-    if (!IsBuilt(screen)) return GoHome();
-    OnBtnClose([screen] {
+    OnBtnClose([result = _result] {
         UIManager::instance().CloseAllPopUpClearReverseUIStack();
-        OpenUIForm(screen);
+        if (!UIManager::instance().ShowIfBuilt(ScreenOf(result.mode)))
+            LeaveField(result, BattleFailedOperation::Null);
     });
 }
 
@@ -166,6 +167,10 @@ void BattleSettlementNewUI::Help(BattleFailedOperation choice) {
 
 // ---- on in the same place, when the server agrees
 
+void BattleSettlementNewUI::Ask(Routine routine) {
+    if (!_asking.IsRunning()) _asking = Run(std::move(routine));
+}
+
 Routine BattleSettlementNewUI::AskForNextFloor() {
     const auto& player = PlayerData::instance();
     Msg::StartChallengeCopyR wish;
@@ -175,10 +180,7 @@ Routine BattleSettlementNewUI::AskForNextFloor() {
     auto end = co_await Answer<Msg::StartChallengeCopyA>(wish);
     if (!end) co_return;
     UIManager::instance().CloseAllPopUpClearReverseUIStack();
-    CopyManager::instance().StartFight({.mode = Msg::EBattleType_Challenge,
-                                        .stage = end->challengecopyid(),
-                                        .formation = player::Share(end->formation()),
-                                        .pet = end->petid()});
+    CopyManager::instance().StartFight(battle::StartOf(*end));
 }
 
 Routine BattleSettlementNewUI::AskForTheDragon() {
@@ -193,7 +195,7 @@ Routine BattleSettlementNewUI::AskForTheDragon() {
     auto end = co_await Answer<Msg::StartHuntingBossBattleA>(wish);
     if (!end) co_return;
     UIManager::instance().CloseAllPopUpClearReverseUIStack();
-    CopyManager::instance().StartFight({.mode = Msg::EBattleType_HuntingBoss});
+    CopyManager::instance().StartFight(battle::StartOf(*end));
 }
 
 }  // namespace ui

@@ -71,12 +71,16 @@ void HubChest::StandAside() {
 
 // ---- taking it
 
+bool HubChest::IsReceivingOfflineAward() const {
+    return _isReceiving || framework::UIManager::instance().Get<GainOfflineAwardUI>();
+}
+
 Routine HubChest::TakeLoot() {
     if (_isReceiving || SecondsSinceLastLoot() < KShortestTime) co_return;
     _isReceiving = true;
     auto end = co_await player::Answer<Msg::GainOfflineAwardA>(Msg::GainOfflineAwardR());
     _isReceiving = false;
-    if (!end) co_return Host().Above<MainUIForm_New>()->lootIsOver.Post();
+    if (!end) co_return;
     framework::UIManager::instance().Show<GainOfflineAwardUI>()->SetData(end->awardlist(),
                                                                          end->offlinetime());
     NotifyMgr::Notify(NotifyMgr::KIdleReminder, std::string(GetString("UI_NotifyIdleTitle")),

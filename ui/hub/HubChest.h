@@ -9,7 +9,7 @@ namespace ui {
 class HubChest : public framework::FormPart {
  public:
     engine::Routine TakeLoot();
-    bool IsReceivingOfflineAward() const { return _isReceiving; }
+    bool IsReceivingOfflineAward() const;
     Landing Expect();
 
     void OnCreate() override;

@@ -191,10 +191,6 @@ Landing MainUIForm_New::ExpectOnWay() {
 bool MainUIForm_New::IsReceivingOfflineAward() const {
     return The<HubChest>()->IsReceivingOfflineAward();
 }
-void MainUIForm_New::LootIsSeen() {
-    RefreshCoinPile();
-    lootIsOver.Post();
-}
 bool MainUIForm_New::HasCoinPile() const {
     return The<HubLoot>()->HasPile();
 }

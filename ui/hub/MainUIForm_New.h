@@ -48,9 +48,8 @@ class MainUIForm_New : public framework::BaseUIForm, public battle::HubView {
     Landing Expect(Msg::TObjectType kind, int64_t amount, int icons);
     Landing ExpectInChest();  // what a wave has dropped
     Landing ExpectOnWay();    // pieces of the way to the stage's boss
+    // The player has asked for the loot, or is looking at it.
     bool IsReceivingOfflineAward() const;
-    void LootIsSeen();            // its form has closed
-    engine::Signal<> lootIsOver;  // seen, or refused: what has waited for it can be shown
     bool HasCoinPile() const;
     void RefreshCoinPile();
     void HideCoinPile();

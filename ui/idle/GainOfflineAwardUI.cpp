@@ -76,7 +76,7 @@ void GainOfflineAwardUI::OnCloseAsked() {
             FlyToBeam(i);
     }
     CloseUIForm();
-    if (hub) hub->LootIsSeen();
+    if (hub) hub->RefreshCoinPile();
 }
 
 void GainOfflineAwardUI::FlyToBeam(int place) const {

@@ -12,6 +12,7 @@
 #include "proto/Player.pb.h"
 #include "proto/Records.pb.h"
 #include "ui/widgets/AwardGrid.h"
+#include "ui/widgets/ItemAuraIcon.h"
 #include "ui/widgets/ItemHero.h"
 #include "ui/widgets/ItemKnight.h"
 
@@ -32,6 +33,7 @@ IdleInfoUI::IdleInfoUI() {
 
 void IdleInfoUI::OnCreate() {
     BaseUIForm::OnCreate();
+    Need<ItemAuraIcon>("AuraPos")->OnItemClicked = {this, [] { OpenUIForm("AuraListUI"); }};
     Draw(&IdleInfoUI::ShowStage);
     Draw(&IdleInfoUI::ShowSquad);
 }

@@ -28,7 +28,8 @@ COMPONENT(FightHealth) {}
 
 namespace {
 
-constexpr float KEasing = 10;  // a second
+constexpr float KEasing = 10;    // a second
+constexpr int32_t KWaves = 100;  // ids of a guild's monsters: its level, then the wave
 
 float Ease(float shown, float health) {
     return std::lerp(shown, health, std::min(KEasing * Clock::Delta(), 1.f));
@@ -46,7 +47,7 @@ std::string NameOf(const Hero& monster) {
     const int32_t id = monster.baseData->StaticID();
     if (auto record = CfgMgr::GetRecordById<Config::guild_monster>(id);
         record && monster.HeroType == battle::THeroType::GuildMonster)
-        return framework::GetString(record->name());
+        return framework::GetString(record->name(), id % KWaves, record->show_level());
     auto record = CfgMgr::GetRecordById<Config::monsters>(id);
     return record ? framework::GetString(record->name()) : "";
 }
