@@ -214,7 +214,7 @@ TEST_F(BagTest, ARefusalChangesNothingAndTheButtonWorksAgain) {
     } wishes[] = {
         {"ItemInfoUI", "Btn", "UseUsableItemA",
          [&] { Show<ItemInfoUI>()->SetData(Msg::EObject_UsableItem, 5, true); }},
-        {"FragmentInfoUI", "BtnUse", "UseFragmentA",
+        {"FragmentInfoUI", "Buttons/BtnUse", "UseFragmentA",
          [&] { Show<FragmentInfoUI>()->SetData(Msg::EFragmentType_Hero, 5050011, 5, 50, true); }},
         {"BuyChipUI", "BtnBuy", "BuyNormalChipA", [&] { Show<BuyChipUI>(); }},
         {"DialogBagFullUI", "BtnBuy", "BuyHeroBagNumA", [&] { Show<DialogBagFullUI>(); }}};
