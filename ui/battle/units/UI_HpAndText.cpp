@@ -127,8 +127,8 @@ void UI_HpAndText::Fly(const battle::HitText& hit) {
 // Those that would start on one another step aside.
 Vec2 UI_HpAndText::FreePlace(TextPlace place) {
     constexpr double KApart = 0.35;  // seconds
-    constexpr Vec2 KSteps[] = {{0, 0}, {48, 22}, {-48, 22}, {90, -6}, {-90, -6}};
-    constexpr Vec2 KPlaces[] = {{0, -40}, {0, 40}, {0, 26}, {0, 46}, {0, 30}};
+    constexpr Vec2 KSteps[] = {{0, 0}, {78, 24}, {-78, 24}, {40, 58}, {-40, 58}};
+    constexpr Vec2 KPlaces[] = {{62, 14}, {0, 40}, {0, 26}, {0, 46}, {0, 30}};
     static_assert(std::size(KPlaces) == static_cast<size_t>(TextPlace::Count));
 
     auto& begun = _begun[static_cast<size_t>(place)];
