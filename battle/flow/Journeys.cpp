@@ -2,6 +2,7 @@
 
 #include "battle/FightManager.h"
 #include "battle/director/Points.h"
+#include "battle/flow/Music.h"
 #include "battle/pets/Pet.h"
 #include "config/GameConfigManager.h"
 #include "config/XPlayerPrefs.h"
@@ -31,12 +32,6 @@ using player::FightState;
 using player::PlayerData;
 using player::StateOf;
 using scenes::SceneChanges;
-
-namespace {
-
-constexpr const char *KMusicOfFights = "战斗音乐", *KMusicOfWaves = "主城挂机音乐";
-
-}  // namespace
 
 // ---- to a special mode and back
 
