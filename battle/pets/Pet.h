@@ -27,9 +27,9 @@ class Pet final : public HeroBase {
 
     void SetTeleportingToNextFloor(bool teleporting);
     void TeleportPetIn();
-    void MoveTo(const engine::Vec3& place) { _agent.MoveTo(place); }  // above it, at once
 
     void PetUpdate();  // one step
+    void Warp(const engine::Vec3& place) { _agent.Warp(place); }
 
     Pet* AsPet() override { return this; }
     Msg::TCampType Camp() const override;

@@ -20,19 +20,23 @@ const Hero* PetAgent::Reference() const {
     return _pet.IsOwn() ? _pet.own.refHero() : _pet.own.GetRoleHero();
 }
 
-void PetAgent::MoveTo(const Vec3& place) {
-    if (!_node) {
-        _node = Models::Load("Pet/PetAgent", _pet.fight.Field());
-        _agent = _node->GetOrAdd<Agent>();
-    }
+void PetAgent::Make(const Vec3& place) {
+    _node = Models::Load("Pet/PetAgent", _pet.fight.Field());
+    _agent = _node->GetOrAdd<Agent>();
     _agent->baseOffset = KFlightHeight;
     _agent->Warp(place);
-    _pet.body.PlaceAt(_node->Position(), _yawOffset);
+}
+
+// One that hasn't flown yet begins where its squad is.
+void PetAgent::Warp(const Vec3& place) {
+    if (!_agent) return;
+    _agent->Warp(place);
+    _agent->baseOffset = KFlightHeight;
 }
 
 void PetAgent::Step() {
     const auto reference = Reference();
-    if (!_node && reference) MoveTo(reference->body.Position());
+    if (!_node && reference) Make(reference->body.Position());
     if (!_node) return;
     const auto state = _pet.fight.fs;
     if (_pet.fight.IsFighting() && reference)

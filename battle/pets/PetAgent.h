@@ -16,10 +16,11 @@ class PetAgent {
     ~PetAgent();
 
     void Step();  // and takes the pet along
-    void MoveTo(const engine::Vec3& place);
+    void Warp(const engine::Vec3& place);
 
  private:
     const Hero* Reference() const;
+    void Make(const engine::Vec3& place);
     void findPath(const Hero& reference);
 
     static constexpr float KFlightHeight = 5;

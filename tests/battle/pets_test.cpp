@@ -48,6 +48,7 @@ TEST_F(PetsTest, ItFliesBehindTheOneWhomTheSquadFollows) {
     EXPECT_NEAR(glm::dot(way, leader.Forward()), -4, 1.5);
 
     // To another field it doesn't fly.
-    pet->MoveTo({9, 0, -9});
+    pet->Warp({9, 0, -9});
+    Steps(1);
     EXPECT_LT(glm::distance(pet->body.Position(), engine::Vec3(9, 5, -9)), 0.5f);
 }

@@ -35,10 +35,7 @@ void SpecialFight::CreateSquad(const Spot& spot) {
 void SpecialFight::GoOnWithSquad(const Spot& spot) {
     director.squad.PlaceAt(spot);
     for (auto hero : battle.left.Units()) hero->energy.SetCurPower(0);
-    if (auto pet = battle.left.CurPet()) {
-        pet->SetCurrentEnergy(0);
-        pet->MoveTo(spot.position);
-    }
+    if (auto pet = battle.left.CurPet()) pet->SetCurrentEnergy(0);
 }
 
 int32_t SpecialFight::HealthForServer(const Hero& hero) {
