@@ -15,6 +15,7 @@
 #include "config/tables/copy_loot.pb.h"
 #include "config/tables/map.pb.h"
 #include "engine/audio/Audio.h"
+#include "engine/core/Callback.h"
 #include "engine/core/Clock.h"
 #include "engine/core/Log.h"
 #include "player/PlayerData.h"
@@ -274,7 +275,16 @@ void Campaign::OnStageClearSettled() {
     const int32_t next = PlayerData::instance().PlayerInfo->copy().idlecopyid();
     const bool isNewRegion = next / 100 > _copy->id() / 100;
     if (!isNewRegion) return GoToStage();
-    _battle.hub->RegionBegins(next, [this] { GoToStage(); });
+    constexpr double KResultCloses = 0.5;
+    Routines::After(this, KResultCloses, [this, next] { PassRegion(next); });
+}
+
+// The map leads on in any case. Whoever has logged out meanwhile goes elsewhere.
+void Campaign::PassRegion(int32_t next) {
+    auto goOn = [this] {
+        if (_battle.fs == FightState::CampaignBossBeatenAboutToTeleport) GoToStage();
+    };
+    _battle.hub->RegionBegins(next, engine::Callback<>(this, goOn));
 }
 
 void Campaign::ChangeIdleCopy() {

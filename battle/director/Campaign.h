@@ -63,6 +63,7 @@ class Campaign : public engine::Tracked {
     void ClearMobsAndStopSquad();
     void CreateCampaignBoss(bool hasCloseUp);
     void OnStageClearSettled();
+    void PassRegion(int32_t next);
     void GoToStage();
     engine::Routine TeleportToStage(int32_t copy, int32_t progress);
 
