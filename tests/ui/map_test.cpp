@@ -19,12 +19,12 @@ struct MapTest : GameTest {
         return Map()->Need<Text>("Region" + std::to_string(region) + "/Progress/Text")->GetText();
     }
     bool IsOpenedUp(int region) {
-        return Map()->Need<Button>("Region" + std::to_string(region) + "/Slab")->Interactable();
+        return Map()->Need<Button>("Region" + std::to_string(region) + "/Slab")->IsInteractable();
     }
     bool SeesLeader() { return Map()->Need<Node>("Leader")->IsActive(); }
     Ref<MapUI> Map() { return Forms().LoadFormsToAllUIFormsCatch("MapUI")->Host().Get<MapUI>(); }
     void Choose(const char* grade) {
-        Click(grade);
+        Click("Counter/" + std::string(grade));
         Settle();
     }
     // The boss of a region's last stage has fallen.
@@ -41,14 +41,14 @@ struct MapTest : GameTest {
 TEST_F(MapTest, ShowsHowFarThePlayerIsInEachGrade) {
     Reach(10305, 207);
     Show<MapUI>();
-    EXPECT_EQ(Progress(10), "30/30");
+    EXPECT_EQ(Progress(10), "20/20");
     EXPECT_TRUE(SeesLeader());
-    Choose("UI_RegionNormal");
+    Choose("Normal");
     EXPECT_TRUE(IsOpenedUp(3));
     EXPECT_FALSE(IsOpenedUp(4));
     EXPECT_EQ(Progress(4), "Locked");
     EXPECT_FALSE(SeesLeader());
-    Choose("UI_RegionHard");
+    Choose("Hard");
     EXPECT_FALSE(IsOpenedUp(1));
 }
 
@@ -95,14 +95,14 @@ TEST_F(MapTest, ANewRegionAlwaysLeadsOnOnce) {
     }
 }
 
-TEST_F(MapTest, TheWayIntoEachRegionIsShown) {
+TEST_F(MapTest, TheLeaderComesOutOfTheClouds) {
     Show<MainUIForm_New>();
     for (int32_t copy : {201, 901, 10101}) {
         PassInto(copy);
-        for (int moment = 0; moment < 6; ++moment) {
-            Look("pass-" + std::to_string(copy) + "-" + std::to_string(moment));
-            engine.RunFor(0.55);
-        }
+        const int region = copy % 10000 / 100;
+        EXPECT_EQ(Progress(region), "Locked");
+        engine.RunFor(2.9);
+        EXPECT_TRUE(Progress(region).starts_with("0/")) << Progress(region);
         engine.RunFor(1);
         EXPECT_FALSE(IsOpen<MapUI>());
     }

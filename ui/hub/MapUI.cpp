@@ -59,8 +59,7 @@ void MapUI::OnCreate() {
     BaseUIForm::OnCreate();
     Need<TabBar>("Counter")->chosen.Add(this, &MapUI::ChooseGrade);
     for (int32_t region = 1; region <= KRegions; ++region)
-        OnClick("Region" + std::to_string(region) + "/Slab",
-                [this, region] { OpenRegion(region); });
+        OnClick("Region" + std::to_string(region) + "/Slab", &MapUI::OpenStages);
     Draw(&MapUI::ShowRegions);
 }
 
@@ -80,16 +79,17 @@ void MapUI::ShowGrade(int32_t grade) {
     if (grade < KGrades)
         Need<Image>("Country")->SetSprite("Map/country-" + std::to_string(grade + 1));
     for (int32_t region = 1; region <= KRegions; ++region) {
-        auto status = RegionNode(region)->Need<Image>("Status");  // a way may have ended early
-        status->SetAlpha(1);
-        status->Host().SetLocalScale(1);
+        auto node = RegionNode(region);  // as a way may have left it that ended early
+        node->Need<Fade>("Clouds")->SetAlpha(KCloudAlpha);
+        node->Need<Image>("Status")->SetAlpha(1);
+        node->Need<Node>("Status")->SetLocalScale(1);
     }
     ShowLeader();
     Redraw();
 }
 
-// Once the map stands, its stages are chosen there.
-void MapUI::OpenRegion(int32_t) {
+// The list of stages takes the map's place.
+void MapUI::OpenStages() {
     if (IsBuilt("CopyListUI")) CloseUIForm();
     OpenUIForm("CopyListUI");
 }
@@ -101,7 +101,7 @@ Ref<Node> MapUI::RegionNode(int32_t region) const {
 }
 
 void MapUI::ShowRegions() {
-    Fill(this).Shown("ObjClickShield", _entered != 0);
+    Fill(this).Shown("ObjClickShield", bool(_then));
     for (int32_t region = 1; region <= KRegions; ++region) ShowRegion(region);
 }
 
@@ -111,7 +111,6 @@ void MapUI::ShowRegion(int32_t region) {
     auto node = RegionNode(region);
     node->Need<Image>("Slab")->SetSprite(look.slab);
     node->Need<Image>("Status")->SetSprite(look.status);
-    node->Need<Fade>("Clouds")->SetAlpha(KCloudAlpha);
     Fill(node)
         .Text("Name/Text", std::to_string(_grade * KRegions + region) + ".  " +
                                std::string(GetString("DATA_Map" + std::to_string(region))))
@@ -132,7 +131,7 @@ std::string MapUI::ProgressOf(int32_t region) const {
     const auto status = StatusOf(region);
     if (status == Status::Locked) return std::string(GetString("UI_Lock"));
     const int32_t stages = player::StaticData::GetRegionCopyNum(_grade, region);
-    const int32_t stage = PlayerData::instance().PlayerInfo->copy().copyid() % 100;
+    const int32_t stage = _then ? 0 : PlayerData::instance().PlayerInfo->copy().copyid() % 100;
     return config::Format("{0}/{1}", status == Status::Passed ? stages : stage, stages);
 }
 
@@ -211,17 +210,19 @@ void MapUI::LeaveRegion(int32_t region) {
     auto view = Need<ScrollView>("Stages");
     view->SetPosition(ViewOf(region));
     auto star = RegionNode(region)->Need<Image>("Status");
-    _way.Insert(0.5, Tween::Scale(star, 1, 0.5).From(8))
-        .Insert(0.5, Tween::Alpha(star, 1, 0.5).From(0))
+    star->SetAlpha(0);
+    star->Host().SetLocalScale(8);
+    _way.Insert(0.5, Tween::Scale(star, 1, 0.5))
+        .Insert(0.5, Tween::Alpha(star, 1, 0.5))
         .Insert(1, Tween::Value(view, &ScrollView::Position, &ScrollView::SetPosition,
                                 ViewOf(region + 1), 1));
 }
 
 void MapUI::OpenClouds(int32_t region) {
-    auto rays = RegionNode(region)->Need<Image>("Unlock");
+    auto rays = RegionNode(region)->Need<Fade>("Unlock");
     rays->Host().SetActive(true);
     Tween::Scale(rays, 1, 0.9).From(0.2).RealTime();
-    Tween::Alpha(rays, 0, 0.9).From(1).RealTime();
+    Tween::Alpha(rays, 0, 0.9).From(1).Ease(Easing::InQuad).RealTime();
     Audio::Play(XConsts::KSoundEffect_RoleLevelUp);
 }
 

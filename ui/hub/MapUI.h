@@ -37,7 +37,7 @@ class MapUI : public framework::BaseUIForm {
     std::string ProgressOf(int32_t region) const;
     void ShowLeader();
     void TurnLeader(bool toTheRight);
-    void OpenRegion(int32_t region);
+    void OpenStages();
 
     engine::Ref<engine::Node> RegionNode(int32_t region) const;
     engine::Vec3 LeaderIn(int32_t region) const;
