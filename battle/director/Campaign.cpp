@@ -7,6 +7,7 @@
 #include "battle/director/CopyManager.h"
 #include "battle/director/Lessons.h"
 #include "battle/director/SquadTalk.h"
+#include "battle/flow/Music.h"
 #include "battle/pets/Pet.h"
 #include "config/GameConfigManager.h"
 #include "config/LuaFunc.h"
@@ -36,9 +37,6 @@ using player::FightState;
 using player::PlayerData;
 
 namespace {
-
-constexpr const char* KMusicOfWaves = "主城挂机音乐";
-constexpr const char* KMusicOfFights = "战斗音乐";
 
 // On an earlier stage the player only gathers.
 bool IsTopCopy() {
@@ -275,16 +273,17 @@ void Campaign::OnStageClearSettled() {
     const int32_t next = PlayerData::instance().PlayerInfo->copy().idlecopyid();
     const bool isNewRegion = next / 100 > _copy->id() / 100;
     if (!isNewRegion) return GoToStage();
-    constexpr double KResultCloses = 0.5;
-    Routines::After(this, KResultCloses, [this, next] { PassRegion(next); });
+    _next.Stop();
+    _next = Routines::Start(this, ShowWayToRegion(next));
 }
 
 // The map leads on in any case. Whoever has logged out meanwhile goes elsewhere.
-void Campaign::PassRegion(int32_t next) {
+Routine Campaign::ShowWayToRegion(int32_t copy) {
+    co_await _battle.steps.For(0.5);
     auto goOn = [this] {
         if (_battle.fs == FightState::CampaignBossBeatenAboutToTeleport) GoToStage();
     };
-    _battle.hub->RegionBegins(next, engine::Callback<>(this, goOn));
+    _battle.hub->RegionBegins(copy, engine::Callback<>(this, goOn));
 }
 
 void Campaign::ChangeIdleCopy() {
