@@ -22,6 +22,7 @@
 #include "ui/hub/HubScenery.h"
 #include "ui/hub/HubSideButtons.h"
 #include "ui/hub/HubStageSign.h"
+#include "ui/hub/MapUI.h"
 #include "ui/hub/StageBanner.h"
 #include "ui/hub/Unlocked.h"
 
@@ -193,8 +194,9 @@ void MainUIForm_New::FoeFell(const Vec3& place) {
 void MainUIForm_New::StageBegins(int32_t copy) {
     The<StageBanner>()->Show(copy);
 }
-void MainUIForm_New::RegionBegins(int32_t, std::function<void()> then) {
-    then();
+void MainUIForm_New::RegionBegins(int32_t copy, std::function<void()> then) {
+    UIManager::instance().Show<MapUI>()->CopyPassAnimation(copy / 10000, copy % 10000 / 100,
+                                                           std::move(then));
 }
 void MainUIForm_New::RefreshGuideArrow() {
     The<HubStageSign>()->Redraw();
