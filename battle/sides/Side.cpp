@@ -93,6 +93,7 @@ void Side::DestroyAll() {
     _pet.reset();
     _units.clear();
     _all.clear();
+    currentAura.clear();
 }
 
 // ---- the five queries

@@ -2,6 +2,9 @@
 
 #include <unistd.h>
 
+#include <array>
+#include <regex>
+
 #include "config/LuaFunc.h"
 #include "config/tables/CfgMgr.h"
 #include "engine/core/Files.h"
@@ -60,15 +63,32 @@ Answer GameTest::Ask(const Request& request) {
     return answer;
 }
 
+namespace {
+
+// Client and server read the clock by themselves, so a time may be a second off.
+bool Knows(const std::set<std::string>& lines, const std::string& line) {
+    if (lines.contains(line)) return true;
+    static const std::regex time("\\b1[0-9]{9}\\b");
+    std::smatch found;
+    if (!std::regex_search(line, found, time)) return false;
+    const auto seconds = std::stoll(found.str());
+    return std::ranges::any_of(std::array{-1, 1}, [&](int off) {
+        return lines.contains(found.prefix().str() + std::to_string(seconds + off) +
+                              found.suffix().str());
+    });
+}
+
+}  // namespace
+
 void GameTest::ExpectTheSameAfterALogin() {
     const auto before = PlayerText(player());
     player::PlayerData::ClearInstance();
     LogIn();
     const auto after = PlayerText(player());
     for (auto& line : before)
-        if (!after.contains(line)) ADD_FAILURE() << "only before the login: " << line;
+        if (!Knows(after, line)) ADD_FAILURE() << "only before the login: " << line;
     for (auto& line : after)
-        if (!before.contains(line)) ADD_FAILURE() << "only after the login: " << line;
+        if (!Knows(before, line)) ADD_FAILURE() << "only after the login: " << line;
 }
 
 void GameTest::LogIn() {
