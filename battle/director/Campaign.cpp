@@ -7,6 +7,7 @@
 #include "battle/director/CopyManager.h"
 #include "battle/director/Lessons.h"
 #include "battle/director/SquadTalk.h"
+#include "battle/flow/Music.h"
 #include "battle/pets/Pet.h"
 #include "config/GameConfigManager.h"
 #include "config/LuaFunc.h"
@@ -35,9 +36,6 @@ using player::FightState;
 using player::PlayerData;
 
 namespace {
-
-constexpr const char* KMusicOfWaves = "主城挂机音乐";
-constexpr const char* KMusicOfFights = "战斗音乐";
 
 // On an earlier stage the player only gathers.
 bool IsTopCopy() {
@@ -274,7 +272,13 @@ void Campaign::OnStageClearSettled() {
     const int32_t next = PlayerData::instance().PlayerInfo->copy().idlecopyid();
     const bool isNewRegion = next / 100 > _copy->id() / 100;
     if (!isNewRegion) return GoToStage();
-    _battle.hub->RegionBegins(next, [this] { GoToStage(); });
+    _next.Stop();
+    _next = Routines::Start(this, ShowWayToRegion(next));
+}
+
+Routine Campaign::ShowWayToRegion(int32_t copy) {
+    co_await _battle.steps.For(0.5);
+    _battle.hub->RegionBegins(copy, [this] { GoToStage(); });
 }
 
 void Campaign::ChangeIdleCopy() {

@@ -63,6 +63,7 @@ class Campaign : public engine::Tracked {
     void ClearMobsAndStopSquad();
     void CreateCampaignBoss(bool hasCloseUp);
     void OnStageClearSettled();
+    engine::Routine ShowWayToRegion(int32_t copy);
     void GoToStage();
     engine::Routine TeleportToStage(int32_t copy, int32_t progress);
 

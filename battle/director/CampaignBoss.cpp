@@ -3,7 +3,9 @@
 #include "battle/director/BossGroup.h"
 #include "battle/director/CopyManager.h"
 #include "battle/director/Lessons.h"
+#include "battle/flow/Music.h"
 #include "config/tables/copy.pb.h"
+#include "engine/audio/Audio.h"
 #include "player/Ask.h"
 #include "proto/Campaign.pb.h"
 
@@ -25,13 +27,20 @@ void CampaignBoss::SetUp() {
                                 static_cast<float>(_stage->reference_power()));
 }
 
+// The camera goes nearer, and moves back on the way to the next stage.
 engine::RoutineOf<bool> CampaignBoss::Report() {
+    constexpr float KNear = 50, KUsual = 60;
     battle.CampaignBossBeaten();
+    battle.cc->ZoomTo(KNear, 1.2f, [] {});
+    engine::Audio::Play(KMusicOfWaves);
     Msg::CopyBossPassR wish;
     wish.set_copyid(_stage->id());
     *wish.mutable_checkinfo() = *checkInfo;
     const auto end = co_await player::Answer<Msg::CopyBossPassA>(wish);
-    if (!end) co_return false;
+    if (!end) {
+        battle.cc->ZoomTo(KUsual, 0.3f, [] {});
+        co_return false;
+    }
     result.awards = {end->awardlist().begin(), end->awardlist().end()};
     Lessons::AfterBoss();
     co_return true;

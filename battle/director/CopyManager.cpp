@@ -1,6 +1,7 @@
 #include "battle/director/CopyManager.h"
 
 #include "battle/director/Skip.h"
+#include "engine/core/Log.h"
 #include "player/PlayerData.h"
 #include "player/parts/Formations.h"
 #include "player/parts/Purchases.h"
@@ -96,6 +97,11 @@ Routine CopyManager::GoBackToCampaign() {
 
 void CopyManager::ShowResult(const FightResult& result) {
     battle.hub->ResultComes();
+    if (result.mode == Msg::EBattleType_Normal && result.outcome == Outcome::Won &&
+        result.awards.empty()) {
+        engine::Log::Error("过关了不能没奖励吧？");
+        return campaign.OnResultClosed();
+    }
     battle.view->ShowResult(result);
     if (battle.view != &FightView::Nobody()) return;
     result.mode == Msg::EBattleType_Normal ? campaign.OnResultClosed() : LeaveFight();

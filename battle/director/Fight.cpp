@@ -22,6 +22,13 @@ const Mode& RulesOf(Msg::TBattleType type) {
     return mode ? *mode : campaign;
 }
 
+void Celebrate(const Side& winners) {
+    for (auto hero : winners.Units()) {
+        if (hero->walking.IsFree()) hero->walking.ClearPath();
+        if (hero->life.IsStanding()) hero->body.PlayVictoryAnimation();
+    }
+}
+
 float InSeconds(int64_t steps) {
     return static_cast<float>(steps) * Steps::KStep;
 }
@@ -114,10 +121,11 @@ void Fight::End(Outcome outcome) {
     result.own = director.statistics.OwnStatistics();
     result.foes = director.statistics.EnemyStatistics();
     result.godSkillDamage = static_cast<int64_t>(battle.calc.godSkillDamage);
-    if (outcome == Outcome::Won) {
-        director.squad.CelebrateVictory();
-        if (!isSkipped) Routines::Start(this, SlowDown());
-    }
+    const bool isBeaten = battle.right.Units().empty();
+    if (isBeaten) Celebrate(battle.left);
+    if (outcome == Outcome::Lost && mode.isBetweenPlayers) Celebrate(battle.right);
+    const bool isSlow = isBeaten || (mode.pausesBeforeReport && !battle.allOwnUnitsDead);
+    if (isSlow && !isSkipped) Routines::Start(this, SlowDown());
     Routines::Start(this, ReportAndShow());
 }
 

@@ -1,6 +1,7 @@
 #include "battle/director/Squad.h"
 
 #include "battle/FightManager.h"
+#include "battle/pets/Pet.h"
 #include "player/PlayerData.h"
 #include "player/parts/Formations.h"
 #include "player/units/HeroData.h"
@@ -27,6 +28,7 @@ void Squad::PlaceAt(const Spot& spot) {
     PutOnItsFeet();
     for (auto hero : _battle.left.Units())
         hero->walking.Warp(GetPosByFormation(hero->CurLocation, GridOf::Squad, spot), spot.yaw);
+    if (auto pet = _battle.left.CurPet()) pet->Warp(spot.position);
 }
 
 void Squad::PutOnItsFeet() {
@@ -37,13 +39,6 @@ void Squad::PutOnItsFeet() {
         if (hero->life.isDead()) hero->life.SetDead(false);
         hero->health.RevertHeroHp();
         if (hero->walking.IsFree()) hero->walking.ClearPath();
-    }
-}
-
-void Squad::CelebrateVictory() {
-    for (auto hero : _battle.left.Units()) {
-        if (hero->walking.IsFree()) hero->walking.ClearPath();
-        if (hero->life.IsStanding()) hero->body.PlayVictoryAnimation();
     }
 }
 

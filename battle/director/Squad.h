@@ -17,7 +17,6 @@ class Squad {
     void PlaceAt(const Spot& spot);
     // Nobody is down, hurt or busy any more.
     void PutOnItsFeet();
-    void CelebrateVictory();
 
     float Fighting() const;
 

@@ -1,6 +1,7 @@
 #include "battle/flow/Journeys.h"
 
 #include "battle/FightManager.h"
+#include "battle/flow/Music.h"
 #include "battle/pets/Pet.h"
 #include "config/GameConfigManager.h"
 #include "config/XPlayerPrefs.h"
@@ -30,12 +31,6 @@ using player::FightState;
 using player::PlayerData;
 using player::StateOf;
 using scenes::SceneChanges;
-
-namespace {
-
-constexpr const char *KMusicOfFights = "战斗音乐", *KMusicOfWaves = "主城挂机音乐";
-
-}  // namespace
 
 // ---- to a special mode and back
 

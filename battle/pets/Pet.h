@@ -29,6 +29,7 @@ class Pet final : public HeroBase {
     void TeleportPetIn();
 
     void PetUpdate();  // one step
+    void Warp(const engine::Vec3& place) { _agent.Warp(place); }
 
     Pet* AsPet() override { return this; }
     Msg::TCampType Camp() const override;

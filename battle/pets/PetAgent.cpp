@@ -27,6 +27,13 @@ void PetAgent::Make(const Vec3& place) {
     _agent->Warp(place);
 }
 
+// One that hasn't flown yet begins where its squad is.
+void PetAgent::Warp(const Vec3& place) {
+    if (!_agent) return;
+    _agent->Warp(place);
+    _agent->baseOffset = KFlightHeight;
+}
+
 void PetAgent::Step() {
     const auto reference = Reference();
     if (!_node && reference) Make(reference->body.Position());

@@ -16,6 +16,7 @@ class PetAgent {
     ~PetAgent();
 
     void Step();  // and takes the pet along
+    void Warp(const engine::Vec3& place);
 
  private:
     const Hero* Reference() const;

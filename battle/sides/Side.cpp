@@ -92,6 +92,7 @@ void Side::DestroyAll() {
     _pet.reset();
     _units.clear();
     _all.clear();
+    currentAura.clear();
 }
 
 // ---- the five queries

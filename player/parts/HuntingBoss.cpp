@@ -57,6 +57,12 @@ void HuntingBoss::RefreshHuntingFormation() {
     _auraHuntingFormation = PlayerBase::CheckActiveAura(heroes);
 }
 
+void HuntingBoss::CountHurt(int64_t hurt) {
+    PlayerData::instance().quests->AddRookieQuestProgress(Msg::ERookieQuestType_HuntingBossHurt, 0,
+                                                          Narrowed(hurt));
+    if (HuntingInfo) Change(HuntingInfo).set_hurtmax(std::max(HuntingInfo->hurtmax(), hurt));
+}
+
 void HuntingBoss::LeaveHunt(int64_t heroID) {
     if (!HuntingInfo) return;
     RemoveKey(Change(HuntingInfo).mutable_heroeslocation(), heroID);
@@ -139,13 +145,9 @@ ACCEPTED(EndHuntingBossBattleA) {
     auto& player = PlayerData::instance();
     for (auto& award : msg.lootlist())
         player.bag->GainObject(award, Msg::EObjectSourceType_HuntingBoss, true);
-    player.quests->AddRookieQuestProgress(Msg::ERookieQuestType_HuntingBossHurt, 0,
-                                          Narrowed(msg.hurt()));
     Reports::Current().SendEvent("hunting_boss", {"battle"});
-    if (!player.huntingBoss->HuntingInfo) return;
-    auto& info = Change(player.huntingBoss->HuntingInfo);
-    info.set_times(info.times() + 1);
-    info.set_hurtmax(std::max(info.hurtmax(), msg.hurt()));
+    auto& info = player.huntingBoss->HuntingInfo;
+    if (info) Change(info).set_times(info->times() + 1);
 }
 
 }  // namespace player

@@ -17,6 +17,7 @@ class HuntingBoss {
     const AuraList& AuraHuntingFormation() const { return _auraHuntingFormation; }
     void SetHuntingBossInfo(const Msg::HuntingBossInfo& hbi);
     void RefreshHuntingFormation();
+    void CountHurt(int64_t hurt);  // of a hunt whose end the server has accepted
 
     // Adds the auras that these helpers give; a class's aura comes once for each helper from its
     // required number on.

@@ -172,7 +172,7 @@ ACCEPTED(EndLadderBattleA) {
     pvp.PVPTicket = msg.laddertickets();
     pvp.SetLadderLists(msg.oppoplayerlist(), msg.inforank3());
     GainFirst(msg.awardlist());
-    if (msg.getrmb())
+    if (msg.maxrankchange() > 0)
         player.bag->GainObject(Msg::EObject_VRmb, msg.getrmb(), Msg::EObjectSourceType_NULL);
     Reports::Current().SendEvent("ladder", {"battle"});
     Post(NotificationMsg::LadderRankChange);

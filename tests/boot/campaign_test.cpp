@@ -5,9 +5,6 @@
 #include "config/tables/copy.pb.h"
 #include "engine/core/Clock.h"
 #include "engine/core/Scenes.h"
-#include "engine/ui/Finger.h"
-#include "framework/UIManager.h"
-#include "framework/UINotificationCenter.h"
 #include "player/Ask.h"
 #include "player/Change.h"
 #include "player/PlayerData.h"
@@ -17,10 +14,10 @@
 #include "proto/Campaign.pb.h"
 #include "proto/Player.pb.h"
 #include "tests/boot/support/LoginTest.h"
+#include "tests/boot/support/Onlooker.h"
 
 using namespace engine;
 using battle::CopyManager;
-using framework::NotificationMsg;
 using player::Change;
 using player::FightState;
 using player::PlayerData;
@@ -33,10 +30,8 @@ struct CampaignTest : LoginTest, Tracked {
         client->Start();
         WaitUntil("the main screen", [&] { return IsPlaying(); });
         WaitForWaves();
-        framework::UINotificationCenter::Instance().AddEventHandler(NotificationMsg::BattleUnitDie,
-                                                                    this, &CampaignTest::OnUnitDie);
+        player.emplace();
     }
-    void OnUnitDie() { lastDeath = Clock::RealTime(); }
 
     static battle::Campaign& Campaign() { return CopyManager::instance().campaign; }
     static battle::FightManager& Battle() { return CopyManager::instance().battle; }
@@ -47,15 +42,11 @@ struct CampaignTest : LoginTest, Tracked {
 
     void WaitFor(FightState state) {
         WaitUntil("state " + std::to_string(static_cast<int>(state)), [&] {
-            CloseResult();
+            Onlooker::CloseResult();
             return Battle().fs == state;
         });
     }
     void WaitForWaves() { WaitFor(FightState::CampaignFightingMobs); }
-    void CloseResult() {
-        const auto result = framework::UIManager::instance().GetUIForm("BattleSettlementNewUI");
-        if (result && !result->IsOpening() && !result->IsClosing()) Finger().Click("BtnOne");
-    }
     void MakeBossReady() {
         CopyThere().set_progress(Campaign().MaxWaves());
         PlayerData::instance().copies->SyncCopyProgress(Copy().copyid(), Campaign().MaxWaves());
@@ -71,7 +62,13 @@ struct CampaignTest : LoginTest, Tracked {
         });
     }
 
-    double lastDeath = 0;
+    void WaitForNextVictim() {
+        const double begin = Clock::RealTime();
+        WaitUntil("the next victim",
+                  [&] { return player->SecondsSinceDeath() < Clock::RealTime() - begin; });
+    }
+
+    std::optional<Onlooker> player;
 };
 
 }  // namespace
@@ -119,8 +116,7 @@ TEST_F(CampaignTest, EachWayOutOfABossFightLeadsBackToTheWaves) {
         EXPECT_EQ(Copy().copyid(), 101) << way.name;
         EXPECT_FALSE(CopyManager::instance().fight()) << way.name;
         EXPECT_FALSE(Battle().left.HasFallen()) << way.name;
-        const double before = lastDeath;
-        WaitUntil("the next victim", [&] { return lastDeath > before; });
+        WaitForNextVictim();
     }
 }
 
@@ -132,6 +128,19 @@ TEST_F(CampaignTest, ASquadThatBleedsToDeathAfterItsVictoryHasWon) {
     Fell(Battle().left);
     WaitForWaves();
     EXPECT_EQ(Copy().copyid(), 102);
+}
+
+TEST_F(CampaignTest, AVictoryWithoutAwardsLeadsStraightOn) {
+    for (auto copy : {&CopyThere(), Change(PlayerData::instance().PlayerInfo).mutable_copy()}) {
+        copy->set_copyid(102);
+        copy->set_idlecopyid(102);
+    }
+    Battle().CampaignBossBeaten();
+    CopyManager::instance().ShowResult(
+        {.mode = Msg::EBattleType_Normal, .outcome = battle::Outcome::Won});
+    EXPECT_FALSE(IsOpen("BattleSettlementNewUI"));
+    EXPECT_THAT(log.Take(), testing::ElementsAre("过关了不能没奖励吧？"));
+    WaitUntil("the stage", [] { return Campaign().RecordCurCopy()->id() == 102; });
 }
 
 TEST_F(CampaignTest, TheLastBossOfARegionOpensTheNextOne) {
@@ -200,11 +209,10 @@ TEST_F(CampaignTest, AWaveLostWhileThePlayerLooksAwayIsBegunAnew) {
     Run(3);
     Battle().ResumeIdleMobFight();
     WaitUntil("the squad on its feet", [&] {
-        CloseResult();
+        Onlooker::CloseResult();
         return !Battle().left.HasFallen();
     });
-    const double before = lastDeath;
-    WaitUntil("the next victim", [&] { return lastDeath > before; });
+    WaitForNextVictim();
 }
 
 TEST_F(CampaignTest, AnEarlierStageIsChosenAndLeftAgain) {
@@ -220,7 +228,7 @@ TEST_F(CampaignTest, AnEarlierStageIsChosenAndLeftAgain) {
         WaitForWaves();
         Fell(Battle().left);  // a lost wave changes nothing about the furthest stage
         WaitUntil("the squad", [&] {
-            CloseResult();
+            Onlooker::CloseResult();
             return !Battle().left.HasFallen();
         });
         EXPECT_EQ(Copy().copyid(), 102);
@@ -232,17 +240,12 @@ TEST_F(CampaignTest, AnEarlierStageIsChosenAndLeftAgain) {
 // A player who calls each boss: whatever comes, somebody falls every few minutes.
 TEST_F(CampaignTest, TheWavesNeverStandStill) {
     const double end = Clock::RealTime() + 3600;
-    double nextCall = 0;
     size_t mostUnits = 0;
     while (Clock::RealTime() < end) {
         Step();
-        CloseResult();
-        if (Clock::RealTime() > nextCall && Campaign().IsBossReady()) {
-            Campaign().CallBoss();
-            nextCall = Clock::RealTime() + 300;
-        }
+        player->Look();
         mostUnits = std::max(mostUnits, Battle().right.All().size());
-        ASSERT_LT(Clock::RealTime() - lastDeath, 120)
+        ASSERT_LT(player->SecondsSinceDeath(), 120)
             << "state " << static_cast<int>(Battle().fs) << ", stage " << Copy().copyid();
     }
     EXPECT_GT(Copy().copyid(), 101);

@@ -163,8 +163,8 @@ struct SpecialFightsTest : FightOf, testing::WithParamInterface<Kind> {
 const Kind& KindOf(const std::string& name) {
     return *std::ranges::find(KKinds, name, &Kind::name);
 }
-struct TrialResetTest : FightOf {
-    TrialResetTest() : FightOf(KindOf("Trial")) {}
+struct TrialTest : FightOf {
+    TrialTest() : FightOf(KindOf("Trial")) {}
 };
 struct GuildBossTest : FightOf {
     GuildBossTest() : FightOf(KindOf("GuildBoss")) {}
@@ -279,7 +279,20 @@ TEST_P(SpecialFightsTest, AReplayThatCantBeSavedHoldsNothingBack) {
 }
 
 // The report names the stage that was fought, and its awards don't touch the new run.
-TEST_F(TrialResetTest, PaysForAFightThatOutlivesItsRun) {
+TEST_F(TrialTest, WhoeverIsAboutToStandUpAgainHasSurvivedIt) {
+    Begin();
+    auto& hero = *fight().left.Units()[0];
+    const int64_t id = hero.DyncID();
+    hero.health.SetCurrentHp(0);
+    hero.health.Revive(0.5f);
+    Fell(fight().right);
+    ExpectEnd(Outcome::Won);
+    const auto& trail = *player::PlayerData::instance().trail;
+    EXPECT_GT(trail.TrailSelfHeroes.Find(id)->CurHP, 1);
+    EXPECT_TRUE(trail.TrailSelfFormation.Has(id));
+}
+
+TEST_F(TrialTest, PaysForAFightThatOutlivesItsRun) {
     Begin();
     server->Push(Msg::NotifyTrailReset());
     Run(0.5);

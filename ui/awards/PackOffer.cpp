@@ -43,7 +43,7 @@ void PackOffer::OnFightStateChange() {
 void PackOffer::AutoShowIapPack() {
     if (GameConfigManager::instance().IsCanRecharge() &&
         !PlayerData::instance().purchases->iapPackToShow.empty())
-        engine::Routines::Start(this, WaitAutoShowIapPack());
+        engine::Routines::Start(&framework::UIManager::instance(), WaitAutoShowIapPack());
 }
 
 // What the guide covers waits on.

@@ -4,15 +4,16 @@
 
 namespace ui {
 
-// Opens the offer that waits for the player, once the campaign's waves go on.
+// Opens the offer that waits for the player, as the campaign's waves go on or he comes back to
+// them.
 class PackOffer final : public engine::Tracked {
  public:
     PackOffer();
-    void AutoShowIapPack();
+    static void AutoShowIapPack();
 
  private:
     void OnFightStateChange();
-    engine::Routine WaitAutoShowIapPack();
+    static engine::Routine WaitAutoShowIapPack();
 };
 
 }  // namespace ui

@@ -12,6 +12,7 @@
 #include "player/parts/Titles.h"
 #include "player/parts/Unlocks.h"
 #include "proto/Player.pb.h"
+#include "ui/awards/PackOffer.h"
 #include "ui/battle/FlyObjectControl.h"
 #include "ui/hub/Advertisement.h"
 #include "ui/hub/HubBeam.h"
@@ -153,7 +154,9 @@ void MainUIForm_New::GoTo(HubMode mode) {
     CloseHalfScreen();
     HubScenery::GoTo(mode);
     TellHalfPage(false);
-    if (mode == HubMode::Battle) player::GuideManager::Current().RefreshGuideCampSkill();
+    if (mode != HubMode::Battle) return;
+    PackOffer::AutoShowIapPack();
+    player::GuideManager::Current().RefreshGuideCampSkill();
 }
 
 // ---- what the parts do

@@ -61,6 +61,7 @@ engine::RoutineOf<bool> ElderDragon::Report() {
     if (info) wish.set_bossid(info->bossid());
     const auto end = co_await player::Answer<Msg::EndHuntingBossBattleA>(wish);
     if (!end) co_return false;
+    PlayerData::instance().huntingBoss->CountHurt(result.damage);
     Award(end->lootlist());
     co_return true;
 }

@@ -78,8 +78,10 @@ void Trial::Begin() {
         });
 }
 
+// Whoever was about to stand up again has survived.
 engine::RoutineOf<bool> Trial::Report() {
     auto& trail = *PlayerData::instance().trail;
+    for (auto hero : battle.left.Units()) hero->health.ReviveNow();
     Msg::EndTrailBattleR wish;
     wish.set_stage(start.stage);
     wish.set_battleresult(static_cast<Msg::TPVPBattleResult>(ResultForServer()));

@@ -1,0 +1,44 @@
+#include "tests/boot/support/Onlooker.h"
+
+#include "battle/director/CopyManager.h"
+#include "engine/core/Clock.h"
+#include "engine/ui/Finger.h"
+#include "framework/UIManager.h"
+#include "framework/UINotificationCenter.h"
+#include "player/Ask.h"
+#include "proto/Campaign.pb.h"
+
+using engine::Clock;
+
+Onlooker::Onlooker() : _lastDeath(Clock::RealTime()) {
+    framework::UINotificationCenter::Instance().AddEventHandler(
+        framework::NotificationMsg::BattleUnitDie, this, &Onlooker::OnUnitDie);
+}
+
+void Onlooker::OnUnitDie() {
+    _lastDeath = Clock::RealTime();
+}
+
+double Onlooker::SecondsSinceDeath() const {
+    return Clock::RealTime() - _lastDeath;
+}
+
+void Onlooker::CloseResult() {
+    const auto result = framework::UIManager::instance().GetUIForm("BattleSettlementNewUI");
+    if (result && !result->IsOpening() && !result->IsClosing()) engine::Finger().Click("BtnOne");
+}
+
+void Onlooker::Look() {
+    constexpr double KBetweenCalls = 300, KBetweenChests = 600;
+    CloseResult();
+    const double now = Clock::RealTime();
+    auto& campaign = battle::CopyManager::instance().campaign;
+    if (now > _nextCall && campaign.IsBossReady()) {
+        campaign.CallBoss();
+        _nextCall = now + KBetweenCalls;
+    }
+    if (now > _nextChest) {
+        player::Ask<Msg::GainOfflineAwardA>(Msg::GainOfflineAwardR(), this, [] {});
+        _nextChest = now + KBetweenChests;
+    }
+}
