@@ -25,6 +25,7 @@ struct MainScreenInPlay : LoginTest {
     bool IsFighting() {
         return FightManager::instance().IsFighting() && !Hub()->Moment().IsAtPeace();
     }
+    bool Sees(std::string_view name) { return bool(engine.Root().Find(name, Search::ShownOnly)); }
     void CallBoss() {
         player::Change(player::PlayerData::instance().PlayerInfo).mutable_copy()->set_progress(99);
         Hub()->OnButtonBossDown();
@@ -39,7 +40,7 @@ TEST_F(MainScreenInPlay, AfterAnyFightAndAnyLossExactlyWhatBelongsThereIsOnScree
     FightManager::instance().healthForTest = 1e8f;  // nobody falls meanwhile
     std::mt19937 dice(17);
     std::string steps;
-    for (int step = 0; step < 150; ++step) {
+    for (int step = 0; step < 400; ++step) {
         constexpr const char* KButtons[] = {"btnRoles",  "btnLineUp",          "btnPackage",
                                             "chestArea", "battleOrCityButton", "btnTrain"};
         constexpr Routine (*KFights[])() = {&ui::NextFights::EventCopy, &ui::NextFights::Arena,
@@ -55,10 +56,11 @@ TEST_F(MainScreenInPlay, AfterAnyFightAndAnyLossExactlyWhatBelongsThereIsOnScree
             AnswerUntilPlaying();
         } else if (throwOf < std::size(KButtons)) {
             steps += std::string(" ") + KButtons[throwOf];
-            Finger().Click(KButtons[throwOf]);
+            if (Sees(KButtons[throwOf])) Finger().Click(KButtons[throwOf]);
         } else {
-            steps += throwOf == 8 ? " boss" : " fight";
-            throwOf == 8 ? CallBoss() : ui::NextFights::Start(KFights[dice() % 3]());
+            const bool isBoss = throwOf == 8 && Hub()->IsInBattle();
+            steps += isBoss ? " boss" : " fight";
+            isBoss ? CallBoss() : ui::NextFights::Start(KFights[dice() % 3]());
             WaitUntil("the fight after" + steps, [&] { return IsFighting(); });
         }
         Run(0.5);
