@@ -32,13 +32,15 @@ Routine Visit::Go(std::string steps) {
     std::istringstream lines(steps);
     for (std::string line; !_hasFailed && std::getline(lines, line, ';');) {
         std::istringstream words(line);
-        std::string what, name;
+        std::string what, name, to;
         words >> what >> name;
         try {
             if (what == "wait")
                 co_await Wait(name);
             else if (what == "click")
                 Finger().Click(name);
+            else if (what == "drag" && words >> to)
+                Finger().Drag(name, to);
             else if (what == "back")
                 Input::Get().back.Post();
             else if (what == "tree")

@@ -45,9 +45,11 @@ void BaseUIForm::OnOpen() {
     Log::Info("UI: {} childCount: {}", FormName(), GetChildCount(Host()));
 }
 
+// One that isn't open is silent.
 void BaseUIForm::CloseUIForm() {
+    const bool isOpen = Host().IsShown() && !_isClosing;
     UIManager::instance().CloseUIForms(FormName());
-    if (HasWindowSound()) Audio::Play(XConsts::KSoundEffect_UIOpenClose);
+    if (isOpen && HasWindowSound()) Audio::Play(XConsts::KSoundEffect_UIOpenClose);
 }
 
 bool BaseUIForm::IsBuilt(std::string_view name) {

@@ -23,6 +23,7 @@ class Picture : public Visual {
     void SetLying(bool lying) { _isLying = lying; }
     // The point of the sprite that is at the node: 0 0 lower left, 1 1 upper right.
     void SetPivot(const Vec2& pivot) { _pivot = pivot; }
+    const Vec2& Pivot() const { return _pivot; }
 
     void Paint(Painting& painting) override;
 

@@ -6,6 +6,11 @@ COMPONENT(Button) {
     it.Inherits<Control>();
 }
 
+void Button::OnClick(const Touch&) {
+    if (IsInteractable()) PlaySound();
+    Click();
+}
+
 void Button::Click() {
     if (IsInteractable()) clicked.Post();
 }

@@ -10,7 +10,7 @@ class Button : public Control {
     Signal<> clicked;
 
     void Click();  // as if it were tapped
-    void OnClick(const Touch&) override { Click(); }
+    void OnClick(const Touch&) override;
 };
 
 }  // namespace engine

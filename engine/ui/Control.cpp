@@ -1,5 +1,6 @@
 #include "engine/ui/Control.h"
 
+#include "engine/audio/Audio.h"
 #include "engine/ui/Graphic.h"
 #include "engine/ui/Image.h"
 
@@ -11,6 +12,7 @@ COMPONENT(Control) {
     it.Has("down", &Control::SetDownSprite);
     it.Has("off", &Control::SetOffSprite);
     it.Has("sinks", &Control::SetSinks);
+    it.Has("sound", &Control::SetSound);
 }
 
 void Control::SetGrey(bool grey) {
@@ -25,6 +27,10 @@ void Control::SetGrey(bool grey) {
 void Control::SetUsable(bool usable) {
     SetInteractable(usable);
     SetGrey(!usable);
+}
+
+void Control::PlaySound() const {
+    if (!_sound.empty()) Audio::Play(_sound);
 }
 
 void Control::OnPress(const Touch&) {

@@ -1,5 +1,6 @@
 #pragma once
 
+#include <string>
 #include <string_view>
 #include <vector>
 
@@ -28,11 +29,16 @@ class Control : public WidgetPart, public TouchHandler {
     void SetOffSprite(std::string_view name) { _offSprite = Sprites::Get(name); }
     // So far the nodes below go down while it is pressed.
     void SetSinks(float sinks) { _sinks = sinks; }
+    // What a tap on it sounds like, by the ids of Audio.
+    void SetSound(std::string_view id) { _sound = id; }
 
     unsigned Hears() const override { return Presses | Clicks; }
     void OnPress(const Touch& touch) override;
     void OnRelease(const Touch& touch) override;
     void OnDisable() override;
+
+ protected:
+    void PlaySound() const;
 
  private:
     void SetPressed(bool pressed);
@@ -41,6 +47,7 @@ class Control : public WidgetPart, public TouchHandler {
     bool _isInteractable = true, _isGrey = false, _isPressed = false;
     SpriteRef _usualSprite, _downSprite, _offSprite;
     float _sinks = 0;
+    std::string _sound;
     std::vector<Ref<Node>> _sunk;
 };
 

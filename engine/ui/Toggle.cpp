@@ -47,6 +47,7 @@ void Toggle::OnClick(const Touch&) {
     if (!IsInteractable()) return;
     auto group = Host().Above<ToggleGroup>();
     if (_isOn && group && !group->AllowsNone()) return;
+    PlaySound();
     SetOn(!_isOn);
 }
 

@@ -19,6 +19,7 @@
 #include "player/parts/Trail.h"
 #include "player/units/HeroData.h"
 #include "proto/Daily.pb.h"
+#include "proto/Heroes.pb.h"
 #include "proto/Notices.pb.h"
 #include "proto/Player.pb.h"
 #include "proto/PlayerRecords.pb.h"
@@ -466,6 +467,12 @@ ACCEPTED(BuyNormalChipA) {
     bag.SubVrmb(msg.consumevrmb(), Msg::EVRmbSubType_BuyChip);
     Post(NotificationMsg::PVPTicketChange);
     Post(NotificationMsg::RefreshWheelInfo);
+}
+
+ACCEPTED(BuyHeroBagNumA) {
+    auto& player = PlayerData::instance();
+    Change(player.PlayerInfo).set_boughtbagtimes(msg.boughttimes());
+    player.bag->SubVrmb(msg.vrmbconsume(), Msg::EVRmbSubType_BuyHeroBagNum);
 }
 
 PUSH(NotifyAddObject) {

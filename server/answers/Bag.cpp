@@ -1,12 +1,15 @@
-// What lies in the bag and is used there: items, fragments, chips for the wheel.
+// What lies in the bag and is used there: items, fragments, chips for the wheel. And room for
+// heroes.
 #include <algorithm>
 
 #include "config/AwardsOf.h"
 #include "config/LuaFunc.h"
 #include "config/tables/CfgMgr.h"
+#include "config/tables/heroes.pb.h"
 #include "config/tables/item_usable.pb.h"
 #include "engine/core/Random.h"
 #include "proto/Daily.pb.h"
+#include "proto/Heroes.pb.h"
 #include "proto/Maps.h"
 #include "proto/Role.pb.h"
 #include "proto/Summons.pb.h"
@@ -23,10 +26,20 @@ namespace {
 
 enum TUsableItemType { ChooseOne = 1, UseSome = 2, HoursOfIncome = 3, ChooseCamp = 4 };
 
+int32_t OneOf(const std::vector<int32_t>& heroes) {
+    if (heroes.empty()) throw Refusal(Msg::ERR_StaticDataHero);
+    return heroes[engine::Random::Below(static_cast<int>(heroes.size()))];
+}
+
 int32_t SomeHero(int32_t star, int32_t camp, int32_t classes) {
-    const auto fitting = HeroesWith(star, camp, classes);
-    if (fitting.empty()) throw Refusal(Msg::ERR_StaticDataHero);
-    return fitting[engine::Random::Below(static_cast<int>(fitting.size()))];
+    return OneOf(HeroesWith(star, camp, classes));
+}
+
+int32_t SomeLegend(int32_t star) {
+    constexpr int32_t KFirstLegend = 5'000'000;
+    auto heroes = HeroesWith(star);
+    std::erase_if(heroes, [](int32_t id) { return id < KFirstLegend; });
+    return OneOf(heroes);
 }
 
 Msg::LootObject HeroOf(int32_t staticID, int32_t level) {
@@ -65,6 +78,13 @@ std::vector<Msg::LootObject> ContentOf(const Player& player,
     throw Refusal(Msg::ERR_LogicErr);
 }
 
+// Pieces of one hero cost what his stars say, not the wish.
+int32_t StarOf(const Msg::UseFragmentR& fragment) {
+    return fragment.fragmenttype() == Msg::EFragmentType_Hero
+               ? CfgMgr::NeedRecordById<Config::heroes>(fragment.param())->star()
+               : fragment.star();
+}
+
 int32_t HeroFrom(const Msg::UseFragmentR& fragment) {
     switch (fragment.fragmenttype()) {
         case Msg::EFragmentType_Hero:
@@ -74,7 +94,7 @@ int32_t HeroFrom(const Msg::UseFragmentR& fragment) {
         case Msg::EFragmentType_ClassesRandom:
             return SomeHero(fragment.star(), 0, fragment.param());
         default:
-            return SomeHero(fragment.star(), 0, 0);
+            return fragment.param() ? SomeLegend(fragment.star()) : SomeHero(fragment.star(), 0, 0);
     }
 }
 
@@ -95,13 +115,15 @@ ANSWER(UseUsableItemR, UseUsableItemA) {
 }
 
 ANSWER(UseFragmentR, UseFragmentA) {
-    auto& prices = LuaFunc::instance().KFragmentNumRequired;
-    const auto price = prices.find(request.star());
-    if (request.heronum() < 1 || price == prices.end()) throw Refusal(Msg::ERR_LogicErr);
+    if (request.heronum() < 1) throw Refusal(Msg::ERR_LogicErr);
     auto held = proto::EntryOf(*player.data.mutable_fragmentlist(),
                                FragmentId(request.fragmenttype(), request.param(), request.star()));
+    if (!held) throw Refusal(Msg::ERR_FragmentNotEnough);
+    auto& prices = LuaFunc::instance().KFragmentNumRequired;
+    const auto price = prices.find(StarOf(request));
+    if (price == prices.end()) throw Refusal(Msg::ERR_LogicErr);
     const int64_t needed = int64_t{price->second} * request.heronum();
-    if (!held || held->value().num() < needed) throw Refusal(Msg::ERR_FragmentNotEnough);
+    if (held->value().num() < needed) throw Refusal(Msg::ERR_FragmentNotEnough);
     NeedRoomForHeroes(player, request.heronum());
     std::vector<int32_t> heroes;
     for (int i = 0; i < request.heronum(); ++i) heroes.push_back(HeroFrom(request));
@@ -121,6 +143,17 @@ ANSWER(BuyNormalChipR, BuyNormalChipA) {
     player.info.set_normalchip(player.info.normalchip() + request.num());
     answer.set_num(request.num());
     answer.set_consumevrmb(static_cast<int32_t>(price));
+}
+
+ANSWER(BuyHeroBagNumR, BuyHeroBagNumA) {
+    auto& script = LuaFunc::instance();
+    const int32_t bought = player.info.boughtbagtimes();
+    if (bought >= script.KBuyHeroBagMaxTimes) throw Refusal(Msg::ERR_BuyHeroBagMaxTimes);
+    const int32_t price = script.GetBuyHeroBagVrmb(bought);
+    Purse(player).Take(Msg::EObject_VRmb, price);
+    player.info.set_boughtbagtimes(bought + 1);
+    answer.set_boughttimes(bought + 1);
+    answer.set_vrmbconsume(price);
 }
 
 }  // namespace server

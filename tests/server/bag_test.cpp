@@ -2,6 +2,7 @@
 #include "engine/core/Random.h"
 #include "proto/Campaign.pb.h"
 #include "proto/Daily.pb.h"
+#include "proto/Heroes.pb.h"
 #include "proto/Maps.h"
 #include "proto/Role.pb.h"
 #include "proto/Summons.pb.h"
@@ -73,6 +74,12 @@ TEST_F(BagTest, NothingChangesWhenItRefuses) {
     expect(Combine(3), Msg::ERR_FragmentNotEnough);
     expect(Combine(200000000), Msg::ERR_FragmentNotEnough);
     expect(Combine(0), Msg::ERR_LogicErr);
+    Msg::UseFragmentR cheap;  // at the price of fewer stars than the hero has
+    cheap.set_fragmenttype(Msg::EFragmentType_Hero);
+    cheap.set_param(5050011);
+    cheap.set_star(3);
+    cheap.set_heronum(1);
+    expect(Ask<Msg::UseFragmentA>(cheap), Msg::ERR_FragmentNotEnough);
     expect(Buy<Msg::BuyNormalChipA>(Msg::BuyNormalChipR(), 1), Msg::ERR_VRmbNotEnough);
     expect(Buy<Msg::BuyNormalChipA>(Msg::BuyNormalChipR(), 100000000), Msg::ERR_VRmbNotEnough);
 
@@ -82,6 +89,8 @@ TEST_F(BagTest, NothingChangesWhenItRefuses) {
     EXPECT_EQ(Combine(1).err(), Msg::ERR_HeroBagMaxNum);
     EXPECT_EQ(Use(1, 1).err(), Msg::ERR_HeroBagMaxNum);
     EXPECT_TRUE(There().ToText() == full);
+    There().info.set_boughtbagtimes(20);
+    EXPECT_EQ(Ask<Msg::BuyHeroBagNumA>(Msg::BuyHeroBagNumR()).err(), Msg::ERR_BuyHeroBagMaxTimes);
 }
 
 TEST_F(BagTest, AGiftDropsByAndLeaves) {

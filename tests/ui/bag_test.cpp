@@ -4,11 +4,14 @@
 #include <gmock/gmock.h>
 
 #include "config/LuaFunc.h"
+#include "config/tables/CfgMgr.h"
+#include "config/tables/item_usable.pb.h"
 #include "engine/ui/InputField.h"
 #include "engine/ui/RecyclingList.h"
 #include "engine/ui/Toggle.h"
 #include "framework/DialogPromptUI.h"
 #include "player/Change.h"
+#include "player/Post.h"
 #include "player/Pushes.h"
 #include "player/units/HeroData.h"
 #include "proto/Daily.pb.h"
@@ -17,6 +20,7 @@
 #include "proto/Summons.pb.h"
 #include "server/Purse.h"
 #include "tests/ui/support/GameTest.h"
+#include "tests/ui/support/PlayerText.h"
 #include "ui/bag/BagNewUI.h"
 #include "ui/bag/BuyChipUI.h"
 #include "ui/bag/FragmentInfoUI.h"
@@ -26,8 +30,10 @@
 #include "ui/bag/UsableItemHeroPreviewUI.h"
 #include "ui/bag/UsableItemSelectCampUI.h"
 #include "ui/bag/UsableItemSelectHeroUI.h"
+#include "ui/dialogs/DialogBagFullUI.h"
 #include "ui/settings/GiftCodeExchangeUI.h"
 #include "ui/widgets/CountEntry.h"
+#include "ui/widgets/ItemObject.h"
 #include "ui/widgets/PriceLabel.h"
 
 using namespace engine;
@@ -73,14 +79,29 @@ struct BagTest : GameTest {
 
 TEST_F(BagTest, EachTabLooksRightEmptyAndFull) {
     Show<BagNewUI>();
-    Look("bag-empty");
+    auto lookAtAll = [this](const std::string& name) {
+        for (std::string tab : {"Equip", "Fragment", "Item"}) {
+            Click("Tab" + tab);
+            Look("bag-" + tab + "-" + name);
+        }
+    };
+    lookAtAll("none");
+    Gain(Thing(Msg::EObject_Equip, 1, 9));
+    Gain(Thing(Msg::EObject_Fragment, 7, Msg::EFragmentType_Hero, 5050011));
+    Gain(Thing(Msg::EObject_SoulStone, 1));
+    player::Post(framework::NotificationMsg::BagEquipChange);
+    lookAtAll("one");
     Fill(40);
-    Settle();
-    Look("bag-fragments");
-    Click("TabEquip");
-    Look("bag-equipment");
+    player::Post(framework::NotificationMsg::BagEquipChange);
+    lookAtAll("many");
+}
+
+TEST_F(BagTest, LargeCountsStayWhatTheyAre) {
+    player::Change(player().PlayerInfo).set_heroupgradeexp(3'000'000'000);
+    auto things = Show<BagNewUI>()->Need<RecyclingList>("GridItem");
     Click("TabItem");
-    Look("bag-things");
+    Settle();
+    EXPECT_EQ(things->RowOf(0)->Need<ItemObject>("")->Num(), 3'000'000'000);
 }
 
 TEST_F(BagTest, EachKindOfThingHasItsCard) {
@@ -105,6 +126,14 @@ TEST_F(BagTest, EachKindOfThingHasItsCard) {
         for (auto form : {"ItemInfoUI", "FragmentInfoUI", "BuyChipUI"}) Forms().CloseUIForms(form);
         Settle();
     }
+}
+
+// A card says nothing of what was tapped before.
+TEST_F(BagTest, HeartsHaveTheirOwnTexts) {
+    auto card = Show<ItemInfoUI>();
+    card->SetData(Msg::EObject_Money, 0, false);
+    card->SetData(Msg::EObject_FriendGift, 0, false);
+    EXPECT_EQ(card->Need<Text>("Name")->GetText(), "Hearts");
 }
 
 TEST_F(BagTest, GainsLookRight) {
@@ -178,14 +207,31 @@ TEST_F(BagTest, AChosenHeroComesAndBothDialogsClose) {
 
 TEST_F(BagTest, ARefusalChangesNothingAndTheButtonWorksAgain) {
     Gain(Thing(Msg::EObject_UsableItem, 2, 5));  // as the client believes
-    Show<ItemInfoUI>()->SetData(Msg::EObject_UsableItem, 5, true);
-    Settle();
-    for (int tries = 1; tries <= 2; ++tries) {
-        Click("ItemInfoUI/ObjectBg/Btn");
-        EXPECT_EQ(heard.size(), tries);
-        EXPECT_TRUE(IsOpen<framework::DialogPromptUI>());
-        Click("DialogPromptUI/ObjectBg/BtnConfirm");
-        EXPECT_EQ(player().bag->GetUsableItemNum(5), 2);
+    Gain(Thing(Msg::EObject_Fragment, 50, Msg::EFragmentType_Hero, 5050011));
+    const struct {
+        std::string form, button, answer;
+        std::function<void()> open;
+    } wishes[] = {
+        {"ItemInfoUI", "Btn", "UseUsableItemA",
+         [&] { Show<ItemInfoUI>()->SetData(Msg::EObject_UsableItem, 5, true); }},
+        {"FragmentInfoUI", "Buttons/BtnUse", "UseFragmentA",
+         [&] { Show<FragmentInfoUI>()->SetData(Msg::EFragmentType_Hero, 5050011, 5, 50, true); }},
+        {"BuyChipUI", "BtnBuy", "BuyNormalChipA", [&] { Show<BuyChipUI>(); }},
+        {"DialogBagFullUI", "BtnBuy", "BuyHeroBagNumA", [&] { Show<DialogBagFullUI>(); }}};
+    const auto before = PlayerText(player());
+    for (auto& wish : wishes) {
+        wish.open();
+        Settle();
+        for (int tries = 1; tries <= 2; ++tries) {
+            server->troubles.Add("refuse " + wish.answer + " ERR_LogicErr");
+            Click(wish.form + "/ObjectBg/" + wish.button);
+            EXPECT_EQ(heard.size(), tries) << wish.answer;
+            Click("DialogPromptUI/ObjectBg/BtnConfirm");
+        }
+        EXPECT_TRUE(PlayerText(player()) == before) << wish.answer;
+        Forms().CloseUIForms(wish.form);
+        Settle();
+        heard.clear();
     }
 }
 
@@ -223,9 +269,29 @@ TEST_F(BagTest, FragmentsBecomeAsManyHeroesAsThereIsRoomFor) {
     open();
     Click("BtnUse");  // no room at all
     EXPECT_FALSE(IsOpen<FragmentInfoUI>());
-    EXPECT_THAT(log.Take(), testing::ElementsAre("no template UIForm/DialogBagFullUI"));
+    EXPECT_TRUE(IsOpen<DialogBagFullUI>());
     EXPECT_EQ(player().HeroesList.Size(), before + 2);
     room = usual;
+    ExpectTheSameAfterALogin();
+}
+
+TEST_F(BagTest, AFullTavernIsEnlargedAsOftenAsThatIsAllowed) {
+    Have(Thing(Msg::EObject_VRmb, 1000));
+    const int diamonds = player().PlayerInfo->vrmb(), room = player().bag->GetBagMaxNum();
+    auto& script = config::LuaFunc::instance();
+    Show<DialogBagFullUI>();
+    Look("tavern-full");
+    Click("BtnBuy");
+    EXPECT_FALSE(IsOpen<DialogBagFullUI>());
+    EXPECT_EQ(player().bag->GetBagMaxNum(), room + script.KBuyHeroBagNumEach);
+    EXPECT_EQ(player().PlayerInfo->vrmb(), diamonds - script.GetBuyHeroBagVrmb(0));
+    script.KBuyHeroBagMaxTimes = 1;
+    engine.RunFor(3);  // the tip is gone
+    auto dialog = Show<DialogBagFullUI>();
+    Look("tavern-largest");
+    EXPECT_FALSE(dialog->Need<Node>("BtnBuy")->IsShown());
+    Click("BtnConfirm");
+    EXPECT_FALSE(IsOpen<DialogBagFullUI>());
     ExpectTheSameAfterALogin();
 }
 
@@ -282,6 +348,13 @@ TEST_F(BagTest, NothingIsChosenWhenAChoiceOpens) {
     Click("BtnConfirm");
     EXPECT_TRUE(heard.empty());
     EXPECT_FALSE(offers->Child(3)->Need<Toggle>("")->IsOn());
+
+    auto table = std::make_shared<Config::item_usable>();
+    *table->add_records() = *config::CfgMgr::GetRecordById<Config::item_usable>(2);
+    table->mutable_records(0)->mutable_obj_type()->Truncate(2);
+    Forms().Get<UsableItemSelectHeroUI>()->SetTableDataShow({table, &table->records(0)});
+    EXPECT_TRUE(offers->Child(1)->IsActive());
+    EXPECT_FALSE(offers->Child(2)->IsActive());
 }
 
 TEST_F(BagTest, ChoicesLookRight) {

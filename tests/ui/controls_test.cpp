@@ -18,7 +18,10 @@
 #include "tests/framework/support/FormTest.h"
 #include "ui/widgets/CountEntry.h"
 #include "ui/widgets/Countdown.h"
+#include "ui/widgets/EquipSlot.h"
 #include "ui/widgets/HeroPicker.h"
+#include "ui/widgets/ItemCommonObject.h"
+#include "ui/widgets/ItemEquip.h"
 #include "ui/widgets/ItemFragmentList.h"
 #include "ui/widgets/ItemHero.h"
 #include "ui/widgets/ItemStarH.h"
@@ -157,6 +160,24 @@ TEST_F(ControlsTest, ACardThatIsNoLongerGreyKeepsItsFrame) {
     card->SetGrey(false);
     EXPECT_EQ(Shown(&card->Host(), "ImageQuality"), frame);
     EXPECT_FALSE(card->Need<Image>("ImageIcon")->IsGrey());
+}
+
+TEST_F(ControlsTest, AThingThatTheTablesLackIsAnEmptyCell) {
+    auto cell = Make("UIForm/ItemCommonObject");
+    for (int id : {73, 99999}) {
+        Msg::LootObject equip;
+        equip.set_objtype(Msg::EObject_Equip);
+        equip.set_param1(id);
+        cell->Need<ItemCommonObject>("")->SetData(equip, true);
+        engine.Frame(0);
+    }
+    EXPECT_FALSE(cell->Below<ItemEquip>());
+    EXPECT_EQ(Shown(cell, "ImgQualityBg"), "Kit/cell-none");
+
+    auto slot = Make("UIForm/EquipSlot")->Need<EquipSlot>("");
+    slot->SetEquip(73);
+    slot->SetEquip(99999);
+    EXPECT_TRUE(slot->isEmpty());
 }
 
 TEST_F(ControlsTest, FragmentsTellWhatIsMissingForAHero) {

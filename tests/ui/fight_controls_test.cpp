@@ -7,11 +7,13 @@
 #include "engine/ui/Button.h"
 #include "engine/ui/Finger.h"
 #include "engine/ui/Text.h"
+#include "player/parts/Formations.h"
 #include "proto/Enums.pb.h"
 #include "proto/Player.pb.h"
 #include "tests/ui/support/GameTest.h"
 #include "ui/hub/MainUIForm_New.h"
 #include "ui/hub/fight/FightControls.h"
+#include "ui/hub/fight/PetSkillInfoUI.h"
 
 using namespace engine;
 using namespace battle;
@@ -196,11 +198,23 @@ TEST_F(FightControlsTest, LeftHandedPlayersHaveThemOnTheOtherSide) {
     const auto middleOf = [&](const char* name) {
         return Widget::Of(*engine.Root().Need<Node>(name))->ScreenArea().Center().x;
     };
-    const float skill = middleOf("BtnSkill"), choices = middleOf("Choices");
+    const float skill = middleOf("BtnSkill"), speed = middleOf("BtnSpeed");
     const float width = Widget::Of(*Forms().trans_Cavans)->ScreenArea().width;
     framework::UINotificationCenter::Instance().PostNotification(
         framework::NotificationMsg::ControlMethodChange, nullptr, framework::EventOneBool(false));
     EXPECT_FLOAT_EQ(middleOf("BtnSkill"), width - skill);
-    EXPECT_FLOAT_EQ(middleOf("Choices"), width - choices);
+    EXPECT_FLOAT_EQ(middleOf("BtnSpeed"), width - speed);
     Look("fight-left-hand");
+}
+
+TEST_F(FightControlsTest, APetsSkillIsToldAboveItsButton) {
+    Begin(Msg::EBattleType_Normal);
+    const auto pet = player().formations->Pets.Get(1);
+    Show<ui::PetSkillInfoUI>()->SetPetDes(*pet, engine.Root().Need<Node>("BtnSkill"));
+    Look("pet-skill");
+    const auto panel =
+        Widget::Of(*engine.Root().Need<Node>("PetSkillInfoUI/ObjectBg"))->ScreenArea();
+    const auto button = Widget::Of(*engine.Root().Need<Node>("BtnSkill"))->ScreenArea();
+    EXPECT_GT(panel.y, button.Top());
+    EXPECT_LT(panel.Right(), Widget::Of(*Forms().trans_Cavans)->ScreenArea().Right());
 }

@@ -72,9 +72,7 @@ int32_t FragmentInfoUI::Most() const {
 }
 
 void FragmentInfoUI::ShowTexts() {
-    constexpr int32_t KLegends = 5'000'000, KLegendsEnd = 6'000'000, KColoredFrom = 3;
     std::string kind, what;
-    Color color;
     switch (_fragmentType) {
         case Msg::EFragmentType_ClassesRandom:
             kind = "UI_FragmentClasses";
@@ -137,7 +135,7 @@ Routine FragmentInfoUI::Make(int32_t heroes) {
     wish.set_heronum(heroes);
     auto end = co_await player::Answer<Msg::UseFragmentA>(wish);
     if (!end) co_return;
-    if (Host().IsShown()) CloseUIForm();
+    CloseUIForm();
     std::vector<Msg::LootObject> gained;
     for (auto& hero : end->herolist()) {
         auto& object = gained.emplace_back();
@@ -150,6 +148,7 @@ Routine FragmentInfoUI::Make(int32_t heroes) {
 }
 
 void FragmentInfoUI::ShowHero() {
+    if (!CfgMgr::GetRecordById<Config::heroes>(_param)) return;
     Msg::LootObject hero;
     hero.set_objtype(Msg::EObject_Hero);
     hero.set_param1(_param);

@@ -55,9 +55,7 @@ void GainObjectMultipleUI::SetTipsText(bool isShow) {
     Fill(this).Shown("TipsText", isShow);
 }
 
-void GainObjectMultipleUI::OnCloseAsked() {
-    if (IsClosing()) return;
-    GainUI::OnCloseAsked();
+void GainObjectMultipleUI::OnClosed() {
     std::exchange(DoAfterClose, {})();
 }
 

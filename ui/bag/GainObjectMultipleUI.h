@@ -15,10 +15,10 @@ class GainObjectMultipleUI : public GainUI {
     engine::Callback<> DoAfterClose;
 
     void OnCreate() override;
-    void OnCloseAsked() override;
 
  protected:
     void FlyOut() override;
+    void OnClosed() override;
 
  private:
     void FitToRows();

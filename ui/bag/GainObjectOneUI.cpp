@@ -15,7 +15,7 @@ void GainObjectOneUI::SetData(const Msg::LootObject& obj) {
 }
 
 void GainObjectOneUI::FlyOut() {
-    GainUI::FlyOut(*Need<ItemGainObject>("Item"), 0);
+    GainUI::FlyOut(*Need<ItemGainObject>("Item"), 0, true);
 }
 
 }  // namespace ui

@@ -19,15 +19,16 @@ void GainUI::OnCloseAsked() {
     if (IsClosing()) return;
     FlyOut();
     CloseUIForm();
+    OnClosed();
     UINotificationCenter::Instance().PostNotification(NotificationMsg::RefreshGuide);
 }
 
-void GainUI::FlyOut(const ItemGainObject& item, double delay) {
+void GainUI::FlyOut(const ItemGainObject& item, double delay, bool isShowNum) {
     auto cell = item.Need<Node>("Item");
     auto flying = Assets::Create("UIForm/ItemCommonObject", UIManager::instance().trans_Cavans);
     Widget::Of(*flying)->SetSize(Widget::Of(*cell)->Size());
     flying->SetPosition(cell->Position());
-    flying->Need<ItemCommonObject>("")->SetData(item.GetObject(), false);
+    flying->Need<ItemCommonObject>("")->SetData(item.GetObject(), isShowNum);
     FlyToHub(flying, item.GetObject().objtype() == Msg::EObject_Hero ? "btnRoles" : "btnPackage",
              delay);
 }

@@ -16,8 +16,9 @@ class GainUI : public framework::BaseUIForm {
 
  protected:
     virtual void FlyOut() = 0;
+    virtual void OnClosed() {}
     // A copy of the thing leaves its cell: heroes for the team, all else for the bag.
-    static void FlyOut(const ItemGainObject& item, double delay);
+    static void FlyOut(const ItemGainObject& item, double delay, bool isShowNum = false);
 };
 
 }  // namespace ui

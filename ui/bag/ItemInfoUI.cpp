@@ -35,9 +35,7 @@ void ItemInfoUI::OnCreate() {
     OnClick("Btn", &ItemInfoUI::Use);
     OnClick("BtnPreview", &ItemInfoUI::Preview);
     // What is used in a dialog above it is gone here, too.
-    Listen(NotificationMsg::BagItemChange, [this] {
-        if (Host().IsShown() && !IsClosing()) CloseUIForm();
-    });
+    Listen(NotificationMsg::BagItemChange, &ItemInfoUI::CloseUIForm);
 }
 
 void ItemInfoUI::ShowObject(const Msg::LootObject& object) {

@@ -29,6 +29,7 @@ void UI_BoxAnim::OnStageClearAward(std::vector<Msg::LootObject> awards) {
         .Shown("Awards", false)
         .Shown("Countdown", true);
     PopIn(Need<Node>("Box"));
+    _countdown.Stop();
     _countdown = Run(CountDown());
 }
 

@@ -22,7 +22,8 @@ void EquipSlot::SetType(Msg::TEquipLocationType locType) {
 void EquipSlot::SetEquip(int32_t equipID) {
     auto item = Need<ItemEquip>("Item");
     item->SetData(equipID, 0);
-    _equipID = item->EquipID();
+    if (item->EquipID() != equipID) return SetEmpty();  // newer than the tables
+    _equipID = equipID;
     item->ShowRedPoint(false);
     Fill(this).Shown("Item", true).Shown("RedPoint", false);
 }

@@ -1,5 +1,11 @@
 #include "ui/widgets/ItemCommonObject.h"
 
+#include "config/tables/CfgMgr.h"
+#include "config/tables/equip.pb.h"
+#include "config/tables/frame.pb.h"
+#include "config/tables/heroes.pb.h"
+#include "config/tables/portrait.pb.h"
+#include "config/tables/title.pb.h"
 #include "engine/core/Assets.h"
 #include "engine/core/TypeName.h"
 #include "engine/ui/Button.h"
@@ -21,6 +27,35 @@ COMPONENT(ItemCommonObject) {
     it.Has("tellsMore", &ItemCommonObject::SetTellsMore);
 }
 
+namespace {
+
+template <class Table>
+bool Has(int32_t id) {
+    return bool(config::CfgMgr::GetRecordById<Table>(id));
+}
+
+// The server may give what these tables don't have yet.
+bool IsKnown(const Msg::LootObject& obj) {
+    switch (obj.objtype()) {
+        case Msg::EObject_Hero:
+            return Has<Config::heroes>(obj.param1());
+        case Msg::EObject_Fragment:
+            return obj.param1() != Msg::EFragmentType_Hero || Has<Config::heroes>(obj.param2());
+        case Msg::EObject_Equip:
+            return obj.param1() == 0 || Has<Config::equip>(obj.param1());
+        case Msg::EObject_PortraitSpecial:
+            return Has<Config::portrait>(obj.param1());
+        case Msg::EObject_PortraitFrame:
+            return Has<Config::frame>(obj.param1());
+        case Msg::EObject_Title:
+            return Has<Config::title>(obj.param1());
+        default:
+            return true;
+    }
+}
+
+}  // namespace
+
 void ItemCommonObject::OnCreate() {
     Need<Button>("")->clicked.Add(this, [this] {
         if (_tellsMore) framework::UIManager::instance().OnItemClicked(_obj);
@@ -31,6 +66,8 @@ void ItemCommonObject::SetData(const Msg::LootObject& obj, bool isShowNum) {
     _obj = obj;
     const int32_t num = isShowNum ? obj.num() : 0;
     SetGrey(false);
+    // An empty cell, not the thing that was here before.
+    if (!IsKnown(obj)) return Make<ItemObject>()->SetEmpty();
     switch (obj.objtype()) {
         case Msg::EObject_Hero:
             return Make<ItemHero>()->SetData(obj.param2(), obj.param1());

@@ -32,19 +32,21 @@ void ItemObject::SetData(Msg::TObjectType objType, int32_t param, int64_t num) {
 
 void ItemObject::ShowUsableItem() {
     auto item = config::CfgMgr::GetRecordById<Config::item_usable>(_param);
-    if (!item) {  // an empty cell, not the thing that was here before
-        Fill(this)
-            .Picture("ImgQualityBg", "Kit", "cell-none")
-            .Picture("ImgIcon", "Kit", "nothing")
-            .Text("TextNum", "");
-        return;
-    }
+    if (!item) return SetEmpty();
     SetQualtiy(static_cast<Msg::TQualityType>(item->quality()));
     Fill(this).Picture("ImgIcon", XConsts::KAtlasCommon, item->icon());
     if (item->item_type() == KHoursOfLoot && item->num_size() > 0)
         Fill(this)
             .Shown("NodeTime", true)
             .Text("TextTime", std::to_string(item->num(0)) + GetString("UI_Hour"));
+}
+
+void ItemObject::SetEmpty() {
+    Fill(this)
+        .Picture("ImgQualityBg", "Kit", "cell-none")
+        .Picture("ImgIcon", "Kit", "nothing")
+        .Text("TextNum", "")
+        .Shown("NodeTime", false);
 }
 
 void ItemObject::SetQualtiy(Msg::TQualityType quality) {

@@ -14,6 +14,8 @@ class ItemObject : public engine::Component {
  public:
     // param: the item of the table item_usable. A num of 0 isn't shown.
     void SetData(Msg::TObjectType objType, int32_t param, int64_t num);
+    // A cell with nothing in it.
+    void SetEmpty();
     void SetQualtiy(Msg::TQualityType quality);
     void ShowNum(bool isShow);
 

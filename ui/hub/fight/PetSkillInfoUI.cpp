@@ -70,7 +70,7 @@ void PetSkillInfoUI::PlaceAbove(const Node& anchor) {
     const float room = (screen->Width() - Need<Widget>("ObjectBg")->Width()) / 2 - KEdge;
     const float x = std::clamp(top.x, -room, room);
     Need<Node>("ObjectBg")->SetLocalPosition({x, top.y + KGap, 0});
-    Need<Widget>("SkillAngle")->SetOffset({top.x - x, -6});
+    Need<Widget>("SkillAngle")->SetOffset({top.x - x, -14});
 }
 
 }  // namespace ui

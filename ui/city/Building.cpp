@@ -1,0 +1,122 @@
+#include "ui/city/Building.h"
+
+#include <algorithm>
+
+#include "framework/BaseUIForm.h"
+#include "player/Ask.h"
+#include "player/MessageExtend.h"
+#include "player/PlayerData.h"
+#include "player/parts/All.h"
+#include "proto/Arena.pb.h"
+#include "proto/Enums.pb.h"
+#include "proto/Trail.pb.h"
+#include "ui/hub/NextFights.h"
+#include "ui/hub/Unlocked.h"
+
+namespace ui {
+
+using engine::Routine;
+using framework::BaseUIForm;
+using player::PlayerData;
+
+namespace {
+
+using Player = const PlayerData&;
+
+bool IsNewFunction(Player player, Msg::TGameFunction function) {
+    return player.unlocks->NewGameFunctions.contains(function);
+}
+
+// Those of pets and dragon end with the first visit.
+bool CanRaisePet(Player player) {
+    using player::MessageExtend;
+    return IsNewFunction(player, Msg::EGameFunction_Pet) &&
+           std::ranges::any_of(player.formations->Pets, [](auto& pet) {
+               return MessageExtend::PetUpgradeAndAdvancedRP(pet.second.get()) ||
+                      MessageExtend::PetSkillUpgradeRPSKillRPID(pet.second.get());
+           });
+}
+bool CanHuntDragon(Player player) {
+    return IsNewFunction(player, Msg::EGameFunction_HuntingBoss) &&
+           player.huntingBoss->GetHuntingBossLeftTimes() > 0;
+}
+
+Routine AskForLadder() {
+    if (co_await player::Answer<Msg::GetLadderInfoA>(Msg::GetLadderInfoR()))
+        BaseUIForm::OpenUIForm("PVPGatewayUI");
+}
+Routine AskForTrial() {
+    const bool isKnown = bool(PlayerData::instance().trail->TrailInfo);
+    if (isKnown || co_await player::Answer<Msg::GetTrailInfoA>(Msg::GetTrailInfoR()))
+        BaseUIForm::OpenUIForm("TrialMainUI");
+}
+Routine AskForDragon() {
+    PlayerData::instance().huntingBoss->RequestHuntingInfo();
+    co_return;
+}
+
+}  // namespace
+
+const std::vector<Building>& Building::All() {
+    static const std::vector<Building> all = {
+        {"升灵塔", "UI_HeroAdvance", Msg::EGameFunction_HeroAdvance, "HeroStarUpNewUI",
+         [](Player player) { return player.heroes->CheckHeroStarUp(true); }},
+        {"英雄酒馆", "UI_HeroSummon", Msg::EGameFunction_HeroSummon, "NewSummonUI",
+         [](Player player) { return player.bag->CheckSummon(false); }},
+        {"锻造屋", "UI_EquipCompose", Msg::EGameFunction_EquipCompose, "EquipComposeUI",
+         [](Player player) { return player.bag->CheckEquipCompose(false); }},
+        {"竞技场", "UI_Arena", Msg::EGameFunction_Arena, "PVPGatewayUI",
+         [](Player player) { return player.pvp->CheckLadderAwardRp(); }, &AskForLadder,
+         &NextFights::Arena},
+        {"地牢秘境", "UI_ChallengeCopy", Msg::EGameFunction_Challenge, "ChallengeCopyUI",
+         [](Player player) { return player.copies->CheckChallengeExtraAward(); }, nullptr,
+         &NextFights::ChallengeTower},
+        {"活动副本", "UI_EventCopy", Msg::EGameFunction_EventCopy, "EventCopyUI",
+         [](Player player) { return player.copies->CheckEventCopy(); }, nullptr,
+         &NextFights::EventCopy},
+        {"英雄巨像", "UI_CampSummon", Msg::EGameFunction_CampSummon, "CampSummonUI",
+         [](Player player) { return player.bag->CheckCampSummon(); }},
+        {"融魂祭坛", "UI_HeroDecompose", Msg::EGameFunction_HeroDecompose, "HeroDecomposeUI",
+         [](Player player) { return player.heroes->CheckHeroDecompose(); }},
+        {"商店", "UI_Shop", Msg::EGameFunction_Shop, "ShopUI",
+         [](Player player) { return player.shops->CheckShopRefresh(false); }},
+        {"寻宝探险", "UI_HeroMission", Msg::EGameFunction_HeroMisssion, "HeroMissionUI",
+         [](Player player) { return player.copies->CheckHeroMission(); }},
+        {"英雄试炼", "UI_TrailMainText", Msg::EGameFunction_Trail, "TrialMainUI",
+         [](Player player) { return player.trail->CheckTrail(); }, &AskForTrial,
+         &NextFights::Trial},
+        {"幸运转盘", "UI_Wheel", Msg::EGameFunction_Wheel, "WheelUI",
+         [](Player player) { return player.welfare->CheckWheel(); }},
+        {"排行榜", "UI_Ranking", Msg::EGameFunction_Ranking, "ModleRanklistUI",
+         [](Player player) { return player.copies->CheckRankingAward(); }},
+        {"宠物", "UI_PetTitle", Msg::EGameFunction_Pet, "PetMainUI", &CanRaisePet},
+        {"远古巨龙", "UI_DragonTitle", Msg::EGameFunction_HuntingBoss, "ElderDragonUI",
+         &CanHuntDragon, &AskForDragon, &NextFights::ElderDragon},
+        {"远古秘境", "UI_SecretLand", Msg::EGameFunction_MythicalCopy, "MythicalCopyUI",
+         [](Player player) { return player.copies->CheckMythicalAward(); }, nullptr,
+         &NextFights::MythicalCopy},
+        {"学院", "UI_College", Msg::EGameFunction_HeroCollege, "HeroCollegeMainUI",
+         [](Player player) { return player.college->CheckHeroCollege(); }},
+    };
+    return all;
+}
+
+bool Building::IsLocked() const {
+    return !PlayerData::instance().unlocks->IsGameFunctionEnable(function);
+}
+
+// The arena's building is the ladder's, too.
+bool Building::IsNew() const {
+    auto& player = PlayerData::instance();
+    return IsNewFunction(player, function) || (function == Msg::EGameFunction_Arena &&
+                                               IsNewFunction(player, Msg::EGameFunction_Ladder));
+}
+
+void Building::Enter() const {
+    if (!IsUnlocked(function)) return;
+    const bool isBuilt = BaseUIForm::IsBuilt(form);
+    if (const auto way = isBuilt ? ask : fight) return NextFights::Start(way());
+    BaseUIForm::OpenUIForm(form);
+}
+
+}  // namespace ui
