@@ -4,6 +4,7 @@
 #include "battle/director/CopyManager.h"
 #include "battle/director/Lessons.h"
 #include "battle/flow/Music.h"
+#include "battle/pets/Pet.h"
 #include "config/tables/copy.pb.h"
 #include "engine/audio/Audio.h"
 #include "player/Ask.h"
@@ -25,6 +26,16 @@ void CampaignBoss::SetUp() {
                  _field.foes);
     battle.RefreshFightingRatio(director.squad.Fighting(),
                                 static_cast<float>(_stage->reference_power()));
+}
+
+// On the first stages the squad comes with half of its energy, so that newcomers see its skills.
+void CampaignBoss::Begin() {
+    constexpr int32_t KLastOfHalf = 200, KLastOfQuarter = 300;
+    const int32_t stage = _stage->id();
+    const int32_t energy = stage <= KLastOfHalf ? 50 : stage <= KLastOfQuarter ? 25 : 0;
+    for (auto hero : battle.left.Units()) hero->energy.SetCurPower(energy);
+    if (auto pet = battle.left.CurPet()) pet->SetCurrentEnergy(0);
+    Fight::Begin();
 }
 
 // The camera goes nearer, and moves back on the way to the next stage.

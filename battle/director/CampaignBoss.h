@@ -17,6 +17,7 @@ class CampaignBoss final : public Fight {
                  const Field& field);
 
     void SetUp() override;
+    void Begin() override;
     Hero& Leader() const { return *battle.right.Units().front(); }
 
  private:

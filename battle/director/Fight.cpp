@@ -66,10 +66,7 @@ float Fight::OwnHealthShare() const {
 }
 
 float Fight::FoesHealthShare() const {
-    if (!HasBegun()) return 1;
-    float health = 0;
-    for (auto foe : battle.right.Units()) health += foe->health.CurrentHp();
-    return _foesHealth > 0 ? std::min(health / _foesHealth, 1.f) : 0;
+    return battle.right.HealthShare();
 }
 
 int64_t Fight::DamageDone() const {
@@ -84,8 +81,6 @@ int64_t Fight::DamageDone() const {
 void Fight::Begin() {
     for (auto side : {&battle.left, &battle.right})
         for (auto hero : side->Units()) hero->statistics = {};
-    _foesHealth = 0;
-    for (auto foe : battle.right.Units()) _foesHealth += foe->health.CurrentHp();
     battle.calc.godSkillDamage = 0;
     _begin = battle.steps.Now();
     Routines::Start(this, WatchClock());

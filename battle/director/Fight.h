@@ -26,8 +26,8 @@ class Fight : public engine::Tracked {
     float TimeLeft() const;  // battle seconds; all of them until it begins
     float Duration() const;  // fought so far, or until its end
     float OwnHealthShare() const;
-    float FoesHealthShare() const;  // of all that stood there as it began
-    int64_t DamageDone() const;     // by the player's side
+    float FoesHealthShare() const;
+    int64_t DamageDone() const;  // by the player's side
     bool HasBegun() const { return _begin >= 0; }
     bool HasEnded() const { return _end >= 0; }
     // What its mode counts.
@@ -72,7 +72,6 @@ class Fight : public engine::Tracked {
     engine::Routine ReportOnly();
 
     int64_t _begin = -1, _end = -1;  // steps
-    float _foesHealth = 0;           // as it began
 };
 
 // For the modes' table.

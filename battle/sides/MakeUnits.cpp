@@ -45,6 +45,7 @@ Hero& Side::Make(const std::string& prefab, THeroType type, TBodySize size, int3
     model->SetLayer(where == BattleSide::Right ? KFoesLayer : KSquadLayer);
     auto& hero = *_all.emplace_back(std::make_unique<Hero>(*this, model, type, size));
     hero.CurLocation = location;
+    if (_units.empty()) _fallenHealth = 0;
     _units.push_back(&hero);
     return hero;
 }

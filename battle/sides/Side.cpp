@@ -36,7 +36,7 @@ Hero* Side::GetRoleHero() const {
 }
 
 float Side::HealthShare() const {
-    float now = 0, most = 0;
+    float now = 0, most = _fallenHealth;
     for (auto hero : _units) {
         now += hero->health.CurrentHp();
         most += hero->figures.MaxHp();
@@ -68,7 +68,8 @@ void Side::OnUnitDie(Hero& hero) {
 }
 
 void Side::Leave(Hero& hero) {
-    if (where == BattleSide::Right) std::erase(_units, &hero);
+    if (where == BattleSide::Right && std::erase(_units, &hero) > 0)
+        _fallenHealth += hero.figures.MaxHp();
     fight.director->OnUnitDie(hero);
     framework::UINotificationCenter::Instance().PostNotification(NotificationMsg::BattleUnitDie,
                                                                  &hero);

@@ -32,9 +32,11 @@ class Side : public engine::Tracked {
     void SetRefHero(Hero* hero) { _refHero = hero; }
     EmptyAgent lead{*this};
     player::AuraList currentAura;
-    void ScanAura();            // of its camps
-    float HealthShare() const;  // of all that its units can have; 0 when there are none
-    bool HasFallen() const;     // nobody stands, and nobody will stand up again
+    void ScanAura();  // of its camps
+    // Of all that its units can have, those of this wave who have fallen among them; 0 when there
+    // are none.
+    float HealthShare() const;
+    bool HasFallen() const;  // nobody stands, and nobody will stand up again
 
     // ---- making units. Those of a squad stand around its lead.
     Hero& CreateProtagonist(const player::HeroRef& data, int32_t location, const Spot& spot);
@@ -75,6 +77,7 @@ class Side : public engine::Tracked {
     Heroes _units;
     std::unique_ptr<Pet> _pet;
     engine::Ref<Hero> _refHero;
+    float _fallenHealth = 0;  // that they had at most, since nobody was here
 };
 
 }  // namespace battle

@@ -60,6 +60,19 @@ TEST_F(FightFixture, ALineReachesWhoStandsAheadOfIt) {
     EXPECT_EQ(Places(fight().right.GetTargetsInLine(Left(5), away + 0.1f, 0.5f)), "");
 }
 
+TEST_F(FightFixture, TheFallenOfAWaveCountForItsHealth) {
+    Stage(KTwoTeams);
+    auto& foes = fight().right;
+    const float left = Right(5).figures.MaxHp(), most = left + Right(1).figures.MaxHp();
+    EXPECT_EQ(foes.HealthShare(), 1);
+    Right(1).health.TakeDamage({.amount = 1e9f});
+    Steps(1);
+    EXPECT_NEAR(foes.HealthShare(), left / most, 0.001);
+    Right(5).health.TakeDamage({.amount = 1e9f});
+    Steps(1);
+    EXPECT_EQ(foes.HealthShare(), 0);
+}
+
 // Whoever walks a list when somebody falls must find him there until the step ends.
 TEST_F(FightFixture, TheFallenLeaveAfterTheStep) {
     struct Ears : battle::Director {

@@ -11,7 +11,7 @@
 namespace {
 
 struct Campaign : LoginTest {
-    Campaign() {
+    Campaign() : LoginTest(FreshFolder(), "team") {
         client->Start();
         WaitUntil("the main screen", [&] { return IsPlaying(); });
         player.emplace();

@@ -92,6 +92,25 @@ TEST_F(CountersTest, SoManyGuildBossesBringAChest) {
     Look("hud-guild-boss");
 }
 
+// Several may be earned while the first one still flies.
+TEST_F(CountersTest, ChestsAreNeverCountedTwice) {
+    auto& fight = Fight(Msg::EBattleType_GuildBoss);
+    const int pieces = config::LuaFunc::instance().KGuildBossCheckKillNumReq *
+                       UI_GuildBossBattle::mapProgressPieceCount;
+    auto hud = Show<UI_GuildBossBattle>();
+    fight.counts.chests = 2;
+    const auto landing = hud->ExpectProgress();
+    for (int chest = 0; chest < 2; ++chest) {
+        for (int piece = 0; piece < pieces; ++piece) landing.lands();
+        engine.RunFor(3);
+        EXPECT_EQ(Text<UI_GuildBossBattle>("TextChest"), "2");
+    }
+    fight.counts = {.money = 700, .guildGold = 7, .chests = 3};
+    hud->SetFinalData();
+    EXPECT_EQ(Text<UI_GuildBossBattle>("TextMoney"), "700");
+    EXPECT_EQ(Text<UI_GuildBossBattle>("TextChest"), "3");
+}
+
 TEST_F(CountersTest, TheDragonShowsTheSignOfItsWeek) {
     auto& fight = Fight(Msg::EBattleType_HuntingBoss);
     Show<UI_HuntingBossBattle>();

@@ -3,6 +3,8 @@
 #include "config/tables/CfgMgr.h"
 #include "engine/core/Clock.h"
 #include "engine/ui/Text.h"
+#include "player/Change.h"
+#include "proto/Player.pb.h"
 #include "tests/framework/support/FormTest.h"
 #include "ui/battle/units/OverUnits.h"
 
@@ -24,7 +26,12 @@ struct OverUnitsTest : FormTest {
     OverUnitsTest() {
         config::CfgMgr::Unload();
         config::LuaFunc::instance().Reload();
-        one.emplace("rusk-3 lv 20 | capling lv 20", 1);
+        Stage("rusk-3 lv 20 | capling lv 20");
+    }
+    void Stage(std::string_view teams) {
+        one.reset();
+        Settle();
+        one.emplace(teams, 1);
         one->fight.cc = &eye;
         one->fight.fs = player::FightState::CampaignPaused;
         for (auto side : {&one->fight.left, &one->fight.right})
@@ -198,6 +205,16 @@ TEST_F(OverUnitsTest, ASpeechIsShortAndATitleStays) {
     EXPECT_TRUE(bar->Find("RoleTitle")->IsShown());
     Own().SetRoleTitleShow(0);
     EXPECT_FALSE(bar->Find("RoleTitle")->IsShown());
+}
+
+TEST_F(OverUnitsTest, BothLeadersWearTheirTitles) {
+    auto& info = player::Change(player::PlayerData::instance().PlayerInfo);
+    for (int title : {0, 1}) {
+        info.set_showtitle(title);
+        Stage("wayfarer-1 | wayfarer-1");
+        for (auto side : {BattleSide::Left, BattleSide::Right})
+            EXPECT_EQ(BarOf(side)->Find("RoleTitle")->IsShown(), title != 0);
+    }
 }
 
 TEST_F(OverUnitsTest, EverythingAtOnceFitsInEachLanguage) {

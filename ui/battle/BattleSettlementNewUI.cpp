@@ -9,6 +9,7 @@
 #include "proto/Enums.pb.h"
 #include "proto/Records.pb.h"
 #include "ui/battle/FightDataUI.h"
+#include "ui/battle/result/ResultCards.h"
 #include "ui/battle/result/ResultHelp.h"
 #include "ui/battle/result/ResultWinners.h"
 #include "ui/widgets/AwardGrid.h"
@@ -43,6 +44,16 @@ std::string NoteOf(const FightResult& result) {
     }
 }
 
+// Only those who have fought are offered cards.
+bool IsReplay(const FightResult& result) {
+    return result.duel && !ResultCards::AreOffered(result);
+}
+
+const char* TitleOf(const FightResult& result) {
+    if (result.outcome != Outcome::Won) return "UI_LoseTitle";
+    return result.mode == Msg::EBattleType_Mythical ? "UI_BattleWin" : "UI_WinTitle";
+}
+
 }  // namespace
 
 void BattleSettlementNewUI::OnCreate() {
@@ -75,7 +86,7 @@ void BattleSettlementNewUI::ShowHeader() {
     const auto note = NoteOf(_result);
     Fill(this)
         .Shown("NodeBgWin", IsWon())
-        .Text("Title/Text", GetString(IsWon() ? "UI_WinTitle" : "UI_LoseTitle"))
+        .Text("Title/Text", GetString(TitleOf(_result)))
         .Shown("Note", !note.empty())
         .Text("Note", note);
     if (IsWon()) Need<ResultWinners>("Winners")->SetData(_result);
@@ -110,7 +121,7 @@ void BattleSettlementNewUI::ShowButtons() {
         .Usable("BtnOne", !isHeld)
         .Usable("BtnLeft", !isHeld)
         .Usable("BtnRight", !isHeld)
-        .Shown("BtnStatistics", !_result.own.empty() && mode.hasStatistics)
+        .Shown("BtnStatistics", !_result.own.empty() && mode.hasStatistics && !IsReplay(_result))
         .Text("TextChallengeTime", "");
     if (isPair) Fill(this).Text("BtnRight/Label", GetString(mode.other.label));
     constexpr float KAlone = 340, KOfThree = 236;

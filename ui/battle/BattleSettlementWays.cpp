@@ -149,7 +149,7 @@ void BattleSettlementNewUI::OpenModesScreen() {
 
 void BattleSettlementNewUI::Help(BattleFailedOperation choice) {
     if (_result.mode != Msg::EBattleType_Normal) return GoHomeAnd(choice);
-    GoOnWithCampaign();
+    OnBtnClose([] { CopyManager::instance().campaign.OnResultClosed(); });
     switch (choice) {
         case BattleFailedOperation::Equip:
             OpenUIForm("EquipComposeUI");
@@ -179,6 +179,7 @@ Routine BattleSettlementNewUI::AskForNextFloor() {
     if (auto pet = player.GetCurFormationPetInfo()) wish.set_petid(pet->id());
     auto end = co_await Answer<Msg::StartChallengeCopyA>(wish);
     if (!end) co_return;
+    FlyAwardsToBag();
     UIManager::instance().CloseAllPopUpClearReverseUIStack();
     CopyManager::instance().StartFight(battle::StartOf(*end));
 }

@@ -84,8 +84,7 @@ void BossInformationUI::SetDataReward(const Config::copy_Record& copy) {
     for (auto& [kind, counter] : counters) Fill(this).Text(counter, "0");
     for (auto& award : config::AwardsOf(*loot, "pass_award"))
         if (auto counter = counters.find(award.objtype()); counter != counters.end())
-            Fill(this).Text(counter->second,
-                            config::LanguageManager::instance().FormatNumber(award.num()));
+            Fill(this).Text(counter->second, std::to_string(award.num()));
         else
             things.push_back(award);
     Need<AwardGrid>("GridAward")->SetData(things);

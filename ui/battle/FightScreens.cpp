@@ -5,6 +5,7 @@
 #include "proto/Enums.pb.h"
 #include "ui/battle/BattleSettlementNewUI.h"
 #include "ui/battle/FlyObjectControl.h"
+#include "ui/battle/UI_GuildBossBattle.h"
 #include "ui/battle/units/OverUnits.h"
 
 namespace ui {
@@ -30,6 +31,8 @@ std::string_view HudOf(Msg::TBattleType mode) {
 }  // namespace
 
 void FightScreens::ShowResult(const battle::FightResult& result) {
+    if (auto hud = UIManager::instance().Get<UI_GuildBossBattle>()) hud->SetFinalData();
+    UIManager::instance().CloseUIForms("AuraListUI");  // it tells about the fight that is over
     UIManager::instance().Show<BattleSettlementNewUI>()->SetDataNormal(result);
 }
 

@@ -41,7 +41,7 @@ int KillsPerChest() {
 void UI_GuildBossBattle::OnOpen() {
     BaseUIForm::OnOpen();
     _coins = _guildCoins = {};
-    _pieces = _chests = 0;
+    _pieces = _chests = _shownChests = 0;
     ShowCounts();
     ShowWay();
     Fill(this).Shown("Way", KillsPerChest() > 0).Shown("ImgChestAni", false);
@@ -80,7 +80,7 @@ void UI_GuildBossBattle::ShowCounts() {
     Fill(this)
         .Text("TextMoney", std::to_string(_coins.Shown(counts.money)))
         .Text("TextGuildGold", std::to_string(_guildCoins.Shown(counts.guildGold)))
-        .Text("TextChest", std::to_string(_chests));
+        .Text("TextChest", std::to_string(_shownChests));
 }
 
 // ---- the way to the next chest
@@ -126,9 +126,15 @@ void UI_GuildBossBattle::PlayChestAnimation() {
 
 void UI_GuildBossBattle::AddChest() {
     Fill(this).Shown("ImgChestAni", false);
-    _chests = std::max(_chests + 1, Counts().chests);
+    _shownChests = std::max(++_chests, Counts().chests);
     ShowCounts();
     Bounce(Need<Node>("ImgChest"));
+}
+
+void UI_GuildBossBattle::SetFinalData() {
+    _coins = _guildCoins = {};
+    _shownChests = Counts().chests;
+    ShowCounts();
 }
 
 }  // namespace ui

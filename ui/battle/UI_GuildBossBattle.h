@@ -17,6 +17,8 @@ class UI_GuildBossBattle : public framework::BaseUIForm {
     // Icons that are about to fly here.
     Landing Expect(Msg::TObjectType kind, int64_t amount, int icons);
     Landing ExpectProgress();
+    // The fight is over, and the server has counted.
+    void SetFinalData();
 
     void OnOpen() override;
 
@@ -31,8 +33,9 @@ class UI_GuildBossBattle : public framework::BaseUIForm {
     int PiecesPerChest() const;
 
     RisingCount _coins, _guildCoins;
-    int _pieces = 0;  // arrived since the last chest
-    int _chests = 0;  // arrived
+    int _pieces = 0;       // arrived since the last chest
+    int _chests = 0;       // arrived
+    int _shownChests = 0;  // all that are earned, as one arrives
 };
 
 }  // namespace ui

@@ -2,7 +2,7 @@
 
 #include "battle/units/Hero.h"
 #include "config/tables/buff_new.pb.h"
-#include "player/PlayerData.h"
+#include "player/units/PlayerBase.h"
 #include "proto/Enums.pb.h"
 
 namespace ui {
@@ -26,8 +26,8 @@ void BarOfHero::InitInfo() {
     _bar->SetSide(_hero.Where());
     _bar->SetCamp(_hero.IsRole() ? 0 : static_cast<int32_t>(_hero.Camp()));
     _bar->SetSize(_hero.IsRole() ? KLeader : _hero.BodySize == TBodySize::Boss ? KBoss : KUsual);
-    if (_hero.HeroType == battle::THeroType::Role)
-        SetRoleTitleShow(player::PlayerData::instance().GetShowTitleID());
+    if (const auto player = _hero.IsRole() ? _hero.baseData->Owner() : nullptr)
+        SetRoleTitleShow(player->GetShowTitleID());
 }
 
 void BarOfHero::SetHpSliderValue(float share) {
