@@ -70,6 +70,7 @@ class FightManager final : public player::BattleSource, public engine::Tracked {
     void ResumeIdleMobFight();
     void StartSpecialBattle(Msg::TBattleType type);
     void EndFight();  // whoever has won: the state of its mode's end, and time goes on
+    void PostState();
 
     // ---- since the first contact of both sides
     bool battleStarted() const { return _battleStarted; }
@@ -113,7 +114,6 @@ class FightManager final : public player::BattleSource, public engine::Tracked {
     void StillStep();
     void ForEachBody(const std::function<void(Body&)>& call);
     void ShowBetweenSteps();
-    void PostState();
     void PostStartOrEnd(const Mode& mode, bool begins);
     int32_t EnergyPart() const;
     void ForgetContact();

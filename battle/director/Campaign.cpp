@@ -16,6 +16,7 @@
 #include "config/tables/copy_loot.pb.h"
 #include "config/tables/map.pb.h"
 #include "engine/audio/Audio.h"
+#include "engine/core/Callback.h"
 #include "engine/core/Clock.h"
 #include "engine/core/Log.h"
 #include "player/PlayerData.h"
@@ -276,9 +277,13 @@ void Campaign::OnStageClearSettled() {
     _next = Routines::Start(this, ShowWayToRegion(next));
 }
 
+// The map leads on in any case. Whoever has logged out meanwhile goes elsewhere.
 Routine Campaign::ShowWayToRegion(int32_t copy) {
     co_await _battle.steps.For(0.5);
-    _battle.hub->RegionBegins(copy, [this] { GoToStage(); });
+    auto goOn = [this] {
+        if (_battle.fs == FightState::CampaignBossBeatenAboutToTeleport) GoToStage();
+    };
+    _battle.hub->RegionBegins(copy, engine::Callback<>(this, goOn));
 }
 
 void Campaign::ChangeIdleCopy() {

@@ -1,6 +1,7 @@
 #include "battle/flow/Journeys.h"
 
 #include "battle/FightManager.h"
+#include "battle/director/Points.h"
 #include "battle/flow/Music.h"
 #include "battle/pets/Pet.h"
 #include "config/GameConfigManager.h"
@@ -106,6 +107,7 @@ void Journeys::ReleaseResources() {
     _way.Stop();
     _fight.director->OnPlaceGone();
     _fight.Clear();
+    _fight.PostState();
 }
 
 void Journeys::Resume() {
@@ -200,7 +202,11 @@ Routine Journeys::EnterAgain(Msg::TBattleType type) {
 
 Routine Journeys::BeginReplay() {
     _fight.cc->SetView(CameraMode::PVPView);
+    if (const auto arena =
+            CfgMgr::GetRecordById<Config::map>(GameConfigManager::instance().ArenaMapID))
+        _fight.cc->PlaceAt(PlaceOf(arena), 0);
     co_await PassBlack();
+    _fight.hub->HoldTouches(false);
     _fight.fs = FightState::WaitingForCloudsThenReplay;
     _fight.replay->Play();
 }

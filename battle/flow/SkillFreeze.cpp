@@ -1,6 +1,7 @@
 #include "battle/flow/SkillFreeze.h"
 
 #include <algorithm>
+#include <cmath>
 #include <utility>
 
 #include "battle/FightManager.h"
@@ -55,8 +56,11 @@ Routine SkillFreeze::Release(Ref<HeroBase> unit) {
 // In steps, which run as fast as the battle. While the player has paused nobody can go on, so that
 // isn't counted against the unit.
 Routine SkillFreeze::WaitAndCheckSkillFreezeStuck(float delay, Ref<HeroBase> unit) {
-    co_await _fight.steps.ForReal(delay / _fight.pace.BattleSpeed());
-    while (_fight.pace.isBattlePaused()) co_await NextStep();
+    auto left = std::max(std::lround(delay / Steps::KStep), 1l);
+    while (left > 0) {
+        co_await NextStep();
+        if (!_fight.pace.isBattlePaused()) --left;
+    }
     if (unit && !Holds(*unit)) co_return;
     if (unit) engine::Log::Info("技能定格卡住，尝试恢复 Hero: {}", unit->body.Model().Name());
     co_await Release(unit);

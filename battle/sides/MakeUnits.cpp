@@ -8,6 +8,8 @@
 #include "config/tables/heroes.pb.h"
 #include "config/tables/monsters.pb.h"
 #include "config/tables/pet.pb.h"
+#include "player/PlayerData.h"
+#include "player/parts/RoleUnit.h"
 #include "player/units/HeroData.h"
 #include "proto/Records.pb.h"
 
@@ -52,6 +54,7 @@ Hero& Side::CreateProtagonist(const player::HeroRef& data, int32_t location, con
     lead.ResetEmptyAgent(spot);
     auto& hero = CreateHero(data, location, THeroType::Role, GridOf::Squad, spot);
     hero.rangeAllowance = hero.body.Init().eliteRangeAllowance;
+    hero.casting.RefreshGodSkillTalent(player::PlayerData::instance().roleUnit->GodTalents());
     SetRefHero(&hero);
     return hero;
 }

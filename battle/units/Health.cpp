@@ -12,6 +12,15 @@ namespace battle {
 using engine::Ref;
 using engine::Routine;
 
+namespace {
+
+// The guild's monster also takes what is still in the air: its damage is told two seconds later.
+bool IsTooLate(const FightManager& fight) {
+    return fight.IsBattleEnd() && fight.fs != player::FightState::GuildMonsterBossOver;
+}
+
+}  // namespace
+
 float Health::CurrentHpPct() const {
     const float most = _hero.figures.MaxHp();
     return most > 0 ? _health / most : 0;
@@ -29,7 +38,7 @@ bool Health::CanBeHurt() const {
 }
 
 void Health::TakeDamage(const Blow& blow) {
-    if (_hero.fight.IsBattleEnd() || !CanBeHurt()) return;
+    if (IsTooLate(_hero.fight) || !CanBeHurt()) return;
     const Blow passing = blow.With(PassShields(blow));
     if (passing.amount > 0)
         TakeActualDamage(passing.With(_hero.buffs.getDamagePassShareBuff(passing)));

@@ -90,8 +90,8 @@ def milestones(out):
     early = {104: "heroic_scroll*1", 106: "diamond*100", 108: "fragment:1:0:3*10", 112: "heroic_scroll*2 diamond*100",
              206: "fragment:1:0:3*20", 212: "heroic_scroll*10"}
 
-    def board(sid):  # only the maker's own edition shows it, which is in Chinese
-        return "通过 %d - %d" % (sid // 10000 * 10 + sid % 10000 // 100, sid % 100)
+    def board(sid):  # shown as it stands, in every language
+        return "%d - %d" % (sid // 10000 * 10 + sid % 10000 // 100, sid % 100)
 
     rows = [[i, sid, award, 1, board(sid)] for i, (sid, award) in enumerate(early.items(), 1)]
     for n, sid in enumerate(IDS, 1):

@@ -30,6 +30,17 @@ struct CampaignTest : FightFixture {
     battle::Campaign* campaign = nullptr;
 };
 
+// Somewhere above the battle a map is shown.
+struct Map : battle::HubView {
+    std::function<void()> leadOn;
+    int held = 0;
+    void RegionBegins(int32_t copy, std::function<void()> then) override {
+        EXPECT_EQ(copy, 201);
+        leadOn = std::move(then);
+    }
+    void HoldTouches(bool isHeld) override { held += isHeld; }
+};
+
 }  // namespace
 
 TEST_F(CampaignTest, WaveFollowsWaveUntilTheBossWaits) {
@@ -70,5 +81,24 @@ TEST_F(CampaignTest, TheTimeInOtherFightsCountsAsWaves) {
         campaign->AdvanceIdleProgress();
         EXPECT_EQ(campaign->wavesPassed(), waves) << away;
         EXPECT_EQ(fight().journeys.LastLeaveIdleSceneAt, 0);
+    }
+}
+
+TEST_F(CampaignTest, TheMapLeadsIntoANewRegionUnlessThePlayerHasLoggedOut) {
+    for (const bool hasLoggedOut : {false, true}) {
+        Map map;
+        fight().hub = &map;
+        player::Change(player::PlayerData::instance().PlayerInfo)
+            .mutable_copy()
+            ->set_idlecopyid(201);
+        fight().fs = player::FightState::CampaignBossBeatenAboutToTeleport;
+        campaign->OnResultClosed();
+        engine.RunFor(0.7, 0.02);
+        ASSERT_TRUE(map.leadOn);
+        EXPECT_EQ(map.held, 0);
+        if (hasLoggedOut) fight().fs = player::FightState::None;
+        map.leadOn();
+        EXPECT_EQ(map.held, hasLoggedOut ? 0 : 1);
+        fight().hub = &battle::HubView::Nobody();
     }
 }

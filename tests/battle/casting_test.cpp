@@ -72,6 +72,12 @@ TEST_F(CastingTest, ABrokenCastCostsNothing) {
         }
 }
 
+// On whichever place he is made: each fight has a new one.
+TEST_F(CastingTest, TheLeaderBringsTheTalentsOfTheCampSkill) {
+    FightFixture::Stage("wayfarer-1 | capling");
+    EXPECT_TRUE(Left(1).casting.GodSkillTalent());
+}
+
 // From the player's hand at as many as the skill and his talents say.
 TEST_F(CastingTest, TheCampSkillFliesAtMoreWithTalents) {
     AddRows<Config::skill>(

@@ -49,6 +49,19 @@ TEST_F(FreezeTest, APauseStaysUntilThePlayerGoesOn) {
     EXPECT_FALSE(Stands());
 }
 
+// It has the rest of its time after a pause, however long that was.
+TEST_F(FreezeTest, APauseIsNoPartOfACast) {
+    Begin(1);
+    engine.RunFor(1, 0.02);
+    fight().pace.FightPause();
+    engine.RunFor(5, 0.02);
+    fight().pace.FightResume();
+    engine.RunFor(2.4, 0.02);
+    EXPECT_TRUE(Stands());
+    engine.RunFor(0.2, 0.02);
+    EXPECT_FALSE(Stands());
+}
+
 TEST_F(FreezeTest, AFallenCasterHoldsNobody) {
     Left(1).casting.SetCasting(true);
     Begin(1);

@@ -92,10 +92,15 @@ TEST_F(HealthTest, ShieldsTakeTheirPartFirst) {
     }
 }
 
+// But the guild counts what was still on its way.
 TEST_F(HealthTest, NothingHurtsAfterTheEnd) {
-    fight().EndFight();
-    Right(1).health.TakeDamage({.amount = 10});
-    EXPECT_EQ(Right(1).health.CurrentHp(), 1000);
+    for (auto [mode, left] :
+         {std::pair{Msg::EBattleType_Event, 1000.f}, {Msg::EBattleType_GuildMonster, 990.f}}) {
+        fight().StartSpecialBattle(mode);
+        fight().EndFight();
+        Right(1).health.TakeDamage({.amount = 10});
+        EXPECT_EQ(Right(1).health.CurrentHp(), left);
+    }
 }
 
 TEST_F(HealthTest, FallenMonstersAreRemovedAfterTenSeconds) {

@@ -2,6 +2,7 @@
 #include <gmock/gmock.h>
 
 #include "config/LuaFunc.h"
+#include "engine/audio/Audio.h"
 #include "engine/core/Assets.h"
 #include "engine/core/Clock.h"
 #include "engine/ui/InputField.h"
@@ -78,6 +79,18 @@ TEST_F(ControlsTest, WhatIsWrittenBecomesACountInsideTheLimits) {
     EXPECT_EQ(field->GetText(), "50");
     entry->SetLimits(1, 3);
     EXPECT_EQ(field->GetText(), "3");
+}
+
+TEST_F(ControlsTest, CountsAndCampsAreHeardWhenTheyAreTapped) {
+    auto more = Make("UIForm/CountEntry")->Need<Button>("BtnMore");
+    more->SetInteractable(false);
+    more->OnClick({});
+    EXPECT_FALSE(Audio::IsPlaying("按钮点击"));
+    more->SetInteractable(true);
+    more->OnClick({});
+    EXPECT_TRUE(Audio::IsPlaying("按钮点击"));
+    Make("Form/CampFilter")->Need<Toggle>("Camp2")->OnClick({});
+    EXPECT_TRUE(Audio::IsPlaying("标签切换"));
 }
 
 TEST_F(ControlsTest, APriceIsRedAsLongAsThePlayerHasLess) {

@@ -1,5 +1,6 @@
 #include "battle/director/CopyManager.h"
 #include "battle/testbench/Teams.h"
+#include "config/XPlayerPrefs.h"
 #include "engine/core/Assets.h"
 #include "engine/core/Clock.h"
 #include "engine/navigation/Ground.h"
@@ -11,6 +12,7 @@
 #include "proto/Enums.pb.h"
 #include "proto/Player.pb.h"
 #include "tests/ui/support/GameTest.h"
+#include "tests/ui/support/NotchedPhone.h"
 #include "ui/hub/MainUIForm_New.h"
 #include "ui/hub/fight/FightControls.h"
 #include "ui/hub/fight/PetSkillInfoUI.h"
@@ -205,6 +207,31 @@ TEST_F(FightControlsTest, LeftHandedPlayersHaveThemOnTheOtherSide) {
     EXPECT_FLOAT_EQ(middleOf("BtnSkill"), width - skill);
     EXPECT_FLOAT_EQ(middleOf("BtnSpeed"), width - speed);
     Look("fight-left-hand");
+    EXPECT_EQ(config::XPlayerPrefs::instance().GetControlMethod(), 0);
+    config::XPlayerPrefs::instance().SetControlMethod(1);
+}
+
+TEST_F(FightControlsTest, ANotchTakesNothingButWood) {
+    NotchedPhone phone;
+    Begin(Msg::EBattleType_Challenge);
+    engine.RunFor(1.5);
+    Look("fight-notched-floor");
+    Click("BtnPause");
+    Look("fight-notched-pause");
+    const auto areaOf = [&](const char* name) {
+        return Widget::Of(*engine.Root().Need<Node>(name))->ScreenArea();
+    };
+    EXPECT_LE(areaOf("BtnResume").Top(), 2400 - 88);
+    EXPECT_GE(areaOf("Fighters").y, 60);
+    fight->pace.FightResume();
+}
+
+TEST_F(FightControlsTest, AnAuraTellsMore) {
+    Begin(Msg::EBattleType_Normal);
+    for (auto icon : {"OwnAura", "FoeAura"}) {
+        Click(icon);  // its page isn't built yet, and says so
+        EXPECT_TRUE(Sees("Tip")) << icon;
+    }
 }
 
 TEST_F(FightControlsTest, APetsSkillIsToldAboveItsButton) {

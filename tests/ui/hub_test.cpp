@@ -34,6 +34,7 @@ struct HubTest : FormTest {
         info.set_money(18400);
         info.set_vrmb(2350);
         info.mutable_copy()->set_idlecopyid(312);
+        info.mutable_copy()->set_copyid(312);
         info.mutable_copy()->set_progress(4);
     }
     ~HubTest() override { PlayerData::ClearInstance(); }

@@ -1,10 +1,8 @@
 #include <random>
 
 #include "config/GameConfigManager.h"
-#include "config/PlayerSource.h"
 #include "config/XPlayerPrefs.h"
 #include "engine/core/Assets.h"
-#include "engine/draw/Screen.h"
 #include "engine/ui/Finger.h"
 #include "player/Change.h"
 #include "player/parts/ServerTime.h"
@@ -13,6 +11,8 @@
 #include "proto/Campaign.pb.h"
 #include "proto/Player.pb.h"
 #include "tests/ui/support/GameTest.h"
+#include "tests/ui/support/NotchedPhone.h"
+#include "tests/ui/support/WrongOnScreen.h"
 #include "ui/battle/FlyObjectControl.h"
 #include "ui/hub/HalfPageUI.h"
 #include "ui/hub/HubLoot.h"
@@ -65,35 +65,6 @@ struct MainScreenTest : GameTest {
     }
 };
 
-// A phone that takes room at its upper and lower edge.
-struct NotchedPhone : config::PlayerSource {
-    NotchedPhone() { SetCurrent(this); }
-    bool IsNotchScreen() const override { return true; }
-    float NotchOffsetTop() const override { return 88; }
-    float NotchOffsetBottom() const override { return 60; }
-};
-
-// What is on screen when: x is there.
-enum Moment { Waves, WavesAndPage, Town, GuildHall, Boss, OtherFight };
-struct Expected {
-    const char* node;
-    const char* there;
-};
-constexpr Expected KExpected[] = {
-    //               waves, with a half page, town, guild hall, boss, other fight
-    {"BtnVip", "xxxx.."},          {"Gold", "xxxx.."},        {"btnRoles", "xxxx.."},
-    {"btnTrain", "xxxx.."},        {"BtnChat", "x.xx.."},     {"BtnMail", "xx...."},
-    {"BtnQuest", "xx...."},        {"Sign", "xx...."},        {"chestArea", "xx...."},
-    {"FightAbove", "....xx"},      {"FightBelow", "....xx"},  {"Skill", "x...x."},
-    {"quickBattleIcon", "x....."}, {"BtnIdleInfo", "x....."},
-};
-
-// In town and guild hall, too, the chat makes room for a half page.
-bool IsExpected(const Expected& part, Moment moment, bool hasHalfPage) {
-    if (hasHalfPage && std::string_view(part.node) == "BtnChat") return false;
-    return part.there[moment] == 'x';
-}
-
 }  // namespace
 
 TEST_F(MainScreenTest, AfterAnyStepExactlyWhatBelongsThereIsOnScreen) {
@@ -122,17 +93,8 @@ TEST_F(MainScreenTest, AfterAnyStepExactlyWhatBelongsThereIsOnScreen) {
         }
         engine.RunFor(0.5, 0.1);
 
-        const auto now = Hub()->Moment();
-        const Moment moment = now.Fight() == Msg::EBattleType_Normal ? Boss
-                              : now.Fight()                          ? OtherFight
-                              : now.mode == HubMode::City            ? Town
-                              : now.mode == HubMode::Guild           ? GuildHall
-                              : now.hasHalfPage                      ? WavesAndPage
-                                                                     : Waves;
-        for (auto& part : KExpected)
-            ASSERT_EQ(Sees(part.node), IsExpected(part, moment, now.hasHalfPage))
-                << part.node << " after" << steps;
-        ASSERT_EQ(Sees("ObjectBg"), now.hasHalfPage) << "after" << steps;
+        ASSERT_EQ(WrongOnScreen(), "") << "after" << steps;
+        ASSERT_EQ(Sees("ObjectBg"), Hub()->Moment().hasHalfPage) << "after" << steps;
         if (steps.size() > 200) steps.erase(0, 100);
     }
 }
@@ -240,7 +202,6 @@ TEST_F(MainScreenTest, AnEarlierStageLeadsToTheOthers) {
 
 TEST_F(MainScreenTest, ANotchTakesNothingButWood) {
     NotchedPhone phone;
-    Screen::SetSize({1080, 2400});
     fight.director.SetUpCampaign();
     Show<MainUIForm_New>();
     Look("notched");

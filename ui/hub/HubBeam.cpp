@@ -38,6 +38,12 @@ bool CanBuy() {
     return config::GameConfigManager::instance().IsCanRecharge();
 }
 
+void OpenPlayer() {
+    constexpr int32_t KLastCopyWithout = 102;
+    if (PlayerData::instance().PlayerInfo->copy().copyid() > KLastCopyWithout)
+        BaseUIForm::OpenUIForm("CityUI");
+}
+
 void OpenVip() {
     if (!CanBuy()) return framework::TipsMgr::ShowErrTips(Msg::ERR_FunctionNotOpen);
     if (PlayerData::instance().unlocks->IsGameFunctionEnable(Msg::EGameFunction_IAP))
@@ -62,8 +68,7 @@ const char* PennantOf(int32_t vipLevel) {
 }  // namespace
 
 void HubBeam::OnCreate() {
-    Need<ItemRolePortrait>("Portrait")->OnItemClicked = {this,
-                                                         [] { BaseUIForm::OpenUIForm("CityUI"); }};
+    Need<ItemRolePortrait>("Portrait")->OnItemClicked = {this, OpenPlayer};
     OnClick("BtnVip", OpenVip);
     OnClick("Gold/BtnMore", BrewGold);
     OnClick("Diamonds/BtnMore", OpenStore);

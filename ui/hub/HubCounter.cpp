@@ -97,15 +97,6 @@ void HubCounter::OnCreate() {
           NotificationMsg::BagFragmentChange, NotificationMsg::RPHeroAdvance,
           NotificationMsg::RefreshHeroStoryRP, NotificationMsg::RefreshRoleStarUpRp,
           NotificationMsg::RefreshRoleArmorLevelUpRP, NotificationMsg::RefreshHeroBookTotalPanle});
-    Run(CheckAgainAndAgain());
-}
-
-// Some of what waits comes with time alone.
-Routine HubCounter::CheckAgainAndAgain() {
-    for (;; co_await RealSeconds(KSecondsBetweenChecks)) {
-        PlayerData::instance().titles->CheckShowTitleExpire();
-        Redraw();
-    }
 }
 
 // ---- what they look like

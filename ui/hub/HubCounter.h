@@ -12,13 +12,10 @@ class HubCounter : public framework::FormPart {
  public:
     void OnCreate() override;
 
-    static constexpr double KSecondsBetweenChecks = 5;
-
  private:
     void ShowButtons();
     void ShowDots();
     void MoveParchment(const engine::Node& button);
-    engine::Routine CheckAgainAndAgain();
 
     MainUIForm_New* _hub = nullptr;
     std::string _chosen;

@@ -38,9 +38,10 @@ void HubLoot::OnCreate() {
     OnClick("awardShowPanel", [] { BaseUIForm::OpenUIForm("CopyExtraAwardUI"); });
     Draw(&HubLoot::ShowQuickLoot,
          {NotificationMsg::QuickHangRP, NotificationMsg::RechargeInfoChange,
-          NotificationMsg::PlayerInfoChange});
+          NotificationMsg::PlayerInfoChange, NotificationMsg::RefreshNewFunction});
     Draw(&HubLoot::ShowMilestone,
-         {NotificationMsg::ExtraAwardChange, NotificationMsg::CopyFloorChanged});
+         {NotificationMsg::ExtraAwardChange, NotificationMsg::CopyFloorChanged,
+          NotificationMsg::RefreshNewFunction});
 }
 
 // ---- the pile

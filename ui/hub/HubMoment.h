@@ -24,6 +24,11 @@ struct HubMoment {
                phase == Returning;
     }
     bool ShowsCampaign() const { return IsAtPeace() && mode == HubMode::Battle; }
+    // The squad is between two places, with nobody to fight.
+    bool IsOnTheWay() const {
+        const auto phase = player::MeaningOf(fight).phase;
+        return phase == player::FightPhase::ChangingStage || phase == player::FightPhase::Returning;
+    }
     // What is fought just now with all of its controls; the waves are none.
     Msg::TBattleType Fight() const {
         using enum player::FightPhase;

@@ -25,11 +25,12 @@ const std::vector<HubPart>& HubPart::All() {
         {"SideButtons", KUp, [](Now now) { return now.ShowsCampaign(); }},
         {"StageSign", KUp, [](Now now) { return now.ShowsCampaign() && now.knowsSkill; }},
         {"StageBanner", KUp, [](Now now) { return now.ShowsCampaign(); }},
-        {"Chest", KDown, [](Now now) { return now.ShowsCampaign() && now.knowsSkill; }},
+        {"Chest", KDown,
+         [](Now now) { return now.ShowsCampaign() && now.knowsSkill && !now.IsOnTheWay(); }},
         {"Loot", KDown, [](Now now) { return now.ShowsCampaign() && !now.hasHalfPage; }},
         {"Skill", KDown,
          [](Now now) {
-             return now.knowsSkill && !now.hasHalfPage &&
+             return now.knowsSkill && !now.hasHalfPage && !now.IsOnTheWay() &&
                     (now.ShowsCampaign() || now.Fight() == Msg::EBattleType_Normal);
          }},
         {"FightAbove", KUp, [](Now now) { return now.Fight() != Msg::EBattleType_NULL; }},

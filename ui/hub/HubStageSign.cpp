@@ -74,6 +74,7 @@ HubStageSign::Stage HubStageSign::Now() {
         stage.below = Below::Stages;
     else if (campaign.RecordCurCopy())
         stage.below = campaign.IsBossReady() ? Below::Boss : Below::Waves;
+    stage.isOnTheWay = HubMoment{.fight = battle::FightManager::instance().fs}.IsOnTheWay();
     return stage;
 }
 
@@ -82,6 +83,7 @@ void HubStageSign::OnUpdate() {
         const bool bossComes = _stage.below == Below::Waves && now.below == Below::Boss;
         _stage = now;
         Redraw();
+        _coming.Stop();
         if (bossComes) LetBossCome();
     }
     FillBar();
@@ -96,7 +98,7 @@ void HubStageSign::ShowStage() {
         .Text("obj_Boss_tips/Text",
               config::Format(GetString("UI_CopyProgressTips"), _stage.wavesLeft))
         .Shown("obj_Boss_tips", tellsWaves && _stage.below == Below::Waves)
-        .Shown("obj_Boss", _stage.below == Below::Boss || _stage.below == Below::Stages)
+        .Shown("obj_Boss", !_stage.isOnTheWay && (HasBoss() || _stage.below == Below::Stages))
         .Shown("obj_bt_Boss", _stage.below == Below::Boss)
         .Shown("obj_bt_SelectCopy", _stage.below == Below::Stages);
 }
@@ -124,19 +126,16 @@ void HubStageSign::ShowBoss() {
 
 // The last pieces land first.
 void HubStageSign::LetBossCome() {
-    auto boss = Need<Node>("obj_Boss");
-    boss->SetActive(false);
-    _coming.Stop();
-    _coming = Sequence(this).Call(1.2, [boss] {
-        boss->SetActive(true);
-        PopIn(boss);
+    _coming = Sequence(this).Call(1.2, [this] {
+        PopIn(Need<Node>("obj_Boss"));
+        Redraw();
     });
     _coming.RealTime();
 }
 
 void HubStageSign::ShowGuideArrow() {
     auto& player = PlayerData::instance();
-    const bool isNewToBosses = _stage.below == Below::Boss &&
+    const bool isNewToBosses = HasBoss() && !_stage.isOnTheWay &&
                                player.PlayerInfo->copy().copyid() <= KLastCopyOfRegion2 &&
                                player.guide->IsGuideFinished(Msg::EGuideStep_BossBattle1) &&
                                player.guide->IsGuideFinished(Msg::EGuideStep_BossBattle2);

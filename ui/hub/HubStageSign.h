@@ -27,6 +27,7 @@ class HubStageSign : public framework::FormPart {
     struct Stage {
         int32_t copy = 0, waves = 0, wavesLeft = 0;
         Below below = Below::Nothing;
+        bool isOnTheWay = false;  // there: nobody can be called
         bool operator==(const Stage&) const = default;
     };
     static Stage Now();
@@ -35,6 +36,7 @@ class HubStageSign : public framework::FormPart {
     void ShowBoss();
     void ShowGuideArrow();
     void LetBossCome();
+    bool HasBoss() const { return _stage.below == Below::Boss && !_coming.IsRunning(); }
     void FillBar();
     float Target() const;
     void LandPiece();

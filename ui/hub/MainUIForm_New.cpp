@@ -1,6 +1,7 @@
 #include "ui/hub/MainUIForm_New.h"
 
 #include "battle/FightManager.h"
+#include "config/XPlayerPrefs.h"
 #include "engine/audio/Audio.h"
 #include "framework/TipsMgr.h"
 #include "framework/UIManager.h"
@@ -8,6 +9,7 @@
 #include "player/Guide.h"
 #include "player/PlayerData.h"
 #include "player/parts/Guide.h"
+#include "player/parts/Titles.h"
 #include "player/parts/Unlocks.h"
 #include "proto/Player.pb.h"
 #include "ui/awards/PackOffer.h"
@@ -15,9 +17,12 @@
 #include "ui/hub/Advertisement.h"
 #include "ui/hub/HubBeam.h"
 #include "ui/hub/HubChest.h"
+#include "ui/hub/HubCounter.h"
 #include "ui/hub/HubLoot.h"
 #include "ui/hub/HubScenery.h"
+#include "ui/hub/HubSideButtons.h"
 #include "ui/hub/HubStageSign.h"
+#include "ui/hub/MapUI.h"
 #include "ui/hub/StageBanner.h"
 #include "ui/hub/Unlocked.h"
 
@@ -46,6 +51,8 @@ void MainUIForm_New::OnCreate() {
     _parts = std::make_unique<HubParts>(Host());
     _fight = &battle::FightManager::instance();
     _fight->hub = this;
+    Listen(NotificationMsg::ControlMethodChange, &MainUIForm_New::KeepHand);
+    Run(LookAtTheClock());
 }
 
 void MainUIForm_New::OnDestroy() {
@@ -63,6 +70,24 @@ void MainUIForm_New::OnUpdate() {
     if (now == _shown) return;
     _shown = now;
     _parts->Show(now, false);
+}
+
+// Some of what waits behind the buttons comes with time alone.
+Routine MainUIForm_New::LookAtTheClock() {
+    constexpr double KSecondsBetweenChecks = 5;
+    while (true) {
+        co_await RealSeconds(KSecondsBetweenChecks);
+        PlayerData::instance().titles->CheckShowTitleExpire();
+        The<HubBeam>()->Redraw();
+        The<HubSideButtons>()->Redraw();
+        The<HubCounter>()->Redraw();
+    }
+}
+
+// The parts have changed sides by themselves.
+void MainUIForm_New::KeepHand(const framework::Event& event) {
+    if (const auto isRight = event.As<framework::EventOneBool>())
+        config::XPlayerPrefs::instance().SetControlMethod(isRight->one);
 }
 
 HubMode MainUIForm_New::CurrentHubMode() const {
@@ -114,9 +139,9 @@ void MainUIForm_New::OnButtonBattleOrCityClick() {
 void MainUIForm_New::OnButtonGuildClick() {
     if (!IsUnlocked(Msg::EGameFunction_Guild)) return;
     if (PlayerData::instance().PlayerInfo->guildid() == 0) {
-        if (OpenUIForm("GuildBUI"))
-            PlayerData::instance().unlocks->KnowNewFunction(Msg::EGameFunction_Guild);
-        return;
+        if (!OpenUIForm("GuildBUI")) return;
+        PlayerData::instance().unlocks->KnowNewFunction(Msg::EGameFunction_Guild);
+        return CloseHalfScreen();
     }
     if (_mode == HubMode::Guild) return CloseHalfScreen();
     if (!OpenUIForm("UI_Guild3D")) return;
@@ -169,8 +194,9 @@ void MainUIForm_New::FoeFell(const Vec3& place) {
 void MainUIForm_New::StageBegins(int32_t copy) {
     The<StageBanner>()->Show(copy);
 }
-void MainUIForm_New::RegionBegins(int32_t, std::function<void()> then) {
-    then();
+void MainUIForm_New::RegionBegins(int32_t copy, std::function<void()> then) {
+    UIManager::instance().Show<MapUI>()->CopyPassAnimation(copy / 10000, copy % 10000 / 100,
+                                                           std::move(then));
 }
 void MainUIForm_New::RefreshGuideArrow() {
     The<HubStageSign>()->Redraw();

@@ -78,6 +78,8 @@ class MainUIForm_New : public framework::BaseUIForm, public battle::HubView {
  private:
     void ToggleHalfPage(const char* form);
     void GoTo(HubMode mode);
+    void KeepHand(const framework::Event& event);
+    engine::Routine LookAtTheClock();
     template <class Part>
     engine::Ref<Part> The() const {
         return Host().Below<Part>();

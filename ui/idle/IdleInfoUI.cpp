@@ -49,6 +49,7 @@ void IdleInfoUI::ShowStage() {
 
 void IdleInfoUI::ShowSquad() {
     const auto& player = PlayerData::instance();
+    Need<ItemAuraIcon>("AuraPos")->SetData(player.GetCurrentActiveAura(), true);
     Need<ItemKnight>("PortraitPos")
         ->SetData(player.RoleHero->StaticID(), player.PlayerInfo->level());
     std::vector<player::HeroRef> heroes;

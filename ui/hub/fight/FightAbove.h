@@ -1,5 +1,6 @@
 #pragma once
 
+#include "engine/tween/Sequence.h"
 #include "framework/FormPart.h"
 
 namespace ui {
@@ -13,7 +14,9 @@ class FightAbove : public framework::FormPart {
 
  private:
     void ShowControls();
+    void TellFloor();
 
+    engine::Sequence _floor;
     int _secondsLeft = -1;
 };
 

@@ -1,6 +1,7 @@
 #include "ui/hub/fight/FightAuras.h"
 
 #include "battle/FightManager.h"
+#include "framework/BaseUIForm.h"
 #include "player/PlayerData.h"
 #include "proto/Enums.pb.h"
 #include "ui/widgets/ItemAuraIcon.h"
@@ -10,6 +11,12 @@ namespace ui {
 COMPONENT(FightAuras) {}
 
 void FightAuras::OnCreate() {
+    const auto tellsMore = [this](const char* icon, const char* form) {
+        Need<ItemAuraIcon>(icon)->OnItemClicked = {
+            this, [form] { framework::BaseUIForm::OpenUIForm(form); }};
+    };
+    tellsMore("OwnAura", "AuraListUI");
+    tellsMore("FoeAura", "AuraEnemyListUI");
     Draw(&FightAuras::ShowAuras);
 }
 

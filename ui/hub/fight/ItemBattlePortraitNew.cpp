@@ -2,9 +2,12 @@
 
 #include "battle/FightManager.h"
 #include "config/GameConfigManager.h"
+#include "config/tables/copy.pb.h"
 #include "engine/ui/Image.h"
 #include "framework/Fill.h"
+#include "framework/UINotificationCenter.h"
 #include "framework/XConsts.h"
+#include "player/Guide.h"
 #include "proto/Enums.pb.h"
 #include "ui/widgets/ItemStarH.h"
 
@@ -21,6 +24,7 @@ namespace {
 
 constexpr Vec2 KLow{0, -20}, KHigh{0, 4};  // where the card stands
 constexpr double KSeconds = 0.3;
+constexpr int32_t KFirstCopy = 101;
 
 // By the star, as far as the build's channel tells stars apart.
 std::string FrameOf(const Hero& hero) {
@@ -34,6 +38,12 @@ std::string FrameOf(const Hero& hero) {
     else if (star > 2)
         frame = hero.baseData->IsOrangeQuality() ? 4 : 3;
     return std::string(XConsts::KHeroUpBgSpriteName[frame]);
+}
+
+// He teaches to cast by a tap, in the first fight against a boss.
+void TellGuide() {
+    framework::UINotificationCenter::Instance().PostNotification(
+        framework::NotificationMsg::RefreshGuide);
 }
 
 struct State {
@@ -101,6 +111,7 @@ void ItemBattlePortraitNew::ShowBars() {
 
 void ItemBattlePortraitNew::Rise() {
     _isRaised = true;
+    if (player::GuideManager::Current().IsGuideDoing(Msg::EGuideStep_BossBattle1)) TellGuide();
     _move.Stop();
     _move = Tween::Offset(Need<Widget>("Card"), KHigh, KSeconds).RealTime().OnEnd(this, [this] {
         Fill(this).Shown("Halo", true);
@@ -127,7 +138,10 @@ void ItemBattlePortraitNew::SetFallen(bool isFallen) {
 void ItemBattlePortraitNew::Cast() {
     battle::FightManager::instance().steps.AtEnd([card = Ref(this)] {
         if (!card || !card->_hero || !card->_hero->fight.IsFighting()) return;
-        if (card->_hero->casting.CastSkill()) card->Burst();
+        if (!card->_hero->casting.CastSkill()) return;
+        card->Burst();
+        const auto copy = battle::FightManager::instance().director->RecordCurCopy();
+        if (copy && copy->id() == KFirstCopy) TellGuide();
     });
 }
 

@@ -123,7 +123,8 @@ void SkillButton::OnUpdate() {
 
 void SkillButton::ShowEnergy() {
     Need<Image>("Ring")->SetFilled(_energy.Share());
-    Fill(this).Shown("Hint", _energy.IsForgotten() && CurCopy() <= KLastHintCopy);
+    Fill(this).Shown("Hint", _energy.IsForgotten() && CurCopy() <= KLastHintCopy &&
+                                 !player::GuideManager::Current().IsShown());
     if (_energy.IsFull() == _wasFull && _energy.IsLocked() == _wasLocked) return;
     _wasFull = _energy.IsFull();
     _wasLocked = _energy.IsLocked();
