@@ -68,12 +68,20 @@ Ref<ParticleBase> Flights::Make(const std::string& name) {
 
 Ref<ParticleBase> Flights::CreateParticle(const std::string& particle_name, HeroBase& caster,
                                           Hero* target, TParticleType type, int32_t common_id) {
-    const auto particle = Make(particle_name);
+    const auto particle = MakeAt(particle_name, caster, target);
+    if (!particle) return nullptr;
+    particle->ParticleType = type;
+    particle->CommonId = common_id;
+    if (_fight.replay->isRecordingReplay() && !_fight.freeze.IsInSkillFreeze())
+        particle->createPvpReplayData(_fight.replay->addParticleNameToWrite(particle_name));
+    return particle;
+}
+
+Ref<ParticleBase> Flights::MakeAt(const std::string& name, HeroBase& caster, Hero* target) {
+    const auto particle = Make(name);
     if (!particle) return nullptr;
     particle->attacker = &caster;
     particle->attackTarget = target;
-    particle->ParticleType = type;
-    particle->CommonId = common_id;
 
     const BindPoint point = particle->attackerBindPoint;
     Node& host = particle->Host();
@@ -83,9 +91,6 @@ Ref<ParticleBase> Flights::CreateParticle(const std::string& particle_name, Hero
     const HeroBase& shownOn = target ? *target : caster;
     if (host.Get<Particle_SimpleShow>())
         host.SetLocalScale(host.LocalScale() * shownOn.body.Model().LocalScale());
-
-    if (_fight.replay->isRecordingReplay() && !_fight.freeze.IsInSkillFreeze())
-        particle->createPvpReplayData(_fight.replay->addParticleNameToWrite(particle_name));
     return particle;
 }
 
@@ -100,14 +105,17 @@ Ref<ParticleBase> Flights::CreateFrom(const std::string& particle_name, const Pa
     return particle;
 }
 
-void Flights::CreateHitParticle(const std::string& particle_name, HeroBase&, Hero& hero) {
-    const auto& hit = KindOf(particle_name, _fight).hitParticle;
-    if (!hit.empty()) CreateParticle(hit, hero, &hero);
+void Flights::ShowOn(const std::string& particle_name, HeroBase& unit) {
+    if (!particle_name.empty()) MakeAt(particle_name, unit, unit.AsHero());
+}
+
+void Flights::CreateHitParticle(const std::string& particle_name, Hero& hero) {
+    ShowOn(KindOf(particle_name, _fight).hitParticle, hero);
 }
 
 void Flights::ShowMuzzles(const std::string& particle_names, HeroBase& caster) {
     std::istringstream names(particle_names);
-    for (std::string name; names >> name;) CreateParticle(name, caster, nullptr);
+    for (std::string name; names >> name;) ShowOn(name, caster);
 }
 
 // What begins in a step has its first turn in the next one.

@@ -24,8 +24,11 @@ class Flights {
     // It shows up at once and delivers nothing: whoever makes it acts himself. So does one whose
     // template is missing.
     bool IsSimpleShow(const std::string& particle_name) const;
-    // What such a one shows on each unit that it reaches.
-    void CreateHitParticle(const std::string& particle_name, HeroBase& caster, Hero& hero);
+    // What another one shows on a unit as it starts or lands. A replay doesn't note it: the other
+    // one shows it there again.
+    void ShowOn(const std::string& particle_name, HeroBase& unit);
+    // What one that shows up at once shows on each unit that it reaches.
+    void CreateHitParticle(const std::string& particle_name, Hero& hero);
     // What a caster shows as something leaves him; names with blanks between them.
     void ShowMuzzles(const std::string& particle_names, HeroBase& caster);
 
@@ -36,6 +39,7 @@ class Flights {
 
  private:
     engine::Ref<ParticleBase> Make(const std::string& name);
+    engine::Ref<ParticleBase> MakeAt(const std::string& name, HeroBase& caster, Hero* target);
 
     FightManager& _fight;
     std::vector<engine::Ref<ParticleBase>> _all;

@@ -20,6 +20,7 @@ COMPONENT(ParticleBase) {
             {"GodSkill", AttackKind::GodSkill}});
     it.Has("attackerBindPoint", &ParticleBase::SetAttackerBindPoint, BindPointNames());
     it.Has("lifetime", &ParticleBase::particleLifetime);
+    it.Has("contactDelay", &ParticleBase::contactDelay);
 }
 
 std::vector<std::pair<std::string_view, BindPoint>> BindPointNames() {
@@ -51,6 +52,19 @@ float ParticleBase::StepTime() const {
 bool ParticleBase::IsOver() const {
     if (ParticleType == TParticleType::Buff) return _duration > 0 && _timer > _duration;
     return _timer >= particleLifetime;
+}
+
+bool ParticleBase::IsAimless() const {
+    return !attackTarget && Fight().fs == player::FightState::Replay;
+}
+
+// It flies on until then.
+bool ParticleBase::HasLanded(bool isTouching, float seconds) {
+    if (_sinceContact)
+        *_sinceContact += seconds;
+    else if (isTouching)
+        _sinceContact = 0;
+    return _sinceContact && *_sinceContact >= contactDelay;
 }
 
 Vec3 ParticleBase::BeforeAttacker() const {

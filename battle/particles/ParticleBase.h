@@ -1,6 +1,7 @@
 #pragma once
 
 #include <memory>
+#include <optional>
 #include <string_view>
 #include <utility>
 #include <vector>
@@ -51,6 +52,7 @@ class ParticleBase : public engine::Component {
     AttackKind attackKind = AttackKind::Other;
     BindPoint attackerBindPoint = BindPoint::Origin;  // where it begins
     float particleLifetime = 5;                       // battle seconds
+    float contactDelay = 0;  // seconds from its first contact until it acts
     void SetAttackKind(AttackKind kind) { attackKind = kind; }
     void SetAttackerBindPoint(BindPoint point) { attackerBindPoint = point; }
 
@@ -73,8 +75,10 @@ class ParticleBase : public engine::Component {
     virtual void Move(float /*seconds*/) {}
 
     FightManager& Fight() const { return *_fight; }
+    bool IsAimless() const;               // a replay doesn't show what has lost its target
     engine::Vec3 BeforeAttacker() const;  // where it goes without a target
-    void Deliver();                       // does to its target what it carries
+    bool HasLanded(bool isTouching, float seconds);
+    void Deliver();  // does to its target what it carries
 
  private:
     float StepTime() const;
@@ -83,6 +87,7 @@ class ParticleBase : public engine::Component {
     FightManager* _fight = nullptr;
     bool _createdDuringFreeze = false, _hasStarted = false;
     float _timer = 0, _duration = -1;
+    std::optional<float> _sinceContact;
     std::unique_ptr<Msg::PvpReplayParticle> _rdParticle;  // until its duration is known
     int32_t _replayPlace = 0;
 };

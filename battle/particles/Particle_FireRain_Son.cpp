@@ -1,5 +1,6 @@
 #include "battle/particles/Particle_FireRain_Son.h"
 
+#include <algorithm>
 #include <sstream>
 
 #include "battle/FightManager.h"
@@ -19,8 +20,11 @@ void Particle_FireRain_Son::Start() {
 
 void Particle_FireRain_Son::Move(float seconds) {
     if (particleFlightSpeed <= 0) return;
-    Host().SetPosition(Host().Position() + Host().Forward() * particleFlightSpeed * seconds);
-    if (Host().Position().y > 0) return;
+    auto place = Host().Position() + Host().Forward() * particleFlightSpeed * seconds;
+    const bool isOnGround = place.y <= 0;
+    place.y = std::max(place.y, 0.f);
+    Host().SetPosition(place);
+    if (!isOnGround) return;
     Land();
     Host().Destroy();
 }

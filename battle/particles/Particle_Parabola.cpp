@@ -12,20 +12,22 @@ using engine::Vec3;
 COMPONENT(Particle_Parabola) {
     it.Inherits<ParticleBase>();
     it.Has("desiredHeight", &Particle_Parabola::desiredHeight);
+    it.Has("flightTime", &Particle_Parabola::flightTime);
     it.Has("radius", &Particle_Parabola::radius);
     it.Has("explosion", &Particle_Parabola::explosion);
 }
 
 void Particle_Parabola::Start() {
-    constexpr float KSeconds = 1 / 1.7f, KHalf = KSeconds / 2;  // at any distance
+    if (IsAimless()) return Host().Destroy();
+    const float half = flightTime / 2;
     _landingPoint =
         attackTarget ? attackTarget->body.PointOf(BindPoint::CenterPoint) : BeforeAttacker();
     const Vec3 way = _landingPoint - Host().Position();
     _isThere = glm::dot(way, way) < 1e-6f;
-    _g = desiredHeight / (KHalf * KHalf);
-    _speed = way / KSeconds + Vec3(0, KHalf * _g, 0);
-    _angle = glm::degrees(std::atan2(KHalf * _g, glm::length(way) / KSeconds));
-    _angleSpeed = _angle / KHalf;
+    _g = desiredHeight / (half * half);
+    _speed = way / flightTime + Vec3(0, half * _g, 0);
+    _angle = glm::degrees(std::atan2(half * _g, glm::length(way) / flightTime));
+    _angleSpeed = _angle / half;
     _yaw = glm::degrees(std::atan2(way.x, way.z));
 }
 
@@ -37,10 +39,10 @@ void Particle_Parabola::Move(float seconds) {
     const Vec3 to = from + (_speed - Vec3(0, _g * _flown, 0)) * seconds;
     Host().SetPosition(to);
     Host().SetRotation(engine::FromAngles({_angleSpeed * _flown - _angle, _yaw, 0}));
-    if (!attackTarget || !(_isThere || IsTouched(from, to))) return;
+    if (!attackTarget || !HasLanded(_isThere || IsTouched(from, to), seconds)) return;
     Hero& target = *attackTarget;
     if (attackKind == AttackKind::NormalAttack || attackKind == AttackKind::HeroSkill) Deliver();
-    if (!explosion.empty()) Fight().flights.CreateParticle(explosion, target, &target);
+    Fight().flights.ShowOn(explosion, target);
     Host().Destroy();
 }
 

@@ -11,7 +11,8 @@ namespace battle {
 class Particle_Parabola final : public ParticleBase {
  public:
     float desiredHeight = 3, radius = 0.25f;
-    std::string explosion;  // shown at its target
+    float flightTime = 1 / 1.7f;  // at any distance
+    std::string explosion;        // shown at its target
 
  private:
     void Start() override;

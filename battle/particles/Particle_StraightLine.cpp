@@ -15,6 +15,7 @@ COMPONENT(Particle_StraightLine) {
 }
 
 void Particle_StraightLine::Start() {
+    if (IsAimless()) return Host().Destroy();
     const Vec3 aim =
         attackTarget ? attackTarget->body.PointOf(BindPoint::Sternum) : BeforeAttacker();
     Host().SetRotation(engine::LookRotation(aim - Host().Position()));
@@ -26,14 +27,14 @@ void Particle_StraightLine::Move(float seconds) {
     const Vec3 from = Host().Position();
     const Vec3 to = from + Host().Forward() * flightSpeed * seconds;
     Host().SetPosition(to);
-    if (attackTarget && attackTarget->body.IsTouched(from, to, radius)) OnCollision();
+    if (attackTarget && HasLanded(attackTarget->body.IsTouched(from, to, radius), seconds))
+        OnCollision();
 }
 
 void Particle_StraightLine::OnCollision() {
     Hero& target = *attackTarget;
     if (!std::exchange(*hasTakenEffect, true)) Deliver();
-    if (!straightLineExplosion.empty())
-        Fight().flights.CreateParticle(straightLineExplosion, target, &target);
+    Fight().flights.ShowOn(straightLineExplosion, target);
     Host().Destroy();
 }
 

@@ -174,9 +174,9 @@ void ReplayNotes::SkillHits(const std::string& particle, const Heroes& targets,
     for (auto target : hurtAtOnce) skill.add_justhurttargets(target->replay.getPVPReplayHeroId());
     skill.set_particlenameindex(_unit.fight.replay->addParticleNameToWrite(particle));
     Save(*_begun->skill);
-    // The others are complete when the freeze ends.
+    // The others are complete when the freeze ends. Time doesn't stand still for a pet.
     const auto hero = _unit.AsHero();
-    if (hero && hero->baseData->IsOrangeQuality()) _begun->skill.reset();
+    if (!hero || hero->baseData->IsOrangeQuality()) _begun->skill.reset();
 }
 
 void ReplayNotes::FreezeStarts() {

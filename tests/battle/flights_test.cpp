@@ -1,5 +1,6 @@
 #include "battle/FightManager.h"
 #include "battle/calc/TargetChoice.h"
+#include "battle/particles/Particle_Parabola.h"
 #include "config/tables/heroes.pb.h"
 #include "config/tables/monsters.pb.h"
 #include "config/tables/skill.pb.h"
@@ -87,6 +88,25 @@ TEST_F(FlightsTest, OntoItsOwnPlaceAnArcLandsAtOnce) {
     shot->Host().SetPosition(Right(1).body.PointOf(battle::BindPoint::CenterPoint));
     EXPECT_EQ(Flight(shot), 1);
     EXPECT_TRUE(IsStruck(1));
+}
+
+// As templates may ask for it.
+TEST_F(FlightsTest, WhatIsThrownMayFlyLongerAndActLater) {
+    const auto arc = [&](float flightTime, float contactDelay) {
+        const auto shot = Throw("Effects/Skill/tansy", &Right(1), KOneBlow);
+        shot->Host().Get<battle::Particle_Parabola>()->flightTime = flightTime;
+        shot->contactDelay = contactDelay;
+        return Flight(shot);
+    };
+    const int steps = arc(1, 0);
+    EXPECT_NEAR(steps * battle::Steps::KStep, 0.8, 0.1);
+    EXPECT_EQ(arc(1, 0.09f), steps + 5);
+}
+
+TEST_F(FlightsTest, AReplayShowsNoShotWithoutATarget) {
+    fight().fs = player::FightState::Replay;
+    for (auto name : {"Effects/Bolt", "Effects/Skill/tansy"})
+        EXPECT_EQ(Flight(Throw(name, nullptr)), 1) << name;
 }
 
 // Others rest; it goes on in real time, also when the freeze is over.

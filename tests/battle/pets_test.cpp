@@ -46,4 +46,9 @@ TEST_F(PetsTest, ItFliesBehindTheOneWhomTheSquadFollows) {
     const auto way = pet->body.Position() - leader.Position();
     EXPECT_NEAR(way.y, 5, 0.2);
     EXPECT_NEAR(glm::dot(way, leader.Forward()), -4, 1.5);
+
+    // To another field it doesn't fly.
+    pet->Warp({9, 0, -9});
+    Steps(1);
+    EXPECT_LT(glm::distance(pet->body.Position(), engine::Vec3(9, 5, -9)), 0.5f);
 }

@@ -1,7 +1,9 @@
 #include <google/protobuf/message.h>
 
+#include "battle/pets/Pet.h"
 #include "battle/replay/PVPReplayManager.h"
 #include "proto/Enums.pb.h"
+#include "proto/Player.pb.h"
 #include "tests/battle/support/Duel.h"
 #include "tests/battle/support/FightFixture.h"
 
@@ -81,4 +83,26 @@ TEST_F(ReplayNotesTest, ASkillIsNotedWithItsFreeze) {
     EXPECT_THAT(recorder.Take(),
                 ElementsAre("sender: 2 teleportTarget: -1 targets: 23 floatDuration: 1000"));
     EXPECT_THAT(recorder.names, ElementsAre("Effects/Bolt"));
+}
+
+// Nothing stands still for it, so each is complete as it lands.
+TEST_F(ReplayNotesTest, EachOfAPetsSkillsIsNotedByItself) {
+    auto& pet = *fight().left.CreatePet(Make<Msg::PetInfo>("id: 1 level: 1"));
+    for (int location : {2, 1}) {
+        pet.replay.BeginSkill(nullptr);
+        pet.replay.SkillHits("Effects/Bolt", {&Left(location)}, {});
+    }
+    EXPECT_THAT(recorder.Take(),
+                ElementsAre("sender: 11 teleportTarget: -1 targets: 2",
+                            "sender: 11 teleportTarget: -1 targets: 1 particleNameIndex: 1"));
+}
+
+// Its flash is shown by the shot that is shown again.
+TEST_F(ReplayNotesTest, AShotIsNotedWithoutWhatItShowsAsItLands) {
+    Right(3).health.SetCurrentHp(1e6f);
+    fight().flights.CreateParticle("Effects/Bolt", Left(2), &Right(3))->willHit = true;
+    engine.RunFor(1, 0.02);
+    EXPECT_LT(Right(3).health.CurrentHp(), 1e6f);
+    EXPECT_THAT(recorder.names, testing::Contains("Effects/Bolt"));
+    EXPECT_THAT(recorder.names, testing::Not(testing::Contains("Effects/Strike")));
 }
