@@ -114,6 +114,11 @@ void BuffManager::Tick(size_t index) {
 
 // ---- ending
 
+BuffManager::~BuffManager() {
+    for (auto& buff : _buffs)
+        if (buff.particle) buff.particle->Host().Destroy();
+}
+
 void BuffManager::End(size_t index) {
     if (_buffs[index].hasEnded) return;
     _buffs[index].hasEnded = true;

@@ -19,6 +19,7 @@ struct Blow;
 class BuffManager {
  public:
     explicit BuffManager(Hero& hero) : _hero(hero) {}
+    ~BuffManager();  // what shows them goes, too
 
     bool addBuff(HeroBase& sender, int32_t id);   // false: the unit is immune to it
     bool addBuffTime(int32_t id, float seconds);  // false: it has none such
