@@ -4,6 +4,7 @@
 #include <sys/socket.h>
 #include <unistd.h>
 
+#include <chrono>
 #include <cstring>
 
 #include "config/LuaFunc.h"
@@ -42,7 +43,8 @@ struct ServerTest : testing::Test {
         WaitUntil([] { return MainClient::instance().Connected(); });
     }
     void WaitUntil(const std::function<bool()>& isSo) {
-        for (int i = 0; i < 5000 && !isSo(); ++i) {
+        const auto end = std::chrono::steady_clock::now() + std::chrono::seconds(10);
+        while (!isSo() && std::chrono::steady_clock::now() < end) {
             engine.Frame(0.001);
             server->Poll();
             ::usleep(100);
