@@ -1,6 +1,7 @@
 #include "battle/director/FightStatistics.h"
 
 #include "battle/FightManager.h"
+#include "player/Numbers.h"
 #include "player/PlayerData.h"
 #include "player/units/HeroData.h"
 #include "proto/Records.pb.h"
@@ -21,9 +22,9 @@ StatisticsUnit RowOf(const Hero& unit) {
     const auto& done = unit.statistics;
     return {TypeOf(unit),
             unit.baseData->StaticID(),
-            static_cast<int32_t>(done.totalDamageDealt),
-            static_cast<int32_t>(done.effectiveHealingDone),
-            static_cast<int32_t>(done.damageTaken),
+            player::Whole(done.totalDamageDealt),
+            player::Whole(done.effectiveHealingDone),
+            player::Whole(done.damageTaken),
             unit.life.isDead()};
 }
 
@@ -44,9 +45,9 @@ void Describe(const Hero& unit, int64_t id, Msg::CheckBattleUnit& to) {
     to.set_id(id);
     to.set_star(unit.baseData->Star());
     to.set_level(unit.baseData->Level());
-    to.set_maxhp(static_cast<int32_t>(unit.figures.MaxHp()));
-    to.set_atknobuff(static_cast<int32_t>(unit.figures.atkWithoutBuffs()));
-    to.set_defnobuff(static_cast<int32_t>(unit.baseData->GetDEF(true)));
+    to.set_maxhp(player::Whole(unit.figures.MaxHp()));
+    to.set_atknobuff(player::Whole(unit.figures.atkWithoutBuffs()));
+    to.set_defnobuff(player::Whole(unit.baseData->GetDEF(true)));
     to.set_maxnormaldamage(unit.statistics.maxNormalAttackDamage);
     to.set_maxskilldamage(unit.statistics.maxSkillDamage);
 }
