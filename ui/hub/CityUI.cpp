@@ -17,7 +17,7 @@ void CityUI::OnCreate() {
 void CityUI::ShowWays() {
     framework::FillRows(Need<engine::Node>("Ways"), "UIForm/ItemWay", Way::All(),
                         [](engine::Ref<engine::Node> row, const Way& way) {
-                            row->SetName(way.label);  // for visits: "click UI_Boss"
+                            row->SetName(way.label);  // for visits: "click UI_Exchange"
                             framework::Fill(row).Text("Label", framework::GetString(way.label));
                         });
 }

@@ -31,11 +31,6 @@ constexpr int KShortestTime = 6;  // seconds between two looks into the chest
 constexpr float KScaleAside = 0.7f;
 constexpr Vec2 KAside{-26, 830};  // from home to its place above a half page
 
-int32_t SecondsSinceLastLoot() {
-    const auto& player = PlayerData::instance();
-    return player.serverTime->GetCurrentTimestamp() - player.PlayerInfo->lastgainofflineawardat();
-}
-
 }  // namespace
 
 void HubChest::OnCreate() {
@@ -70,6 +65,11 @@ void HubChest::StandAside() {
 }
 
 // ---- taking it
+
+int32_t HubChest::SecondsSinceLastLoot() {
+    const auto& player = PlayerData::instance();
+    return player.serverTime->GetCurrentTimestamp() - player.PlayerInfo->lastgainofflineawardat();
+}
 
 bool HubChest::IsReceivingOfflineAward() const {
     return _isReceiving || framework::UIManager::instance().Get<GainOfflineAwardUI>();

@@ -8,6 +8,7 @@ namespace ui {
 // The chest into which the campaign's loot falls, until the player takes it.
 class HubChest : public framework::FormPart {
  public:
+    static int32_t SecondsSinceLastLoot();
     engine::Routine TakeLoot();
     bool IsReceivingOfflineAward() const;
     Landing Expect();

@@ -10,7 +10,6 @@
 #include "framework/Fill.h"
 #include "player/PlayerData.h"
 #include "player/parts/Copies.h"
-#include "player/parts/ServerTime.h"
 #include "player/parts/Unlocks.h"
 #include "proto/Player.pb.h"
 #include "ui/battle/FlyObjectControl.h"
@@ -53,9 +52,7 @@ int HubLoot::SizeOfPile(int32_t seconds) {
 }
 
 void HubLoot::RefreshCoinPile() {
-    const auto& player = PlayerData::instance();
-    const int size = SizeOfPile(player.serverTime->GetCurrentTimestamp() -
-                                player.PlayerInfo->lastgainofflineawardat());
+    const int size = SizeOfPile(HubChest::SecondsSinceLastLoot());
     if (size == 0 && _pile > 0) Burst();
     ShowPile(size);
 }

@@ -24,14 +24,8 @@ const std::vector<Way>& Way::All() {
         {"UI_PlayerInfo", To("ChangeNameUI")},
         {"UI_Exchange", To("GiftCodeExchangeUI")},
         {"UI_SelectServer", To("SelectServerUI")},
-        {"UI_EventCopy", To(&NextFights::EventCopy)},
-        {"UI_ChallengeCopy", To(&NextFights::ChallengeTower)},
-        {"UI_SecretLand", To(&NextFights::MythicalCopy)},
-        {"UI_Trail", To(&NextFights::Trial)},
-        {"UI_Arena", To(&NextFights::Arena)},
         {"UI_LadderPvP", To(&NextFights::Ladder)},
         {"UI_GuildBoss", To(&NextFights::GuildBoss)},
-        {"UI_DragonTitle", To(&NextFights::ElderDragon)},
         {"UI_GuildAltar", To(&NextFights::GuildMonster)},
     };
     return all;
