@@ -102,10 +102,6 @@ void LoginReports::StoryBegins() {
     Reached(StoryShown);
 }
 
-void LoginReports::StoryStarts() {
-    Reached(StoryStarted);
-}
-
 void LoginReports::StoryEnds(const char* how) {
     if (IsMakers()) Reports::Current().SendEvent("watch_cartoon", {std::string(how)});
     Reached(StoryOver);

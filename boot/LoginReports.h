@@ -11,7 +11,7 @@ class LoginReports {
  public:
     // The steps of the first login on a device, as the publisher counts them.
     enum Step : int {
-        StoryStarted = 0,
+        StoryStarted = 0,  // its first page is shown
         StoryOver = 1,
         Started = 34,
         Connected,
@@ -33,7 +33,6 @@ class LoginReports {
     static void Registered();                // it was the player's first
     static void Applied();                   // the answer was taken
     static void StoryBegins();               // it takes the place of the loading screen
-    static void StoryStarts();               // its first page is shown
     static void StoryEnds(const char* how);
     static void Entered();       // the player is in the game, or back in it
     static void FirstInScene();  // the first place of this login is set up

@@ -3,6 +3,7 @@
 #include "config/LanguageManager.h"
 #include "engine/audio/Audio.h"
 #include "engine/tween/Sequence.h"
+#include "engine/ui/Letters.h"
 #include "engine/ui/Text.h"
 #include "framework/GetString.h"
 
@@ -25,10 +26,6 @@ double SecondsForLetter() {
     return LanguageManager::instance().LanguageType == LanguageManager::ELanguage_cn ? 0.1 : 0.05;
 }
 
-size_t LengthOfLetter(unsigned char first) {
-    return first < 0x80 ? 1 : first < 0xE0 ? 2 : first < 0xF0 ? 3 : 4;
-}
-
 }  // namespace
 
 void StoryBubble::OnEnable() {
@@ -49,9 +46,9 @@ Routine StoryBubble::Speak() {
 
     const auto text = framework::GetString(_key);
     _isWriting = true;
-    for (size_t end = 0; _isWriting && end < text.size();) {
-        end += LengthOfLetter(static_cast<unsigned char>(text[end]));
-        Need<Text>("Text")->SetText(text.substr(0, end));
+    for (std::string_view rest = text; _isWriting && !rest.empty();) {
+        NextCodePoint(rest);
+        Need<Text>("Text")->SetText(text.substr(0, text.size() - rest.size()));
         co_await RealSeconds(SecondsForLetter());
     }
     _isWriting = false;

@@ -3,6 +3,7 @@
 #include "engine/core/Clock.h"
 #include "engine/ui/Canvas.h"
 #include "engine/ui/Widget.h"
+#include "framework/ConstantTable.h"
 #include "framework/Fill.h"
 #include "framework/FillRows.h"
 #include "framework/UIManager.h"
@@ -23,7 +24,7 @@ namespace {
 constexpr float KFirstLook = -0.92f;
 constexpr double KLongestTap = 0.3;
 constexpr float KSignBelow = 32;
-const Color KLockedText{183 / 255.0f, 183 / 255.0f, 183 / 255.0f, 1};
+constexpr Color KLockedText = framework::Hex(0xB7B7B7);
 
 }  // namespace
 

@@ -23,7 +23,7 @@ COMPONENT(FightAbove) {}
 namespace {
 
 std::string FloorOf(const battle::Fight& fight) {
-    return config::Format(framework::GetString("UI_Floor"), fight.start.stage);
+    return framework::GetString("UI_Floor", fight.start.stage);
 }
 
 }  // namespace

@@ -75,12 +75,11 @@ void FightChoices::ChangeSpeed() {
     if (!FightManager::instance().IsFighting() || speed < 0 || speed > 2) return;
     if (speed == 0 && !unlocks.IsBattleSpeedX2Unlock())
         return TipsMgr::ShowTips(
-            config::Format(GetString("UI_BattleSpeedReq"), nameOf(rules.KBattleSpeedUpUnlockCopy)));
+            GetString("UI_BattleSpeedReq", nameOf(rules.KBattleSpeedUpUnlockCopy)));
     const bool isLocked = speed == 1 && !unlocks.IsBattleSpeedX3Unlock();
     if (isLocked)
-        TipsMgr::ShowTips(config::Format(GetString("UI_BattleSpeedX3Req"),
-                                         nameOf(rules.KBattleSpeedUpX3UnlockCopy),
-                                         rules.KBattleSpeedUpUnlockVipLevel));
+        TipsMgr::ShowTips(GetString("UI_BattleSpeedX3Req", nameOf(rules.KBattleSpeedUpX3UnlockCopy),
+                                    rules.KBattleSpeedUpUnlockVipLevel));
     unlocks.SetBattleSpeed(isLocked ? 0 : (speed + 1) % 3);
     Redraw();
 }

@@ -18,10 +18,8 @@ double Most() {
 
 }  // namespace
 
-void SkillEnergy::Reset() {
-    _energy = _isUltimate ? 0 : Most();
-    _isLocked = _isDraining = false;
-}
+SkillEnergy::SkillEnergy(bool isUltimate)
+    : _isUltimate(isUltimate), _energy(isUltimate ? 0 : Most()) {}
 
 float SkillEnergy::Share() const {
     return Most() > 0 ? static_cast<float>(_energy / Most()) : 0;

@@ -10,9 +10,8 @@ class SkillEnergy {
  public:
     enum class Skill { None, Small, Great };
 
-    explicit SkillEnergy(bool isUltimate) : _isUltimate(isUltimate) { Reset(); }
+    explicit SkillEnergy(bool isUltimate);
 
-    void Reset();
     Skill Tap();                // what it throws
     void Pass(double seconds);  // of real time
     // It may be used again at once, though its bar goes on.
@@ -30,7 +29,7 @@ class SkillEnergy {
     void WaitForNextTap();
 
     const bool _isUltimate;
-    double _energy = 0;
+    double _energy;
     bool _isLocked = false, _isDraining = false;
     double _nextTap = 0, _refill = 0;  // seconds until then
     double _fullFor = 0;
