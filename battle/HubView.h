@@ -24,7 +24,6 @@ class HubView {
     virtual void LeaderArrives() {}  // from elsewhere: the guide may have something to say
 
     // ---- told by the director
-    virtual void ResultComes() {}
     virtual void FoeFell(const engine::Vec3& /*place*/) {}
     virtual void StageBegins(int32_t /*copy*/) {}
     // Shows the way on the map, then calls back.

@@ -96,7 +96,6 @@ Routine CopyManager::GoBackToCampaign() {
 }
 
 void CopyManager::ShowResult(const FightResult& result) {
-    battle.hub->ResultComes();
     if (result.mode == Msg::EBattleType_Normal && result.outcome == Outcome::Won &&
         result.awards.empty()) {
         engine::Log::Error("过关了不能没奖励吧？");
