@@ -31,7 +31,6 @@ class CameraController {
 
     // ---- where it stands
     virtual void SetView(CameraMode) {}
-    virtual CameraMode View() const { return {}; }
     // Puts the rig on a place at once, looking as its view says.
     virtual void PlaceAt(const engine::Vec3& /*place*/, float /*yaw*/) {}
     virtual void PlaceCameraOnFirstEntry() {}

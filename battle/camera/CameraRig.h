@@ -32,7 +32,6 @@ class CameraRig final : public engine::Component, public CameraController {
     engine::Vec4 margins{0};             // without figures: left, bottom, right, top
 
     void SetView(CameraMode view) override;
-    CameraMode View() const override { return _view; }
     void PlaceAt(const engine::Vec3& place, float yaw) override;
     void PlaceCameraOnFirstEntry() override;
     void Frame() override;

@@ -52,7 +52,6 @@ void AssistFightingBuff::ShowBuff() {
                                  static_cast<int64_t>((factor - 1) * power)))
         .Text("prompt", stack < conf.idlebuffmaxstack() ? GetString("UI_Rising") + "..."
                                                         : GetString("UI_Tallest"));
-    _shown = -1;
 }
 
 int32_t AssistFightingBuff::Elapsed() const {

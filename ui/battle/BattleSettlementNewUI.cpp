@@ -186,7 +186,7 @@ void BattleSettlementNewUI::OnBtnClose(std::function<void()> then) {
 
 // Copies fly: the grid keeps its cells.
 void BattleSettlementNewUI::FlyAwardsToBag() {
-    constexpr double KNextOne = 0.05;
+    constexpr double KNextFlight = 0.05;
     for (auto& grid : Need<Node>("ObjectBg")->AllBelow<AwardGrid>(Search::ShownOnly))
         for (size_t i = 0; i < _result.awards.size(); ++i) {
             auto cell = grid->Cell(static_cast<int>(i));
@@ -195,7 +195,7 @@ void BattleSettlementNewUI::FlyAwardsToBag() {
                 Assets::Create("UIForm/ItemCommonObject", UIManager::instance().trans_Cavans);
             icon->Need<ItemCommonObject>("")->SetData(_result.awards[i], true);
             icon->SetPosition(cell->Host().Position());
-            FlyToHub(icon, "btnPackage", static_cast<double>(i) * KNextOne);
+            FlyToHub(icon, "btnPackage", static_cast<double>(i) * KNextFlight);
         }
 }
 

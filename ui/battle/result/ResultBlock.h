@@ -7,7 +7,7 @@
 namespace ui {
 
 // A part of the result form with a subject of its own: awards, damage, a choice of cards. Which
-// mode shows which stands in ResultModes.cpp.
+// mode shows which stands in BattleSettlementWays.cpp.
 class ResultBlock : public framework::FormPart {
  public:
     // False: it has nothing to show and takes no room.

@@ -4,7 +4,7 @@
 #include "framework/FillRows.h"
 #include "proto/Enums.pb.h"
 #include "proto/Records.pb.h"
-#include "ui/battle/ItemPVPReward.h"
+#include "ui/battle/result/ItemPVPReward.h"
 
 namespace ui {
 

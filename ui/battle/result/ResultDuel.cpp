@@ -22,8 +22,8 @@ COMPONENT(ResultDuel) {}
 
 namespace {
 
-constexpr int64_t KLastGuard =
-    99999;  // smaller ids are guards of the ladder, rows of the table copy
+// Up to here ids are guards of the ladder, rows of the table copy.
+constexpr int64_t KLastGuard = 99999;
 
 bool IsGuard(const battle::FightResult& result) {
     return result.mode == Msg::EBattleType_Ladder &&

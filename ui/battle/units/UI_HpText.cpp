@@ -83,7 +83,7 @@ Vec2 UI_HpText::Way() const {
         static_cast<float>(Eased(_look->ease, Part(_age, _look->delay, _look->seconds)));
     const auto fall = static_cast<float>(
         Eased(Easing::OutQuad, Part(_age, _look->delay + _look->seconds, _look->fallSeconds)));
-    return _look->way * way - Vec2(0, _look->fall * (_look->fallSeconds > 0 ? fall : 0));
+    return _look->way * way - Vec2(0, _look->fall * fall);
 }
 
 void UI_HpText::Advance(float seconds) {

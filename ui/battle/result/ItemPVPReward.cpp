@@ -1,4 +1,4 @@
-#include "ui/battle/ItemPVPReward.h"
+#include "ui/battle/result/ItemPVPReward.h"
 
 #include "engine/draw/Particles.h"
 #include "engine/tween/Tween.h"
