@@ -143,7 +143,7 @@ Routine Fight::ReportAndShow() {
     const float pause = isSkipped ? 0.3f : 2;
     const bool isWon = result.outcome == Outcome::Won;
     if (mode.pausesBeforeReport) co_await battle.steps.For(pause);
-    if (isWon || mode.report == Mode::Report::All || mode.report == Mode::Report::End) {
+    if (isWon || mode.report == Mode::Report::All) {
         if (!co_await Report()) co_return director.LeaveFight();
     } else if (mode.report == Mode::Report::WonOrLost) {
         Routines::Start(this, ReportOnly());
