@@ -32,7 +32,6 @@ namespace battle {
 using config::CfgMgr;
 using engine::Routine;
 using engine::Routines;
-using player::FightPhase;
 using player::FightState;
 using player::PlayerData;
 

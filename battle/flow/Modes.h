@@ -41,4 +41,5 @@ struct Mode {
 
 // None for the campaign and for no battle.
 const Mode* ModeOf(Msg::TBattleType type);
+
 }  // namespace battle
