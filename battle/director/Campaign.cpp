@@ -108,10 +108,8 @@ void Campaign::CreateCampaignMobs() {
     _battle.SetBattleStarted(false);
     _killedOfWave = 0;
     const auto spot = Spot::LookingAt(PlaceOf(_point), _battle.left.lead.Where().position);
-    // The first stands in the second row's middle, the others around it.
-    constexpr int32_t KLocations[] = {5, 2, 3, 4, 1, 6, 7, 8, 9};
-    const int32_t count = std::min<int32_t>(_copy->enemy_nums(), std::size(KLocations));
-    for (int32_t i = 0; i < count; ++i) CreateMob(KLocations[i], spot);
+    const int32_t count = std::min<int32_t>(_copy->enemy_nums(), std::size(KPlacesOfWave));
+    for (int32_t i = 0; i < count; ++i) CreateMob(KPlacesOfWave[i], spot);
 }
 
 void Campaign::CreateMob(int32_t location, const Spot& spot) {
