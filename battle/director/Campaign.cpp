@@ -94,6 +94,11 @@ void Campaign::OnPlaceGone() {
     _next.Stop();
 }
 
+void Campaign::Go(Routine next) {
+    _next.Stop();
+    _next = Routines::Start(this, std::move(next));
+}
+
 // ---- waves
 
 // From a neighbouring point, but not from the one before.
@@ -166,8 +171,7 @@ void Campaign::AdvanceIdleProgress() {
 
 void Campaign::OnAllHeroesDead() {
     if (_battle.fs != FightState::CampaignFightingMobs) return;
-    _next.Stop();
-    _next = Routines::Start(this, ShowDefeat());
+    Go(ShowDefeat());
 }
 
 // Who looks elsewhere needs no word about it.
@@ -181,8 +185,7 @@ Routine Campaign::ShowDefeat() {
 }
 
 void Campaign::LeaveBoss() {
-    _next.Stop();
-    _next = Routines::Start(this, ReturnBehindClouds());
+    Go(ReturnBehindClouds());
 }
 
 Routine Campaign::ReturnBehindClouds() {
@@ -208,8 +211,7 @@ void Campaign::RebornAll() {
 
 void Campaign::CallBoss() {
     if (_battle.fs != FightState::CampaignFightingMobs || !IsBossReady()) return;
-    _next.Stop();
-    _next = Routines::Start(this, PrepareBossAppearance());
+    Go(PrepareBossAppearance());
 }
 
 Routine Campaign::PrepareBossAppearance() {
@@ -270,8 +272,7 @@ void Campaign::OnStageClearSettled() {
     const int32_t next = PlayerData::instance().PlayerInfo->copy().idlecopyid();
     const bool isNewRegion = next / 100 > _copy->id() / 100;
     if (!isNewRegion) return GoToStage();
-    _next.Stop();
-    _next = Routines::Start(this, ShowWayToRegion(next));
+    Go(ShowWayToRegion(next));
 }
 
 // The map leads on in any case. Whoever has logged out meanwhile goes elsewhere.
@@ -301,8 +302,7 @@ void Campaign::GoToStage() {
 }
 
 void Campaign::EnterStageInScene(int32_t copy, int32_t progress) {
-    _next.Stop();
-    _next = Routines::Start(this, TeleportToStage(copy, progress));
+    Go(TeleportToStage(copy, progress));
 }
 
 Routine Campaign::TeleportToStage(int32_t copy, int32_t progress) {

@@ -108,9 +108,7 @@ void Fight::OnAllHeroesDead() {
 
 void Fight::End(Outcome outcome) {
     if (HasEnded()) return;
-    _end = battle.steps.Now();
-    battle.EndFight();
-    battle.pace.SetNormalBattleSpeed();
+    Stop();
     director.statistics.RecordSelfStatistics(battle, start.mode != Msg::EBattleType_GuildBoss);
     result.outcome = outcome;
     result.own = director.statistics.OwnStatistics();
