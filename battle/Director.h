@@ -29,8 +29,6 @@ class Director {
     virtual void ResetHeroPositions() {}
     virtual void ContinueIdleFightAfterTeleport() {}
     virtual void CheckIapToShowWhenEnterGame() {}  // the squad stands for the first time
-    // Both are about the campaign's next stage on a place that is loaded already.
-    virtual void EnterStageInScene(int32_t /*copy*/, int32_t /*progress*/) {}
 
     virtual void OnPlaceGone() {}  // with all units on it
 

@@ -230,7 +230,7 @@ bool FightManager::IsCrushing() const {
                config::GameConfigManager::instance().levelCrushThreshold;
 }
 
-// Waves are many and short: behind the third region.s first stage they bring less.
+// Waves are many and short: behind the third region's first stage they bring less.
 int32_t FightManager::EnergyPart() const {
     constexpr int32_t KLastFullStage = 301, KLess = 5;
     return fs == FightState::CampaignFightingMobs &&

@@ -32,7 +32,6 @@ namespace battle {
 using config::CfgMgr;
 using engine::Routine;
 using engine::Routines;
-using player::FightPhase;
 using player::FightState;
 using player::PlayerData;
 
@@ -95,6 +94,11 @@ void Campaign::OnPlaceGone() {
     _next.Stop();
 }
 
+void Campaign::Go(Routine next) {
+    _next.Stop();
+    _next = Routines::Start(this, std::move(next));
+}
+
 // ---- waves
 
 // From a neighbouring point, but not from the one before.
@@ -109,10 +113,8 @@ void Campaign::CreateCampaignMobs() {
     _battle.SetBattleStarted(false);
     _killedOfWave = 0;
     const auto spot = Spot::LookingAt(PlaceOf(_point), _battle.left.lead.Where().position);
-    // The first stands in the second row's middle, the others around it.
-    constexpr int32_t KLocations[] = {5, 2, 3, 4, 1, 6, 7, 8, 9};
-    const int32_t count = std::min<int32_t>(_copy->enemy_nums(), std::size(KLocations));
-    for (int32_t i = 0; i < count; ++i) CreateMob(KLocations[i], spot);
+    const int32_t count = std::min<int32_t>(_copy->enemy_nums(), std::size(KPlacesOfWave));
+    for (int32_t i = 0; i < count; ++i) CreateMob(KPlacesOfWave[i], spot);
 }
 
 void Campaign::CreateMob(int32_t location, const Spot& spot) {
@@ -169,8 +171,7 @@ void Campaign::AdvanceIdleProgress() {
 
 void Campaign::OnAllHeroesDead() {
     if (_battle.fs != FightState::CampaignFightingMobs) return;
-    _next.Stop();
-    _next = Routines::Start(this, ShowDefeat());
+    Go(ShowDefeat());
 }
 
 // Who looks elsewhere needs no word about it.
@@ -184,8 +185,7 @@ Routine Campaign::ShowDefeat() {
 }
 
 void Campaign::LeaveBoss() {
-    _next.Stop();
-    _next = Routines::Start(this, ReturnBehindClouds());
+    Go(ReturnBehindClouds());
 }
 
 Routine Campaign::ReturnBehindClouds() {
@@ -211,8 +211,7 @@ void Campaign::RebornAll() {
 
 void Campaign::CallBoss() {
     if (_battle.fs != FightState::CampaignFightingMobs || !IsBossReady()) return;
-    _next.Stop();
-    _next = Routines::Start(this, PrepareBossAppearance());
+    Go(PrepareBossAppearance());
 }
 
 Routine Campaign::PrepareBossAppearance() {
@@ -273,8 +272,7 @@ void Campaign::OnStageClearSettled() {
     const int32_t next = PlayerData::instance().PlayerInfo->copy().idlecopyid();
     const bool isNewRegion = next / 100 > _copy->id() / 100;
     if (!isNewRegion) return GoToStage();
-    _next.Stop();
-    _next = Routines::Start(this, ShowWayToRegion(next));
+    Go(ShowWayToRegion(next));
 }
 
 // The map leads on in any case. Whoever has logged out meanwhile goes elsewhere.
@@ -304,8 +302,7 @@ void Campaign::GoToStage() {
 }
 
 void Campaign::EnterStageInScene(int32_t copy, int32_t progress) {
-    _next.Stop();
-    _next = Routines::Start(this, TeleportToStage(copy, progress));
+    Go(TeleportToStage(copy, progress));
 }
 
 Routine Campaign::TeleportToStage(int32_t copy, int32_t progress) {

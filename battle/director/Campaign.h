@@ -50,6 +50,7 @@ class Campaign : public engine::Tracked {
     void RebornAll();
 
  private:
+    void Go(engine::Routine next);  // in place of what was to come
     void SetStage(int32_t copy, int32_t progress);
     void CreateCampaignMobs();
     void CreateMob(int32_t location, const Spot& spot);

@@ -4,7 +4,6 @@
 #include "battle/director/CopyManager.h"
 #include "battle/director/Lessons.h"
 #include "battle/flow/Music.h"
-#include "battle/pets/Pet.h"
 #include "config/tables/copy.pb.h"
 #include "engine/audio/Audio.h"
 #include "player/Ask.h"
@@ -32,9 +31,7 @@ void CampaignBoss::SetUp() {
 void CampaignBoss::Begin() {
     constexpr int32_t KLastOfHalf = 200, KLastOfQuarter = 300;
     const int32_t stage = _stage->id();
-    const int32_t energy = stage <= KLastOfHalf ? 50 : stage <= KLastOfQuarter ? 25 : 0;
-    for (auto hero : battle.left.Units()) hero->energy.SetCurPower(energy);
-    if (auto pet = battle.left.CurPet()) pet->SetCurrentEnergy(0);
+    director.squad.SetEnergy(stage <= KLastOfHalf ? 50 : stage <= KLastOfQuarter ? 25 : 0);
     Fight::Begin();
 }
 

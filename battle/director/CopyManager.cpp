@@ -13,12 +13,23 @@ namespace battle {
 
 using engine::Routine;
 using engine::Routines;
-using player::FightPhase;
 using player::PlayerData;
 
 namespace {
 
 CopyManager* theDirector = nullptr;
+
+// What the server has accepted is saved; whether it becomes the one that is shown first is the
+// mode's matter.
+void TakeFormation(const Mode& mode, const FightStart& start) {
+    auto& player = PlayerData::instance();
+    const int32_t index = start.formation->index();
+    const bool stays = mode.formation == Mode::Formation::Stays;
+    player.formations->ChangeFormation(*start.formation,
+                                       stays ? player.PlayerInfo->defaultformation() : index,
+                                       player.PlayerInfo->idleformation(), start.pet);
+    player.SetCurrentFormationIndex(index);
+}
 
 }  // namespace
 
@@ -37,22 +48,6 @@ CopyManager& CopyManager::instance() {
 void CopyManager::SetInstance(CopyManager* director) {
     theDirector = director;
 }
-
-namespace {
-
-// What the server has accepted is saved; whether it becomes the one that is shown first is the
-// mode's matter.
-void TakeFormation(const Mode& mode, const FightStart& start) {
-    auto& player = PlayerData::instance();
-    const int32_t index = start.formation->index();
-    const bool stays = mode.formation == Mode::Formation::Stays;
-    player.formations->ChangeFormation(*start.formation,
-                                       stays ? player.PlayerInfo->defaultformation() : index,
-                                       player.PlayerInfo->idleformation(), start.pet);
-    player.SetCurrentFormationIndex(index);
-}
-
-}  // namespace
 
 // ---- what the player wants
 

@@ -47,9 +47,6 @@ class CopyManager final : public Director, public engine::Tracked {
     void AdvanceIdleProgress() override { campaign.AdvanceIdleProgress(); }
     void ResetHeroPositions() override { campaign.ResetHeroPositions(); }
     void ContinueIdleFightAfterTeleport() override { campaign.ContinueAfterTeleport(); }
-    void EnterStageInScene(int32_t copy, int32_t progress) override {
-        campaign.EnterStageInScene(copy, progress);
-    }
     void OnPlaceGone() override;
     void CheckIapToShowWhenEnterGame() override;
     void FightBegins(Msg::TBattleType type) override;

@@ -108,9 +108,7 @@ void Fight::OnAllHeroesDead() {
 
 void Fight::End(Outcome outcome) {
     if (HasEnded()) return;
-    _end = battle.steps.Now();
-    battle.EndFight();
-    battle.pace.SetNormalBattleSpeed();
+    Stop();
     director.statistics.RecordSelfStatistics(battle, start.mode != Msg::EBattleType_GuildBoss);
     result.outcome = outcome;
     result.own = director.statistics.OwnStatistics();
@@ -143,7 +141,7 @@ Routine Fight::ReportAndShow() {
     const float pause = isSkipped ? 0.3f : 2;
     const bool isWon = result.outcome == Outcome::Won;
     if (mode.pausesBeforeReport) co_await battle.steps.For(pause);
-    if (isWon || mode.report == Mode::Report::All || mode.report == Mode::Report::End) {
+    if (isWon || mode.report == Mode::Report::All) {
         if (!co_await Report()) co_return director.LeaveFight();
     } else if (mode.report == Mode::Report::WonOrLost) {
         Routines::Start(this, ReportOnly());

@@ -57,9 +57,7 @@ FightStart StartOf(const Msg::StartPVPBattleA& answer) {
 }
 
 FightStart StartOf(const Msg::StartLadderBattleA& answer) {
-    auto start = Against(Msg::EBattleType_Ladder, answer);
-    start.opponentRank = answer.ladderrank();
-    return start;
+    return Against(Msg::EBattleType_Ladder, answer);
 }
 
 FightStart StartOf(const Msg::GuildBossStartA& answer) {

@@ -30,7 +30,6 @@ struct FightStart {
 
     // ---- against players
     int64_t battleID = 0;
-    int32_t opponentRank = 0;
     player::Kept<Msg::PVPOpponentInfo> opponent;
 
     int64_t foeHealth = 0;  // that the guild's monster still has

@@ -21,4 +21,7 @@ struct Field {
     static Field Between(const Point& squad, const Point& foes);
 };
 
+// How a wave lines up on its grid: the first in the second row's middle, the others around it.
+inline constexpr int32_t KPlacesOfWave[] = {5, 2, 3, 4, 1, 6, 7, 8, 9};
+
 }  // namespace battle

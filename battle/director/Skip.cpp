@@ -41,7 +41,7 @@ void Share(FightManager& battle, const Rest& rest) {
 
 void SkipToTheEnd(FightManager& battle) {
     Share(battle, PlayOut(battle));
-    const auto foes = battle.right.Units();  // they leave the list as they fall
+    const auto& foes = battle.right.Units();  // all of them until the step ends
     for (auto foe = foes.rbegin(); foe != foes.rend(); ++foe) (*foe)->health.Die(false);
 }
 

@@ -42,6 +42,11 @@ void Squad::PutOnItsFeet() {
     }
 }
 
+void Squad::SetEnergy(int32_t energy) {
+    for (auto hero : _battle.left.Units()) hero->energy.SetCurPower(energy);
+    if (auto pet = _battle.left.CurPet()) pet->SetCurrentEnergy(0);
+}
+
 float Squad::Fighting() const {
     const auto& player = PlayerData::instance();
     return player.formations->GetTeamFighting(player.CurrentFormationIndex());

@@ -17,6 +17,8 @@ class Squad {
     void PlaceAt(const Spot& spot);
     // Nobody is down, hurt or busy any more.
     void PutOnItsFeet();
+    // Before a fight: so much for each unit, none for the pet.
+    void SetEnergy(int32_t energy);
 
     float Fighting() const;
 

@@ -31,8 +31,8 @@ struct Mode {
 
     // ---- for the director
     enum class Formation { OfAnswer, Stays } formation = Formation::OfAnswer;
-    enum class Again { SameUnits, NewUnits, OldWounds } again = Again::NewUnits;
-    enum class Report { Won, WonOrLost, All, End } report = Report::All;
+    enum class Again { SameUnits, NewUnits } again = Again::NewUnits;
+    enum class Report { Won, WonOrLost, All } report = Report::All;
     enum class TimeUp { Lost, Draw, End } timeUp = TimeUp::Draw;
     bool pausesBeforeReport = false;  // 2 seconds pass: before the report, else after its answer
     // Its set-up, report and answer: &MakeFight<EventCopy>, from director/modes/.
@@ -41,4 +41,5 @@ struct Mode {
 
 // None for the campaign and for no battle.
 const Mode* ModeOf(Msg::TBattleType type);
+
 }  // namespace battle

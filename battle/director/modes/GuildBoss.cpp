@@ -62,11 +62,10 @@ void GuildBoss::CreateNextWave() {
 void GuildBoss::CreateWave() {
     const auto wave = CfgMgr::NeedRecordById<Config::guild_boss>(++_wave);
     const auto spot = Field::Between(PointOf(Place()), PointOf(wave->map())).foes;
-    constexpr int32_t KLocations[] = {5, 2, 3, 4, 1, 6, 7, 8, 9};
-    const int count = std::min<int>(wave->monster_id_size(), std::size(KLocations));
+    const int count = std::min<int>(wave->monster_id_size(), std::size(KPlacesOfWave));
     for (int i = 0; i < count; ++i)
         battle.right.CreateMonster(wave->monster_id(i), TBodySize::Mob, THeroType::GuildBoss,
-                                   KLocations[i], wave->monster_level(i), spot);
+                                   KPlacesOfWave[i], wave->monster_level(i), spot);
     _nextWave.Stop();
     if (wave->duration() > 0) _nextWave = Routines::Start(this, WaitForNextWave(wave->duration()));
 }

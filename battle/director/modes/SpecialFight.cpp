@@ -1,7 +1,6 @@
 #include "battle/director/modes/SpecialFight.h"
 
 #include "battle/director/CopyManager.h"
-#include "battle/pets/Pet.h"
 #include "config/tables/map.pb.h"
 #include "player/Numbers.h"
 #include "proto/Enums.pb.h"
@@ -34,8 +33,7 @@ void SpecialFight::CreateSquad(const Spot& spot) {
 // Whoever has fallen in the last fight is back, and all begin without energy.
 void SpecialFight::GoOnWithSquad(const Spot& spot) {
     director.squad.PlaceAt(spot);
-    for (auto hero : battle.left.Units()) hero->energy.SetCurPower(0);
-    if (auto pet = battle.left.CurPet()) pet->SetCurrentEnergy(0);
+    director.squad.SetEnergy(0);
 }
 
 int32_t SpecialFight::HealthForServer(const Hero& hero) {
