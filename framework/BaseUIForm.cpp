@@ -1,7 +1,6 @@
 #include "framework/BaseUIForm.h"
 
 #include "engine/audio/Audio.h"
-#include "engine/core/Assets.h"
 #include "engine/core/Log.h"
 #include "engine/ui/ScrollView.h"
 #include "framework/TipsMgr.h"
@@ -50,10 +49,6 @@ void BaseUIForm::CloseUIForm() {
     const bool isOpen = Host().IsShown() && !_isClosing;
     UIManager::instance().CloseUIForms(FormName());
     if (isOpen && HasWindowSound()) Audio::Play(XConsts::KSoundEffect_UIOpenClose);
-}
-
-bool BaseUIForm::IsBuilt(std::string_view name) {
-    return bool(Assets::Read("UIForm/" + std::string(name) + ".xml"));
 }
 
 Ref<BaseUIForm> BaseUIForm::OpenUIForm(std::string_view name) {

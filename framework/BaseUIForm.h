@@ -43,7 +43,6 @@ class BaseUIForm : public FormPart {
     // Another form, for those who don't need to fill it: OpenUIForm("MailUI"). One that isn't built
     // yet says so to the player.
     static engine::Ref<BaseUIForm> OpenUIForm(std::string_view name);
-    static bool IsBuilt(std::string_view name);
 
     // One that is asked for again while it is open is filled anew instead of opened a second time.
     virtual bool IsReusedWhileOpen() const { return false; }

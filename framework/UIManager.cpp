@@ -1,5 +1,6 @@
 #include "framework/UIManager.h"
 
+#include "engine/core/Assets.h"
 #include "engine/ui/Canvas.h"
 #include "engine/ui/Input.h"
 #include "framework/AnimationState.h"
@@ -61,8 +62,12 @@ float UIManager::MatchWidthOrHight() const {
 
 // ---------------------------------------------------------------- showing
 
+bool UIManager::IsBuilt(std::string_view name) {
+    return Assets::Has("UIForm/" + std::string(name) + ".xml");
+}
+
 Ref<BaseUIForm> UIManager::ShowIfBuilt(std::string_view name) {
-    return BaseUIForm::IsBuilt(name) ? ShowUIForms(name) : nullptr;
+    return IsBuilt(name) ? ShowUIForms(name) : nullptr;
 }
 
 Ref<BaseUIForm> UIManager::ShowUIForms(std::string_view name) {

@@ -27,7 +27,8 @@ class UIManager : public VaroSingleton<UIManager> {
  public:
     // ---- showing and closing
     engine::Ref<BaseUIForm> ShowUIForms(std::string_view name);
-    // None for a form that has no template yet.
+    // Whether the form has a template yet.
+    static bool IsBuilt(std::string_view name);
     engine::Ref<BaseUIForm> ShowIfBuilt(std::string_view name);
     // The form as its own class, to fill it: Show<EquipInfoUI>()->SetData(...)
     template <class Form>

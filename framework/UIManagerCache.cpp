@@ -61,8 +61,7 @@ Routine UIManager::MakeLoginForms(Callback<> followUp) {
     ui_Loading->currentTaskText->SetText(GetString("UI_LoadingGameRes"));
     ui_Loading->LoadingMax = 58;
     for (auto& form : LoginForms()) {
-        const bool isBuilt = Assets::Has("UIForm/" + form.name + ".xml");
-        if (isBuilt) LoadFormsToAllUIFormsCatch(form.name);
+        if (IsBuilt(form.name)) LoadFormsToAllUIFormsCatch(form.name);
         if (form.loadingMax) ui_Loading->LoadingMax = static_cast<float>(form.loadingMax);
         co_await NextFrame();
     }

@@ -1,7 +1,4 @@
-#include "engine/core/Assets.h"
 #include "tests/framework/support/FormTest.h"
-#include "ui/loot/ItemStarV.h"
-#include "ui/loot/LootFlight.h"
 #include "ui/loot/UI_BoxAnim.h"
 
 using namespace engine;
@@ -32,26 +29,4 @@ TEST_F(LootTest, TheChestOpensAtATapOrByItselfAndTheStageGoesOnOnce) {
         engine.RunFor(2);
         EXPECT_FALSE(Forms().trans_Cavans->Find("ItemCommonObject")) << "all have arrived";
     }
-}
-
-TEST_F(LootTest, LootGrowsFliesAndIsGone) {
-    Ref<Node> loot = Assets::Create("UIForm/ItemObject", Forms().trans_Fly);
-    loot->Add<LootFlight>()->destination = Forms().trans_Fly->AddChild("Goal");
-    engine.RunFor(1);
-    EXPECT_NEAR(loot->LocalScale().x, 1, 0.001f);
-    engine.RunFor(1.4);
-    EXPECT_FALSE(loot);
-}
-
-TEST_F(LootTest, StarsStandOnTheLowestOne) {
-    auto row = Assets::Create("UIForm/ItemStarV", Forms().trans_PopUp);
-    auto shown = [&] {
-        std::string text;
-        for (auto& star : row->Children()) text += star->IsActive() ? '*' : '.';
-        return text;
-    };
-    row->Need<ItemStarV>("")->SetStar(3);
-    EXPECT_EQ(shown(), "..***");
-    row->Need<ItemStarV>("")->SetStar(6);
-    EXPECT_EQ(shown(), "..***");
 }

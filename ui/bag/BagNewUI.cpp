@@ -84,7 +84,6 @@ void BagNewUI::OnCreate() {
 void BagNewUI::OnOpen() {
     HalfPageUI::OnOpen();
     Need<TabBar>("TglTabs")->Choose(Fragment);
-    for (auto list : {"GridEquip", "GridFragment", "GridItem"}) Need<RecyclingList>(list)->Rewind();
 }
 
 // ---------------------------------------------------------------- what is in it

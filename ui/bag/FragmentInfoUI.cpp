@@ -2,7 +2,6 @@
 
 #include <algorithm>
 
-#include "config/LuaFunc.h"
 #include "config/tables/CfgMgr.h"
 #include "config/tables/heroes.pb.h"
 #include "framework/Fill.h"
@@ -45,8 +44,7 @@ void FragmentInfoUI::SetData(int32_t fragmentType, int32_t param, int32_t star, 
     auto row = Need<ItemFragmentList>("ItemSlider");
     row->SetData(fragmentType, param, star, num);
     _star = item->Star();
-    auto& needed = config::LuaFunc::instance().KFragmentNumRequired;
-    _reqNum = needed.contains(_star) ? needed.at(_star) : 0;
+    _reqNum = row->Needed();
 
     const bool isHero = fragmentType == Msg::EFragmentType_Hero;
     const bool makesHeroes = isCanUse && Most() > 0;

@@ -2,7 +2,7 @@
 
 #include <algorithm>
 
-#include "framework/BaseUIForm.h"
+#include "framework/UIManager.h"
 #include "player/Ask.h"
 #include "player/MessageExtend.h"
 #include "player/PlayerData.h"
@@ -114,7 +114,7 @@ bool Building::IsNew() const {
 
 void Building::Enter() const {
     if (!IsUnlocked(function)) return;
-    const bool isBuilt = BaseUIForm::IsBuilt(form);
+    const bool isBuilt = framework::UIManager::IsBuilt(form);
     if (const auto way = isBuilt ? ask : fight) return NextFights::Start(way());
     BaseUIForm::OpenUIForm(form);
 }

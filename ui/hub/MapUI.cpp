@@ -10,6 +10,7 @@
 #include "engine/ui/ScrollView.h"
 #include "engine/ui/Widget.h"
 #include "framework/Fill.h"
+#include "framework/UIManager.h"
 #include "framework/XConsts.h"
 #include "player/PlayerData.h"
 #include "player/StaticData.h"
@@ -90,7 +91,7 @@ void MapUI::ShowGrade(int32_t grade) {
 
 // The list of stages takes the map's place.
 void MapUI::OpenStages() {
-    if (IsBuilt("CopyListUI")) CloseUIForm();
+    if (framework::UIManager::IsBuilt("CopyListUI")) CloseUIForm();
     OpenUIForm("CopyListUI");
 }
 

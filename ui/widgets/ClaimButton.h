@@ -10,7 +10,6 @@ class ClaimButton : public framework::FormPart {
  public:
     enum class State { Locked, Ready, Taken };
     void SetState(State state);
-    State GetState() const { return _state; }
 
     engine::Signal<> clicked;  // only while it is ready
 

@@ -11,21 +11,10 @@ using framework::XConsts;
 
 COMPONENT(ItemFragmentList) {}
 
-namespace {
-
-// 0 for stars that have no price.
-int32_t NeededFor(int32_t star) {
-    auto& needed = config::LuaFunc::instance().KFragmentNumRequired;
-    auto found = needed.find(star);
-    return found == needed.end() ? 0 : found->second;
-}
-
-}  // namespace
-
 void ItemFragmentList::SetData(int32_t fragmentType, int32_t param, int32_t star, int32_t num) {
     _num = num;
     Item().SetData(fragmentType, param, star, 0);
-    const int32_t needed = NeededFor(Star());
+    const int32_t needed = Needed();
     const float progress = needed ? static_cast<float>(num) / static_cast<float>(needed) : 1;
     Fill(this)
         .Bar("ProgressBar", progress)
@@ -35,8 +24,14 @@ void ItemFragmentList::SetData(int32_t fragmentType, int32_t param, int32_t star
         .Shown("RedPoint", IsCanSummon());
 }
 
+int32_t ItemFragmentList::Needed() const {
+    auto& needed = config::LuaFunc::instance().KFragmentNumRequired;
+    auto found = needed.find(Star());
+    return found == needed.end() ? 0 : found->second;
+}
+
 bool ItemFragmentList::IsCanSummon() const {
-    return _num >= NeededFor(Star());
+    return _num >= Needed();
 }
 
 }  // namespace ui

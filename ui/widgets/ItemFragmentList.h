@@ -8,6 +8,8 @@ namespace ui {
 class ItemFragmentList : public engine::Component {
  public:
     void SetData(int32_t fragmentType, int32_t param, int32_t star, int32_t num);
+    // Pieces for one hero; 0 for stars that have no price.
+    int32_t Needed() const;
     bool IsCanSummon() const;
 
     int32_t Num() const { return _num; }

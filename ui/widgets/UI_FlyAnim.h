@@ -5,12 +5,8 @@
 
 namespace ui {
 
-// A coin, an orb or the like that finds its own way from a fallen foe to where it is counted. Who
-// spawns it keeps hidden ones to use them again.
-//
-//     icon->target = chest;
-//     icon->arrived = {this, &LootFlights::CountOne};
-//     icon->StartFlight(true);
+// A coin, an orb or the like that finds its own way from a fallen foe to where it is counted.
+// FlyObjectControl spawns them, and keeps hidden ones to use them again.
 class UI_FlyAnim : public engine::Component {
  public:
     engine::Ref<engine::Widget> target;

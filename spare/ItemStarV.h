@@ -2,12 +2,12 @@
 
 #include "engine/core/Component.h"
 
-namespace ui {
+namespace spare {
 
-// Up to five stars, one above the other. ItemStarH is the one that cards show.
+// Up to five stars, one above the other. Template: UIForm/ItemStarV.
 class ItemStarV : public engine::Component {
  public:
     void SetStar(int32_t star);
 };
 
-}  // namespace ui
+}  // namespace spare

@@ -1,8 +1,8 @@
-#include "ui/loot/LootFlight.h"
+#include "spare/LootFlight.h"
 
 #include "engine/tween/Sequence.h"
 
-namespace ui {
+namespace spare {
 
 using namespace engine;
 
@@ -18,4 +18,4 @@ void LootFlight::OnStart() {
     flight.Insert(KLeaves, Tween::Scale(loot, 0.1, KFlight)).Call([loot] { loot->Destroy(); });
 }
 
-}  // namespace ui
+}  // namespace spare

@@ -1,6 +1,6 @@
-#include "ui/loot/ItemStarV.h"
+#include "spare/ItemStarV.h"
 
-namespace ui {
+namespace spare {
 
 COMPONENT(ItemStarV) {}
 
@@ -11,4 +11,4 @@ void ItemStarV::SetStar(int32_t star) {
     for (int32_t i = 0; i < count; ++i) stars[i]->SetActive(i >= count - star);  // the lowest first
 }
 
-}  // namespace ui
+}  // namespace spare
