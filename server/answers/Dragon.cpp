@@ -75,14 +75,6 @@ std::vector<Msg::RankHuntingBossHure> Ranking(Player& player, int32_t& own) {
     return ranking;
 }
 
-Msg::LootObject Thing(Msg::TObjectType kind, int32_t num, int32_t id = 0) {
-    Msg::LootObject thing;
-    thing.set_objtype(kind);
-    thing.set_param1(id);
-    thing.set_num(num);
-    return thing;
-}
-
 // What the dragon's screen promises, and a chest for each layer that broke.
 std::vector<Msg::LootObject> LootOf(const Player& player, int32_t layers) {
     std::vector<Msg::LootObject> loot;
