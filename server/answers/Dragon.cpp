@@ -133,7 +133,7 @@ ANSWER(StartHuntingBossBattleR, StartHuntingBossBattleA) {
     NeedLineUp(player, team, request.pet().id());
     if (request.heroeslocationadd_size() > KMostHelpers) throw Refusal(Msg::ERR_BattleHeroMaxNum);
     for (auto& helper : request.heroeslocationadd())
-        if (!HasHero(player, helper.key()) || proto::EntryOf(team.formation(), helper.key()))
+        if (!FindHero(player, helper.key()) || proto::EntryOf(team.formation(), helper.key()))
             throw Refusal(Msg::ERR_HeroID);
 
     FromMap(ToMap(request.heroeslocation()), hunt.mutable_heroeslocation());
