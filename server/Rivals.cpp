@@ -134,8 +134,8 @@ void KeepRecord(const Msg::PVPBattleRecordDetail& record,
         records->erase(records->begin());
 }
 
-std::vector<Msg::LootObject> ThreeAwards(const Player& player, Msg::TObjectType special,
-                                         bool isWon) {
+void GiveOneOfThree(Player& player, Msg::TObjectType special, bool isWon,
+                    google::protobuf::RepeatedPtrField<Msg::LootObject>* told) {
     const int times = isWon ? 2 : 1;
     std::vector<Msg::LootObject> awards = {
         Thing(Msg::EObject_VRmb, 8 * times),
@@ -146,7 +146,8 @@ std::vector<Msg::LootObject> ThreeAwards(const Player& player, Msg::TObjectType 
         std::swap(awards[i],
                   awards[i + engine::Random::Below(static_cast<int>(awards.size() - i))]);
     awards.resize(3);
-    return awards;
+    Purse(player).Give({awards[0]}, told);
+    for (size_t i = 1; i < awards.size(); ++i) *told->Add() = awards[i];
 }
 
 void NeedTicket(Player& player, bool isFree) {
