@@ -53,7 +53,7 @@ class Answers {
 
 // Outside of any function:
 //     ANSWER(GetMailListR, GetMailListA) { answer = mails(player); }
-//     NOTICE(SyncBattleSpeed) { player.info.set_battlespeed(notice.speed()); }
+//     NOTICE(SyncBattleSpeed) { player.info.set_battlespeed(notice.battlespeed()); }
 // Check first, then change: `throw Refusal(Msg::ERR_VRmbNotEnough)` answers with that code alone.
 #define ANSWER(Request, Answer)                                           \
     static void On##Request(const Msg::Request&, Msg::Answer&, Player&);  \

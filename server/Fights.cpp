@@ -27,8 +27,7 @@ void ShareAmong(const Player& player, const Msg::FormationInfo& team, double dam
         auto& unit = *figures->Add();
         unit.set_herotype(place.key() == KRoleUnit ? Msg::EBattleHeroType_Role
                                                    : Msg::EBattleHeroType_Hero);
-        for (auto& hero : player.heroes.herolist())
-            if (hero.id() == place.key()) unit.set_staticid(hero.staticid());
+        if (auto hero = FindHero(player, place.key())) unit.set_staticid(hero->staticid());
         unit.set_damage(static_cast<int32_t>(damage / team.formation_size()));
         unit.set_suffer(static_cast<int32_t>(suffered / team.formation_size()));
         unit.set_isdead(isDead);

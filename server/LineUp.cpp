@@ -14,16 +14,18 @@ constexpr int KPlaces = 9;
 
 }  // namespace
 
-bool HasHero(const Player& player, int64_t id) {
-    return std::ranges::any_of(player.heroes.herolist(),
-                               [id](auto& hero) { return hero.id() == id; });
+const Msg::HeroInfo* FindHero(const Player& player, int64_t id) {
+    for (auto& hero : player.heroes.herolist())
+        if (hero.id() == id) return &hero;
+    return nullptr;
 }
 
 void NeedLineUp(const Player& player, const Msg::FormationInfo& formation, int32_t petID) {
     std::set<int64_t> units;
     std::set<int32_t> places;
     for (auto& unit : formation.formation()) {
-        if (unit.key() != KRoleUnit && !HasHero(player, unit.key())) throw Refusal(Msg::ERR_HeroID);
+        if (unit.key() != KRoleUnit && !FindHero(player, unit.key()))
+            throw Refusal(Msg::ERR_HeroID);
         if (!units.insert(unit.key()).second) throw Refusal(Msg::ERR_FormationHeroRepeated);
         if (unit.value() < 1 || unit.value() > KPlaces || !places.insert(unit.value()).second)
             throw Refusal(Msg::ERR_FormationHeroPostionError);

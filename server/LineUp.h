@@ -6,7 +6,7 @@ namespace server {
 
 constexpr int64_t KRoleUnit = 0;  // the player's own unit, among the ids of a formation
 
-bool HasHero(const Player& player, int64_t id);
+const Msg::HeroInfo* FindHero(const Player& player, int64_t id);  // null when he hasn't this one
 
 // Throws the Refusal when the player hasn't all these units, when there are too many, or when two
 // share a place.

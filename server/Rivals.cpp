@@ -38,13 +38,6 @@ const char* NameOf(int64_t id) {
     return KNames[(id - KFirstRival) % KNameCount];
 }
 
-Msg::LootObject Award(Msg::TObjectType kind, int32_t num) {
-    Msg::LootObject award;
-    award.set_objtype(kind);
-    award.set_num(num);
-    return award;
-}
-
 }  // namespace
 
 Rivals::Rivals(const Player& player) : _player(player) {
@@ -141,19 +134,20 @@ void KeepRecord(const Msg::PVPBattleRecordDetail& record,
         records->erase(records->begin());
 }
 
-std::vector<Msg::LootObject> ThreeAwards(const Player& player, Msg::TObjectType special,
-                                         bool isWon) {
+void GiveOneOfThree(Player& player, Msg::TObjectType special, bool isWon,
+                    google::protobuf::RepeatedPtrField<Msg::LootObject>* told) {
     const int times = isWon ? 2 : 1;
     std::vector<Msg::LootObject> awards = {
-        Award(Msg::EObject_VRmb, 8 * times),
-        Award(special, special == Msg::EObject_Reputation ? 20 * times : times)};
+        Thing(Msg::EObject_VRmb, 8 * times),
+        Thing(special, special == Msg::EObject_Reputation ? 20 * times : times)};
     for (auto& income : IncomeOf(player, 600 * times))
         if (income.objtype() != Msg::EObject_Exp) awards.push_back(income);
     for (size_t i = 0; i + 1 < awards.size(); ++i)
         std::swap(awards[i],
                   awards[i + engine::Random::Below(static_cast<int>(awards.size() - i))]);
     awards.resize(3);
-    return awards;
+    Purse(player).Give({awards[0]}, told);
+    for (size_t i = 1; i < awards.size(); ++i) *told->Add() = awards[i];
 }
 
 void NeedTicket(Player& player, bool isFree) {

@@ -37,8 +37,8 @@ void KeepRecord(const Msg::PVPBattleRecordDetail& record,
                 google::protobuf::RepeatedPtrField<Msg::PVPBattleRecordDetail>* records);
 
 // A fight between players gives one award; the result shows it beside two that it might have been.
-std::vector<Msg::LootObject> ThreeAwards(const Player& player, Msg::TObjectType special,
-                                         bool isWon);
+void GiveOneOfThree(Player& player, Msg::TObjectType special, bool isWon,
+                    google::protobuf::RepeatedPtrField<Msg::LootObject>* told);
 
 // The free fights come first, then each takes a ticket. Throws the Refusal without one.
 void NeedTicket(Player& player, bool isFree);

@@ -3,7 +3,7 @@
 
   real_fights.py FIGHT PACK_TABLES FOLDER [STAGE...]
 
-At the power that the boss card recommends most fights are won, and not in a blink; at two thirds of it
+At the power that the boss card recommends most fights are won, and not in a blink; at six tenths of it
 they are lost. Prints each stage and fails when one is off."""
 import math
 import re

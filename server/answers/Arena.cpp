@@ -73,9 +73,7 @@ void Finish(Player& player, Msg::PVPOpponentPlayer rival, int64_t battleID,
     KeepRecord(record, standing.mutable_battlerecordlist());
 
     const bool isWon = result == Msg::EPVPBattleResult_Win;
-    const auto awards = ThreeAwards(player, Msg::EObject_NormalChip, isWon);
-    Purse(player).Give({awards[0]}, answer.mutable_awardlist());
-    for (size_t i = 1; i < awards.size(); ++i) *answer.add_awardlist() = awards[i];
+    GiveOneOfThree(player, Msg::EObject_NormalChip, isWon, answer.mutable_awardlist());
     Quests quests(player);
     quests.Achieve(Msg::EAchievementType_ArenaScore, 0, standing.score());
     quests.DoToday(Msg::ELoopQuestType_Arena);

@@ -12,6 +12,7 @@
 #include "proto/Notices.pb.h"
 #include "server/Answers.h"
 #include "server/Chores.h"
+#include "server/Weeks.h"
 #include "server/answers/Arena.h"
 #include "server/answers/Dragon.h"
 #include "server/answers/Friends.h"
@@ -24,7 +25,7 @@ using config::LuaFunc;
 namespace server {
 namespace {
 
-constexpr int64_t KDay = 86400, KWeek = 7 * KDay, KMonday = 4 * KDay;  // 1970 began on a Thursday
+constexpr int64_t KDay = 86400;
 
 void AllowPurchases(Player& player, Msg::TIapType type) {
     for (auto& purchase : *player.data.mutable_iapinfolist()) {
@@ -155,8 +156,7 @@ CHORE(TurnTheWeek) {
     const int64_t now = engine::Clock::UtcSeconds();
     auto& info = player.info;
     if (now < info.nextweeklyupdatetime()) return false;
-    info.set_nextweeklyupdatetime(
-        static_cast<int32_t>(KMonday + ((now - KMonday) / KWeek + 1) * KWeek));
+    info.set_nextweeklyupdatetime(NextMonday(now));
     player.data.mutable_loopquestinfolist()->clear_infoweek();
     player.data.mutable_loopquestinfolist()->mutable_infoweek();
     AllowPurchases(player, Msg::EIapType_LimitWeek);

@@ -17,6 +17,7 @@
 #include "server/Quests.h"
 #include "server/Rivals.h"
 #include "server/Unlocks.h"
+#include "server/Weeks.h"
 
 using config::CfgMgr;
 using proto::FromMap;
@@ -25,13 +26,8 @@ using proto::ToMap;
 namespace server {
 namespace {
 
-constexpr int32_t KDragons[] = {8411, 8211, 8111};         // of fire, water and wood
-constexpr int64_t KWeek = 7 * 86400, KMonday = 4 * 86400;  // 1970 began on a Thursday
+constexpr int32_t KDragons[] = {8411, 8211, 8111};  // of fire, water and wood
 constexpr int KRanks = 50, KShownRanks = 3, KMostHelpers = 3;
-
-int64_t WeekOf(int64_t time) {
-    return (time - KMonday) / KWeek;
-}
 
 void NeedAttempt(const Player& player) {
     NeedOpen(player, Msg::EGameFunction_HuntingBoss);
@@ -75,14 +71,6 @@ std::vector<Msg::RankHuntingBossHure> Ranking(Player& player, int32_t& own) {
     return ranking;
 }
 
-Msg::LootObject Thing(Msg::TObjectType kind, int32_t num, int32_t id = 0) {
-    Msg::LootObject thing;
-    thing.set_objtype(kind);
-    thing.set_param1(id);
-    thing.set_num(num);
-    return thing;
-}
-
 // What the dragon's screen promises, and a chest for each layer that broke.
 std::vector<Msg::LootObject> LootOf(const Player& player, int32_t layers) {
     std::vector<Msg::LootObject> loot;
@@ -111,7 +99,7 @@ CHORE(BringAnotherDragon) {
     if (now < hunt.nextweeklyupdatetime()) return false;
     hunt.set_bossid(KDragons[WeekOf(now) % std::ssize(KDragons)]);
     hunt.set_hurtmax(0);
-    hunt.set_nextweeklyupdatetime(static_cast<int32_t>(KMonday + (WeekOf(now) + 1) * KWeek));
+    hunt.set_nextweeklyupdatetime(NextMonday(now));
     return true;
 }
 
@@ -141,7 +129,7 @@ ANSWER(StartHuntingBossBattleR, StartHuntingBossBattleA) {
     NeedLineUp(player, team, request.pet().id());
     if (request.heroeslocationadd_size() > KMostHelpers) throw Refusal(Msg::ERR_BattleHeroMaxNum);
     for (auto& helper : request.heroeslocationadd())
-        if (!HasHero(player, helper.key()) || proto::EntryOf(team.formation(), helper.key()))
+        if (!FindHero(player, helper.key()) || proto::EntryOf(team.formation(), helper.key()))
             throw Refusal(Msg::ERR_HeroID);
 
     FromMap(ToMap(request.heroeslocation()), hunt.mutable_heroeslocation());

@@ -49,15 +49,6 @@ int32_t CoinsFor(int32_t kills, int32_t guildLevel) {
     return coins;
 }
 
-std::vector<Msg::LootObject> Coins(int32_t coins) {
-    std::vector<Msg::LootObject> pay(2);
-    pay[0].set_objtype(Msg::EObject_Money);
-    pay[0].set_num(coins * 100);
-    pay[1].set_objtype(Msg::EObject_GuildCoin);
-    pay[1].set_num(coins);
-    return pay;
-}
-
 // ---- the monsters
 
 // They come one after the other; whoever is out of days leaves with them.
@@ -157,7 +148,8 @@ ANSWER(GuildBossEndR, GuildBossEndA) {
     const int32_t kills = std::clamp(request.killnum(), 0, 1000);
     const int32_t coins = CoinsFor(kills, own.guild_lv());
     Purse::Told pay;
-    Purse(player).Give(Coins(coins), &pay);
+    Purse(player).Give(
+        {Thing(Msg::EObject_Money, coins * 100), Thing(Msg::EObject_GuildCoin, coins)}, &pay);
     auto& loot = player.connection->server.settings.guildbossloot();
     const int32_t killsForChest = std::max(1, LuaFunc::instance().KGuildBossCheckKillNumReq);
     for (int32_t chest = 0; chest < kills / killsForChest && !loot.empty(); ++chest)

@@ -119,9 +119,7 @@ ANSWER(EndLadderBattleR, EndLadderBattleA) {
     record.set_opposcore(isWon ? before : holder.rank());
     KeepRecord(record, standing.mutable_ladderbattlerecordlist());
 
-    const auto awards = ThreeAwards(player, Msg::EObject_Reputation, isWon);
-    Purse(player).Give({awards[0]}, answer.mutable_awardlist());
-    for (size_t i = 1; i < awards.size(); ++i) *answer.add_awardlist() = awards[i];
+    GiveOneOfThree(player, Msg::EObject_Reputation, isWon, answer.mutable_awardlist());
     Offer(player);
 
     *answer.mutable_battlerecord() = record;

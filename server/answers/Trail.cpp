@@ -32,11 +32,6 @@ namespace {
 struct Wounds {
     explicit Wounds(Player& player) : player(player), run(*trail(player).mutable_ti()) {}
 
-    const Msg::HeroInfo* Own(int64_t id) const {
-        for (auto& hero : player.heroes.herolist())
-            if (hero.id() == id) return &hero;
-        return nullptr;
-    }
     static int32_t FullHealth(const Msg::HeroInfo& hero) {
         return static_cast<int32_t>(FiguresOf(hero).health);
     }
@@ -44,13 +39,14 @@ struct Wounds {
     template <class Act>
     void ForEach(Act act) {
         for (auto& entry : *run.mutable_selfheroes())
-            if (auto hero = Own(entry.key())) act(*entry.mutable_value(), FullHealth(*hero));
+            if (auto hero = FindHero(player, entry.key()))
+                act(*entry.mutable_value(), FullHealth(*hero));
         for (auto& entry : *run.mutable_assistheroes())
             act(*entry.mutable_value(), FullHealth(entry.value().hi()));
     }
     void NeedAlive(int64_t id) const {
         auto helper = EntryOf(std::as_const(run).assistheroes(), id);
-        if (!helper && !Own(id)) throw Refusal(Msg::ERR_HeroID);
+        if (!helper && !FindHero(player, id)) throw Refusal(Msg::ERR_HeroID);
         auto own = EntryOf(std::as_const(run).selfheroes(), id);
         if ((helper && helper->value().curhp() <= 0) || (own && own->value().curhp() <= 0))
             throw Refusal(Msg::ERR_HeroIsDead);
@@ -62,7 +58,7 @@ struct Wounds {
         auto hero = EntryFor(run.mutable_selfheroes(), id)->mutable_value();
         hero->set_heroid(id);
         hero->set_location(location);
-        if (isNew) hero->set_curhp(FullHealth(*Own(id)));
+        if (isNew) hero->set_curhp(FullHealth(*FindHero(player, id)));
     }
 
     Player& player;
