@@ -1,6 +1,5 @@
 #include "player/parts/LevelUps.h"
 
-#include "player/Change.h"
 #include "player/PlayerData.h"
 #include "player/Post.h"
 #include "player/Pushes.h"

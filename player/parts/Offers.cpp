@@ -16,9 +16,10 @@ PUSH(NotifyRandomLoot) {
 }
 
 PUSH(NotifyRandomAward) {
-    *Change(PlayerData::instance().PlayerInfo).mutable_randomaward() = msg.awardobj();
-    Change(PlayerData::instance().PlayerInfo).mutable_randomaward()->clear_extent();
-    Change(PlayerData::instance().PlayerInfo).set_lastrandomawardrefreshat(msg.timestamp());
+    auto& info = Change(PlayerData::instance().PlayerInfo);
+    *info.mutable_randomaward() = msg.awardobj();
+    info.mutable_randomaward()->clear_extent();
+    info.set_lastrandomawardrefreshat(msg.timestamp());
     Post(NotificationMsg::RefreshRandomAward);
 }
 
