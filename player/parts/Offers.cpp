@@ -1,4 +1,4 @@
-// The offers that come up in the hub, one at a time of each kind.
+// Finds, gifts and tasks that come up in the hub, one at a time of each kind.
 #include "player/BattleSource.h"
 #include "player/Change.h"
 #include "player/Post.h"

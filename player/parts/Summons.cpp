@@ -1,3 +1,4 @@
+// What the server tells of summoning.
 #include "player/Change.h"
 #include "player/Post.h"
 #include "player/Pushes.h"
