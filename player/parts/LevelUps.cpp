@@ -22,7 +22,6 @@ Kept<Msg::NotifyLevelUpAward> LevelUps::DoLevelUpAward() {
     const auto award = std::exchange(LevelUpMsg, nullptr);
     if (!award) return nullptr;
     PlayerData::instance().bag->AddVrmb(award->vrmb(), Msg::EVRmbAddType_LevelUp, true);
-    Post(NotificationMsg::PlayerInfoChange);
     Post(NotificationMsg::PlayerLevelUp);
     Post(NotificationMsg::RefreshNewFunction);
     return award;
