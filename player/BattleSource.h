@@ -24,7 +24,6 @@ class BattleSource : public engine::FromAbove<BattleSource> {
     virtual void RefreshGodSkillTalent(const std::vector<int32_t>& /*talents*/) {}
     // The campaign has found something, which waits in the chest.
     virtual void ShowRandomLoot(const Msg::LootObject& /*loot*/) {}
-    virtual void PreloadEffect(const std::string& /*asset*/) {}
 };
 
 }  // namespace player

@@ -174,8 +174,7 @@ config::RecordRef<Config::heroes_Record> MessageExtend::GetHeroRecord(
     return CfgMgr::GetRecordById<Config::heroes>(IdOf(GroupOf(unit), 10000, unit.herobookid()));
 }
 
-// ---------------------------------------------------------------- opponents and the guild's
-// monsters
+// ---------------------------------------------------------------- opponents, guild monsters
 
 bool MessageExtend::IsLadderGurard(const Msg::PVPOpponentPlayer& opponent) {
     return opponent.playerid() < 100000;

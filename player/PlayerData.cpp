@@ -81,8 +81,7 @@ bool PlayerData::IsDefaultName() const {
     return PlayerInfo->name().starts_with("Player");
 }
 
-// ---------------------------------------------------------------- what the player's heroes ask of
-// him
+// ---------------------------------------------------------------- what his heroes ask of him
 
 Kept<Msg::PetInfo> PlayerData::GetCurFormationPetInfo() const {
     return formations->GetFormationPetInfo(CurrentFormationIndex());

@@ -12,6 +12,7 @@
 #include "player/PlayerData.h"
 #include "player/Post.h"
 #include "player/Pushes.h"
+#include "player/Refill.h"
 #include "player/Reports.h"
 #include "player/parts/DailyRecharge.h"
 #include "player/parts/Purchases.h"
@@ -64,8 +65,7 @@ void Activities::InitActivityList(const Msg::GetActivityInfoA& msg) {
     ActivityList.Clear();
     ActivityFinishedTimes.Clear();
     if (msg.has_ai()) {
-        for (auto& activity : msg.ai().activitylist())
-            ActivityList.Set(activity.activityid(), std::make_shared<Msg::ActivityUnit>(activity));
+        Refill(ActivityList, msg.ai().activitylist(), &Msg::ActivityUnit::activityid);
         ActivityAccumulatedRmb = msg.ai().accumulatedrmb();
         ActivityFinishedTimes = proto::ToMap(msg.ai().activityfinishedtimes());
         ActivityType = msg.ai().serveractivitytype();
@@ -151,10 +151,8 @@ ACCEPTED(GetActivityInfoA) {
 
 PUSH(NotifyActivityUpdate) {
     auto& player = PlayerData::instance();
-    player.activities->ActivityList.Clear();
-    for (auto& activity : msg.ai().activitylist())
-        player.activities->ActivityList.Set(activity.activityid(),
-                                            std::make_shared<Msg::ActivityUnit>(activity));
+    Refill(player.activities->ActivityList, msg.ai().activitylist(),
+           &Msg::ActivityUnit::activityid);
     player.activities->ActivityAccumulatedRmb = 0;
     player.activities->ActivityScore = 0;
     player.activities->ActivityType = msg.ai().serveractivitytype();

@@ -1,3 +1,4 @@
+// The part of Bag by which things come and go, with all that follows from it.
 #include "config/tables/CfgMgr.h"
 #include "config/tables/equip.pb.h"
 #include "config/tables/heroes.pb.h"

@@ -1,6 +1,5 @@
 #include "player/parts/LevelUps.h"
 
-#include "player/Change.h"
 #include "player/PlayerData.h"
 #include "player/Post.h"
 #include "player/Pushes.h"
@@ -23,7 +22,6 @@ Kept<Msg::NotifyLevelUpAward> LevelUps::DoLevelUpAward() {
     const auto award = std::exchange(LevelUpMsg, nullptr);
     if (!award) return nullptr;
     PlayerData::instance().bag->AddVrmb(award->vrmb(), Msg::EVRmbAddType_LevelUp, true);
-    Post(NotificationMsg::PlayerInfoChange);
     Post(NotificationMsg::PlayerLevelUp);
     Post(NotificationMsg::RefreshNewFunction);
     return award;

@@ -1,4 +1,4 @@
-// The offers that come up in the hub, one at a time of each kind.
+// Finds, gifts and tasks that come up in the hub, one at a time of each kind.
 #include "player/BattleSource.h"
 #include "player/Change.h"
 #include "player/Post.h"
@@ -16,9 +16,10 @@ PUSH(NotifyRandomLoot) {
 }
 
 PUSH(NotifyRandomAward) {
-    *Change(PlayerData::instance().PlayerInfo).mutable_randomaward() = msg.awardobj();
-    Change(PlayerData::instance().PlayerInfo).mutable_randomaward()->clear_extent();
-    Change(PlayerData::instance().PlayerInfo).set_lastrandomawardrefreshat(msg.timestamp());
+    auto& info = Change(PlayerData::instance().PlayerInfo);
+    *info.mutable_randomaward() = msg.awardobj();
+    info.mutable_randomaward()->clear_extent();
+    info.set_lastrandomawardrefreshat(msg.timestamp());
     Post(NotificationMsg::RefreshRandomAward);
 }
 

@@ -1,4 +1,4 @@
-// The offers that come up by themselves, one at a time.
+// The part of Purchases that offers packs by itself, one at a time.
 #include <algorithm>
 
 #include "config/GameConfigManager.h"

@@ -1,3 +1,4 @@
+// The part of Purchases that takes what a purchase brings.
 #include "config/GameConfigManager.h"
 #include "config/TimeHelper.h"
 #include "config/tables/CfgMgr.h"

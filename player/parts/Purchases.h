@@ -13,13 +13,14 @@ class Purchases {
     engine::OrderedMap<std::string, int32_t> IapPackActivationList;  // timed offer to its start
     std::vector<bool> IapPkgGetState;                                // by step of the funds
 
-    void Fill(const Msg::GetPlayerDataA& msg);  // at each login
     int32_t StarterPackBoughtAt = 0, StarterPackBoughtAt1 = 0, StarterPackBoughtAt2 = 0;
     Flags StarterPackAwardGet, StarterPackAwardGet1, StarterPackAwardGet2;  // day to claimed
     int32_t StarterPurchaseEndAt = 0;
     Flags StarterPurchaseDay;       // days on which something was bought
     Flags StarterPurchaseAwardGet;  // number of such days to claimed
     Flags VipAwardGet, VipPackBought;
+
+    void Fill(const Msg::GetPlayerDataA& msg);  // at each login
 
     // Everything that a purchase brings: its result comes here, whoever received it
     // (PurchaseResult.cpp).

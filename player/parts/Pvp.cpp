@@ -3,11 +3,13 @@
 #include "config/LuaFunc.h"
 #include "config/tables/CfgMgr.h"
 #include "config/tables/ladder_achievement.pb.h"
+#include "framework/XConsts.h"
 #include "player/Change.h"
 #include "player/Numbers.h"
 #include "player/PlayerData.h"
 #include "player/Post.h"
 #include "player/Pushes.h"
+#include "player/Refill.h"
 #include "player/Reports.h"
 #include "player/parts/Activities.h"
 #include "player/parts/Bag.h"
@@ -18,13 +20,12 @@
 #include "proto/Player.pb.h"
 
 using config::LuaFunc;
+using framework::XConsts;
 
 namespace player {
 namespace {
 
 using BattleRecords = Records<int64_t, Msg::PVPBattleRecordDetail>;
-
-constexpr int32_t KArenaFormation = 0, KLadderFormation = 7;
 
 // Full, it loses its oldest; of several the new one, else the one that came first.
 void AddRecord(BattleRecords& records, const Msg::PVPBattleRecordDetail& record) {
@@ -46,10 +47,7 @@ void AddRecord(BattleRecords& records, const Msg::PVPBattleRecordDetail& record)
 // ---------------------------------------------------------------- arena
 
 void Pvp::SetOpponents(const OpponentList& opponents) {
-    PvpOpponentPlayerList.Clear();
-    for (auto& opponent : opponents)
-        PvpOpponentPlayerList.Set(opponent.playerid(),
-                                  std::make_shared<Msg::PVPOpponentPlayer>(opponent));
+    Refill(PvpOpponentPlayerList, opponents, &Msg::PVPOpponentPlayer::playerid);
 }
 
 void Pvp::SetPVPBattleInfo(const Msg::GetPVPBattleInfoA& msg) {
@@ -73,9 +71,7 @@ void Pvp::AddBattleRecord(const Msg::PVPBattleRecordDetail& battleRecord) {
 // ---------------------------------------------------------------- ladder
 
 void Pvp::SetLadderLists(const OpponentList& current, const OpponentList& top) {
-    LadderRankTop3.Clear();
-    for (auto& leader : top)
-        LadderRankTop3.Set(leader.rank(), std::make_shared<Msg::PVPOpponentPlayer>(leader));
+    Refill(LadderRankTop3, top, &Msg::PVPOpponentPlayer::rank);
     LadderCurOppoList.clear();
     for (auto& listed : current) {
         auto opponent = std::make_shared<Msg::PVPOpponentPlayer>(listed);
@@ -121,11 +117,11 @@ static void FillFormation(int32_t index, const Msg::FormationInfo& chosen) {
 }
 
 ACCEPTED(StartPVPBattleA) {
-    FillFormation(KArenaFormation, msg.formation());
+    FillFormation(XConsts::KPVPFormationIndex, msg.formation());
 }
 
 ACCEPTED(StartLadderBattleA) {
-    FillFormation(KLadderFormation, msg.formation());
+    FillFormation(XConsts::KLadderFormationIndex, msg.formation());
 }
 
 // Of the awards the first one is real, the others show what might have been.

@@ -14,8 +14,8 @@ class Quests {
     engine::OrderedMap<int32_t, std::vector<Kept<Msg::RookieQuestInfo>>> RookieQuests;  // by day
     Flags RookieQuestScoreStatus;  // score to claimed
 
-    void Fill(const Msg::GetPlayerDataA& msg);  // at each login
     Quests();
+    void Fill(const Msg::GetPlayerDataA& msg);  // at each login
 
     // Types are Msg::TAchievementType, Msg::TRookieQuestType and Msg::TLoopQuestType.
     void AddAchievementProgress(int32_t type, int32_t parameter, int32_t count);

@@ -1,3 +1,4 @@
+// The part of ServerTime that begins a new day, week or month.
 #include "config/LuaFunc.h"
 #include "player/Change.h"
 #include "player/GuildManager.h"

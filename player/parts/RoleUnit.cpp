@@ -74,10 +74,7 @@ void RoleUnit::RefreshGodSkillAndTalents() {
         }
     }
 
-    auto& battle = BattleSource::Current();
-    battle.RefreshGodSkillTalent(_godTalents);
-    battle.PreloadEffect(GodSkillParticle());
-    battle.PreloadEffect(GodSkillUltimateParticle());
+    BattleSource::Current().RefreshGodSkillTalent(_godTalents);
     if (player.unlocks->NewGameFunctions.contains(Msg::EGameFunction_CampSkill) &&
         (_godSkill != XConsts::KGodSkills[0] || !_godTalents.empty()))
         IsShowGodSkillRP = true;

@@ -1,3 +1,4 @@
+// What the server tells of summoning.
 #include "player/Change.h"
 #include "player/Post.h"
 #include "player/Pushes.h"
@@ -7,10 +8,11 @@
 namespace player {
 
 PUSH(NotifySummonActivityReset) {
-    Change(PlayerData::instance().PlayerInfo).set_lastactivitysummonat(msg.lastactivitysummonat());
-    Change(PlayerData::instance().PlayerInfo).set_summonscore(0);
-    Change(PlayerData::instance().PlayerInfo).set_isactivitysummon10(false);
-    Change(PlayerData::instance().PlayerInfo).set_isactivitysummonscore(false);
+    auto& info = Change(PlayerData::instance().PlayerInfo);
+    info.set_lastactivitysummonat(msg.lastactivitysummonat());
+    info.set_summonscore(0);
+    info.set_isactivitysummon10(false);
+    info.set_isactivitysummonscore(false);
     Post(NotificationMsg::RefreshSummonInfo);
 }
 

@@ -128,9 +128,7 @@ PUSH(NotifyAlchemyRefresh) {
 PUSH(NotifyWheelAutoRefresh) {
     auto& wheel = msg.isadvanced() ? PlayerData::instance().welfare->AdvancedWheelList
                                    : PlayerData::instance().welfare->NormalWheelList;
-    wheel.clear();
-    for (auto& slot : msg.wheelobjlist())
-        wheel[slot.location()] = std::make_shared<Msg::WheelObjectInfo>(slot);
+    Refill(wheel, msg.wheelobjlist(), &Msg::WheelObjectInfo::location);
     int32_t now = PlayerData::instance().serverTime->GetCurrentTimestamp();
     if (msg.isadvanced())
         Change(PlayerData::instance().PlayerInfo).set_advancedwheelrefreshtime(now);

@@ -60,8 +60,7 @@ void MailUI::OnOpen() {
     _chosen = nullptr;
 }
 
-// ---------------------------------------------------------------- what it
-// shows
+// ---------------------------------------------------------------- what it shows
 
 std::vector<MailUI::Mail> MailUI::MailsOfTab() {
     const bool isFromPlayers = Need<Toggle>("Players")->IsOn();
@@ -120,8 +119,7 @@ void MailUI::ShowLetter() {
              });
 }
 
-// ---------------------------------------------------------------- what the
-// player does
+// ---------------------------------------------------------------- what the player does
 
 void MailUI::ChooseTab() {
     _chosen = nullptr;
