@@ -8,10 +8,10 @@
 
 namespace player {
 
-HeroRef ShownHero(int32_t staticID, int32_t tier, int32_t level) {
+HeroRef ShownHero(int32_t staticID, int32_t tier, int32_t level, int64_t ownID) {
     if (!config::CfgMgr::GetRecordById<Config::heroes>(staticID)) return nullptr;
     auto info = std::make_shared<Msg::HeroInfo>();
-    info->set_id(staticID);
+    info->set_id(ownID ? ownID : staticID);
     info->set_staticid(staticID);
     info->set_tier(tier);
     info->set_level(level);

@@ -8,6 +8,7 @@
 #include "config/tables/heroes.pb.h"
 #include "config/tables/monsters.pb.h"
 #include "engine/core/Error.h"
+#include "player/ShownHero.h"
 #include "player/units/HeroData.h"
 #include "proto/Arena.pb.h"
 #include "proto/Enums.pb.h"
@@ -97,12 +98,7 @@ player::HeroRef MakeHero(const Member& member) {
         info.set_armorid(record->id() / 100);
         return std::make_shared<player::HeroData>(info);
     }
-    auto info = std::make_shared<Msg::HeroInfo>();
-    info->set_id(10000 + member.location);
-    info->set_staticid(record->id());
-    info->set_level(member.level);
-    info->set_tier(member.tier);
-    return std::make_shared<player::HeroData>(info);
+    return player::ShownHero(record->id(), member.tier, member.level, 10000 + member.location);
 }
 
 int32_t MonsterID(const Member& member) {

@@ -56,12 +56,6 @@ struct CampaignTest : LoginTest, Tracked {
         Campaign().CallBoss();
         WaitFor(FightState::CampaignFightingBoss);
     }
-    void Fell(battle::Side& side) {
-        Battle().steps.AtEnd([&side] {
-            for (auto hero : battle::Heroes(side.Units())) hero->health.Die(false);
-        });
-    }
-
     void WaitForNextVictim() {
         const double begin = Clock::RealTime();
         WaitUntil("the next victim",

@@ -3,11 +3,7 @@
 #include <sys/socket.h>
 #include <unistd.h>
 
-#include "battle/FightManager.h"
-#include "boot/LoadingManager.h"
 #include "config/GameConfigManager.h"
-#include "engine/core/Assets.h"
-#include "engine/core/Files.h"
 #include "engine/core/Scenes.h"
 #include "framework/UIManager.h"
 #include "net/MainClient.h"

@@ -145,12 +145,6 @@ struct FightOf : LoginTest, FightView {
         for (auto& line : before) EXPECT_TRUE(after.contains(line)) << "only before: " << line;
         for (auto& line : after) EXPECT_TRUE(before.contains(line)) << "only after: " << line;
     }
-    void Fell(Side& side) {
-        fight().steps.AtEnd([&side] {
-            const auto units = side.Units();
-            for (auto unit : units) unit->health.Die(false);
-        });
-    }
 
     const Kind kind;
     std::vector<FightResult> results;

@@ -21,6 +21,7 @@
 #include "server/Purse.h"
 #include "tests/ui/support/GameTest.h"
 #include "tests/ui/support/PlayerText.h"
+#include "tests/ui/support/Thing.h"
 #include "ui/bag/BagNewUI.h"
 #include "ui/bag/BuyChipUI.h"
 #include "ui/bag/FragmentInfoUI.h"
@@ -40,17 +41,6 @@ using namespace engine;
 using namespace ui;
 
 namespace {
-
-Msg::LootObject Thing(Msg::TObjectType kind, int num, int param1 = 0, int param2 = 0,
-                      int param3 = 0) {
-    Msg::LootObject thing;
-    thing.set_objtype(kind);
-    thing.set_num(num);
-    thing.set_param1(param1);
-    thing.set_param2(param2);
-    thing.set_param3(param3);
-    return thing;
-}
 
 struct BagTest : GameTest {
     void Gain(const Msg::LootObject& thing) {

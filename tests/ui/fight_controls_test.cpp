@@ -56,7 +56,6 @@ struct FightControlsTest : GameTest {
         fight->hub->FightBegins(mode);
         engine.RunFor(0.5, 0.02);
     }
-    bool Sees(std::string_view name) { return bool(engine.Root().Find(name, Search::ShownOnly)); }
     std::string TextOf(std::string_view path) { return engine.Root().Need<Text>(path)->GetText(); }
 };
 

@@ -53,7 +53,6 @@ struct MainScreenTest : GameTest {
         player::Change(player().PlayerInfo).set_guildid(7);
         fight->fs = FightState::CampaignFightingMobs;
     }
-    bool Sees(std::string_view name) { return bool(engine.Root().Find(name, Search::ShownOnly)); }
     Ref<MainUIForm_New> Hub() { return Forms().Get<MainUIForm_New>(); }
     void LastLootWas(int32_t secondsAgo) {
         const int32_t then = player().serverTime->GetCurrentTimestamp() - secondsAgo;

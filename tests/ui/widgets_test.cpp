@@ -7,6 +7,7 @@
 #include "player/units/HeroData.h"
 #include "proto/Player.pb.h"
 #include "tests/ui/support/GameTest.h"
+#include "tests/ui/support/Thing.h"
 #include "ui/widgets/AwardGrid.h"
 #include "ui/widgets/ClaimButton.h"
 #include "ui/widgets/CountEntry.h"
@@ -30,17 +31,6 @@ using namespace engine;
 using namespace ui;
 
 namespace {
-
-Msg::LootObject Thing(Msg::TObjectType kind, int num, int param1 = 0, int param2 = 0,
-                      int param3 = 0) {
-    Msg::LootObject thing;
-    thing.set_objtype(kind);
-    thing.set_num(num);
-    thing.set_param1(param1);
-    thing.set_param2(param2);
-    thing.set_param3(param3);
-    return thing;
-}
 
 struct WidgetsTest : GameTest {
     Ref<Node> Page(const std::string& name) {

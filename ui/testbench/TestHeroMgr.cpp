@@ -3,10 +3,10 @@
 #include "battle/FightManager.h"
 #include "battle/pets/Pet.h"
 #include "config/LuaFunc.h"
-#include "engine/audio/Audio.h"
 #include "engine/core/Log.h"
 #include "framework/UIManager.h"
 #include "player/PlayerData.h"
+#include "player/ShownHero.h"
 #include "player/units/HeroData.h"
 #include "proto/Enums.pb.h"
 #include "proto/Player.pb.h"
@@ -153,12 +153,10 @@ void TestHeroMgr::CreateHero(size_t row) {
         unit = &side.CreateProtagonist(std::make_shared<player::HeroData>(role), location,
                                        Spot::LookingAt(OriPos, MonsterPos));
     } else {
-        auto info = std::make_shared<Msg::HeroInfo>();
-        info->set_id(KFirstHero + static_cast<int64_t>(row));
-        info->set_staticid(static_cast<int32_t>(_heroes[row]));
-        info->set_level(level);
-        info->set_tier(static_cast<int32_t>(_heroTiers[row]));
-        unit = &side.CreateHero(std::make_shared<player::HeroData>(info), location);
+        const auto hero = player::ShownHero(static_cast<int32_t>(_heroes[row]),
+                                            static_cast<int32_t>(_heroTiers[row]), level,
+                                            KFirstHero + static_cast<int64_t>(row));
+        unit = &side.CreateHero(hero, location);
     }
     unit->energy.SetCurPower(initialEnergy);
 }

@@ -127,6 +127,12 @@ bool LoginTest::IsPlaying() {
            player::IsIdling(battle::FightManager::instance().fs);
 }
 
+void LoginTest::Fell(battle::Side& side) {
+    side.fight.steps.AtEnd([&side] {
+        for (auto unit : battle::Heroes(side.Units())) unit->health.Die(false);
+    });
+}
+
 bool LoginTest::IsOpen(const char* form) {
     auto found = UIManager::instance().GetUIForm(form);
     return found && found->Host().IsShown();

@@ -12,6 +12,10 @@
 #include "server/PracticeServer.h"
 #include "tests/framework/support/TestLog.h"
 
+namespace battle {
+class Side;
+}
+
 // The client against the practice server over real sockets, both in this thread and without a
 // display. The engine's clock runs as fast as the frames come.
 class LoginTest : public testing::Test {
@@ -36,6 +40,8 @@ class LoginTest : public testing::Test {
     bool IsPlaying();      // the squad fights, connected, and nothing under way
     bool IsOpen(const char* form);
     const char* OpenDialog();  // its name, or null
+    // All units of a side, as the step ends.
+    static void Fell(battle::Side& side);
     // Messages and downloads that the client asked for, without heartbeats.
     std::string Heard() const;
 

@@ -1,6 +1,9 @@
 #pragma once
 
 #include <memory>
+#include <string>
+#include <string_view>
+#include <vector>
 
 #include "player/Change.h"
 #include "server/PracticeServer.h"
@@ -13,8 +16,8 @@
 //
 //     struct MailTest : GameTest {};
 //     TEST_F(MailTest, TakesAllGifts) {
-//         server::mails(there()).add_maillist()->set_title("For you");    // what the server knows
-//         of him Click("BtnTakeAll");
+//         server::mails(there()).add_maillist()->set_title("For you");  // on the server
+//         Click("BtnTakeAll");
 //         ...
 //         ExpectTheSameAfterALogin();
 class GameTest : public FormTest {
@@ -26,6 +29,11 @@ class GameTest : public FormTest {
     // At a test's end: what the client has changed is what the server has, for a new login shows
     // the same player.
     void ExpectTheSameAfterALogin();
+
+    // Whether a node of this name is shown anywhere.
+    bool Sees(std::string_view name) {
+        return bool(engine.Root().Find(name, engine::Search::ShownOnly));
+    }
 
     server::Player& there() { return *server->players.Find(player().PlayerInfo->id()); }
     player::PlayerData& player() { return player::PlayerData::instance(); }
