@@ -69,14 +69,17 @@ void GainOfflineAwardUI::Show(std::vector<Msg::LootObject> awards, int32_t secon
 
 void GainOfflineAwardUI::OnCloseAsked() {
     const auto hub = UIManager::instance().Get<MainUIForm_New>();
+    const bool hadPile = hub && hub->HasCoinPile();
+    if (hub) hub->RefreshCoinPile();
+    // An hour at once leaves the pile as it is.
+    const bool pileFlies = hadPile && !hub->HasCoinPile();
     for (int i = 0; i < static_cast<int>(_awards.size()); ++i) {
         if (!IsCounted(_awards[i].objtype()))
             FlyToBag(i);
-        else if (hub && !hub->HasCoinPile())  // else the coins of the pile fly
+        else if (hub && !pileFlies)
             FlyToBeam(i);
     }
     CloseUIForm();
-    if (hub) hub->RefreshCoinPile();
 }
 
 void GainOfflineAwardUI::FlyToBeam(int place) const {
