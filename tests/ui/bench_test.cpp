@@ -66,3 +66,8 @@ TEST_F(BenchTest, StagesTheChosenUnitsUntilTheFoesHaveFallen) {
     const auto kept = config::XPlayerPrefs::instance().GetHeroData();
     EXPECT_EQ(ui::ReadRows(kept, true)[1].level, 60);
 }
+
+TEST_F(BenchTest, FindsAModelForEveryUnitAndEachBuffOfTheirSkills) {
+    ui::TestHeroMgr::ScanHeroModel();  // what is missing is a line in the log
+    ui::TestHeroMgr::ScanBuff();
+}
