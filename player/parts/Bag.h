@@ -21,6 +21,7 @@ class Bag {
     void GainObject(Msg::TObjectType objectType, int32_t num, Msg::TObjectSourceType sourceType);
     // How much he has of a kind; id: which equipment, book or usable item.
     int64_t CountOf(Msg::TObjectType kind, int32_t id = 0) const;
+    bool Has(const std::vector<Msg::LootObject>& price) const;
     void ConsumeObject(const Msg::LootObject& lootObject, Msg::TObjectConsumeType consumeType);
     void ConsumeObject(Msg::TObjectType objectType, int32_t num,
                        Msg::TObjectConsumeType consumeType);
