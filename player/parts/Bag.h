@@ -46,6 +46,8 @@ class Bag {
     void SetEquipBagNum(int32_t equipID, int32_t equipNum);
     void AddEquipBag(int32_t equipID, int32_t num);
     void SubEquipBag(int32_t equipID, int32_t num);
+    // For one place, the best first.
+    RecordList<Config::equip_Record> EquipsFor(Msg::TEquipLocationType locType) const;
     // Whether the bag has something better for this place than what is worn there; 0: nothing is.
     bool CheckBetterEquip(Msg::TEquipLocationType locType, int32_t equipID) const;
     config::RecordRef<Config::equip_Record> GetBestEquipInBag(
