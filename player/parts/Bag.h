@@ -19,6 +19,11 @@ class Bag {
     void GainObject(const Msg::LootObject& lootObj, Msg::TObjectSourceType sourceType,
                     bool refreshCurrencies = false, int32_t price = 0);
     void GainObject(Msg::TObjectType objectType, int32_t num, Msg::TObjectSourceType sourceType);
+    // All that an answer grants; the displays of money follow.
+    template <class Objects>
+    void GainObjects(const Objects& objects, Msg::TObjectSourceType sourceType) {
+        for (auto& object : objects) GainObject(object, sourceType, true);
+    }
     // How much he has of a kind; id: which equipment, book or usable item.
     int64_t CountOf(Msg::TObjectType kind, int32_t id = 0) const;
     void ConsumeObject(const Msg::LootObject& lootObject, Msg::TObjectConsumeType consumeType);
