@@ -14,8 +14,8 @@ namespace player {
 // channel reports; its mediators fill this.
 class Reports : public engine::FromAbove<Reports> {
  public:
-    using Value =
-        std::variant<int64_t, float, std::string, config::CalendarTime, std::vector<float>>;
+    using Value = std::variant<int64_t, float, std::string, config::CalendarTime,
+                               std::vector<float>, std::vector<std::string>>;
 
     // A player as the channel's SDK shows him to its users.
     struct Role {

@@ -19,6 +19,10 @@ class Heroes {
     HeroList AddHeroesToUnBattle(const std::vector<Msg::HeroInfo>& heroes);
     void DeleteHeroes(const std::vector<int64_t>& heroIDs);
 
+    // ---- what needs no answer: it counts at once, and the server is told (Growth.cpp)
+    void LevelUp(HeroData& hero);  // as long as he can and the player can pay
+    void SetLocked(const HeroData& hero, bool isLocked);
+
     bool IsSameHero(const HeroData& hd1, const HeroData& hd2) const;  // at whatever star
     bool CheckHasHeroByStarAndLevel(int32_t star, int32_t level) const;
     bool CheckHeroDecompose() const;
