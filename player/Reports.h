@@ -32,6 +32,8 @@ class Reports : public engine::FromAbove<Reports> {
 
     // Values in the order of the event's parameters.
     virtual void SendEvent(std::string_view /*name*/, const std::vector<Value>& /*values*/) {}
+    // To the second service, which only counts steps.
+    virtual void SendDesignEvent(std::string_view /*name*/, int64_t /*value*/) {}
     virtual void SendUserSet(std::string_view /*property*/, const Value& /*value*/) {}
     virtual void OnPurchase(const Purchase&) {}
     virtual void DoCreatRole(const Role&) {}

@@ -183,11 +183,13 @@ void Purse::Take(Msg::TObjectType kind, int64_t num) {
     counter.Set(counter.Get() - num);
 }
 
+void Purse::Earn(Msg::TObjectType kind, int64_t num) {
+    Counter counter(_player, KKinds.at(kind));
+    counter.Set(counter.Get() + num);
+}
+
 void Purse::Give(const Msg::LootObject& object) {
-    if (auto known = KKinds.find(object.objtype()); known != KKinds.end()) {
-        Counter counter(_player, known->second);
-        return counter.Set(counter.Get() + object.num());
-    }
+    if (KKinds.contains(object.objtype())) return Earn(object.objtype(), object.num());
     auto& data = _player.data;
     switch (object.objtype()) {
         case Msg::EObject_Exp:

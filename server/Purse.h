@@ -21,6 +21,7 @@ class Purse {
     // Throws the Refusal that names what is missing, and then takes nothing.
     void Take(Msg::TObjectType kind, int64_t num);
     int64_t Count(Msg::TObjectType kind) const;  // of money and materials
+    void Earn(Msg::TObjectType kind, int64_t num);
 
  private:
     void Give(const Msg::LootObject& object);

@@ -2,6 +2,10 @@
 
 #include "server/Player.h"
 
+namespace Config {
+class heroes_Record;
+}
+
 namespace server {
 
 // All heroes of the table with so many stars; camp and class 0 are any.
@@ -13,8 +17,8 @@ int32_t PageOf(int32_t staticID);
 // A new hero joins the player, with an id of his own, and stands in the hero book.
 Msg::HeroInfo Recruit(Player& player, int32_t staticID, int32_t level = 1);
 
-// One of the player's heroes; throws the Refusal when he hasn't him.
-Msg::HeroInfo& NeedHero(Player& player, int64_t id);
+// The hero book knows him with so many stars.
+void EnterBook(Player& player, const Config::heroes_Record& hero);
 
 // Throws the Refusal when the player has no room for so many more.
 void NeedRoomForHeroes(const Player& player, int64_t count);

@@ -2,6 +2,10 @@
 
 #include "player/Records.h"
 
+namespace config {
+struct HeroReturns;
+}
+
 namespace player {
 
 // What the player has, and the one place where he gains or pays anything (Gains.cpp). Only what the
@@ -18,7 +22,10 @@ class Bag {
     // With refreshCurrencies the displays of money follow at once. The price is for reports only.
     void GainObject(const Msg::LootObject& lootObj, Msg::TObjectSourceType sourceType,
                     bool refreshCurrencies = false, int32_t price = 0);
-    void GainObject(Msg::TObjectType objectType, int32_t num, Msg::TObjectSourceType sourceType);
+    void GainObject(Msg::TObjectType objectType, int64_t num, Msg::TObjectSourceType sourceType);
+    // What was spent on heroes.
+    void TakeBack(const config::HeroReturns& returns, Msg::TObjectSourceType sourceType,
+                  Msg::TMoneyAddType addType);
     // How much he has of a kind; id: which equipment, book or usable item.
     int64_t CountOf(Msg::TObjectType kind, int32_t id = 0) const;
     void ConsumeObject(const Msg::LootObject& lootObject, Msg::TObjectConsumeType consumeType);
@@ -69,7 +76,7 @@ class Bag {
     int32_t GetBagMaxNum() const;
 
  private:
-    void Gain(const Msg::LootObject& object, Msg::TObjectSourceType sourceType,
+    void Gain(const Msg::LootObject& object, int64_t num, Msg::TObjectSourceType sourceType,
               bool refreshCurrencies);
     void Consume(const Msg::LootObject& object, Msg::TObjectConsumeType consumeType);
     void ChangeFragment(Msg::TFragmentType fragmentType, int32_t param, int32_t star, int64_t num);

@@ -118,7 +118,7 @@ bool HeroData::Become(int32_t staticID) {
 }
 
 void HeroData::StarUp() {
-    Become(Row().next_id());
+    if (Become(Row().next_id())) CalcTalentSkillProperty();
 }
 
 void HeroData::ClassesExchange(int32_t newStaticID) {
@@ -132,8 +132,9 @@ void HeroData::HeroReset() {
     Change(_heroInfo).set_tier(0);
     Change(_heroInfo).clear_crystal();
     Change(_heroInfo).clear_equiponlist();
-    SetCrystalInfo(0, {});
-    _equipOnList->Clear();
+    TakeWhatHeHas();
+    CalcTalentSkillProperty();
+    RefreshEquipProperty();
 }
 
 config::RecordRef<Config::equip_Record> HeroData::Wear(

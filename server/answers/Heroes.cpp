@@ -11,6 +11,7 @@
 #include "proto/Heroes.pb.h"
 #include "proto/Maps.h"
 #include "server/Answers.h"
+#include "server/LineUp.h"
 #include "server/Purse.h"
 #include "server/Quests.h"
 #include "server/Recruits.h"

@@ -17,6 +17,8 @@
 #include "proto/Heroes.pb.h"
 #include "proto/Records.pb.h"
 #include "ui/heroes/HeroStats.h"
+#include "ui/heroes/crystals/CrystalInfoUI.h"
+#include "ui/heroes/crystals/GainCrystalUI.h"
 #include "ui/widgets/EquipSlot.h"
 #include "ui/widgets/ItemStarH.h"
 #include "ui/widgets/PowerRise.h"
@@ -146,14 +148,15 @@ Routine HeroGear::TakeAllOff() {
 
 Routine HeroGear::OpenCrystal() {
     if (_hero->CrystalLevel() > 0) {
-        framework::BaseUIForm::OpenUIForm("CrystalInfoUI");
+        UIManager::instance().Show<CrystalInfoUI>()->SetData(_hero);
         co_return;
     }
     if (_hero->Star() < LuaFunc::instance().KCrystalUnlockStar) co_return;
+    const auto hero = _hero;
     Msg::UnlockCrystalR wish;
-    wish.set_heroid(_hero->DyncID());
+    wish.set_heroid(hero->DyncID());
     auto end = co_await player::Answer<Msg::UnlockCrystalA>(wish);
-    if (end) UIManager::instance().ShowIfBuilt("GainCrystalUI");
+    if (end) UIManager::instance().Show<GainCrystalUI>()->SetData(hero);
 }
 
 }  // namespace ui
