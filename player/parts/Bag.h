@@ -28,6 +28,7 @@ class Bag {
                   Msg::TMoneyAddType addType);
     // How much he has of a kind; id: which equipment, book or usable item.
     int64_t CountOf(Msg::TObjectType kind, int32_t id = 0) const;
+    bool Has(const std::vector<Msg::LootObject>& price) const;
     void ConsumeObject(const Msg::LootObject& lootObject, Msg::TObjectConsumeType consumeType);
     void ConsumeObject(Msg::TObjectType objectType, int32_t num,
                        Msg::TObjectConsumeType consumeType);
@@ -52,6 +53,8 @@ class Bag {
     void SetEquipBagNum(int32_t equipID, int32_t equipNum);
     void AddEquipBag(int32_t equipID, int32_t num);
     void SubEquipBag(int32_t equipID, int32_t num);
+    // For one place, the best first.
+    RecordList<Config::equip_Record> EquipsFor(Msg::TEquipLocationType locType) const;
     // Whether the bag has something better for this place than what is worn there; 0: nothing is.
     bool CheckBetterEquip(Msg::TEquipLocationType locType, int32_t equipID) const;
     config::RecordRef<Config::equip_Record> GetBestEquipInBag(
