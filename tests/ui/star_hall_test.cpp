@@ -128,7 +128,8 @@ TEST_F(StarHallTest, ManyStarsAtOnce) {
 }
 
 TEST_F(StarHallTest, UntickedHeroesStay) {
-    Forms().Show<HeroStarUpMultiUI>()->SetData(OneButtonPlan(Heroes("3030021 3030021 3030021")));
+    const auto rusk = HeroOf(3030021), tansy = HeroOf(3030024);
+    Forms().Show<HeroStarUpMultiUI>()->SetData({{rusk->DyncID(), {tansy->DyncID()}}});
     Settle();
     Click("IsChecked");
     Click("HeroStarUpMultiUI/ObjectBg/BtnConfirm");
