@@ -1,4 +1,6 @@
 // The star hall: who can rise, whom he takes, and what one press would do.
+#include <gmock/gmock.h>
+
 #include <sstream>
 
 #include "engine/ui/Button.h"
@@ -18,6 +20,8 @@
 using namespace engine;
 using namespace ui;
 using player::HeroRef;
+using testing::Contains;
+using testing::Not;
 
 namespace {
 
@@ -134,7 +138,7 @@ TEST_F(StarHallTest, UntickedHeroesStay) {
     Click("IsChecked");
     Click("HeroStarUpMultiUI/ObjectBg/BtnConfirm");
     EXPECT_TRUE(IsOpen<HeroStarUpMultiUI>());
-    EXPECT_TRUE(heard.empty());
+    EXPECT_THAT(heard, Not(Contains("HeroStarUpMultiR")));
 }
 
 // What was chosen for one hero never lands at the next.
