@@ -18,6 +18,9 @@ class Heroes {
     HeroRef AddHeroToUnBattle(const Msg::HeroInfo& hero);
     HeroList AddHeroesToUnBattle(const std::vector<Msg::HeroInfo>& heroes);
     void DeleteHeroes(const std::vector<int64_t>& heroIDs);
+    // Quests count a new hero, and the analytics hear where he came from.
+    void TellOfNewHero(const Config::heroes_Record& hero, const std::string& source,
+                       bool isAchievement = true) const;
 
     bool IsSameHero(const HeroData& hd1, const HeroData& hd2) const;  // at whatever star
     bool CheckHasHeroByStarAndLevel(int32_t star, int32_t level) const;
