@@ -19,6 +19,7 @@ class Quests {
     // What counts for several of them.
     void HeroJoined(const Config::heroes::Record& hero, bool isAchievement = true);
     void Rank(Msg::TActivityScoreType type, int32_t score);
+    void HeroRose(const Config::heroes::Record& hero);  // by a star
     void LevelsRose(int32_t levels);
 
  private:

@@ -49,14 +49,6 @@ int32_t SomeLegend(int32_t star) {
     return OneOf(heroes);
 }
 
-void WriteInBook(Player& player, int32_t staticID) {
-    auto record = config::CfgMgr::NeedRecordById<Config::heroes>(staticID);
-    auto page =
-        proto::EntryFor(player.heroes.mutable_herobookinfo(), PageOf(staticID))->mutable_value();
-    page->set_herobookid(PageOf(staticID));
-    page->set_curtopstar(std::max(page->curtopstar(), record->star()));
-}
-
 bool IsInBook(const Player& player, int32_t staticID) {
     return proto::EntryOf(player.heroes.herobookinfo(), PageOf(staticID)) != nullptr;
 }
@@ -71,9 +63,16 @@ Msg::HeroInfo Recruit(Player& player, int32_t staticID, int32_t level, Counts co
     hero.set_staticid(staticID);
     hero.set_level(std::max(1, level));
 
-    WriteInBook(player, staticID);
+    EnterBook(player, *record);
     if (counts != Counts::None) Quests(player).HeroJoined(*record, counts == Counts::All);
     return hero;
+}
+
+void EnterBook(Player& player, const Config::heroes_Record& hero) {
+    const int32_t id = PageOf(hero.id());
+    auto page = proto::EntryFor(player.heroes.mutable_herobookinfo(), id)->mutable_value();
+    page->set_herobookid(id);
+    page->set_curtopstar(std::max(page->curtopstar(), hero.star()));
 }
 
 void NeedRoomForHeroes(const Player& player, int64_t count) {

@@ -92,7 +92,7 @@ ANSWER(ClassesExchangeConfirmR, ClassesExchangeConfirmA) {
         wanted.newherostaticid() != offered.newherostaticid())
         throw Refusal(Msg::ERR_LogicErr);
     HeroOf(player, wanted.heroid()).set_staticid(wanted.newherostaticid());
-    WriteInBook(player, wanted.newherostaticid());
+    EnterBook(player, *CfgMgr::NeedRecordById<Config::heroes>(wanted.newherostaticid()));
     *answer.mutable_exchangeinfo() = wanted;
     offered.Clear();
 }
