@@ -9,11 +9,12 @@ using namespace engine;
 
 COMPONENT(HeroPicker) {
     it.Has("cell", &HeroPicker::SetCell);
+    it.Has("row", &HeroPicker::SetRow);
 }
 
 void HeroPicker::OnCreate() {
     auto list = Need<RecyclingList>("Cards");
-    list->SetRow("UIForm/ItemHero");
+    list->SetRow(_row);
     list->SetCell(_cell);
     list->filled.Add(this, &HeroPicker::FillCard);
     OnRowClick("Cards", "", &HeroPicker::Tap);
@@ -34,6 +35,12 @@ void HeroPicker::FollowFilter() {
     Refresh();
 }
 
+void HeroPicker::ShowAllCamps() {
+    for (auto& camp : _camps) camp->SetOnSilently(camp == _camps[0]);
+    _camp = 0;
+    Need<RecyclingList>("Cards")->Rewind();
+}
+
 void HeroPicker::SetHeroes(player::HeroList heroes) {
     _heroes = std::move(heroes);
     Refresh();
@@ -48,7 +55,7 @@ void HeroPicker::Refresh() {
 }
 
 void HeroPicker::FillCard(Ref<Node> card, int index) {
-    auto item = card->Need<ItemHero>("");
+    auto item = card->Below<ItemHero>();
     item->SetData(_shown[index], true);
     filled.Post(item, _shown[index]);
 }

@@ -23,12 +23,15 @@ class HeroPicker : public framework::FormPart {
     void SetHeroes(player::HeroList heroes);
     // The marks on the cards have changed.
     void Refresh();
+    void ShowAllCamps();
 
     // The card shows the hero and has no marks.
     engine::Signal<engine::Ref<ItemHero>, player::HeroRef> filled;
     engine::Signal<player::HeroRef> tapped;
 
     void SetCell(engine::Vec2 cell) { _cell = cell; }  // 200 267 unless told otherwise
+    // What holds an ItemHero: the card alone unless told otherwise.
+    void SetRow(const std::string& row) { _row = row; }
     void OnCreate() override;
 
  private:
@@ -39,6 +42,7 @@ class HeroPicker : public framework::FormPart {
     player::HeroList _heroes, _shown;
     std::vector<engine::Ref<engine::Toggle>> _camps;
     int _camp = 0;  // 0: all
+    std::string _row = "UIForm/ItemHero";
     engine::Vec2 _cell{200, 267};
 };
 
