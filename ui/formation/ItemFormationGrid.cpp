@@ -116,6 +116,7 @@ void ItemFormationGrid::SetCDTime(int32_t seconds) {
 void ItemFormationGrid::SetIsRP(bool shown) {
     if (IsHero()) Need<ItemHero>("NodeHero")->SetIsRp(shown);
     if (IsRole()) Need<ItemKnight>("NodeRole")->SetIsRP(shown);
+    Fill(this).Shown("RP", shown && !IsHero() && !IsRole());
 }
 
 void ItemFormationGrid::SetIsStar(bool shown) {

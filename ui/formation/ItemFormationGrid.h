@@ -19,9 +19,8 @@ class ItemFormationGrid : public engine::Component {
     void SetCDTime(int32_t seconds);  // nobody may, for so long; posts HeroCollegeRemoveCDFinsh
     void SetHero(const player::HeroRef& hero, bool showsClasses = false, bool refreshesRP = false);
     void SetRole(int32_t staticID, int32_t level);
-    // Marks of whoever stands there.
     void SetIsRP(bool shown);
-    void SetIsStar(bool shown);
+    void SetIsStar(bool shown);  // of whoever stands there
 
     bool IsRole() const { return _content == Content::Role; }
     bool IsHero() const { return _content == Content::Hero; }

@@ -15,6 +15,8 @@
 #include "proto/Enums.pb.h"
 #include "proto/Player.pb.h"
 #include "ui/formation/AuraListUI.h"
+#include "ui/pets/ItemPet.h"
+#include "ui/pets/PetMainUI.h"
 #include "ui/widgets/ItemAuraIcon.h"
 
 namespace ui {
@@ -53,7 +55,7 @@ void LineUpUI::Edit(const player::Formation& lineUp, int32_t petID,
             _lineUp.Set(id, place);
     _petID = petID;
     auto cards = Need<HeroPicker>("ObjectBg");
-    cards->ShowAllCamps();
+    cards->Rewind();
     cards->SetHeroes(heroes);
     Redraw();
 }
@@ -93,6 +95,9 @@ void LineUpUI::ShowLineUp() {
     Need<HeroPicker>("ObjectBg")->Refresh();
     Need<ItemAuraIcon>("AuraPos")->SetData(player::PlayerBase::CheckActiveAura(Fighters()),
                                            LeaderFights());
+    const auto pet = PlayerData::instance().formations->Pets.Get(_petID);
+    Need<ItemPet>("petPos")->SetData(pet.get());
+    Need<ItemPet>("petPos")->RefreshRp(pet.get(), false);
     Fill(this).Text("Power/Text", config::LanguageManager::instance().FormatNumber(Power()));
 }
 
@@ -157,7 +162,8 @@ void LineUpUI::ShowAuras() {
 
 void LineUpUI::ChoosePet() {
     if (PlayerData::instance().unlocks->IsGameFunctionEnable(Msg::EGameFunction_Pet))
-        OpenUIForm("PetMainUI");
+        framework::UIManager::instance().Show<PetMainUI>()->SetPetsData(PetMainUI::Formation,
+                                                                        _petID);
     else
         TipsMgr::ShowTips(
             config::LanguageManager::instance().GameFunctionUnlockCopy(Msg::EGameFunction_Pet));

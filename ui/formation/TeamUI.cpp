@@ -21,6 +21,8 @@
 #include "ui/formation/AuraListUI.h"
 #include "ui/formation/ChangeFormationUI_New.h"
 #include "ui/formation/ItemFormationGrid.h"
+#include "ui/pets/ItemPet.h"
+#include "ui/pets/PetCultureUI.h"
 #include "ui/widgets/HeroPicker.h"
 #include "ui/widgets/ItemAuraIcon.h"
 #include "ui/widgets/TabBar.h"
@@ -98,7 +100,7 @@ void TeamUI::OnCreate() {
 void TeamUI::OnOpen() {
     HalfPageUI::OnOpen();
     Need<TabBar>("TglTabs")->Choose(0);
-    Need<HeroPicker>("PanelHeroes")->ShowAllCamps();
+    Need<HeroPicker>("PanelHeroes")->Rewind();
 }
 
 void TeamUI::OnCloseAsked() {
@@ -118,12 +120,15 @@ void TeamUI::ShowLineUp() {
         if (id == XConsts::KRoleHeroID)
             cell->SetRole(player.RoleHero->StaticID(), player.PlayerInfo->level());
         else if (hero)
-            cell->SetHero(hero, false, true);
+            cell->SetHero(hero);
         else
             cell->SetEmpty();
-        Fill(cell.Get()).Shown("RP", !hero && hasRoom);
+        cell->SetIsRP(hero ? hero->CheckRP() && !hero->IsRoleHero() : hasRoom);
     }
     Need<ItemAuraIcon>("AuraPos")->SetData(player.GetCurrentActiveAura(), true);
+    const auto pet = player.GetCurFormationPetInfo();
+    Need<ItemPet>("petPos")->SetData(pet.get());
+    Need<ItemPet>("petPos")->RefreshRp(pet.get(), true);
     const float power = player.formations->GetTeamFighting(player.CurrentFormationIndex());
     Fill(this)
         .Text("TextTeamFight/Text",
@@ -152,8 +157,8 @@ void TeamUI::ShowAuras() {
 
 void TeamUI::ShowPet() {
     if (!IsOpen(Msg::EGameFunction_Pet)) return;
-    if (PlayerData::instance().GetCurFormationPetInfo())
-        OpenUIForm("PetCultureUI");
+    if (const auto pet = PlayerData::instance().GetCurFormationPetInfo())
+        framework::UIManager::instance().Show<PetCultureUI>()->SetData(pet, PetCultureUI::Culture);
     else
         TipsMgr::ShowTips(GetString("UI_SetPetTips"));
 }
