@@ -2,6 +2,7 @@
 
 #include <algorithm>
 #include <set>
+#include <utility>
 
 #include "proto/Maps.h"
 #include "server/PracticeServer.h"
@@ -18,6 +19,10 @@ const Msg::HeroInfo* FindHero(const Player& player, int64_t id) {
     for (auto& hero : player.heroes.herolist())
         if (hero.id() == id) return &hero;
     return nullptr;
+}
+
+Msg::HeroInfo* FindHero(Player& player, int64_t id) {
+    return const_cast<Msg::HeroInfo*>(FindHero(std::as_const(player), id));
 }
 
 void NeedLineUp(const Player& player, const Msg::FormationInfo& formation, int32_t petID) {

@@ -6,9 +6,11 @@
 #include "config/tables/CfgMgr.h"
 #include "config/tables/achievement.pb.h"
 #include "config/tables/hero_mission.pb.h"
+#include "config/tables/heroes.pb.h"
 #include "config/tables/iap_package.pb.h"
 #include "config/tables/rookie_quest.pb.h"
 #include "config/tables/shop_goods.pb.h"
+#include "server/Recruits.h"
 
 using config::CfgMgr;
 
@@ -73,6 +75,12 @@ void FillShops(int stage, Msg::GetPlayerDataA& data) {
     FillShop(Msg::EShopType_Ladder, stage, data.mutable_laddershopgoodslist());
 }
 
+void FillHeroBook(Player& player) {
+    for (auto& hero : player.heroes.herolist())
+        if (const auto record = CfgMgr::GetRecordById<Config::heroes>(hero.staticid()))
+            EnterBook(player, *record);
+}
+
 void AddMissions(Msg::GetPlayerDataA& data) {
     if (data.heromissionlist_size() > 0) return;
     auto table = CfgMgr::GetTable<Config::hero_mission>();
@@ -91,6 +99,7 @@ void AddPackages(Msg::GetPlayerDataA& data) {
 
 void CompleteFromTables(Player& player) {
     AddQuests(player.data);
+    FillHeroBook(player);
     FillShops(player.info.copy().copyid(), player.data);
     AddMissions(player.data);
     AddPackages(player.data);

@@ -115,6 +115,14 @@ void Quests::HeroJoined(const Config::heroes::Record& hero) {
     DoAsRookie(Msg::ERookieQuestType_GainHero, hero.star(), 1);
 }
 
+void Quests::HeroRose(const Config::heroes::Record& hero) {
+    Achieve(Msg::EAchievementType_GainHero, hero.star(), 1);
+    DoAsRookie(Msg::ERookieQuestType_GainHero, hero.star(), 1);
+    DoToday(Msg::ELoopQuestType_HeroStarLevelUp);
+    TakePartIn(Msg::EActivityQuestType_HeroStarUp, hero.star(), 0, 1);
+    TakePartIn(Msg::EActivityQuestType_HeroCollection, hero.star(), hero.camp(), 1);
+}
+
 void Quests::LevelsRose(int32_t levels) {
     Achieve(Msg::EAchievementType_PlayerLevel, 0, levels);
     DoAsRookie(Msg::ERookieQuestType_PlayerLevel, 0, levels);

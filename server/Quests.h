@@ -18,6 +18,7 @@ class Quests {
 
     // What counts for several of them.
     void HeroJoined(const Config::heroes::Record& hero);
+    void HeroRose(const Config::heroes::Record& hero);  // by a star
     void LevelsRose(int32_t levels);
 
  private:

@@ -42,12 +42,16 @@ Msg::HeroInfo Recruit(Player& player, int32_t staticID, int32_t level) {
     hero.set_staticid(staticID);
     hero.set_level(std::max(1, level));
 
-    auto page = proto::EntryFor(heroes.mutable_herobookinfo(), PageOf(staticID))->mutable_value();
-    page->set_herobookid(PageOf(staticID));
-    page->set_curtopstar(std::max(page->curtopstar(), record->star()));
-
+    EnterBook(player, *record);
     Quests(player).HeroJoined(*record);
     return hero;
+}
+
+void EnterBook(Player& player, const Config::heroes_Record& hero) {
+    const int32_t id = PageOf(hero.id());
+    auto page = proto::EntryFor(player.heroes.mutable_herobookinfo(), id)->mutable_value();
+    page->set_herobookid(id);
+    page->set_curtopstar(std::max(page->curtopstar(), hero.star()));
 }
 
 void NeedRoomForHeroes(const Player& player, int64_t count) {

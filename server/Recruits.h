@@ -2,6 +2,10 @@
 
 #include "server/Player.h"
 
+namespace Config {
+class heroes_Record;
+}
+
 namespace server {
 
 // All heroes of the table with so many stars; camp and class 0 are any.
@@ -9,6 +13,9 @@ std::vector<int32_t> HeroesWith(int32_t star, int32_t camp = 0, int32_t classes 
 
 // A new hero joins the player, with an id of his own, and stands in the hero book.
 Msg::HeroInfo Recruit(Player& player, int32_t staticID, int32_t level = 1);
+
+// The hero book knows him with so many stars.
+void EnterBook(Player& player, const Config::heroes_Record& hero);
 
 // Throws the Refusal when the player has no room for so many more.
 void NeedRoomForHeroes(const Player& player, int64_t count);

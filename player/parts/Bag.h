@@ -2,6 +2,10 @@
 
 #include "player/Records.h"
 
+namespace config {
+struct HeroReturns;
+}
+
 namespace player {
 
 // What the player has, and the one place where he gains or pays anything (Gains.cpp). Only what the
@@ -18,9 +22,13 @@ class Bag {
     // With refreshCurrencies the displays of money follow at once. The price is for reports only.
     void GainObject(const Msg::LootObject& lootObj, Msg::TObjectSourceType sourceType,
                     bool refreshCurrencies = false, int32_t price = 0);
-    void GainObject(Msg::TObjectType objectType, int32_t num, Msg::TObjectSourceType sourceType);
+    void GainObject(Msg::TObjectType objectType, int64_t num, Msg::TObjectSourceType sourceType);
+    // What was spent on heroes.
+    void TakeBack(const config::HeroReturns& returns, Msg::TObjectSourceType sourceType,
+                  Msg::TMoneyAddType addType);
     // How much he has of a kind; id: which equipment, book or usable item.
     int64_t CountOf(Msg::TObjectType kind, int32_t id = 0) const;
+    bool Has(const std::vector<Msg::LootObject>& price) const;
     void ConsumeObject(const Msg::LootObject& lootObject, Msg::TObjectConsumeType consumeType);
     void ConsumeObject(Msg::TObjectType objectType, int32_t num,
                        Msg::TObjectConsumeType consumeType);
@@ -45,6 +53,8 @@ class Bag {
     void SetEquipBagNum(int32_t equipID, int32_t equipNum);
     void AddEquipBag(int32_t equipID, int32_t num);
     void SubEquipBag(int32_t equipID, int32_t num);
+    // For one place, the best first.
+    RecordList<Config::equip_Record> EquipsFor(Msg::TEquipLocationType locType) const;
     // Whether the bag has something better for this place than what is worn there; 0: nothing is.
     bool CheckBetterEquip(Msg::TEquipLocationType locType, int32_t equipID) const;
     config::RecordRef<Config::equip_Record> GetBestEquipInBag(
@@ -69,7 +79,7 @@ class Bag {
     int32_t GetBagMaxNum() const;
 
  private:
-    void Gain(const Msg::LootObject& object, Msg::TObjectSourceType sourceType,
+    void Gain(const Msg::LootObject& object, int64_t num, Msg::TObjectSourceType sourceType,
               bool refreshCurrencies);
     void Consume(const Msg::LootObject& object, Msg::TObjectConsumeType consumeType);
     void ChangeFragment(Msg::TFragmentType fragmentType, int32_t param, int32_t star, int64_t num);

@@ -1,4 +1,7 @@
 // The part of Bag by which things come and go, with all that follows from it.
+#include <algorithm>
+
+#include "config/HeroReturns.h"
 #include "config/tables/CfgMgr.h"
 #include "config/tables/equip.pb.h"
 #include "config/tables/heroes.pb.h"
@@ -229,15 +232,25 @@ void GainTitle(int32_t id) {
 
 void Bag::GainObject(const Msg::LootObject& lootObj, Msg::TObjectSourceType sourceType,
                      bool refreshCurrencies, int32_t price) {
-    Gain(lootObj, sourceType, refreshCurrencies);
+    Gain(lootObj, lootObj.num(), sourceType, refreshCurrencies);
     ReportObject("get_item", lootObj, Msg::TObjectSourceType_Name(sourceType), price);
 }
 
-void Bag::GainObject(Msg::TObjectType objectType, int32_t num, Msg::TObjectSourceType sourceType) {
+void Bag::GainObject(Msg::TObjectType objectType, int64_t num, Msg::TObjectSourceType sourceType) {
     Msg::LootObject object;
     object.set_objtype(objectType);
-    object.set_num(num);
-    Gain(object, sourceType, false);
+    Gain(object, num, sourceType, false);
+}
+
+void Bag::TakeBack(const config::HeroReturns& returns, Msg::TObjectSourceType sourceType,
+                   Msg::TMoneyAddType addType) {
+    for (auto [kind, count] : returns.counts) {
+        if (kind == Msg::EObject_Money)
+            AddMoney(count, addType, true);
+        else if (count != 0)
+            GainObject(kind, count, sourceType);
+    }
+    for (auto [id, count] : returns.equips) AddEquipBag(id, count);
 }
 
 void Bag::ConsumeObject(const Msg::LootObject& lootObject, Msg::TObjectConsumeType consumeType) {
@@ -285,10 +298,15 @@ int64_t Bag::CountOf(Msg::TObjectType kind, int32_t id) const {
     }
 }
 
-void Bag::Gain(const Msg::LootObject& object, Msg::TObjectSourceType sourceType,
+bool Bag::Has(const std::vector<Msg::LootObject>& price) const {
+    return std::ranges::all_of(
+        price, [this](auto& part) { return CountOf(part.objtype(), part.param1()) >= part.num(); });
+}
+
+void Bag::Gain(const Msg::LootObject& object, int64_t num, Msg::TObjectSourceType sourceType,
                bool refreshCurrencies) {
     auto& player = PlayerData::instance();
-    int32_t num = object.num(), id = object.param1();
+    const int32_t id = object.param1(), few = Narrowed(num);
     if (auto counter = CounterOf(object.objtype())) {
         Count(*counter, num);
         if (counter->tells == Counter::Money) PostMoney(refreshCurrencies);
@@ -302,9 +320,9 @@ void Bag::Gain(const Msg::LootObject& object, Msg::TObjectSourceType sourceType,
             AddMoney(num, MoneyAddType(sourceType), refreshCurrencies);
             return PostMoney(refreshCurrencies);
         case Msg::EObject_VRmb:
-            return AddVrmb(num, VRmbAddType(sourceType), refreshCurrencies);
+            return AddVrmb(few, VRmbAddType(sourceType), refreshCurrencies);
         case Msg::EObject_Exp:
-            RoleHeroGainExp(num);
+            RoleHeroGainExp(few);
             return PostMoney(refreshCurrencies);
         case Msg::EObject_UpgradePoint:
             Change(player.PlayerInfo)
@@ -313,15 +331,15 @@ void Bag::Gain(const Msg::LootObject& object, Msg::TObjectSourceType sourceType,
         case Msg::EObject_Hero:
             return GainHero(object, sourceType);
         case Msg::EObject_Fragment:
-            AddFragment(static_cast<Msg::TFragmentType>(id), object.param2(), object.param3(), num);
+            AddFragment(static_cast<Msg::TFragmentType>(id), object.param2(), object.param3(), few);
             return Post(NotificationMsg::BagFragmentChange);
         case Msg::EObject_Equip:
-            return GainEquip(id, num, sourceType);
+            return GainEquip(id, few, sourceType);
         case Msg::EObject_SkillBook:
-            AddSkillBook(id, num);
+            AddSkillBook(id, few);
             return Post(NotificationMsg::RoleSkillAdvance);
         case Msg::EObject_UsableItem:
-            return AddUsableItem(id, num);
+            return AddUsableItem(id, few);
         case Msg::EObject_PortraitSpecial:
             if (!player.titles->PortrailList.Has(id)) player.titles->PortrailList.Set(id, true);
             return;

@@ -6,13 +6,10 @@
 #include <optional>
 
 #include "config/LuaFunc.h"
+#include "config/StarUp.h"
 #include "config/tables/CfgMgr.h"
-#include "config/tables/crystal.pb.h"
 #include "config/tables/heroes.pb.h"
-#include "config/tables/upgrade_exp.pb.h"
-#include "engine/core/Lists.h"
 #include "framework/XConsts.h"
-#include "player/Numbers.h"
 #include "player/PlayerData.h"
 #include "player/Post.h"
 #include "player/Pushes.h"
@@ -30,7 +27,7 @@
 
 using config::CfgMgr;
 using config::LuaFunc;
-using engine::ShownAt;
+using config::StarUpMaterial;
 using framework::XConsts;
 
 namespace player {
@@ -38,49 +35,30 @@ namespace {
 
 constexpr int32_t KWorthlessStar = 2;
 
-template <class Table, class Amount>
-int64_t SumRecordsBelow(int32_t end, Amount amount) {
-    int64_t sum = 0;
-    auto rows = CfgMgr::GetTable<Table>();
-    for (auto& row : rows->records())
-        if (row.id() >= 1 && row.id() < end) sum += amount(row);
-    return sum;
-}
+// Counts each hero once as what he may serve others, not once for every other.
+class MaterialsOwned {
+ public:
+    explicit MaterialsOwned(const HeroList& heroes) {
+        for (auto& hero : heroes)
+            for (auto& material : In(*hero)) ++_counts[material];
+    }
+    bool SufficeFor(const HeroData& hero) const {
+        auto wanted = hero.Record() ? config::MaterialFor(*hero.Record()) : std::nullopt;
+        if (!wanted) return false;
+        auto found = _counts.find(*wanted);
+        int others = found == _counts.end() ? 0 : found->second;
+        if (config::IsMaterial(*hero.Record(), *wanted)) --others;
+        return others >= hero.Record()->starup_num();
+    }
 
-int64_t SumFirst(const std::vector<int32_t>& prices, int32_t count) {
-    int64_t sum = 0;
-    for (int32_t i = 0; i < count && i < static_cast<int32_t>(prices.size()); ++i)
-        sum += ShownAt(prices, i);
-    return sum;
-}
+ private:
+    static std::array<StarUpMaterial, 2> In(const HeroData& hero) {
+        return {{{Msg::EHeroStarUpMaterialType_Hero, 0, hero.StaticID()},
+                 {Msg::EHeroStarUpMaterialType_Camp, hero.Camp(), hero.Star()}}};
+    }
 
-// What star-ups take: heroes of one kind, or those of a camp who have so many stars.
-struct Material {
-    int32_t type, camp, param;
-    auto operator<=>(const Material&) const = default;
+    std::map<StarUpMaterial, int> _counts;
 };
-
-std::array<Material, 2> MaterialsIn(const HeroData& hero) {
-    return {{{Msg::EHeroStarUpMaterialType_Hero, 0, hero.StaticID()},
-             {Msg::EHeroStarUpMaterialType_Camp, hero.Camp(), hero.Star()}}};
-}
-
-bool IsMaterial(const HeroData& hero, const Material& wanted) {
-    return std::ranges::count(MaterialsIn(hero), wanted) > 0;
-}
-
-// None for a hero who rises no further.
-std::optional<Material> MaterialFor(const HeroData& hero) {
-    auto record = hero.Record();
-    auto& lua = LuaFunc::instance();
-    if (!record || record->star() < lua.KStarUpMinStar || record->star() >= lua.KMaxHeroStar ||
-        !CfgMgr::GetRecordById<Config::heroes>(record->next_id()))
-        return std::nullopt;
-    int32_t type = record->starup_type(), param = record->starup_param();
-    if (type == Msg::EHeroStarUpMaterialType_Hero) return Material{type, 0, param};
-    if (type == Msg::EHeroStarUpMaterialType_Camp) return Material{type, hero.Camp(), param};
-    return std::nullopt;
-}
 
 }  // namespace
 
@@ -202,50 +180,26 @@ bool Heroes::Is5StarHeroDecompose() const {
 }
 
 bool Heroes::IsHeroCanStarUp(const HeroData& heroData) const {
-    auto wanted = MaterialFor(heroData);
-    return wanted && std::ranges::count_if(_sortedHeroList, [&](auto& hero) {
-                         return hero->DyncID() != heroData.DyncID() && IsMaterial(*hero, *wanted);
-                     }) >= heroData.Record()->starup_num();
+    return MaterialsOwned(_sortedHeroList).SufficeFor(heroData);
 }
 
 bool Heroes::CheckHeroStarUp(bool ignoreSameCamp) const {
     if (!PlayerData::instance().unlocks->IsGameFunctionEnable(Msg::EGameFunction_HeroAdvance))
         return false;
-    // Each hero is counted once, not once for every other.
-    std::map<Material, int> owned;
-    for (auto& hero : _sortedHeroList)
-        for (auto& material : MaterialsIn(*hero)) ++owned[material];
+    const MaterialsOwned owned(_sortedHeroList);
     return std::ranges::any_of(_sortedHeroList, [&](auto& hero) {
-        auto wanted = MaterialFor(*hero);
-        if (!wanted || (ignoreSameCamp && wanted->type == Msg::EHeroStarUpMaterialType_Camp))
-            return false;
-        return owned[*wanted] - IsMaterial(*hero, *wanted) >= hero->Record()->starup_num();
+        const bool isOfCamp =
+            hero->Record() && hero->Record()->starup_type() == Msg::EHeroStarUpMaterialType_Camp;
+        return !(ignoreSameCamp && isOfCamp) && owned.SufficeFor(*hero);
     });
 }
 
-// ---------------------------------------------------------------- refunds
-
-int32_t Heroes::GetHeroResetMoney(const HeroData& hd) const {
-    auto& info = *hd.HeroInfo();
-    return Narrowed(SumRecordsBelow<Config::upgrade_exp>(
-                        info.level(), [](auto& row) { return row.hero_money(); }) +
-                    SumFirst(LuaFunc::instance().KHeroTierUpMoney, info.tier()) +
-                    SumRecordsBelow<Config::crystal>(
-                        hd.CrystalLevel(), [](auto& row) { return row.upgrade_money(); }));
-}
-
-int32_t Heroes::GetHeroResetUpgrageExp(const HeroData& hd) const {
-    auto row = CfgMgr::GetRecordById<Config::upgrade_exp>(hd.HeroInfo()->level());
-    return row ? row->hero_decompose_exp() : 0;
-}
-
-int32_t Heroes::GetHeroResetAdvanceExp(const HeroData& hd) const {
-    return Narrowed(SumFirst(LuaFunc::instance().KHeroTierUpAdvanceExp, hd.HeroInfo()->tier()));
-}
-
-int32_t Heroes::GetHeroResetMagicDust(const HeroData& hd) const {
-    return Narrowed(SumRecordsBelow<Config::crystal>(hd.CrystalLevel(),
-                                                     [](auto& row) { return row.upgrade_dust(); }));
+std::unordered_set<int64_t> Heroes::HeroesForStarUp() const {
+    const MaterialsOwned owned(_sortedHeroList);
+    std::unordered_set<int64_t> ids;
+    for (auto& hero : _sortedHeroList)
+        if (owned.SufficeFor(*hero)) ids.insert(hero->DyncID());
+    return ids;
 }
 
 // ---------------------------------------------------------------- what the server tells

@@ -1,10 +1,12 @@
 #pragma once
 
+#include <unordered_set>
+
 #include "player/Records.h"
 
 namespace player {
 
-// The player's heroes as a collection: who comes and goes, their order, star-ups and refunds. One
+// The player's heroes as a collection: who comes and goes, their order, star-ups. One
 // hero is HeroData.
 class Heroes {
  public:
@@ -19,18 +21,17 @@ class Heroes {
     HeroList AddHeroesToUnBattle(const std::vector<Msg::HeroInfo>& heroes);
     void DeleteHeroes(const std::vector<int64_t>& heroIDs);
 
+    // Whether the worthless ones go by themselves after a summon.
+    void SetAutoDecompose(bool on);
+
     bool IsSameHero(const HeroData& hd1, const HeroData& hd2) const;  // at whatever star
     bool CheckHasHeroByStarAndLevel(int32_t star, int32_t level) const;
     bool CheckHeroDecompose() const;
     bool Is5StarHeroDecompose() const;
     bool IsHeroCanStarUp(const HeroData& heroData) const;
     bool CheckHeroStarUp(bool ignoreSameCamp) const;
-
-    // What a reset gives back.
-    int32_t GetHeroResetMoney(const HeroData& hd) const;
-    int32_t GetHeroResetUpgrageExp(const HeroData& hd) const;
-    int32_t GetHeroResetAdvanceExp(const HeroData& hd) const;
-    int32_t GetHeroResetMagicDust(const HeroData& hd) const;
+    // All of whom IsHeroCanStarUp is true, in one go.
+    std::unordered_set<int64_t> HeroesForStarUp() const;
 
  private:
     HeroRef AddNewHero(const Msg::HeroInfo& hero);

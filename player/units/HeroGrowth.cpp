@@ -117,7 +117,7 @@ bool HeroData::Become(int32_t staticID) {
 }
 
 void HeroData::StarUp() {
-    Become(Row().next_id());
+    if (Become(Row().next_id())) CalcTalentSkillProperty();
 }
 
 void HeroData::ClassesExchange(int32_t newStaticID) {
@@ -130,8 +130,10 @@ void HeroData::HeroReset() {
     Change(_heroInfo).set_level(1);
     Change(_heroInfo).set_tier(0);
     Change(_heroInfo).clear_crystal();
-    SetCrystalInfo(0, {});
-    _equipOnList->Clear();
+    Change(_heroInfo).clear_equiponlist();
+    TakeWhatHeHas();
+    CalcTalentSkillProperty();
+    RefreshEquipProperty();
 }
 
 void HeroData::ChangeArmorID(int32_t armorID) {

@@ -1,8 +1,5 @@
-#include "config/LuaFunc.h"
 #include "config/tables/aura.pb.h"
-#include "config/tables/crystal.pb.h"
 #include "config/tables/heroes.pb.h"
-#include "config/tables/upgrade_exp.pb.h"
 #include "proto/Copies.pb.h"
 #include "proto/PlayerRecords.pb.h"
 #include "tests/player/support/PlayerFixture.h"
@@ -165,26 +162,4 @@ TEST_F(FormationTest, TheCampSkillFollowsTheFormation) {
     }
     EXPECT_EQ(player.roleUnit->GodSkillIcon() + player.roleUnit->GodSkillParticle(),
               "技能按钮_闪电上帝技能粒子/闪电球");
-}
-
-TEST_F(FormationTest, AResetGivesBackWhatWasSpent) {
-    AddRows<Config::upgrade_exp>(R"(
-        records { id: 1 hero_money: 10 hero_decompose_exp: 1 } records { id: 2 hero_money: 20 }
-        records { id: 3 hero_money: 40 hero_decompose_exp: 77 }
-    )");
-    AddRows<Config::crystal>(
-        "records { id: 1 upgrade_money: 100 upgrade_dust: 5 } records { id: 2 upgrade_money: 500 "
-        "}");
-    auto& lua = config::LuaFunc::instance();
-    lua.KHeroTierUpMoney = {1000, 2000};
-    lua.KHeroTierUpAdvanceExp = {7, 8};
-    auto hero = AddHero(1, KWater, 3);
-    hero->SetTier(1);
-    hero->SetCrystalInfo(2, {});
-    EXPECT_EQ(player.heroes->GetHeroResetMoney(*hero), 30 + 1000 + 100);
-    EXPECT_EQ(player.heroes->GetHeroResetUpgrageExp(*hero), 77);
-    EXPECT_EQ(player.heroes->GetHeroResetAdvanceExp(*hero), 7);
-    EXPECT_EQ(player.heroes->GetHeroResetMagicDust(*hero), 5);
-    hero->SetTier(9);
-    EXPECT_EQ(player.heroes->GetHeroResetAdvanceExp(*hero), 15);
 }

@@ -12,6 +12,7 @@
 #include "proto/Trail.pb.h"
 #include "ui/hub/NextFights.h"
 #include "ui/hub/Unlocked.h"
+#include "ui/pets/PetMainUI.h"
 
 namespace ui {
 
@@ -31,10 +32,8 @@ bool IsNewFunction(Player player, Msg::TGameFunction function) {
 bool CanRaisePet(Player player) {
     using player::MessageExtend;
     return IsNewFunction(player, Msg::EGameFunction_Pet) &&
-           std::ranges::any_of(player.formations->Pets, [](auto& pet) {
-               return MessageExtend::PetUpgradeAndAdvancedRP(pet.second.get()) ||
-                      MessageExtend::PetSkillUpgradeRPSKillRPID(pet.second.get());
-           });
+           std::ranges::any_of(player.formations->Pets,
+                               [](auto& pet) { return MessageExtend::CanPetGrow(*pet.second); });
 }
 bool CanHuntDragon(Player player) {
     return IsNewFunction(player, Msg::EGameFunction_HuntingBoss) &&
@@ -49,6 +48,10 @@ Routine AskForTrial() {
     const bool isKnown = bool(PlayerData::instance().trail->TrailInfo);
     if (isKnown || co_await player::Answer<Msg::GetTrailInfoA>(Msg::GetTrailInfoR()))
         BaseUIForm::OpenUIForm("TrialMainUI");
+}
+Routine OpenPets() {
+    framework::UIManager::instance().Show<PetMainUI>()->SetPetsData(PetMainUI::Main, 0);
+    co_return;
 }
 Routine AskForDragon() {
     PlayerData::instance().huntingBoss->RequestHuntingInfo();
@@ -89,7 +92,7 @@ const std::vector<Building>& Building::All() {
          [](Player player) { return player.welfare->CheckWheel(); }},
         {"排行榜", "UI_Ranking", Msg::EGameFunction_Ranking, "ModleRanklistUI",
          [](Player player) { return player.copies->CheckRankingAward(); }},
-        {"宠物", "UI_PetTitle", Msg::EGameFunction_Pet, "PetMainUI", &CanRaisePet},
+        {"宠物", "UI_PetTitle", Msg::EGameFunction_Pet, "PetMainUI", &CanRaisePet, &OpenPets},
         {"远古巨龙", "UI_DragonTitle", Msg::EGameFunction_HuntingBoss, "ElderDragonUI",
          &CanHuntDragon, &AskForDragon, &NextFights::ElderDragon},
         {"远古秘境", "UI_SecretLand", Msg::EGameFunction_MythicalCopy, "MythicalCopyUI",

@@ -1,5 +1,7 @@
 #include "ui/widgets/HeroPicker.h"
 
+#include <algorithm>
+
 #include "engine/ui/RecyclingList.h"
 #include "player/units/HeroData.h"
 
@@ -31,6 +33,7 @@ void HeroPicker::FollowFilter() {
     _camps[0]->SetOnSilently(camp == 0);
     if (std::exchange(_camp, camp) == camp) return;
     Need<RecyclingList>("Cards")->Rewind();
+    filtered.Post();
     Refresh();
 }
 
@@ -45,6 +48,20 @@ void HeroPicker::Refresh() {
         if (!_camp || hero->Camp() == _camp) _shown.push_back(hero);
     Need<RecyclingList>("Cards")->SetCount(_shown.size());
     if (auto none = Host().Find("None")) none->SetActive(_shown.empty());
+}
+
+void HeroPicker::Rewind() {
+    for (auto& toggle : _camps) toggle->SetOnSilently(toggle == _camps[0]);
+    _camp = 0;
+    Need<RecyclingList>("Cards")->Rewind();
+}
+
+Ref<ItemHero> HeroPicker::CardOf(const player::HeroRef& hero) const {
+    const auto place = std::ranges::find(_shown, hero);
+    auto card = place == _shown.end()
+                    ? nullptr
+                    : Need<RecyclingList>("Cards")->RowOf(static_cast<int>(place - _shown.begin()));
+    return card ? card->Get<ItemHero>() : nullptr;
 }
 
 void HeroPicker::FillCard(Ref<Node> card, int index) {

@@ -23,10 +23,16 @@ class HeroPicker : public framework::FormPart {
     void SetHeroes(player::HeroList heroes);
     // The marks on the cards have changed.
     void Refresh();
+    // All camps, from the first hero. Before SetHeroes.
+    void Rewind();
+    const player::HeroList& Shown() const { return _shown; }  // those of the chosen camp
+    // None when he is out of sight.
+    engine::Ref<ItemHero> CardOf(const player::HeroRef& hero) const;
 
     // The card shows the hero and has no marks.
     engine::Signal<engine::Ref<ItemHero>, player::HeroRef> filled;
     engine::Signal<player::HeroRef> tapped;
+    engine::Signal<> filtered;  // by the player; before the cards are filled
 
     void SetCell(engine::Vec2 cell) { _cell = cell; }  // 200 267 unless told otherwise
     void OnCreate() override;

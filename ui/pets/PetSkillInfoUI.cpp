@@ -1,4 +1,4 @@
-#include "ui/hub/fight/PetSkillInfoUI.h"
+#include "ui/pets/PetSkillInfoUI.h"
 
 #include <algorithm>
 

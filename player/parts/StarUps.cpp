@@ -1,0 +1,72 @@
+// New stars of heroes.
+#include "config/HeroReturns.h"
+#include "player/HeroReports.h"
+#include "player/PlayerData.h"
+#include "player/Post.h"
+#include "player/Pushes.h"
+#include "player/parts/Activities.h"
+#include "player/parts/Bag.h"
+#include "player/parts/College.h"
+#include "player/parts/HeroBook.h"
+#include "player/parts/Heroes.h"
+#include "player/parts/Quests.h"
+#include "player/units/HeroData.h"
+#include "proto/Heroes.pb.h"
+
+namespace player {
+namespace {
+
+void CountAsProgress(const HeroData& hero) {
+    auto& player = PlayerData::instance();
+    const int32_t star = hero.Star();
+    player.quests->AddAchievementProgress(Msg::EAchievementType_GainHero, star, 1);
+    player.quests->AddRookieQuestProgress(Msg::ERookieQuestType_GainHero, star, 1);
+    player.quests->FinishedLoopQuest(Msg::ELoopQuestType_HeroStarLevelUp, 1);
+    player.activities->AddActivityQuestProgress(Msg::EActivityQuestType_HeroStarUp, star, 0, 1);
+    player.activities->AddActivityQuestProgress(Msg::EActivityQuestType_HeroCollection, star,
+                                                hero.Camp(), 1);
+}
+
+// By one star, whatever number the answer names.
+void Raise(int64_t id) {
+    auto& player = PlayerData::instance();
+    auto hero = player.HeroesList.Get(id);
+    if (!hero) return;
+    hero->StarUp();
+    player.heroBook->AddHeroBook(hero->StaticID());
+    CountAsProgress(*hero);
+    ReportNewStar(hero->Star());
+    Post(NotificationMsg::HeroInfoChange, framework::EventOneLong(id));
+    Post(NotificationMsg::HeroModelChange, framework::EventOneLong(id));
+}
+
+template <class Answer>
+void PayWithHeroes(const Answer& answer) {
+    auto& player = PlayerData::instance();
+    player.heroes->DeleteHeroes(
+        {answer.materialheroidlist().begin(), answer.materialheroidlist().end()});
+    player.bag->ConsumeObject(Msg::EObject_AdvanceExp, answer.advanceexpconsume(),
+                              Msg::EObjectConsumeType_HeroStarUp);
+    player.bag->TakeBack(config::ReturnsIn(answer), Msg::EObjectSourceType_HeroStarupRetrun,
+                         Msg::EMoneyAddType_HeroStarupReturn);
+}
+
+}  // namespace
+
+ACCEPTED(HeroStarUpA) {
+    Raise(msg.heroid());
+    PayWithHeroes(msg);
+    PlayerData::instance().college->RefreshHeroesCollege();
+    ReportStarUp(msg);
+    Post(NotificationMsg::HeroInfoDataChange);
+    Post(NotificationMsg::RPRole);
+}
+
+// The college follows with the next step of a single hero.
+ACCEPTED(HeroStarUpMultiA) {
+    for (auto& hero : msg.heronewstar()) Raise(hero.key());
+    PayWithHeroes(msg);
+    Post(NotificationMsg::HeroInfoDataChange);
+}
+
+}  // namespace player

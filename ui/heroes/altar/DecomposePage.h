@@ -1,0 +1,40 @@
+#pragma once
+
+#include <vector>
+
+#include "engine/core/Routine.h"
+#include "framework/FormPart.h"
+#include "player/Records.h"
+
+namespace ui {
+
+class HeroPicker;
+class ItemHero;
+
+// Heroes whom the player lets go, up to fifteen at a time.
+class DecomposePage : public framework::FormPart {
+ public:
+    void Begin();  // with nobody chosen
+    void OnCreate() override;
+
+ private:
+    void ShowHeroes();
+    player::HeroList Decomposable() const;
+    void FillCard(engine::Ref<ItemHero> card, player::HeroRef hero);
+    void ShowChosen();
+    bool IsChosen(const player::HeroRef& hero) const;
+
+    void OnItemHeroClick(player::HeroRef hero);
+    void OnSlotClick(int slot);
+    void Remove(const player::HeroRef& hero);
+    void OnBtnQuickInput();
+    void FlyIn(size_t first);  // those who were chosen last
+    void OnBtnDecompose();
+    engine::Routine SendMsg();
+    void OnBtnShop();
+
+    player::HeroList _heroes, _chosen;  // listed; of them, in the order of choosing
+    engine::Ref<HeroPicker> _picker;
+};
+
+}  // namespace ui

@@ -1,0 +1,41 @@
+#include "ui/heroes/crystals/CrystalInfoUI.h"
+
+#include "config/tables/CfgMgr.h"
+#include "config/tables/crystal.pb.h"
+#include "framework/TipsMgr.h"
+#include "framework/UIManager.h"
+#include "player/units/HeroData.h"
+#include "proto/Records.pb.h"
+#include "ui/heroes/crystals/CrystalFace.h"
+#include "ui/heroes/crystals/CrystalUI.h"
+
+namespace ui {
+
+using namespace framework;
+
+COMPONENT(CrystalInfoUI) {}
+
+void CrystalInfoUI::OnCreate() {
+    BaseUIForm::OnCreate();
+    OnClick("BtnUpgrade", &CrystalInfoUI::OnBtnCrystalUpgrade);
+    OnClick("BtnConvert", &CrystalInfoUI::OnBtnCrystalConvertion);
+}
+
+void CrystalInfoUI::SetData(const player::HeroRef& hero) {
+    _heroData = hero;
+    Need<CrystalFace>("Crystal")->SetData(hero->HeroInfo()->crystal());
+}
+
+void CrystalInfoUI::OnBtnCrystalUpgrade() {
+    if (!config::CfgMgr::GetRecordById<Config::crystal>(_heroData->CrystalLevel() + 1))
+        return TipsMgr::ShowErrTips(Msg::ERR_CrystalMaxLevel);
+    CloseUIForm();
+    UIManager::instance().Show<CrystalUI>()->SetData(ECrystalUIType_Upgrade, _heroData);
+}
+
+void CrystalInfoUI::OnBtnCrystalConvertion() {
+    CloseUIForm();
+    UIManager::instance().Show<CrystalUI>()->SetData(ECrystalUIType_Convert, _heroData);
+}
+
+}  // namespace ui

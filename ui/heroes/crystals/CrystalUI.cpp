@@ -1,0 +1,157 @@
+#include "ui/heroes/crystals/CrystalUI.h"
+
+#include "config/tables/CfgMgr.h"
+#include "config/tables/crystal.pb.h"
+#include "engine/draw/Particles.h"
+#include "engine/ui/Toggle.h"
+#include "framework/Fill.h"
+#include "framework/TipsMgr.h"
+#include "framework/UIManager.h"
+#include "player/Ask.h"
+#include "player/PlayerData.h"
+#include "player/units/HeroData.h"
+#include "proto/Heroes.pb.h"
+#include "proto/Player.pb.h"
+#include "proto/Records.pb.h"
+#include "ui/heroes/crystals/CrystalFace.h"
+#include "ui/heroes/crystals/GainCrystalUI.h"
+#include "ui/widgets/PriceLabel.h"
+
+namespace ui {
+
+using namespace engine;
+using namespace framework;
+using config::CfgMgr;
+
+COMPONENT(CrystalUI) {}
+
+void CrystalUI::OnCreate() {
+    BaseUIForm::OnCreate();
+    OnClick("BtnUpgrade", &CrystalUI::OnBtnUpgrade);
+    OnClick("BtnConvert", &CrystalUI::OnBtnConvert);
+    OnClick("BtnSave", &CrystalUI::OnBtnSave);
+    Need<Toggle>("TglLockProperty")->changed.Add(this, &CrystalUI::Redraw);
+    Need<PriceLabel>("Money/Gold")->SetOwned(Msg::EObject_Money);
+    Need<PriceLabel>("Money/Dust")->SetOwned(Msg::EObject_MagicDust);
+    Need<PriceLabel>("Money/Diamonds")->SetOwned(Msg::EObject_VRmb);
+    Draw(&CrystalUI::ShowCrystal);
+}
+
+void CrystalUI::OnOpen() {
+    BaseUIForm::OnOpen();
+    _tmpProList.clear();
+    for (auto effect : {"LevelUp/Flow", "Converted/Flow"})
+        Need<Particles>(effect)->Stop(true, true);
+}
+
+void CrystalUI::SetData(TCrystalUIType uiType, const player::HeroRef& hero) {
+    _uiType = uiType;
+    _heroData = hero;
+    Need<Toggle>("TglLockProperty")->SetOnSilently(false);
+    Redraw();
+}
+
+// ---------------------------------------------------------------- what it shows
+
+bool CrystalUI::KeepsProperties() {
+    return _uiType == ECrystalUIType_Upgrade && Need<Toggle>("TglLockProperty")->IsOn();
+}
+
+void CrystalUI::ShowCrystal() {
+    const auto& crystal = _heroData->HeroInfo()->crystal();
+    const auto row = CfgMgr::GetRecordById<Config::crystal>(crystal.level());
+    if (!row) return;
+    const bool raises = _uiType == ECrystalUIType_Upgrade;
+    Need<CrystalFace>("NodeCur/Face")->SetData(crystal);
+    Need<PriceLabel>("Costs/Gold")
+        ->SetPrice(Msg::EObject_Money, raises ? row->upgrade_money() : row->convert_money());
+    Need<PriceLabel>("Costs/Dust")
+        ->SetPrice(Msg::EObject_MagicDust, raises ? row->upgrade_dust() : row->convert_dust());
+    Need<PriceLabel>("Costs/Diamonds")->SetPrice(Msg::EObject_VRmb, row->lock_pro_vrmb());
+    Fill(this)
+        .Shown("Costs/Diamonds", KeepsProperties())
+        .Shown("Lock", raises)
+        .Shown("BtnUpgrade", raises)
+        .Shown("BtnConvert", !raises)
+        .Shown("BtnSave", !raises && !_tmpProList.empty())
+        .Shown("NodeUnkown", !raises && _tmpProList.empty());
+    ShowNext();
+}
+
+// The same figures a level higher, or the offered ones.
+void CrystalUI::ShowNext() {
+    auto next = _heroData->HeroInfo()->crystal();
+    if (_uiType == ECrystalUIType_Upgrade)
+        next.set_level(next.level() + 1);
+    else
+        next.mutable_propertylist()->Assign(_tmpProList.begin(), _tmpProList.end());
+    const bool isKnown = (KeepsProperties() || !_tmpProList.empty()) &&
+                         CfgMgr::GetRecordById<Config::crystal>(next.level());
+    Fill(this)
+        .Shown("NodeNext", isKnown)
+        .Shown("LeadsTo", isKnown || _uiType == ECrystalUIType_Convert);
+    if (isKnown) Need<CrystalFace>("NodeNext/Face")->SetData(next);
+}
+
+// ---------------------------------------------------------------- what the player does
+
+// ERR_OK: nothing.
+Msg::TErrorCode CrystalUI::Missing(int32_t money, int32_t dust, int32_t diamonds) {
+    auto& info = *player::PlayerData::instance().PlayerInfo;
+    if (info.money() < money) return Msg::ERR_MoneyNotEnough;
+    if (info.magicdust() < dust) return Msg::ERR_MagicDustNotEnough;
+    if (info.vrmb() < diamonds) return Msg::ERR_VRmbNotEnough;
+    return Msg::ERR_OK;
+}
+
+Routine CrystalUI::OnBtnUpgrade() {
+    const auto row = CfgMgr::NeedRecordById<Config::crystal>(_heroData->CrystalLevel());
+    auto missing = Missing(row->upgrade_money(), row->upgrade_dust(),
+                           KeepsProperties() ? row->lock_pro_vrmb() : 0);
+    if (!missing && !CfgMgr::GetRecordById<Config::crystal>(row->id() + 1))
+        missing = Msg::ERR_CrystalMaxLevel;
+    if (missing) {
+        TipsMgr::ShowErrTips(missing);
+        co_return;
+    }
+    Msg::UpgradeCrystalR wish;
+    wish.set_heroid(_heroData->DyncID());
+    wish.set_islockproperty(KeepsProperties());
+    if (!co_await player::Answer<Msg::UpgradeCrystalA>(wish)) co_return;
+    constexpr double KUntilItShines = 0.4;
+    Need<Particles>("LevelUp/Flow")->Play();
+    co_await RealSeconds(KUntilItShines);
+    SetData(_uiType, _heroData);
+}
+
+// What was paid for another hero than the one shown now isn't offered.
+Routine CrystalUI::OnBtnConvert() {
+    const auto row = CfgMgr::NeedRecordById<Config::crystal>(_heroData->CrystalLevel());
+    if (auto missing = Missing(row->convert_money(), row->convert_dust(), 0)) {
+        TipsMgr::ShowErrTips(missing);
+        co_return;
+    }
+    Msg::ConvertCrystalR wish;
+    wish.set_heroid(_heroData->DyncID());
+    auto end = co_await player::Answer<Msg::ConvertCrystalA>(wish);
+    if (!end || wish.heroid() != _heroData->DyncID() || _uiType != ECrystalUIType_Convert)
+        co_return;
+    _tmpProList.assign(end->propertylist().begin(), end->propertylist().end());
+    Need<Particles>("Converted/Flow")->Play();
+    Redraw();
+}
+
+Routine CrystalUI::OnBtnSave() {
+    if (_tmpProList.empty()) co_return;
+    Msg::SaveConvertCrystalR wish;
+    wish.set_heroid(_heroData->DyncID());
+    wish.mutable_propertylist()->Assign(_tmpProList.begin(), _tmpProList.end());
+    auto end = co_await player::Answer<Msg::SaveConvertCrystalA>(wish);
+    if (!end) co_return;
+    _tmpProList.clear();
+    Redraw();
+    if (auto hero = player::PlayerData::instance().GetHeroByID(end->heroid()))
+        UIManager::instance().Show<GainCrystalUI>()->SetData(hero);
+}
+
+}  // namespace ui

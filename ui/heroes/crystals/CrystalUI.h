@@ -1,0 +1,41 @@
+#pragma once
+
+#include <vector>
+
+#include "engine/core/Routine.h"
+#include "framework/BaseUIForm.h"
+#include "player/Records.h"
+
+namespace Msg {
+enum TErrorCode : int;
+}
+
+namespace ui {
+
+enum TCrystalUIType { ECrystalUIType_Upgrade, ECrystalUIType_Convert };
+
+// Raises a hero's crystal by a level, or offers other figures for it, which the player keeps or
+// not.
+class CrystalUI : public framework::BaseUIForm {
+ public:
+    CrystalUI() : BaseUIForm(framework::UIType::PopUp()) {}
+    void SetData(TCrystalUIType uiType, const player::HeroRef& hero);
+    void OnCreate() override;
+    void OnOpen() override;
+
+ private:
+    bool KeepsProperties();  // at the next level
+    void ShowCrystal();
+    void ShowNext();
+
+    Msg::TErrorCode Missing(int32_t money, int32_t dust, int32_t diamonds);
+    engine::Routine OnBtnUpgrade();
+    engine::Routine OnBtnConvert();
+    engine::Routine OnBtnSave();
+
+    player::HeroRef _heroData;
+    TCrystalUIType _uiType = ECrystalUIType_Upgrade;
+    std::vector<int32_t> _tmpProList;  // offered, not yet kept
+};
+
+}  // namespace ui

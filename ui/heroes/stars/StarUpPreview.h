@@ -1,0 +1,14 @@
+#pragma once
+
+#include "framework/FormPart.h"
+#include "player/Records.h"
+
+namespace ui {
+
+// A hero before his next star, and what it brings him.
+class StarUpPreview : public framework::FormPart {
+ public:
+    void SetData(const player::HeroRef& hero);
+};
+
+}  // namespace ui
