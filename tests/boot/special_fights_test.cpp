@@ -128,14 +128,11 @@ struct FightOf : LoginTest, FightView {
         EXPECT_EQ(results[0].outcome, outcome);
         ExpectHome();
     }
-    // The record of the trial only brings it; its parts go on from there.
     static std::set<std::string> Known() {
         auto& player = player::PlayerData::instance();
         player.formations->GetTeamFighting(player.CurrentFormationIndex());  // counted when asked
         player::Change(player.PlayerInfo).clear_lastlogouttime();
-        auto lines = PlayerText(player);
-        std::erase_if(lines, [](auto& line) { return line.starts_with("TrailInfo"); });
-        return lines;
+        return PlayerText(player);
     }
     // What the client has made of the report's answer is what the server has.
     void ExpectTheSameAfterALogin() {
