@@ -59,13 +59,13 @@ void HeroStarupRetUI::SetHeroModelInfo(const player::HeroRef& hero) {
                                         Need<Node>("HeroModel"), hero->Star());
     Fill(this)
         .Shown("ObjHeroInfo", !hero->IsRoleHero())
-        .Text("TextName", hero->GetName())
         .Picture("ImgCamp", XConsts::KAtlasCommon, XConsts::KCampSpriteName[hero->Camp()])
         .Picture("ImgClasses", XConsts::KAtlasCommon, XConsts::KClassesSpriteName[hero->Classes()]);
 }
 
 void HeroStarupRetUI::ShowChange() {
     if (!_hdNew) return;
+    Fill(this).Text("TextName", _hdNew->GetName());
     Need<PropertyUps>("GridPropertys")->SetData(*_hdOld, *_hdNew);
     SetSkillData();
 }
