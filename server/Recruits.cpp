@@ -14,11 +14,6 @@
 namespace server {
 namespace {
 
-// All stars of a hero share a page.
-int32_t PageOf(int32_t staticID) {
-    return staticID % 10000 + staticID / 1000000 * 1000000;
-}
-
 constexpr int32_t KFirstHero = 100000;  // smaller ids are those of the player's own unit
 constexpr int32_t KFirstLegend = 5'000'000;
 
@@ -28,6 +23,10 @@ int32_t OneOf(const std::vector<int32_t>& heroes) {
 }
 
 }  // namespace
+
+int32_t PageOf(int32_t staticID) {
+    return staticID % 10000 + staticID / 1000000 * 1000000;
+}
 
 std::vector<int32_t> HeroesWith(int32_t star, int32_t camp, int32_t classes) {
     std::vector<int32_t> fitting;

@@ -24,6 +24,10 @@ class Heroes {
     void TellOfNewHero(const Config::heroes_Record& hero, const std::string& source,
                        bool isAchievement = true) const;
 
+    // ---- what needs no answer: it counts at once, and the server is told (Growth.cpp)
+    void LevelUp(HeroData& hero);  // as long as he can and the player can pay
+    void SetLocked(const HeroData& hero, bool isLocked);
+
     // Whether the worthless ones go by themselves after a summon.
     void SetAutoDecompose(bool on);
 
