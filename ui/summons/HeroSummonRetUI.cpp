@@ -197,6 +197,7 @@ void HeroSummonRetUI::SetUsable(bool usable) {
 void HeroSummonRetUI::Gather(const player::HeroRef& hero) {
     if (IsLegend(hero)) {
         Play("PSSummonAdv1");
+        Tween::Shake(Need<Node>("Door/Wings"), KTurn, 5).RealTime();
         Audio::Play(XConsts::KSoundEffect_Summon5Star);
     } else {
         Need<TavernDoor>("Door")->Open();
