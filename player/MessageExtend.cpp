@@ -3,17 +3,18 @@
 #include <algorithm>
 
 #include "config/LuaFunc.h"
+#include "config/PetGrowth.h"
 #include "config/tables/CfgMgr.h"
 #include "config/tables/activity_quest.pb.h"
 #include "config/tables/equip.pb.h"
 #include "config/tables/heroes.pb.h"
 #include "config/tables/pet.pb.h"
 #include "config/tables/pet_skill.pb.h"
-#include "config/tables/upgrade_exp.pb.h"
 #include "engine/core/Lists.h"
 #include "player/Numbers.h"
 #include "player/PlayerData.h"
 #include "player/StaticData.h"
+#include "player/parts/Bag.h"
 #include "player/parts/ServerTime.h"
 #include "proto/Activities.pb.h"
 #include "proto/Arena.pb.h"
@@ -75,7 +76,7 @@ int32_t MessageExtend::GetNextID(const Config::equip_Record& equip) {
 // ---------------------------------------------------------------- pets
 
 config::RecordRef<Config::pet_Record> MessageExtend::GetPetRecord(const Msg::PetInfo& pet) {
-    return CfgMgr::GetRecordById<Config::pet>(IdOf(pet.id(), 100, pet.star()));
+    return config::PetRecordOf(pet);
 }
 
 config::RecordRef<Config::pet_skill_Record> MessageExtend::GetPetSkillRecord(
@@ -112,30 +113,23 @@ void MessageExtend::GetPetAuraProperty(const Msg::PetInfo& pet, Properties& prop
 }
 
 bool MessageExtend::PetUpgradeAndAdvancedRP(const Msg::PetInfo* pet) {
-    auto& caps = LuaFunc::instance().KPetMaxLevel;
-    auto stars = static_cast<int32_t>(caps.size());
-    if (!pet || stars == 0) return false;
-    auto& purse = *PlayerData::instance().PlayerInfo;
-    if (pet->star() >= 0 && pet->star() < stars && pet->level() == ShownAt(caps, pet->star())) {
-        auto record = GetPetRecord(*pet);
-        return pet->star() < stars - 1 && record && purse.money() >= record->starup_money() &&
-               purse.petexp() >= record->starup_exp();
-    }
-    if (pet->level() <= 0 || pet->level() >= caps.back()) return false;
-    auto cost = CfgMgr::GetRecordById<Config::upgrade_exp>(pet->level());
-    return cost && purse.money() >= cost->pet_money() && purse.petexp() >= cost->pet_exp();
+    if (!pet || pet->level() < 1) return false;
+    const auto step = config::NextPetStep(*pet);
+    return step.kind != config::PetStep::None && PlayerData::instance().bag->Has(step.price);
 }
 
 int32_t MessageExtend::PetSkillUpgradeRPSKillRPID(const Msg::PetInfo* pet) {
     if (!pet) return 0;
-    auto cost = CfgMgr::GetRecordById<Config::upgrade_exp>(pet->skilllevel());
-    auto& purse = *PlayerData::instance().PlayerInfo;
-    if (!cost || purse.money() < cost->pet_skill_money() ||
-        purse.petstone() < cost->pet_skill_exp())
+    const auto step = config::NextTalentStep(*pet);
+    if (step.kind == config::PetStep::None || !PlayerData::instance().bag->Has(step.price))
         return 0;
     for (auto& [record, level] : GetPetAuraInfo(*pet))
         if (level >= 1 && level < LuaFunc::instance().KPetSkillMaxLevel) return record->id();
     return 0;
+}
+
+bool MessageExtend::CanPetGrow(const Msg::PetInfo& pet) {
+    return PetUpgradeAndAdvancedRP(&pet) || PetSkillUpgradeRPSKillRPID(&pet) != 0;
 }
 
 // ---------------------------------------------------------------- the hero book

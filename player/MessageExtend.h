@@ -31,6 +31,7 @@ class MessageExtend : public config::MessageExtend {
     static void GetPetAuraProperty(const Msg::PetInfo& pet, Properties& properties);
     static bool PetUpgradeAndAdvancedRP(const Msg::PetInfo* pet);
     static int32_t PetSkillUpgradeRPSKillRPID(const Msg::PetInfo* pet);  // a talent's id, or 0
+    static bool CanPetGrow(const Msg::PetInfo& pet);                     // either of them
 
     // ---- the hero book
     static int32_t GetHeroPropertyStaticID(const Msg::HeroBookUnit& unit);

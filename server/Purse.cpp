@@ -188,6 +188,26 @@ void Purse::Earn(Msg::TObjectType kind, int64_t num) {
     counter.Set(counter.Get() + num);
 }
 
+void Purse::NeedPart(const Msg::LootObject& part) const {
+    if (part.objtype() != Msg::EObject_Equip) {
+        if (Count(part.objtype()) < part.num()) throw Refusal(KKinds.at(part.objtype()).missing);
+        return;
+    }
+    const auto held = proto::EntryOf(_player.data.equipbaglist(), part.param1());
+    if (!held || held->value() < part.num()) throw Refusal(Msg::ERR_EquipNotEnough);
+}
+
+void Purse::Take(const std::vector<Msg::LootObject>& price, Told* told) {
+    for (auto& part : price) NeedPart(part);
+    for (auto& part : price) {
+        if (part.objtype() == Msg::EObject_Equip)
+            Add(_player.data.mutable_equipbaglist(), part.param1(), -part.num());
+        else
+            Take(part.objtype(), part.num());
+        if (told) *told->Add() = part;
+    }
+}
+
 void Purse::Give(const Msg::LootObject& object) {
     if (KKinds.contains(object.objtype())) return Earn(object.objtype(), object.num());
     auto& data = _player.data;

@@ -20,11 +20,14 @@ class Purse {
     void Give(const std::vector<Msg::LootObject>& objects, Told* told);
     // Throws the Refusal that names what is missing, and then takes nothing.
     void Take(Msg::TObjectType kind, int64_t num);
+    // The same for a price of several parts, each of another kind: all of it or nothing.
+    void Take(const std::vector<Msg::LootObject>& price, Told* told = nullptr);
     int64_t Count(Msg::TObjectType kind) const;  // of money and materials
     void Earn(Msg::TObjectType kind, int64_t num);
 
  private:
     void Give(const Msg::LootObject& object);
+    void NeedPart(const Msg::LootObject& part) const;
 
     Player& _player;
 };

@@ -1,5 +1,8 @@
 #include "player/parts/Bag.h"
 
+#include <algorithm>
+
+#include "config/ForgePlan.h"
 #include "config/LuaFunc.h"
 #include "config/tables/CfgMgr.h"
 #include "config/tables/equip.pb.h"
@@ -25,7 +28,6 @@ namespace player {
 namespace {
 
 constexpr int32_t KMainUiForgeLevel = 20, KCitySummonLevel = 29;  // red dots for beginners only
-constexpr int32_t KEquipPlaces = 4;  // ids of one place's equipment are 4 apart
 
 // What is used up leaves the bag.
 void Change(Counts& bag, int32_t id, int64_t num) {
@@ -118,15 +120,20 @@ void Bag::SubEquipBag(int32_t equipID, int32_t num) {
     Post(NotificationMsg::RPCity);
 }
 
-config::RecordRef<Config::equip_Record> Bag::GetBestEquipInBag(
-    Msg::TEquipLocationType locType) const {
-    config::RecordRef<Config::equip_Record> best;
+RecordList<Config::equip_Record> Bag::EquipsFor(Msg::TEquipLocationType locType) const {
+    RecordList<Config::equip_Record> equips;
     for (auto [id, count] : EquipBagList) {
         auto equip = CfgMgr::GetRecordById<Config::equip>(id);
-        if (equip && equip->location_type() == locType && (!best || IsBetter(*equip, *best)))
-            best = equip;
+        if (equip && equip->location_type() == locType) equips.push_back(equip);
     }
-    return best;
+    std::ranges::stable_sort(equips, [](auto& one, auto& other) { return IsBetter(*one, *other); });
+    return equips;
+}
+
+config::RecordRef<Config::equip_Record> Bag::GetBestEquipInBag(
+    Msg::TEquipLocationType locType) const {
+    const auto equips = EquipsFor(locType);
+    return equips.empty() ? nullptr : equips.front();
 }
 
 bool Bag::CheckBetterEquip(Msg::TEquipLocationType locType, int32_t equipID) const {
@@ -138,27 +145,12 @@ bool Bag::CheckBetterEquip(Msg::TEquipLocationType locType, int32_t equipID) con
 
 void Bag::GetEquipQuickComposeInfo(Msg::TEquipLocationType equipType, int32_t& money,
                                    Counts& composedEquipMap) const {
-    money = 0;
+    const auto plan =
+        config::ForgePlan::For(equipType, EquipBagList, PlayerData::instance().PlayerInfo->money());
     composedEquipMap.Clear();
-    int32_t needed = LuaFunc::instance().KEquipComposeMaterialNum;
-    if (needed < 1) return;
-    Counts bag = EquipBagList;  // as the forge would leave it
-    int64_t purse = PlayerData::instance().PlayerInfo->money(), cost = 0;
-    for (auto equip = CfgMgr::GetRecordById<Config::equip>(static_cast<int32_t>(equipType)); equip;
-         equip = CfgMgr::GetRecordById<Config::equip>(equip->id() + KEquipPlaces)) {
-        auto next = CfgMgr::GetRecordById<Config::equip>(MessageExtend::GetNextID(*equip));
-        if (!next) break;
-        int64_t wanted = bag.Get(equip->id()) / needed, price = next->compose_money();
-        int64_t affordable = price > 0 ? (purse - cost) / price : wanted;
-        auto made = Narrowed(std::clamp<int64_t>(affordable, 0, wanted));
-        Change(bag, next->id(), made);
-        Change(bag, equip->id(), -int64_t{made * needed});
-        cost += price * made;
-        if (made < wanted) break;
-    }
-    for (auto [id, count] : bag)
+    for (auto [id, count] : plan.bag)
         if (count > GetEquipBagNum(id)) composedEquipMap.Set(id, count - GetEquipBagNum(id));
-    money = Narrowed(cost);
+    money = plan.money;
 }
 
 bool Bag::CheckEquipCompose(bool isMainUI) const {

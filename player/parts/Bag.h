@@ -23,11 +23,17 @@ class Bag {
     void GainObject(const Msg::LootObject& lootObj, Msg::TObjectSourceType sourceType,
                     bool refreshCurrencies = false, int32_t price = 0);
     void GainObject(Msg::TObjectType objectType, int64_t num, Msg::TObjectSourceType sourceType);
+    // All that an answer grants; the displays of money follow.
+    template <class Objects>
+    void GainObjects(const Objects& objects, Msg::TObjectSourceType sourceType) {
+        for (auto& object : objects) GainObject(object, sourceType, true);
+    }
     // What was spent on heroes.
     void TakeBack(const config::HeroReturns& returns, Msg::TObjectSourceType sourceType,
                   Msg::TMoneyAddType addType);
     // How much he has of a kind; id: which equipment, book or usable item.
     int64_t CountOf(Msg::TObjectType kind, int32_t id = 0) const;
+    bool Has(const std::vector<Msg::LootObject>& price) const;
     void ConsumeObject(const Msg::LootObject& lootObject, Msg::TObjectConsumeType consumeType);
     void ConsumeObject(Msg::TObjectType objectType, int32_t num,
                        Msg::TObjectConsumeType consumeType);
@@ -52,6 +58,8 @@ class Bag {
     void SetEquipBagNum(int32_t equipID, int32_t equipNum);
     void AddEquipBag(int32_t equipID, int32_t num);
     void SubEquipBag(int32_t equipID, int32_t num);
+    // For one place, the best first.
+    RecordList<Config::equip_Record> EquipsFor(Msg::TEquipLocationType locType) const;
     // Whether the bag has something better for this place than what is worn there; 0: nothing is.
     bool CheckBetterEquip(Msg::TEquipLocationType locType, int32_t equipID) const;
     config::RecordRef<Config::equip_Record> GetBestEquipInBag(

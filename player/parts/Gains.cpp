@@ -1,4 +1,6 @@
 // The part of Bag by which things come and go, with all that follows from it.
+#include <algorithm>
+
 #include "config/HeroReturns.h"
 #include "config/tables/CfgMgr.h"
 #include "config/tables/equip.pb.h"
@@ -294,6 +296,11 @@ int64_t Bag::CountOf(Msg::TObjectType kind, int32_t id) const {
         default:
             return 0;
     }
+}
+
+bool Bag::Has(const std::vector<Msg::LootObject>& price) const {
+    return std::ranges::all_of(
+        price, [this](auto& part) { return CountOf(part.objtype(), part.param1()) >= part.num(); });
 }
 
 void Bag::Gain(const Msg::LootObject& object, int64_t num, Msg::TObjectSourceType sourceType,

@@ -11,6 +11,7 @@
 #include "proto/Player.pb.h"
 #include "server/TrialRun.h"
 #include "tests/boot/support/LoginTest.h"
+#include "tests/boot/support/NextCopies.h"
 #include "tests/ui/support/PlayerText.h"
 #include "ui/hub/NextFights.h"
 
@@ -34,19 +35,19 @@ struct Kind {
 
 const Kind KKinds[] = {
     {.name = "EventCopy",
-     .next = &NextFights::EventCopy,
+     .next = &NextCopies::EventCopy,
      .report = "PassEventCopyR",
      .answer = "PassEventCopyA",
      .whenTimeIsUp = Outcome::Lost,
      .isLossReported = false},
     {.name = "Tower",
-     .next = &NextFights::ChallengeTower,
+     .next = &NextCopies::ChallengeTower,
      .report = "EndChallengeCopyR",
      .answer = "EndChallengeCopyA",
      .whenTimeIsUp = Outcome::Lost,
      .canBeSkipped = true},
     {.name = "MythicalCopy",
-     .next = &NextFights::MythicalCopy,
+     .next = &NextCopies::MythicalCopy,
      .report = "MythicalCopyBattleEndR",
      .answer = "MythicalCopyBattleEndA",
      .whenTimeIsUp = Outcome::Lost,

@@ -189,8 +189,8 @@ TEST_F(ForgeTest, OnePressPlansTheWholeChain) {
         {{{5, 3}}, 1000, {{9, 1}}, 1000},  // a gap below doesn't end the chain
         {{{1, std::numeric_limits<int32_t>::max()}},
          std::numeric_limits<int64_t>::max(),
-         {{9, 238609294}},
-         std::numeric_limits<int32_t>::max()},
+         {{5, 21474836}},  // an answer can't tell of more money
+         2147483600},
     };
     for (auto& [bag, purse, made, cost] : cases) {
         player.bag->EquipBagList = bag;

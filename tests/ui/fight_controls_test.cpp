@@ -15,7 +15,7 @@
 #include "tests/ui/support/NotchedPhone.h"
 #include "ui/hub/MainUIForm_New.h"
 #include "ui/hub/fight/FightControls.h"
-#include "ui/hub/fight/PetSkillInfoUI.h"
+#include "ui/pets/PetSkillInfoUI.h"
 
 using namespace engine;
 using namespace battle;

@@ -14,6 +14,7 @@
 #include "proto/Records.pb.h"
 #include "ui/bag/FragmentInfoUI.h"
 #include "ui/bag/ItemInfoUI.h"
+#include "ui/equipment/EquipInfoUI.h"
 #include "ui/widgets/ItemEquip.h"
 #include "ui/widgets/ItemFragmentList.h"
 #include "ui/widgets/ItemObject.h"
@@ -132,10 +133,9 @@ void BagNewUI::ReloadItemData() {
 // ---------------------------------------------------------------- a tap tells more
 
 void BagNewUI::ShowEquip(int index) {
-    Msg::LootObject equip;
-    equip.set_objtype(Msg::EObject_Equip);
-    equip.set_param1(_equips[index]->id());
-    framework::UIManager::instance().OnItemClicked(equip);
+    const int32_t id = _equips[index]->id();
+    framework::UIManager::instance().Show<EquipInfoUI>()->SetData(
+        EquipInfoUI::EEquipInfoUIType_FromBag, id, PlayerData::instance().bag->GetEquipBagNum(id));
 }
 
 void BagNewUI::ShowFragment(int index) {

@@ -11,6 +11,7 @@
 #include "proto/Enums.pb.h"
 #include "ui/hub/NextFights.h"
 #include "ui/hub/Unlocked.h"
+#include "ui/pets/PetMainUI.h"
 
 namespace ui {
 
@@ -30,10 +31,8 @@ bool IsNewFunction(Player player, Msg::TGameFunction function) {
 bool CanRaisePet(Player player) {
     using player::MessageExtend;
     return IsNewFunction(player, Msg::EGameFunction_Pet) &&
-           std::ranges::any_of(player.formations->Pets, [](auto& pet) {
-               return MessageExtend::PetUpgradeAndAdvancedRP(pet.second.get()) ||
-                      MessageExtend::PetSkillUpgradeRPSKillRPID(pet.second.get());
-           });
+           std::ranges::any_of(player.formations->Pets,
+                               [](auto& pet) { return MessageExtend::CanPetGrow(*pet.second); });
 }
 bool CanHuntDragon(Player player) {
     return IsNewFunction(player, Msg::EGameFunction_HuntingBoss) &&
@@ -46,6 +45,10 @@ Routine AskForLadder() {
 }
 Routine AskForTrial() {
     PlayerData::instance().trail->RequestTrailInfo();
+    co_return;
+}
+Routine OpenPets() {
+    framework::UIManager::instance().Show<PetMainUI>()->SetPetsData(PetMainUI::Main, 0);
     co_return;
 }
 Routine AskForDragon() {
@@ -67,11 +70,9 @@ const std::vector<Building>& Building::All() {
          [](Player player) { return player.pvp->CheckLadderAwardRp(); }, &AskForLadder,
          &NextFights::Arena},
         {"地牢秘境", "UI_ChallengeCopy", Msg::EGameFunction_Challenge, "ChallengeCopyUI",
-         [](Player player) { return player.copies->CheckChallengeExtraAward(); }, nullptr,
-         &NextFights::ChallengeTower},
+         [](Player player) { return player.copies->CheckChallengeExtraAward(); }},
         {"活动副本", "UI_EventCopy", Msg::EGameFunction_EventCopy, "EventCopyUI",
-         [](Player player) { return player.copies->CheckEventCopy(); }, nullptr,
-         &NextFights::EventCopy},
+         [](Player player) { return player.copies->CheckEventCopy(); }},
         {"英雄巨像", "UI_CampSummon", Msg::EGameFunction_CampSummon, "CampSummonUI",
          [](Player player) { return player.bag->CheckCampSummon(); }},
         {"融魂祭坛", "UI_HeroDecompose", Msg::EGameFunction_HeroDecompose, "HeroDecomposeUI",
@@ -86,12 +87,11 @@ const std::vector<Building>& Building::All() {
          [](Player player) { return player.welfare->CheckWheel(); }},
         {"排行榜", "UI_Ranking", Msg::EGameFunction_Ranking, "ModleRanklistUI",
          [](Player player) { return player.copies->CheckRankingAward(); }},
-        {"宠物", "UI_PetTitle", Msg::EGameFunction_Pet, "PetMainUI", &CanRaisePet},
+        {"宠物", "UI_PetTitle", Msg::EGameFunction_Pet, "PetMainUI", &CanRaisePet, &OpenPets},
         {"远古巨龙", "UI_DragonTitle", Msg::EGameFunction_HuntingBoss, "ElderDragonUI",
          &CanHuntDragon, &AskForDragon},
         {"远古秘境", "UI_SecretLand", Msg::EGameFunction_MythicalCopy, "MythicalCopyUI",
-         [](Player player) { return player.copies->CheckMythicalAward(); }, nullptr,
-         &NextFights::MythicalCopy},
+         [](Player player) { return player.copies->CheckMythicalAward(); }},
         {"学院", "UI_College", Msg::EGameFunction_HeroCollege, "HeroCollegeMainUI",
          [](Player player) { return player.college->CheckHeroCollege(); }},
     };

@@ -39,6 +39,19 @@ Sequence FloatUp(const Ref<Node>& node, double delay) {
         .RealTime();
 }
 
+Sequence Flash(const Ref<Node>& light) {
+    constexpr double KRise = 0.15, KFade = 0.45;
+    auto fade = light->GetOrAdd<Fade>();
+    fade->SetAlpha(0);
+    light->SetActive(true);
+    return Sequence(light)
+        .Append(Tween::Alpha(fade, 1, KRise))
+        .Join(Tween::Scale(light, 1.2, KRise + KFade).From(TweenValue(Vec3(0.5))))
+        .Insert(KRise, Tween::Alpha(fade, 0, KFade))
+        .Call([light] { light->SetActive(false); })
+        .RealTime();
+}
+
 Sequence FlyToHub(const Ref<Node>& node, std::string_view button, double delay) {
     constexpr double KSeconds = 1, KSmall = 0.5;
     auto hub = framework::UIManager::instance().ui_MainUIForm_New;

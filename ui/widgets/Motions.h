@@ -15,6 +15,8 @@ engine::Tween SlideIn(const engine::Ref<engine::Node>& node, const engine::Vec2&
                       double delay = 0);
 // Rises and fades; then it is hidden. For what has just been gained or lost.
 engine::Sequence FloatUp(const engine::Ref<engine::Node>& node, double delay = 0);
+// Light that blinks up behind something, and is hidden again: a step has been taken.
+engine::Sequence Flash(const engine::Ref<engine::Node>& light);
 // Flies into a button of the main screen ("btnPackage", "btnRoles"), and is destroyed there.
 engine::Sequence FlyToHub(const engine::Ref<engine::Node>& node, std::string_view button,
                           double delay = 0);

@@ -49,6 +49,11 @@ struct PlayerFixture::Listener : Screens, Reports, BattleSource, engine::Tracked
             for (float number : *list) text << (text.str().empty() ? "" : " ") << number;
             return text.str();
         }
+        if (auto list = std::get_if<std::vector<std::string>>(&value)) {
+            std::string text;
+            for (auto& part : *list) text += part;
+            return text;
+        }
         return std::holds_alternative<float>(value) ? "float" : "time";
     }
     void SendEvent(std::string_view name, const std::vector<Value>& values) override {

@@ -9,7 +9,7 @@
 #include "framework/XConsts.h"
 #include "player/PlayerData.h"
 #include "ui/hub/Mirrored.h"
-#include "ui/hub/fight/PetSkillInfoUI.h"
+#include "ui/pets/PetSkillInfoUI.h"
 
 namespace ui {
 

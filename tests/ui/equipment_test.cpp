@@ -1,0 +1,186 @@
+// Equipment: what a piece is, its sale, the forge, and what heroes wear.
+#include <gmock/gmock.h>
+
+#include "config/tables/CfgMgr.h"
+#include "config/tables/equip.pb.h"
+#include "engine/ui/Finger.h"
+#include "engine/ui/RecyclingList.h"
+#include "player/Post.h"
+#include "player/parts/Bag.h"
+#include "player/units/HeroData.h"
+#include "proto/PlayerRecords.pb.h"
+#include "server/Purse.h"
+#include "tests/ui/support/GameTest.h"
+#include "tests/ui/support/Thing.h"
+#include "ui/bag/BagNewUI.h"
+#include "ui/bag/GainObjectMultipleUI.h"
+#include "ui/bag/GainObjectOneUI.h"
+#include "ui/equipment/ChangeEquipUI.h"
+#include "ui/equipment/EquipComposeUI.h"
+#include "ui/equipment/EquipInfoUI.h"
+#include "ui/equipment/EquipMultiUI.h"
+#include "ui/equipment/EquipSellUI.h"
+#include "ui/widgets/CountEntry.h"
+#include "ui/widgets/ItemEquip.h"
+#include "ui/widgets/PriceLabel.h"
+
+using namespace engine;
+using namespace ui;
+using testing::IsEmpty;
+
+namespace {
+
+struct EquipmentTest : GameTest {
+    EquipmentTest() : GameTest("veteran") {}
+    // For the server, too.
+    void Have(const Msg::LootObject& thing) {
+        server::Purse::Told told;
+        server::Purse(there()).Give({thing}, &told);
+        player().bag->GainObject(thing, Msg::EObjectSourceType_NULL);
+    }
+};
+
+}  // namespace
+
+TEST_F(EquipmentTest, APieceTellsWhatItIs) {
+    const std::pair<const char*, std::function<void()>> cards[] = {
+        {"equip-plain",
+         [&] { Show<EquipInfoUI>()->SetData(EquipInfoUI::EEquipInfoUIType_FromBag, 1, 7); }},
+        {"equip-suit",
+         [&] { Show<EquipInfoUI>()->SetData(EquipInfoUI::EEquipInfoUIType_Compose, 44, 0); }},
+        {"equip-random", [&] { Forms().OnItemClicked(Thing(Msg::EObject_Equip, 1, 0, 5, 3)); }},
+        {"equip-sale", [&] { Show<EquipSellUI>()->SetData(11, 1234); }}};
+    for (auto& [name, show] : cards) {
+        show();
+        Settle();
+        Look(name, show);
+        for (auto form : {"EquipInfoUI", "EquipSellUI"}) Forms().CloseUIForms(form);
+        Settle();
+    }
+}
+
+// ---------------------------------------------------------------- the forge
+
+TEST_F(EquipmentTest, TheForgeShowsWhatItCanMake) {
+    player::Change(player().PlayerInfo).set_money(0);
+    player().bag->EquipBagList.Clear();
+    Show<EquipComposeUI>();
+    Look("forge-empty");
+    player::Change(player().PlayerInfo).set_money(1'234'567);
+    for (int id = 1; id <= 60; ++id) Have(Thing(Msg::EObject_Equip, id % 5 + 1, id));
+    player::Post(framework::NotificationMsg::BagEquipChange);
+    Click("Chest");
+    Look("forge-full");
+    Click("BtnOneCompound");
+    Look("forge-all");
+}
+
+TEST_F(EquipmentTest, ThreeBecomeOneAtOnceAndTheDialogFollows) {
+    Have(Thing(Msg::EObject_Equip, 7, 1));
+    Have(Thing(Msg::EObject_Money, 1000));
+    const auto money = player().PlayerInfo->money();
+    Show<EquipComposeUI>();
+    auto count = Forms().Get<EquipComposeUI>()->Need<CountEntry>("TextComposeNum");
+    EXPECT_EQ(count->Count(), 2);
+    Finger().Click("EquipComposeUI/ObjectBg/Detail/BtnCompose");
+    while (player().bag->GetEquipBagNum(1) == 7) engine.Frame(0.01);
+    EXPECT_EQ(player().bag->GetEquipBagNum(1), 1);
+    EXPECT_EQ(player().bag->GetEquipBagNum(5), 4 + 2);
+    EXPECT_LT(player().PlayerInfo->money(), money);
+    EXPECT_FALSE(IsOpen<GainObjectOneUI>());
+    engine.RunFor(1.2);
+    EXPECT_TRUE(IsOpen<GainObjectOneUI>());
+    EXPECT_EQ(count->Count(), 0);
+    ExpectTheSameAfterALogin();
+}
+
+TEST_F(EquipmentTest, AClosedForgeForgesButOpensNothing) {
+    Have(Thing(Msg::EObject_Equip, 3, 1));
+    Show<EquipComposeUI>();
+    Finger().Click("EquipComposeUI/ObjectBg/Detail/BtnCompose");
+    Forms().OnEscapeClicked();
+    engine.RunFor(2);
+    EXPECT_EQ(player().bag->GetEquipBagNum(1), 0);
+    EXPECT_FALSE(IsOpen<GainObjectOneUI>());
+    ExpectTheSameAfterALogin();
+}
+
+TEST_F(EquipmentTest, OnePressForgesTheWholeChain) {
+    Have(Thing(Msg::EObject_Equip, 15, 1));
+    Have(Thing(Msg::EObject_Money, 100'000));
+    Show<EquipComposeUI>();
+    Click("BtnOneCompound");
+    Click("EquipMultiUI/ObjectBg/BtnCompose");
+    EXPECT_FALSE(IsOpen<EquipMultiUI>());
+    EXPECT_TRUE(IsOpen<GainObjectOneUI>() || IsOpen<GainObjectMultipleUI>());
+    EXPECT_EQ(player().bag->GetEquipBagNum(1), 0);
+    ExpectTheSameAfterALogin();
+}
+
+// Count times price doesn't wrap around and look cheap.
+TEST_F(EquipmentTest, WhatIsTooDearStaysTooDear) {
+    player().bag->EquipBagList = {{73, 900'000}};
+    Show<EquipComposeUI>();
+    heard.clear();
+    auto form = Forms().Get<EquipComposeUI>();
+    auto pieces = form->Need<RecyclingList>("Pieces");
+    pieces->ShowIndex(pieces->Count() - 1);
+    Settle();
+    pieces->RowOf(pieces->Count() - 1)->Need<Button>("")->OnClick({});
+    Settle();
+    EXPECT_EQ(form->Need<CountEntry>("TextComposeNum")->Count(), 300'000);
+    EXPECT_TRUE(form->Need<PriceLabel>("Cost")->IsShort());
+    Click("BtnCompose");
+    EXPECT_THAT(heard, IsEmpty());
+}
+
+// ---------------------------------------------------------------- sale
+
+TEST_F(EquipmentTest, PiecesOfTheBagAreSold) {
+    Have(Thing(Msg::EObject_Equip, 5, 9));
+    Show<BagNewUI>();
+    Click("TabEquip");
+    const auto owned = player().bag->GetEquipBagNum(9);
+    const auto money = player().PlayerInfo->money();
+    auto cells = Forms().Get<BagNewUI>()->Need<RecyclingList>("GridEquip");
+    for (int i = 0; i < cells->Count(); ++i)
+        if (cells->RowOf(i)->Need<ItemEquip>("")->EquipID() == 9)
+            cells->RowOf(i)->Need<Button>("")->OnClick({});
+    Settle();
+    Click("EquipInfoUI/ObjectBg/BtnSell");
+    auto count = Forms().Get<EquipSellUI>()->Need<CountEntry>("CurNum");
+    EXPECT_EQ(count->Count(), owned);
+    count->SetCount(0);
+    heard.clear();
+    Click("EquipSellUI/ObjectBg/BtnSell");
+    EXPECT_THAT(heard, IsEmpty());
+    count->SetCount(2);
+    Click("EquipSellUI/ObjectBg/BtnSell");
+    EXPECT_FALSE(IsOpen<EquipSellUI>());
+    EXPECT_EQ(player().bag->GetEquipBagNum(9), owned - 2);
+    EXPECT_EQ(player().PlayerInfo->money(),
+              money + 2 * config::CfgMgr::NeedRecordById<Config::equip>(9)->price());
+    ExpectTheSameAfterALogin();
+}
+
+// ---------------------------------------------------------------- what a hero wears
+
+TEST_F(EquipmentTest, APieceIsComparedWithWhatTheHeroWears) {
+    auto hero = player().GetHeroByID(1);
+    auto open = [&] { Show<ChangeEquipUI>()->SetData(9, Msg::EEquipLocationType_Weapon, hero); };
+    player().bag->EquipBagList.Clear();
+    open();
+    Look("change-none", open);
+    for (int id = 1; id <= 76; ++id) Have(Thing(Msg::EObject_Equip, 1, id));
+    auto choose = [&] {
+        open();
+        Settle();
+        auto bag = Forms().Get<ChangeEquipUI>()->Need<RecyclingList>("GridEquipBag");
+        EXPECT_EQ(bag->RowOf(0)->Need<ItemEquip>("")->EquipID(), 73);
+        bag->RowOf(0)->Need<Button>("")->OnClick({});
+        Settle();
+    };
+    Look("change-compared", choose);
+    auto empty = [&] { Show<ChangeEquipUI>()->SetData(0, Msg::EEquipLocationType_Chest, hero); };
+    Look("change-empty", empty);
+}

@@ -1,0 +1,190 @@
+#include "ui/equipment/EquipComposeUI.h"
+
+#include <algorithm>
+
+#include "config/LuaFunc.h"
+#include "config/tables/CfgMgr.h"
+#include "config/tables/equip.pb.h"
+#include "engine/audio/Audio.h"
+#include "engine/ui/RecyclingList.h"
+#include "framework/Fill.h"
+#include "framework/TipsMgr.h"
+#include "framework/UIManager.h"
+#include "framework/XConsts.h"
+#include "player/Ask.h"
+#include "player/PlayerData.h"
+#include "player/Post.h"
+#include "player/parts/Bag.h"
+#include "proto/Heroes.pb.h"
+#include "proto/Player.pb.h"
+#include "ui/equipment/EquipInfoUI.h"
+#include "ui/equipment/EquipMultiUI.h"
+#include "ui/widgets/CountEntry.h"
+#include "ui/widgets/ItemEquip.h"
+#include "ui/widgets/Motions.h"
+#include "ui/widgets/PriceLabel.h"
+#include "ui/widgets/TabBar.h"
+
+namespace ui {
+
+using namespace engine;
+using namespace framework;
+using player::PlayerData;
+
+COMPONENT(EquipComposeUI) {}
+
+namespace {
+
+constexpr std::string_view KTabs[] = {"Weapon", "Head", "Chest", "Trinket"};
+
+int32_t Owned(const Config::equip_Record& piece) {
+    return PlayerData::instance().bag->GetEquipBagNum(piece.forward_id());
+}
+
+// How many the material is enough for.
+int32_t Most(const Config::equip_Record& piece) {
+    const int32_t needed = config::LuaFunc::instance().KEquipComposeMaterialNum;
+    return needed > 0 ? Owned(piece) / needed : 0;
+}
+
+bool CanForge(const Config::equip_Record& piece) {
+    return Most(piece) > 0 && PlayerData::instance().PlayerInfo->money() >= piece.compose_money();
+}
+
+// All that can be forged for a place, the plainest first.
+player::RecordList<Config::equip_Record> PiecesFor(Msg::TEquipLocationType place) {
+    player::RecordList<Config::equip_Record> pieces;
+    const auto all = config::CfgMgr::GetTable<Config::equip>();
+    for (auto& piece : all->records())
+        if (piece.forward_id() && piece.location_type() == place) pieces.push_back({all, &piece});
+    std::ranges::stable_sort(pieces, {},
+                             [](auto& it) { return std::pair(it->quality(), it->star()); });
+    return pieces;
+}
+
+}  // namespace
+
+void EquipComposeUI::OnCreate() {
+    BaseUIForm::OnCreate();
+    Need<RecyclingList>("Pieces")->filled.Add(this, [this](Ref<Node> cell, int index) {
+        auto item = cell->Need<ItemEquip>("");
+        item->SetData(_pieces[index]->id(), 0);
+        item->SetSelected(_chosen && _chosen->id() == _pieces[index]->id());
+        item->ShowRedPoint(CanForge(*_pieces[index]));
+    });
+    OnRowClick("Pieces", "", &EquipComposeUI::Choose);
+    for (auto icon : {"Material", "Product"})
+        OnClick(icon, [this, icon] {
+            UIManager::instance().Show<EquipInfoUI>()->SetData(
+                EquipInfoUI::EEquipInfoUIType_Compose, Need<ItemEquip>(icon)->EquipID(), 0);
+        });
+    OnClick("BtnCompose", &EquipComposeUI::Forge);
+    OnClick("BtnOneCompound", &EquipComposeUI::ForgeAll);
+    Need<TabBar>("Counter")->chosen.Add(this, &EquipComposeUI::ChooseFirst);
+    Need<CountEntry>("TextComposeNum")->changed.Add(this, &EquipComposeUI::ShowPrice);
+    Listen(NotificationMsg::EquipChange, &EquipComposeUI::ChooseFirst);
+    Draw(&EquipComposeUI::ShowPieces, {NotificationMsg::BagEquipChange});
+    Draw(&EquipComposeUI::ShowDots, {NotificationMsg::BagEquipChange});
+    Draw(&EquipComposeUI::ShowChosen, {NotificationMsg::BagEquipChange});
+}
+
+void EquipComposeUI::OnOpen() {
+    BaseUIForm::OnOpen();
+    Need<PriceLabel>("Gold")->SetOwned(Msg::EObject_Money);
+    Need<TabBar>("Counter")->Choose(0);
+    ChooseFirst();
+}
+
+void EquipComposeUI::OnCloseAsked() {
+    CloseUIForm();
+    player::Post(NotificationMsg::RefreshGuide);
+}
+
+// ---------------------------------------------------------------- what can be forged
+
+Msg::TEquipLocationType EquipComposeUI::Place() const {
+    return static_cast<Msg::TEquipLocationType>(Need<TabBar>("Counter")->Chosen() + 1);
+}
+
+void EquipComposeUI::ChooseFirst() {
+    _pieces = PiecesFor(Place());
+    _chosen = _pieces.empty() ? nullptr : _pieces.front();
+    Need<RecyclingList>("Pieces")->Rewind();
+    Redraw();
+}
+
+void EquipComposeUI::Choose(int index) {
+    _chosen = _pieces[index];
+    Redraw();
+}
+
+void EquipComposeUI::ShowPieces() {
+    Need<RecyclingList>("Pieces")->SetCount(_pieces.size());
+}
+
+void EquipComposeUI::ShowDots() {
+    for (int i = 0; i < std::ssize(KTabs); ++i) {
+        const auto pieces = PiecesFor(static_cast<Msg::TEquipLocationType>(i + 1));
+        Fill(this).Shown(std::string(KTabs[i]) + "/RedDot",
+                         std::ranges::any_of(pieces, [](auto& it) { return CanForge(*it); }));
+    }
+}
+
+// ---------------------------------------------------------------- the chosen piece
+
+void EquipComposeUI::ShowChosen() {
+    if (!_chosen) return;
+    const int32_t needed = config::LuaFunc::instance().KEquipComposeMaterialNum;
+    const int32_t owned = Owned(*_chosen);
+    Need<ItemEquip>("Material")->SetData(_chosen->forward_id(), 0);
+    Need<ItemEquip>("Product")->SetData(_chosen->id(), 0);
+    Fill(this)
+        .Text("Name", GetString(_chosen->name()))
+        .Bar("Progress", needed > 0 ? static_cast<float>(owned) / static_cast<float>(needed) : 0)
+        .Text("Progress/Text", config::Format("{0}/{1}", owned, needed));
+    auto count = Need<CountEntry>("TextComposeNum");
+    count->SetLimits(0, Most(*_chosen));
+    count->SetCount(Most(*_chosen));
+    ShowPrice();
+}
+
+void EquipComposeUI::ShowPrice() {
+    const int64_t count = Need<CountEntry>("TextComposeNum")->Count();
+    Need<PriceLabel>("Cost")->SetPrice(Msg::EObject_Money, count * _chosen->compose_money());
+}
+
+Routine EquipComposeUI::Forge() {
+    Msg::ComposeEquipR wish;
+    wish.set_equipid(_chosen->id());
+    wish.set_composenum(static_cast<int32_t>(Need<CountEntry>("TextComposeNum")->Count()));
+    if (wish.composenum() < 1) co_return;
+    if (Need<PriceLabel>("Cost")->IsShort()) {
+        TipsMgr::ShowErrDialog(Msg::ERR_MoneyNotEnough);
+        co_return;
+    }
+    auto end = co_await player::Answer<Msg::ComposeEquipA>(wish);
+    if (end) RunWhileShown(ShowForged(end->equipid(), end->composenum()));
+}
+
+// The hammer first, then what it made.
+Routine EquipComposeUI::ShowForged(int32_t equipID, int32_t num) {
+    constexpr double KHammer = 0.5;
+    Audio::Play(XConsts::KSoundEffect_TabChange);
+    Flash(Need<Node>("PSEffect"));
+    co_await RealSeconds(KHammer);
+    Msg::LootObject forged;
+    forged.set_objtype(Msg::EObject_Equip);
+    forged.set_param1(equipID);
+    forged.set_num(num);
+    player::Screens::Current().ShowGained({forged});
+}
+
+void EquipComposeUI::ForgeAll() {
+    int32_t money = 0;
+    player::Counts gains;
+    PlayerData::instance().bag->GetEquipQuickComposeInfo(Place(), money, gains);
+    if (gains.IsEmpty()) return TipsMgr::ShowTips(GetString("UI_NoEquip"));
+    UIManager::instance().Show<EquipMultiUI>()->SetData(Place());
+}
+
+}  // namespace ui

@@ -1,0 +1,36 @@
+#pragma once
+
+#include "framework/BaseUIForm.h"
+#include "player/Records.h"
+
+namespace Msg {
+enum TEquipLocationType : int;
+}
+
+namespace ui {
+
+// The forge: several pieces of a kind become a better one, for gold.
+class EquipComposeUI : public framework::BaseUIForm {
+ public:
+    EquipComposeUI() : BaseUIForm(framework::UIType::PopUp()) {}
+    void OnCreate() override;
+    void OnOpen() override;
+    void OnCloseAsked() override;
+
+ private:
+    Msg::TEquipLocationType Place() const;
+    void ShowPieces();
+    void ShowDots();
+    void ChooseFirst();
+    void Choose(int index);
+    void ShowChosen();
+    void ShowPrice();
+    engine::Routine Forge();
+    engine::Routine ShowForged(int32_t equipID, int32_t num);
+    void ForgeAll();
+
+    player::RecordList<Config::equip_Record> _pieces;  // of the tab
+    config::RecordRef<Config::equip_Record> _chosen;
+};
+
+}  // namespace ui

@@ -1,0 +1,50 @@
+#include "ui/pets/ItemPet.h"
+
+#include "config/tables/pet.pb.h"
+#include "framework/Fill.h"
+#include "framework/XConsts.h"
+#include "player/MessageExtend.h"
+#include "player/PlayerData.h"
+#include "player/parts/Unlocks.h"
+#include "proto/Records.pb.h"
+
+namespace ui {
+
+using framework::Fill;
+using framework::XConsts;
+using player::MessageExtend;
+
+COMPONENT(ItemPet) {}
+
+namespace {
+
+bool HasPets() {
+    return player::PlayerData::instance().unlocks->IsGameFunctionEnable(Msg::EGameFunction_Pet);
+}
+
+bool IsPet(const Msg::PetInfo* pet) {
+    return pet && pet->id() != 0;
+}
+
+}  // namespace
+
+void ItemPet::SetData(const Msg::PetInfo* pet) {
+    const bool isThere = HasPets() && IsPet(pet);
+    Fill(this).Shown("ImgIcon", isThere).Shown("ImgBg", isThere);
+    if (!isThere) return;
+    if (const auto record = MessageExtend::GetPetRecord(*pet))
+        Fill(this)
+            .Picture("ImgIcon", XConsts::KAtlasHeroIcon, record->image())
+            .Picture("ImgBg", XConsts::KAtlasCommon, XConsts::KPetBgSpriteName[record->camp()]);
+}
+
+void ItemPet::RefreshRp(bool isShow) {
+    Fill(this).Shown("Rp", isShow);
+}
+
+void ItemPet::RefreshRp(const Msg::PetInfo* pet, bool isFormationUI) {
+    if (!HasPets()) return RefreshRp(false);
+    RefreshRp(!IsPet(pet) || (isFormationUI && MessageExtend::CanPetGrow(*pet)));
+}
+
+}  // namespace ui
