@@ -83,9 +83,7 @@ TEST_F(FightsTest, LeadThroughATrialWithOneLife) {
     auto fight = [this](int32_t stage, Msg::TPVPBattleResult result, int32_t health) {
         Msg::StartTrailBattleR begin;
         begin.set_stage(stage);
-        auto hero = begin.add_heroeslocation();
-        hero->set_key(1);
-        hero->set_value(5);
+        *begin.mutable_heroeslocation() = team.formation();
         auto error = Ask<Msg::StartTrailBattleA>(begin).err();
         if (error) return error;
         Msg::EndTrailBattleR end;
@@ -181,9 +179,7 @@ TEST_F(FightsTest, WithTheDragonMoveTheHunterUp) {
     for (int64_t hurt : {100000, 400000}) {
         Msg::StartHuntingBossBattleR begin;
         begin.set_bossid(info().ti().bossid());
-        auto hero = begin.add_heroeslocation();
-        hero->set_key(1);
-        hero->set_value(5);
+        *begin.mutable_heroeslocation() = team.formation();
         const auto times = info().ti().times();
         EXPECT_EQ(Ask<Msg::StartHuntingBossBattleA>(begin).times(), times);
         Msg::EndHuntingBossBattleR end;

@@ -4,6 +4,7 @@
 
 #include "config/tables/CfgMgr.h"
 #include "config/tables/mythical_copy.pb.h"
+#include "framework/UIManager.h"
 #include "framework/XConsts.h"
 #include "player/PlayerData.h"
 #include "player/parts/Formations.h"
@@ -39,6 +40,11 @@ void ChooseTeam(TeamChosen chosen, int32_t mythicalCopy) {
     info.set_index(stage ? framework::XConsts::KMythicalFormationIndex : index);
     proto::FromMap(team, info.mutable_formation());
     chosen(info, player.formations->PetFormation.Get(index));
+}
+
+void EnterFight(battle::FightStart start) {
+    framework::UIManager::instance().CloseAllPopUpClearReverseUIStack();
+    battle::CopyManager::instance().StartFight(std::move(start));
 }
 
 }  // namespace ui

@@ -2,7 +2,6 @@
 
 #include "config/tables/CfgMgr.h"
 #include "config/tables/heroes.pb.h"
-#include "engine/puppet/Puppet.h"
 #include "engine/ui/Image.h"
 #include "framework/Fill.h"
 #include "framework/GetString.h"
@@ -22,9 +21,7 @@ using namespace engine;
 using framework::Fill;
 using framework::XConsts;
 
-COMPONENT(ItemFormationGrid) {
-    it.Has("looksLeft", &ItemFormationGrid::SetLooksLeft);
-}
+COMPONENT(ItemFormationGrid) {}
 
 void ItemFormationGrid::OnCreate() {
     if (IsSlab()) return;
@@ -75,8 +72,7 @@ void ItemFormationGrid::ShowFigure(int32_t staticID, int32_t level) {
     if (std::exchange(_figure, staticID) == staticID) return;
     const auto row = config::CfgMgr::GetRecordById<Config::heroes>(staticID);
     if (!row) return;
-    auto figure = UIModelManager::ShowModel("HeroModel/" + row->prefab(), Need<Node>("Figure"));
-    if (figure && _looksLeft) figure->Host().Need<Puppet>("")->SetFacing(Puppet::Facing::Left);
+    UIModelManager::ShowModel("HeroModel/" + row->prefab(), Need<Node>("Figure"));
 }
 
 // ---------------------------------------------------------------- nobody does

@@ -27,7 +27,6 @@ class ItemFormationGrid : public engine::Component {
     bool IsEmpty() const { return _content == Content::Nobody; }
     const player::HeroRef& HeroData() const { return _hero; }  // none but for a hero
 
-    void SetLooksLeft(bool looksLeft) { _looksLeft = looksLeft; }
     void OnCreate() override;
 
  private:
@@ -40,7 +39,6 @@ class ItemFormationGrid : public engine::Component {
     Content _content = Content::Nobody;
     player::HeroRef _hero;
     int32_t _figure = 0;  // the static id of who is shown
-    bool _looksLeft = false;
 };
 
 }  // namespace ui

@@ -13,7 +13,7 @@
 #include "player/units/HeroData.h"
 #include "proto/Player.pb.h"
 #include "ui/copies/trial/TrailStage.h"
-#include "ui/hub/NextFights.h"
+#include "ui/formation/AuraEnemyListUI.h"
 #include "ui/widgets/AwardGrid.h"
 #include "ui/widgets/ItemAuraIcon.h"
 #include "ui/widgets/UIModelManager.h"
@@ -48,7 +48,8 @@ std::string Progress() {
 
 void TrailCheckPointUI::OnCreate() {
     BaseUIForm::OnCreate();
-    Need<ItemAuraIcon>("Aura")->OnItemClicked = {this, [] { OpenUIForm("AuraEnemyListUI"); }};
+    Need<ItemAuraIcon>("Aura")->OnItemClicked = {
+        this, [this] { UIManager::instance().Show<AuraEnemyListUI>()->SetData(_auras); }};
     OnClick("BtnBattle", &TrailCheckPointUI::OpenLineUp);
     Draw(&TrailCheckPointUI::Show, {NotificationMsg::TrialStatechange});
 }
@@ -112,8 +113,6 @@ std::vector<Msg::LootObject> TrailCheckPointUI::Awards() const {
 }
 
 void TrailCheckPointUI::OpenLineUp() {
-    if (!UIManager::IsBuilt("ChangeFormationUI_Trail"))
-        return NextFights::Start(NextFights::Trial());
     OpenUIForm("ChangeFormationUI_Trail");
 }
 
