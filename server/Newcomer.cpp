@@ -108,6 +108,14 @@ void AddFormations(Msg::GetPlayerDataA& data) {
     }
 }
 
+// Three tens to look at, of which the player takes one.
+void AddStarterCards(Msg::GetPlayerDataA& data) {
+    constexpr int KCards = 3;
+    if (data.has_startersummoninfo()) return;
+    for (int card = 1; card <= KCards; ++card)
+        proto::EntryFor(data.mutable_startersummoninfo()->mutable_result(), card);
+}
+
 }  // namespace
 
 void CompleteFromTables(Player& player) {
@@ -117,6 +125,7 @@ void CompleteFromTables(Player& player) {
     FillShops(player.info.copy().copyid(), player.data);
     AddMissions(player.data);
     AddPackages(player.data);
+    AddStarterCards(player.data);
 }
 
 }  // namespace server

@@ -81,7 +81,7 @@ int64_t ChangeFormationUI_Trail::Power() const {
 void ChangeFormationUI_Trail::FillSlab(Ref<ItemFormationGrid> slab, int64_t id) {
     const auto hero = TheTrail().HeroOf(id);
     slab->SetHero(hero.hd);
-    Fill(slab.Get())
+    Fill(slab->Marks())
         .Shown("State", true)
         .Bar("Health", static_cast<float>(hero.CurHP) / hero.hd->GetMaxHP(false))
         .Bar("Energy", static_cast<float>(hero.CurPower) /
