@@ -13,6 +13,7 @@
 #include "framework/UINotificationCenter.h"
 #include "player/parts/Formations.h"
 #include "player/parts/HuntingBoss.h"
+#include "player/parts/RoleUnit.h"
 #include "player/parts/Trail.h"
 #include "player/units/HeroData.h"
 #include "proto/Maps.h"
@@ -106,6 +107,7 @@ TEST_F(LineUpTest, AFormThatClosesUnderADragLosesNobody) {
     Finger finger;
     Look("editor-drag", [&] {
         finger.Release();
+        engine.RunFor(0.1);
         finger.Press(Finger::MiddleOf("Grid2"));
         finger.Move(Finger::MiddleOf("Grid3"));
     });
@@ -211,6 +213,21 @@ TEST_F(LineUpTest, AMythicalCopyBeginsWithTheUsualTeamWithoutThoseItKeepsOut) {
         EXPECT_EQ(team.Get(id), isOut ? 0 : place) << id;
     }
     EXPECT_EQ(formations.GetFormation(6)->Size(), 1u) << "nothing is saved by looking";
+}
+
+TEST_F(LineUpTest, AFightHasTheCampSkillOfItsOwnTeam) {
+    EXPECT_EQ(player().roleUnit->GodSkill(), 200);
+    battle::FightStart start;
+    start.mode = Msg::EBattleType_Challenge;
+    start.stage = 1;
+    auto team = std::make_shared<Msg::FormationInfo>();
+    for (auto& [id, hero] : player().HeroesList)
+        if (hero->Camp() == Msg::ECampType_Dark && team->formation_size() < 3)
+            proto::EntryFor(team->mutable_formation(), id)->set_value(team->formation_size() + 1);
+    start.formation = team;
+    fight.director.StartFight(start);
+    EXPECT_EQ(player().roleUnit->GodSkill(), 205);
+    EXPECT_EQ(player().GetCurrentActiveAura().size(), 1u);
 }
 
 TEST_F(LineUpTest, HelpersStrengthenTheHuntWithoutFighting) {
