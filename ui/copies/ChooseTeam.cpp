@@ -1,5 +1,6 @@
 #include "ui/copies/ChooseTeam.h"
 
+#include "framework/UIManager.h"
 #include "ui/formation/ChangeFormationUI_New.h"
 
 namespace ui {
@@ -9,6 +10,11 @@ void ChooseTeam(TeamChosen chosen, int32_t mythicalCopy) {
     framework::UIManager::instance().Show<Editor>()->SetType(
         mythicalCopy ? Editor::EFormationUIType_Mythical : Editor::EFormationUIType_Select,
         {&battle::CopyManager::instance(), std::move(chosen)}, mythicalCopy);
+}
+
+void EnterFight(battle::FightStart start) {
+    framework::UIManager::instance().CloseAllPopUpClearReverseUIStack();
+    battle::CopyManager::instance().StartFight(std::move(start));
 }
 
 }  // namespace ui
