@@ -6,15 +6,12 @@
 #include "config/tables/CfgMgr.h"
 #include "config/tables/challenge_extra_award.pb.h"
 #include "config/tables/copy_extra_award.pb.h"
-#include "config/tables/hero_mission.pb.h"
 #include "config/tables/mythical_extra_award.pb.h"
 #include "net/MainClient.h"
 #include "player/Change.h"
-#include "player/Numbers.h"
 #include "player/PlayerData.h"
 #include "player/Refill.h"
 #include "player/StaticData.h"
-#include "player/parts/ServerTime.h"
 #include "player/parts/Unlocks.h"
 #include "proto/Campaign.pb.h"
 #include "proto/Player.pb.h"
@@ -42,7 +39,6 @@ bool IsWaiting(const auto& milestone, const std::set<int32_t>& received, int32_t
 
 void Copies::Fill(const Msg::GetPlayerDataA& msg) {
     Refill(EventCopyMap, msg.eventcopyinfolist(), &Msg::EventCopyInfo::copytype);
-    SetHeroMissions({msg.heromissionlist().begin(), msg.heromissionlist().end()});
     CopyAwardRecieved = {msg.copyextraawardidreceived().begin(),
                          msg.copyextraawardidreceived().end()};
     ChallengeAwardRecieved = {msg.challengeextraawardidreceived().begin(),
@@ -137,27 +133,7 @@ bool Copies::CheckMythicalAward() const {
     return false;
 }
 
-// ---------------------------------------------------------------- missions and rankings
-
-void Copies::SetHeroMissions(const std::vector<Msg::HeroMission>& missions) {
-    HeroMissions.Clear();
-    HeroIDInMission.clear();
-    for (auto& mission : missions) {
-        HeroMissions.Set(mission.missionid(), std::make_shared<Msg::HeroMission>(mission));
-        HeroIDInMission.insert(mission.heroidlist().begin(), mission.heroidlist().end());
-    }
-}
-
-bool Copies::CheckHeroMission() const {
-    int64_t now = PlayerData::instance().serverTime->GetCurrentTimestamp();
-    return std::ranges::any_of(HeroMissions, [&](auto& entry) {
-        auto& mission = *entry.second;
-        auto row = CfgMgr::GetRecordById<Config::hero_mission>(mission.missionid());
-        return row && mission.starttime() != 0 &&
-               Reaches(now - mission.starttime(), LuaFunc::instance().KHeroMissionTime,
-                       row->star() - 1);
-    });
-}
+// ---------------------------------------------------------------- rankings
 
 bool Copies::CheckRankingAward() const {
     return IsOpen(Msg::EGameFunction_Ranking) &&
