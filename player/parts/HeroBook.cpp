@@ -13,6 +13,7 @@
 #include "player/Post.h"
 #include "player/Pushes.h"
 #include "player/Refill.h"
+#include "player/parts/Bag.h"
 #include "player/parts/Unlocks.h"
 #include "player/units/HeroData.h"
 #include "proto/Enums.pb.h"
@@ -109,6 +110,14 @@ ACCEPTED(HeroBookActiveA) {
 
 ACCEPTED(HeroBookLevelUpA) {
     Follow(msg.hbu());
+}
+
+ACCEPTED(GetHeroBookAwardA) {
+    auto& player = PlayerData::instance();
+    player.bag->AddVrmb(msg.vrmb(), Msg::EVRmbAddType_HeroBookAward, true);
+    if (auto page = player.heroBook->HeroBookMap.Get(HeroData::GetHeroBookID(msg.herostaticid())))
+        Change(page).set_isgetaward(true);
+    Post(NotificationMsg::RefreshHeroStoryRP);
 }
 
 }  // namespace player
