@@ -18,6 +18,7 @@ class equip_Record;
 class guild_monster_Record;
 class hero_mission_Record;
 class heroes_Record;
+class iap_package_Record;
 class monsters_Record;
 class mythical_extra_award_Record;
 class pet_Record;
