@@ -5,20 +5,19 @@
 
 #include "config/tables/CfgMgr.h"
 #include "config/tables/achievement.pb.h"
-#include "config/tables/hero_mission.pb.h"
 #include "config/tables/heroes.pb.h"
 #include "config/tables/iap_package.pb.h"
 #include "config/tables/rookie_quest.pb.h"
 #include "config/tables/shop_goods.pb.h"
 #include "proto/Maps.h"
+#include "server/ErrandBoard.h"
+#include "server/LineUp.h"
 #include "server/Recruits.h"
 
 using config::CfgMgr;
 
 namespace server {
 namespace {
-
-constexpr int KMissionsAtOnce = 5;
 
 // The first record of each chain: no other one leads to it.
 template <class Table, class Act>
@@ -82,18 +81,22 @@ void FillHeroBook(Player& player) {
             EnterBook(player, *record);
 }
 
-void AddMissions(Msg::GetPlayerDataA& data) {
-    if (data.heromissionlist_size() > 0) return;
-    auto table = CfgMgr::GetTable<Config::hero_mission>();
-    for (int i = 0; i < std::min(KMissionsAtOnce, table->records_size()); ++i)
-        data.add_heromissionlist()->set_missionid(table->records(i).id());
-}
-
 void AddPackages(Msg::GetPlayerDataA& data) {
     int last = 0;
     auto table = CfgMgr::GetTable<Config::iap_package>();
     for (auto& record : table->records()) last = std::max(last, record.id());
     while (data.iappkggetstate_size() <= last) data.add_iappkggetstate(false);
+}
+
+// Slots that nobody has arranged hold the player's own unit.
+void AddFormations(Msg::GetPlayerDataA& data) {
+    constexpr int32_t KSlots = 8, KMiddle = 5;
+    for (int32_t slot = 0; slot < KSlots; ++slot) {
+        auto& formation = *proto::EntryFor(data.mutable_formationmap(), slot)->mutable_value();
+        formation.set_index(slot);
+        if (!formation.formation_size())
+            proto::EntryFor(formation.mutable_formation(), KRoleUnit)->set_value(KMiddle);
+    }
 }
 
 // Three tens to look at, of which the player takes one.
@@ -107,12 +110,14 @@ void AddStarterCards(Msg::GetPlayerDataA& data) {
 }  // namespace
 
 void CompleteFromTables(Player& player) {
+    AddFormations(player.data);
     AddQuests(player.data);
     FillHeroBook(player);
     FillShops(player.info.copy().copyid(), player.data);
-    AddMissions(player.data);
     AddPackages(player.data);
     AddStarterCards(player.data);
+    if (player.info.isfirstlogin() && player.data.heromissionlist().empty())
+        ErrandBoard(player).BeginDay();
 }
 
 }  // namespace server
