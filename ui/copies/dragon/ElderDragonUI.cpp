@@ -15,9 +15,9 @@
 #include "proto/Copies.pb.h"
 #include "proto/Player.pb.h"
 #include "ui/copies/dragon/HuntingBossRankingUI.h"
-#include "ui/hub/NextFights.h"
 #include "ui/widgets/AwardGrid.h"
 #include "ui/widgets/Countdown.h"
+#include "ui/widgets/ItemSkill.h"
 #include "ui/widgets/UIModelManager.h"
 
 namespace ui {
@@ -75,6 +75,7 @@ void ElderDragonUI::ShowDragon() {
     const auto dragon =
         config::CfgMgr::GetRecordById<Config::monsters>(TheHunt().HuntingInfo->bossid());
     if (dragon) {
+        ShowSkills(*dragon);
         Fill(this).Text("DragonName/Text", GetString(dragon->name()));
         const auto figure =
             UIModelManager::ShowModel("HeroModel/" + dragon->prefab(), Need<Node>("DragonModel"));
@@ -82,6 +83,20 @@ void ElderDragonUI::ShowDragon() {
     }
     Need<AwardGrid>("Awards")->SetData(Awards(), false);
     Need<Countdown>("TimeText")->SetEnd(TheHunt().HuntingInfo->nextweeklyupdatetime());
+}
+
+// His skill, then his first talents.
+void ElderDragonUI::ShowSkills(const Config::monsters_Record& dragon) {
+    constexpr int KTalents = 3;
+    using enum ItemSkill::TItemSkillType;
+    Need<ItemSkill>("Skill0")->SetDataHeroSkill(Skill, dragon.skill_id(), dragon.id());
+    for (int i = 0; i < KTalents; ++i) {
+        const auto name = "Skill" + std::to_string(i + 1);
+        const bool isThere = i < dragon.talent_id_size();
+        Fill(this).Shown(name, isThere);
+        if (isThere)
+            Need<ItemSkill>(name)->SetDataHeroSkill(Talent, dragon.talent_id(i), dragon.id());
+    }
 }
 
 void ElderDragonUI::ShowHunters() {
@@ -143,8 +158,6 @@ Routine ElderDragonUI::OpenRanking() {
 void ElderDragonUI::Hunt() {
     if (AllowedAttempts() > 0 && TheHunt().GetHuntingBossLeftTimes() == 0)
         return framework::TipsMgr::ShowTips(GetString("UI_DragonChallengeTimesTips"));
-    if (!UIManager::IsBuilt("ChangeFormationUI_Dragon"))
-        return NextFights::Start(NextFights::ElderDragon());
     OpenUIForm("ChangeFormationUI_Dragon");
 }
 
