@@ -2,6 +2,7 @@
 
 #include "config/tables/CfgMgr.h"
 #include "config/tables/heroes.pb.h"
+#include "engine/puppet/Puppet.h"
 #include "engine/ui/Image.h"
 #include "framework/Fill.h"
 #include "framework/GetString.h"
@@ -21,7 +22,9 @@ using namespace engine;
 using framework::Fill;
 using framework::XConsts;
 
-COMPONENT(ItemFormationGrid) {}
+COMPONENT(ItemFormationGrid) {
+    it.Has("looksLeft", &ItemFormationGrid::SetLooksLeft);
+}
 
 const Ref<Node>& ItemFormationGrid::Marks() {
     if (!_marks) _marks = Host().Find("Marks");
@@ -78,7 +81,8 @@ void ItemFormationGrid::ShowFigure(int32_t staticID, int32_t level) {
     if (std::exchange(_figure, staticID) == staticID) return;
     const auto row = config::CfgMgr::GetRecordById<Config::heroes>(staticID);
     if (!row) return;
-    UIModelManager::ShowModel("HeroModel/" + row->prefab(), Need<Node>("Figure"));
+    auto figure = UIModelManager::ShowModel("HeroModel/" + row->prefab(), Need<Node>("Figure"));
+    if (figure && _looksLeft) figure->Host().Need<Puppet>("")->SetFacing(Puppet::Facing::Left);
 }
 
 // ---------------------------------------------------------------- nobody does

@@ -27,6 +27,8 @@ class ItemFormationGrid : public engine::Component {
     bool IsEmpty() const { return _content == Content::Nobody; }
     const player::HeroRef& HeroData() const { return _hero; }  // none but for a hero
 
+    void SetLooksLeft(bool looksLeft) { _looksLeft = looksLeft; }
+
     // A slab's: they may hang above all figures, as long as they stay where they are seen. None on
     // a card.
     const engine::Ref<engine::Node>& Marks();
@@ -40,6 +42,7 @@ class ItemFormationGrid : public engine::Component {
     bool IsSlab() { return bool(Marks()); }
 
     engine::Ref<engine::Node> _marks;
+    bool _looksLeft = false;
     Content _content = Content::Nobody;
     player::HeroRef _hero;
     int32_t _figure = 0;  // the static id of who is shown

@@ -93,10 +93,8 @@ void TrailCheckPointUI::ShowEnemies() {
         slab->SetHero(enemy->hd);
         Fill(slab->Marks()).Shown("State", true);
         ItemTrailHero::ShowState(slab->Marks(), *enemy);
-        if (auto figure = slab->Host().Below<Puppet>()) {
-            figure->SetFacing(Puppet::Facing::Left);
+        if (auto figure = slab->Host().Below<Puppet>())
             figure->SetState(enemy->CurHP > 0 ? Puppet::State::Well : Puppet::State::Grey);
-        }
     }
     _auras = player::PlayerBase::CheckActiveAura(enemies);
     Need<ItemAuraIcon>("Aura")->SetData(_auras, false);
