@@ -8,8 +8,8 @@
 #include "framework/Fill.h"
 #include "framework/XConsts.h"
 #include "player/MessageExtend.h"
-#include "proto/Enums.pb.h"
 #include "proto/Records.pb.h"
+#include "ui/pets/PetHalo.h"
 
 namespace ui {
 
@@ -26,20 +26,11 @@ namespace {
 
 constexpr Color KSkillColor = Hex(0x529800);
 
-// Health and attack are numbers, all else is a percentage.
-std::string TextOf(int32_t property, float amount) {
-    const bool isNumber =
-        property == Msg::EHeroPropertyType_HP || property == Msg::EHeroPropertyType_ATK;
-    return config::Format("{0} <color=#529800>+{1}{2}</color>\n",
-                          GetString(XConsts::KPropertyName[property]), amount, isNumber ? "" : "%");
-}
-
 std::string TalentsOf(const Msg::PetInfo& pet) {
-    player::Properties properties;
-    MessageExtend::GetPetAuraProperty(pet, properties);
     std::string text;
-    for (auto& [property, amount] : properties) text += TextOf(property, amount);
-    if (!text.empty()) text.pop_back();
+    for (auto& [property, amount] : HaloOf(pet))
+        text += config::Format("{0}{1} <color=#529800>{2}</color>", text.empty() ? "" : "\n",
+                               property, amount);
     return text;
 }
 
