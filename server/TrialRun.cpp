@@ -93,9 +93,11 @@ bool TrialRun::IsFight() const {
     return stage && IsFightType(stage->type());
 }
 
+// The client learns of enemies as a fight ends, and keeps them until the next one.
 void TrialRun::GoOn() {
+    const bool hasFought = IsFight();
     _run.set_curstage(Stage() + 1);
-    if (IsFight()) PlaceEnemies();
+    if (hasFought) PlaceEnemies();
 }
 
 // ---------------------------------------------------------------- strangers

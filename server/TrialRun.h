@@ -18,7 +18,8 @@ class TrialRun {
     // Throws the Refusal unless the stage to act on now is of that kind.
     void NeedStage(Msg::TTrailStageType type) const;
     bool IsFight() const;
-    void GoOn();  // to the next stage, whose enemies are then there
+    void GoOn();          // to the next stage
+    void PlaceEnemies();  // unhurt, those of the next fight
 
     std::vector<int32_t> OfferedBuffs() const;
     std::vector<Msg::TrailHeroRobot> OfferedHelpers() const;
@@ -26,7 +27,6 @@ class TrialRun {
  private:
     class Chance;
     Msg::TrailHeroRobot Stranger(Chance& chance, double strength) const;
-    void PlaceEnemies();
 
     Player& _player;
     Msg::TrailInfo& _run;

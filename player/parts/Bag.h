@@ -23,6 +23,11 @@ class Bag {
     void GainObject(const Msg::LootObject& lootObj, Msg::TObjectSourceType sourceType,
                     bool refreshCurrencies = false, int32_t price = 0);
     void GainObject(Msg::TObjectType objectType, int64_t num, Msg::TObjectSourceType sourceType);
+    // All that an answer grants; the displays of money follow.
+    template <class Objects>
+    void GainObjects(const Objects& objects, Msg::TObjectSourceType sourceType) {
+        for (auto& object : objects) GainObject(object, sourceType, true);
+    }
     // What was spent on heroes.
     void TakeBack(const config::HeroReturns& returns, Msg::TObjectSourceType sourceType,
                   Msg::TMoneyAddType addType);

@@ -4,10 +4,9 @@
 
 #include "config/LuaFunc.h"
 #include "config/tables/CfgMgr.h"
-#include "config/tables/challenge_extra_award.pb.h"
-#include "config/tables/copy_extra_award.pb.h"
 #include "config/tables/hero_mission.pb.h"
 #include "config/tables/mythical_extra_award.pb.h"
+#include "engine/core/Lists.h"
 #include "net/MainClient.h"
 #include "player/Change.h"
 #include "player/Numbers.h"
@@ -33,9 +32,11 @@ bool IsOpen(Msg::TGameFunction function) {
     return PlayerData::instance().unlocks->IsGameFunctionEnable(function);
 }
 
-// A milestone whose copy is passed and whose award isn't taken.
-bool IsWaiting(const auto& milestone, const std::set<int32_t>& received, int32_t currentCopy) {
-    return milestone.copy_id() < currentCopy && !received.contains(milestone.id());
+const RecordList<Config::mythical_extra_award_Record>& ChestsOf(int32_t chapter) {
+    static const RecordList<Config::mythical_extra_award_Record> none;
+    auto& chests = StaticData::StaticDataMythical();
+    const auto found = chests.find(chapter);
+    return found == chests.end() ? none : found->second;
 }
 
 }  // namespace
@@ -88,25 +89,15 @@ void Copies::SyncCopyProgress(int32_t copyID, int32_t wavesPassed) {
 }
 
 bool Copies::CheckCopyExtraAward() const {
-    int32_t current = PlayerData::instance().PlayerInfo->copy().copyid();
-    return std::ranges::any_of(
-        CfgMgr::GetTable<Config::copy_extra_award>()->records(),
-        [&](auto& row) { return IsWaiting(row, CopyAwardRecieved, current); });
+    return Milestone::IsAnyWaiting(ExtraAwardType::copy_extra_award);
 }
 
 bool Copies::CheckCopyAwardGetState() const {
-    int32_t current = PlayerData::instance().PlayerInfo->copy().copyid();
-    return std::ranges::any_of(
-        CfgMgr::GetTable<Config::copy_extra_award>()->records(), [&](auto& row) {
-            return row.award_show() != 0 && IsWaiting(row, CopyAwardRecieved, current);
-        });
+    return Milestone::IsAnyWaiting(ExtraAwardType::copy_extra_award, true);
 }
 
 bool Copies::CheckChallengeExtraAward() const {
-    int32_t current = PlayerData::instance().PlayerInfo->challengecopyid();
-    return std::ranges::any_of(
-        CfgMgr::GetTable<Config::challenge_extra_award>()->records(),
-        [&](auto& row) { return IsWaiting(row, ChallengeAwardRecieved, current); });
+    return Milestone::IsAnyWaiting(ExtraAwardType::challenge_extra_award);
 }
 
 // ---------------------------------------------------------------- mythical copies
@@ -121,20 +112,58 @@ void Copies::SetMythicalAwardReceived(int32_t awardId) {
         MythicalAwardReceived[row->copy_id()].insert(awardId);
 }
 
+int32_t Copies::StarsOfMythicalStage(int32_t mythicalCopyID) const {
+    auto stages = MythicalCopyPassed.Find(mythicalCopyID / KCopiesOfChapter);
+    return stages ? stages->Get(mythicalCopyID) : 0;
+}
+
+int32_t Copies::MythicalStars(int32_t chapter) const {
+    int64_t stars = 0;
+    if (auto stages = MythicalCopyPassed.Find(chapter))
+        for (auto [copyID, star] : *stages) stars += star;
+    return Narrowed(stars);
+}
+
+// The last chest waits for all of them.
+int32_t Copies::AllMythicalStars(int32_t chapter) {
+    auto& chests = ChestsOf(chapter);
+    return chests.empty() ? 0 : chests.back()->req_star();
+}
+
+bool Copies::IsMythicalStageOpen(int32_t mythicalCopyID) const {
+    return mythicalCopyID % KCopiesOfChapter == 1 || StarsOfMythicalStage(mythicalCopyID - 1) > 0 ||
+           StarsOfMythicalStage(mythicalCopyID) > 0;
+}
+
+Copies::MythicalLock Copies::LockOfMythicalCopy(int32_t chapter) const {
+    if (MythicalCopyPassed.Find(chapter)) return MythicalLock::None;
+    const int32_t opening =
+        engine::DecidingAt(LuaFunc::instance().KMythicalCopyUnlockLevel, chapter - 1);
+    if (PlayerData::instance().PlayerInfo->copy().copyid() <= opening)
+        return MythicalLock::Campaign;
+    if (chapter == 1) return MythicalLock::None;
+    const int32_t before = MythicalStars(chapter - 1);
+    return before > 0 && before >= AllMythicalStars(chapter) / 2 ? MythicalLock::None
+                                                                 : MythicalLock::Stars;
+}
+
+AwardState Copies::StateOf(const Config::mythical_extra_award_Record& chest) const {
+    auto received = MythicalAwardReceived.Find(chest.copy_id());
+    if (received && received->contains(chest.id())) return AwardState::Taken;
+    return MythicalStars(chest.copy_id()) >= chest.req_star() ? AwardState::Ready
+                                                              : AwardState::Locked;
+}
+
+bool Copies::HasWaitingChest(int32_t chapter) const {
+    return MythicalCopyPassed.Find(chapter) &&
+           std::ranges::any_of(ChestsOf(chapter),
+                               [&](auto& chest) { return StateOf(*chest) == AwardState::Ready; });
+}
+
 bool Copies::CheckMythicalAward() const {
-    if (!IsOpen(Msg::EGameFunction_MythicalCopy)) return false;
-    auto& chestsOf = StaticData::StaticDataMythical();
-    for (auto& [chapter, copies] : MythicalCopyPassed) {
-        auto chests = chestsOf.find(chapter);
-        if (chests == chestsOf.end()) continue;
-        int64_t stars = 0;
-        for (auto [copyID, star] : copies) stars += star;
-        auto received = MythicalAwardReceived.Find(chapter);
-        for (auto& chest : chests->second)
-            if (chest->req_star() <= stars && !(received && received->contains(chest->id())))
-                return true;
-    }
-    return false;
+    return IsOpen(Msg::EGameFunction_MythicalCopy) &&
+           std::ranges::any_of(MythicalCopyPassed,
+                               [&](auto& entry) { return HasWaitingChest(entry.first); });
 }
 
 // ---------------------------------------------------------------- missions and rankings

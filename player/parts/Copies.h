@@ -3,6 +3,7 @@
 #include <set>
 
 #include "player/Records.h"
+#include "player/parts/Milestones.h"
 
 namespace player {
 
@@ -31,6 +32,16 @@ class Copies {
     bool CheckCopyAwardGetState() const;  // among those that the hub shows
     bool CheckChallengeExtraAward() const;
 
+    // What keeps a chapter closed: the campaign isn't far enough, or the one before has too few
+    // stars.
+    enum class MythicalLock { None, Campaign, Stars };
+    MythicalLock LockOfMythicalCopy(int32_t chapter) const;
+    int32_t MythicalStars(int32_t chapter) const;
+    static int32_t AllMythicalStars(int32_t chapter);  // that it can bring
+    int32_t StarsOfMythicalStage(int32_t mythicalCopyID) const;
+    bool IsMythicalStageOpen(int32_t mythicalCopyID) const;  // in an open chapter
+    AwardState StateOf(const Config::mythical_extra_award_Record& chest) const;
+    bool HasWaitingChest(int32_t chapter) const;
     void AddMythicalCopyPass(int32_t mythicalCopyID, int32_t star);
     void SetMythicalAwardReceived(int32_t awardId);
     bool CheckMythicalAward() const;

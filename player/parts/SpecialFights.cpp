@@ -10,6 +10,7 @@
 #include "player/Reports.h"
 #include "player/parts/Bag.h"
 #include "player/parts/Copies.h"
+#include "player/parts/Formations.h"
 #include "player/parts/Quests.h"
 #include "proto/Copies.pb.h"
 #include "proto/Guild.pb.h"
@@ -18,30 +19,27 @@
 
 namespace player {
 
-ACCEPTED(PassEventCopyA) {
-    auto& player = PlayerData::instance();
-    const auto copy = config::CfgMgr::GetRecordById<Config::event_copy>(msg.eventcopyid());
-    if (auto info = copy ? player.copies->EventCopyMap.Get(copy->type()) : nullptr) {
+namespace {
+
+// A copy was beaten, or has paid without a fight: the kind's attempts and everything that counts.
+template <class Paid>
+void CountEventCopy(PlayerData& player, const Paid& msg, int32_t kind) {
+    if (auto info = player.copies->EventCopyMap.Get(kind))
         Change(info).set_passtimes(msg.passedtimes());
-        Change(info).set_passcopyrank(copy->rank());
-    }
-    for (auto& award : msg.lootobjlist())
-        player.bag->GainObject(award, Msg::EObjectSourceType_EventCopyAward, true);
+    player.bag->GainObjects(msg.lootobjlist(), Msg::EObjectSourceType_EventCopyAward);
     player.quests->FinishedLoopQuest(Msg::ELoopQuestType_EventCopy, 1);
     player.quests->AddRookieQuestProgress(Msg::ERookieQuestType_PassEventCopy, 0, 1);
-    Reports::Current().SendEvent("event_copy", {"battle", msg.eventcopyid()});
     Post(NotificationMsg::RefreshEventCopy);
     Post(NotificationMsg::RPEventCopy);
 }
 
-// Booked as an event copy's, as the server does.
-ACCEPTED(EndChallengeCopyA) {
-    auto& player = PlayerData::instance();
+// The tower's awards are booked as an event copy's, as the server does.
+template <class Ended>
+void EndFloor(PlayerData& player, const Ended& msg, bool isPassed) {
     auto& info = Change(player.PlayerInfo);
-    if (msg.ispass()) {
+    if (isPassed) {
         info.set_challengecopyid(msg.challengecopyid());
-        for (auto& award : msg.awardlist())
-            player.bag->GainObject(award, Msg::EObjectSourceType_EventCopyAward, true);
+        player.bag->GainObjects(msg.awardlist(), Msg::EObjectSourceType_EventCopyAward);
         Reports::Current().SendUserSet("max_challenge_stage", msg.challengecopyid());
     } else {
         info.set_challengefailedtimes(msg.failedtimes());
@@ -54,24 +52,75 @@ ACCEPTED(EndChallengeCopyA) {
     Post(NotificationMsg::RPRole);
 }
 
+}  // namespace
+
+// ---------------------------------------------------------------- event copies
+
+ACCEPTED(PassEventCopyA) {
+    auto& player = PlayerData::instance();
+    const auto copy = config::CfgMgr::GetRecordById<Config::event_copy>(msg.eventcopyid());
+    if (auto info = copy ? player.copies->EventCopyMap.Get(copy->type()) : nullptr)
+        Change(info).set_passcopyrank(copy->rank());
+    CountEventCopy(player, msg, copy ? copy->type() : 0);
+    Reports::Current().SendEvent("event_copy", {"battle", msg.eventcopyid()});
+}
+
+ACCEPTED(AwardDirectlyEventCopyA) {
+    const auto copy = config::CfgMgr::GetRecordById<Config::event_copy>(msg.eventcopyid());
+    CountEventCopy(PlayerData::instance(), msg, copy ? copy->type() : 0);
+}
+
+ACCEPTED(BuyEventCopyExtraTimesA) {
+    auto& player = PlayerData::instance();
+    if (auto info = player.copies->EventCopyMap.Get(msg.copytype()))
+        Change(info).set_boughttimes(msg.boughttimes());
+    player.bag->SubVrmb(msg.vrmbconsume(), Msg::EVRmbSubType_BuyEventCopyTimes);
+}
+
+// ---------------------------------------------------------------- the tower
+
+ACCEPTED(EndChallengeCopyA) {
+    EndFloor(PlayerData::instance(), msg, msg.ispass());
+}
+
+// Without a fight, for a team that is far stronger. Its line-up was saved before.
+ACCEPTED(ChallengeCopyDirectlyA) {
+    auto& player = PlayerData::instance();
+    const bool isPassed = msg.result() == Msg::EPVPBattleResult_Win;
+    if (isPassed && msg.has_formation())
+        player.formations->ChangeFormation(msg.formation(), msg.formation().index(),
+                                           player.PlayerInfo->idleformation(), msg.petid());
+    EndFloor(player, msg, isPassed);
+    if (isPassed) Post(NotificationMsg::ChallengeCopyChange);
+}
+
+// ---------------------------------------------------------------- mythical copies
+
+ACCEPTED(MythicalCopyGetAwardA) {
+    auto& player = PlayerData::instance();
+    player.bag->GainObjects(msg.awardlist(), Msg::EObjectSourceType_NULL);
+    player.copies->SetMythicalAwardReceived(msg.id());
+    Post(NotificationMsg::MythicalAwardChange);
+}
+
 ACCEPTED(MythicalCopyBattleEndA) {
     if (msg.battleresult() != Msg::EPVPBattleResult_Win) return;
     auto& player = PlayerData::instance();
     player.copies->AddMythicalCopyPass(msg.id(), msg.star());
-    for (auto& award : msg.lootlist())
-        player.bag->GainObject(award, Msg::EObjectSourceType_EventCopyAward, true);
+    player.bag->GainObjects(msg.lootlist(), Msg::EObjectSourceType_EventCopyAward);
     player.quests->AddRookieQuestProgress(Msg::ERookieQuestType_MythicalCopyStar, 0, msg.star());
     Reports::Current().SendEvent("mythical_boss", {"battle", msg.id(), msg.star()});
     Post(NotificationMsg::PlayerInfoChange);
 }
+
+// ---------------------------------------------------------------- the guild's boss
 
 ACCEPTED(GuildBossEndA) {
     auto& player = PlayerData::instance();
     player.bag->AddMoney(msg.money(), Msg::EMoneyAddType_GuildBossLoot, true);
     player.bag->GainObject(Msg::EObject_GuildCoin, msg.guildgold(),
                            Msg::EObjectSourceType_GuildBossLoot);
-    for (auto& award : msg.awardlist())
-        player.bag->GainObject(award, Msg::EObjectSourceType_GuildBoss, true);
+    player.bag->GainObjects(msg.awardlist(), Msg::EObjectSourceType_GuildBoss);
     if (auto guild = GuildManager::instance().guildSelf) Change(guild).set_raid_times(msg.times());
     player.quests->AddRookieQuestProgress(Msg::ERookieQuestType_GuildBattle, 0, 1);
     Reports::Current().SendEvent("guild_boss", {"battle"});

@@ -1,8 +1,11 @@
 #include "player/parts/Trail.h"
 
+#include <algorithm>
+
 #include "config/tables/CfgMgr.h"
 #include "config/tables/trail.pb.h"
 #include "engine/core/Log.h"
+#include "player/Ask.h"
 #include "player/Change.h"
 #include "player/Numbers.h"
 #include "player/PlayerData.h"
@@ -10,6 +13,7 @@
 #include "player/Pushes.h"
 #include "player/Reports.h"
 #include "player/parts/Bag.h"
+#include "player/parts/Heroes.h"
 #include "player/parts/Quests.h"
 #include "player/parts/Unlocks.h"
 #include "player/units/HeroData.h"
@@ -26,6 +30,12 @@ TrailHero Stranger(const Msg::TrailHeroRobot& robot) {
     auto hero = std::make_shared<HeroData>(std::make_shared<Msg::HeroInfo>(robot.hi()));
     hero->SetOwner(nullptr);
     return {hero, robot.curhp(), robot.curpower()};
+}
+
+// Without a fight: the path unlocks its next stage.
+void GoOn(int32_t stage) {
+    PlayerData::instance().trail->SetTrailCurStage(stage);
+    Post(NotificationMsg::TrialStatechange, framework::EventOneBool(true));
 }
 
 }  // namespace
@@ -79,6 +89,25 @@ void Trail::KeepWounds(const Msg::EndTrailBattleR& report) {
     }
 }
 
+std::vector<int64_t> Trail::Contenders() const {
+    std::vector<int64_t> ids;
+    for (auto& [id, hero] : TrailSelfHeroes) ids.push_back(id);
+    for (auto& hero : PlayerData::instance().heroes->SortedHeroList())
+        if (!TrailSelfHeroes.Has(hero->DyncID())) ids.push_back(hero->DyncID());
+    return ids;
+}
+
+TrailHero Trail::HeroOf(int64_t id) const {
+    if (auto kept = TrailSelfHeroes.Find(id)) return *kept;
+    auto hero = PlayerData::instance().GetHeroByID(id);
+    return hero ? TrailHero{hero, Whole(hero->GetMaxHP(true)), 0} : TrailHero();
+}
+
+bool Trail::HasFallen() const {
+    return std::ranges::any_of(TrailSelfHeroes,
+                               [](auto& entry) { return entry.second.CurHP <= 0; });
+}
+
 void Trail::RefreshTrailAura() {
     HeroList heroes;
     for (auto [id, place] : TrailSelfFormation)
@@ -89,6 +118,12 @@ void Trail::RefreshTrailAura() {
 bool Trail::CheckTrail() const {
     return PlayerData::instance().unlocks->IsGameFunctionEnable(Msg::EGameFunction_Trail) &&
            TrailCurStage() == 1;
+}
+
+void Trail::RequestTrailInfo() {
+    const auto show = [] { Screens::Current().Show("TrialMainUI"); };
+    if (TrailInfo) return show();
+    Ask<Msg::GetTrailInfoA>(Msg::GetTrailInfoR(), &PlayerData::instance(), show);
 }
 
 void Trail::LeaveTrail(int64_t heroID) {
@@ -131,11 +166,13 @@ void Trail::SetTrailItem(int32_t count) {
 
 ACCEPTED(GetTrailInfoA) {
     PlayerData::instance().trail->SetTrailInfo(msg.ti());
+    Post(NotificationMsg::TrialStatechange, framework::EventListLong());
 }
 
 PUSH(NotifyTrailReset) {
     PlayerData::instance().trail->TrailInfo = nullptr;
     Change(PlayerData::instance().PlayerInfo).set_lasttrailresetat(msg.lasttrailresetat());
+    Post(NotificationMsg::TrialStatechange, framework::EventListLong());
 }
 
 // Whoever is new to the run begins it in full health.
@@ -144,11 +181,41 @@ ACCEPTED(StartTrailBattleA) {
     trail.SetTrailCurStage(msg.stage());
     trail.TrailSelfFormation = proto::ToMap(msg.heroeslocation());
     for (auto [id, place] : trail.TrailSelfFormation)
-        if (auto hero =
-                trail.TrailSelfHeroes.Has(id) ? nullptr : PlayerData::instance().GetHeroByID(id))
-            trail.TrailSelfHeroes.Set(id, {hero, Whole(hero->GetMaxHP(true)), 0});
+        if (auto hero = trail.HeroOf(id); hero.hd) trail.TrailSelfHeroes.Set(id, hero);
     trail.SetTrailPetInfo(msg.pet());
     trail.RefreshTrailAura();
+}
+
+// A helper who is there already keeps what he has.
+ACCEPTED(SelectTrailAssistA) {
+    auto& trail = *PlayerData::instance().trail;
+    const int64_t id = msg.assisthero().hi().id();
+    if (!trail.TrailSelfHeroes.Has(id)) trail.TrailSelfHeroes.Set(id, Stranger(msg.assisthero()));
+    GoOn(msg.stage());
+}
+
+ACCEPTED(SelectTrailBuffA) {
+    PlayerData::instance().trail->TrailBuffs.push_back(msg.buff());
+    GoOn(msg.stage());
+}
+
+ACCEPTED(GetTrailStageAwardA) {
+    for (auto& award : msg.awardlist())
+        PlayerData::instance().bag->GainObject(award, Msg::EObjectSourceType_Trail, true);
+    GoOn(msg.stage());
+}
+
+ACCEPTED(UseTrailItemA) {
+    auto& trail = *PlayerData::instance().trail;
+    trail.SetTrailItem(trail.TrailItem() - msg.trailitemconsume());
+    framework::EventListLong healed;
+    for (auto& status : msg.herostatus())
+        if (auto hero = trail.TrailSelfHeroes.Find(status.heroid())) {
+            hero->CurHP = status.curhp();
+            hero->CurPower = status.curpower();
+            healed.l.push_back(status.heroid());
+        }
+    Post(NotificationMsg::TrialStatechange, healed);
 }
 
 // After a reset there is no run any more that it could go on with: it only pays.

@@ -24,6 +24,12 @@ class Trail {
     void SetTrailEnemies(const engine::OrderedMap<int64_t, Msg::TrailHeroRobot>& enemies);
     // What a fight has left of both sides, once the server has taken the report.
     void KeepWounds(const Msg::EndTrailBattleR& report);
+    // Who may be sent: those of this run and helpers, then the others in the player's order.
+    std::vector<int64_t> Contenders() const;
+    // How he stands now: who hasn't fought yet is whole, without energy. No hd: there is no such
+    // one.
+    TrailHero HeroOf(int64_t id) const;
+    bool HasFallen() const;
     void RefreshTrailAura();
     const AuraList& AuraTrailFormation() const { return _auraTrailFormation; }
     bool CheckTrail() const;
@@ -36,6 +42,8 @@ class Trail {
     int32_t TrailItem() const;
     void SetTrailItem(int32_t count);
 
+    void
+    RequestTrailInfo();  // opens the trial's screen, and fetches the run before if it isn't known
     void LeaveTrail(int64_t heroID);  // he is gone for good
 
  private:

@@ -8,6 +8,7 @@
 #include "player/PlayerData.h"
 #include "proto/Player.pb.h"
 #include "tests/boot/support/LoginTest.h"
+#include "tests/boot/support/NextCopies.h"
 #include "tests/ui/support/WrongOnScreen.h"
 #include "ui/hub/MainUIForm_New.h"
 #include "ui/hub/NextFights.h"
@@ -43,7 +44,7 @@ TEST_F(MainScreenInPlay, AfterAnyFightAndAnyLossExactlyWhatBelongsThereIsOnScree
     for (int step = 0; step < 400; ++step) {
         constexpr const char* KButtons[] = {"btnRoles",  "btnLineUp",          "btnPackage",
                                             "chestArea", "battleOrCityButton", "btnTrain"};
-        constexpr Routine (*KFights[])() = {&ui::NextFights::EventCopy, &ui::NextFights::Arena,
+        constexpr Routine (*KFights[])() = {&NextCopies::EventCopy, &ui::NextFights::Arena,
                                             &ui::NextFights::GuildMonster};
         const auto throwOf = dice() % 10;
         if (throwOf == 9) {

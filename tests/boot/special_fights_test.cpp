@@ -11,6 +11,7 @@
 #include "proto/Player.pb.h"
 #include "server/TrialRun.h"
 #include "tests/boot/support/LoginTest.h"
+#include "tests/boot/support/NextCopies.h"
 #include "tests/ui/support/PlayerText.h"
 #include "ui/hub/NextFights.h"
 
@@ -34,19 +35,19 @@ struct Kind {
 
 const Kind KKinds[] = {
     {.name = "EventCopy",
-     .next = &NextFights::EventCopy,
+     .next = &NextCopies::EventCopy,
      .report = "PassEventCopyR",
      .answer = "PassEventCopyA",
      .whenTimeIsUp = Outcome::Lost,
      .isLossReported = false},
     {.name = "Tower",
-     .next = &NextFights::ChallengeTower,
+     .next = &NextCopies::ChallengeTower,
      .report = "EndChallengeCopyR",
      .answer = "EndChallengeCopyA",
      .whenTimeIsUp = Outcome::Lost,
      .canBeSkipped = true},
     {.name = "MythicalCopy",
-     .next = &NextFights::MythicalCopy,
+     .next = &NextCopies::MythicalCopy,
      .report = "MythicalCopyBattleEndR",
      .answer = "MythicalCopyBattleEndA",
      .whenTimeIsUp = Outcome::Lost,
@@ -127,14 +128,11 @@ struct FightOf : LoginTest, FightView {
         EXPECT_EQ(results[0].outcome, outcome);
         ExpectHome();
     }
-    // The record of the trial only brings it; its parts go on from there.
     static std::set<std::string> Known() {
         auto& player = player::PlayerData::instance();
         player.formations->GetTeamFighting(player.CurrentFormationIndex());  // counted when asked
         player::Change(player.PlayerInfo).clear_lastlogouttime();
-        auto lines = PlayerText(player);
-        std::erase_if(lines, [](auto& line) { return line.starts_with("TrailInfo"); });
-        return lines;
+        return PlayerText(player);
     }
     // What the client has made of the report's answer is what the server has.
     void ExpectTheSameAfterALogin() {

@@ -113,6 +113,29 @@ TEST_F(ModeTest, StarsOfAChapterOpenItsChests) {
     EXPECT_FALSE(player.copies->CheckMythicalAward());
 }
 
+TEST_F(ModeTest, MythicalCopiesOpenAlongTheCampaignAndWithTheStarsBefore) {
+    using enum player::Copies::MythicalLock;
+    AddRows<Config::mythical_extra_award>(
+        "records { id: 11 copy_id: 1 req_star: 9 } records { id: 21 copy_id: 2 req_star: 9 }");
+    config::LuaFunc::instance().KMythicalCopyUnlockLevel = {201, 301};
+    struct Case {
+        int32_t campaign, stars, copy;
+        player::Copies::MythicalLock lock;
+    };
+    for (auto [campaign, stars, copy, lock] :
+         {Case{201, 0, 1, Campaign}, Case{202, 0, 1, None}, Case{202, 3, 2, Campaign},
+          Case{302, 0, 2, Stars}, Case{302, 3, 2, Stars}, Case{302, 4, 2, None}}) {
+        info.mutable_copy()->set_copyid(campaign);
+        player.copies->MythicalCopyPassed.Clear();
+        if (stars) player.copies->AddMythicalCopyPass(101, stars);
+        EXPECT_EQ(player.copies->LockOfMythicalCopy(copy), lock)
+            << campaign << ' ' << stars << ' ' << copy;
+    }
+    player.copies->AddMythicalCopyPass(201, 1);
+    info.mutable_copy()->set_copyid(101);
+    EXPECT_EQ(player.copies->LockOfMythicalCopy(2), None) << "it was fought before";
+}
+
 TEST_F(ModeTest, EventCopiesAndMissionsCallWhenThereIsSomethingToDo) {
     AddRows<Config::event_copy>(
         R"(records { id: 1 type: 1 req_level: 40 } records { id: 2 type: 1 req_level: 10 }

@@ -81,7 +81,7 @@ TEST_F(MainScreenTest, AfterAnyStepExactlyWhatBelongsThereIsOnScreen) {
         } else if (throwOf == 5 && !fights) {
             steps += " fight";
             const bool isBoss = Hub()->IsInBattle() && dice() % 2;
-            const auto type = isBoss ? Msg::EBattleType_Normal : Msg::EBattleType_Challenge;
+            const auto type = isBoss ? Msg::EBattleType_Normal : Msg::EBattleType_GuildBoss;
             fight->fs = player::StateOf(type, player::FightPhase::Fighting);
             fight->hub->FightBegins(type);
         } else if (fights) {

@@ -13,6 +13,7 @@
 #include "proto/Maps.h"
 #include "ui/battle/BattleSettlementNewUI.h"
 #include "ui/battle/result/ResultCards.h"
+#include "ui/copies/trial/TrialMainUI.h"
 
 namespace ui {
 
@@ -143,7 +144,10 @@ void BattleSettlementNewUI::OpenModesScreen() {
     OnBtnClose([result = _result] {
         UIManager::instance().CloseAllPopUpClearReverseUIStack();
         if (!UIManager::instance().ShowIfBuilt(ScreenOf(result.mode)))
-            LeaveField(result, BattleFailedOperation::Null);
+            return LeaveField(result, BattleFailedOperation::Null);
+        auto trial = UIManager::instance().Get<TrialMainUI>();
+        if (trial && result.outcome == battle::Outcome::Won)
+            trial->SettingCustomsClearanceAnimation();
     });
 }
 

@@ -9,7 +9,6 @@
 #include "player/parts/All.h"
 #include "proto/Arena.pb.h"
 #include "proto/Enums.pb.h"
-#include "proto/Trail.pb.h"
 #include "ui/hub/NextFights.h"
 #include "ui/hub/Unlocked.h"
 #include "ui/pets/PetMainUI.h"
@@ -45,9 +44,8 @@ Routine AskForLadder() {
         BaseUIForm::OpenUIForm("PVPGatewayUI");
 }
 Routine AskForTrial() {
-    const bool isKnown = bool(PlayerData::instance().trail->TrailInfo);
-    if (isKnown || co_await player::Answer<Msg::GetTrailInfoA>(Msg::GetTrailInfoR()))
-        BaseUIForm::OpenUIForm("TrialMainUI");
+    PlayerData::instance().trail->RequestTrailInfo();
+    co_return;
 }
 Routine OpenPets() {
     framework::UIManager::instance().Show<PetMainUI>()->SetPetsData(PetMainUI::Main, 0);
@@ -72,11 +70,9 @@ const std::vector<Building>& Building::All() {
          [](Player player) { return player.pvp->CheckLadderAwardRp(); }, &AskForLadder,
          &NextFights::Arena},
         {"地牢秘境", "UI_ChallengeCopy", Msg::EGameFunction_Challenge, "ChallengeCopyUI",
-         [](Player player) { return player.copies->CheckChallengeExtraAward(); }, nullptr,
-         &NextFights::ChallengeTower},
+         [](Player player) { return player.copies->CheckChallengeExtraAward(); }},
         {"活动副本", "UI_EventCopy", Msg::EGameFunction_EventCopy, "EventCopyUI",
-         [](Player player) { return player.copies->CheckEventCopy(); }, nullptr,
-         &NextFights::EventCopy},
+         [](Player player) { return player.copies->CheckEventCopy(); }},
         {"英雄巨像", "UI_CampSummon", Msg::EGameFunction_CampSummon, "CampSummonUI",
          [](Player player) { return player.bag->CheckCampSummon(); }},
         {"融魂祭坛", "UI_HeroDecompose", Msg::EGameFunction_HeroDecompose, "HeroDecomposeUI",
@@ -86,18 +82,16 @@ const std::vector<Building>& Building::All() {
         {"寻宝探险", "UI_HeroMission", Msg::EGameFunction_HeroMisssion, "HeroMissionUI",
          [](Player player) { return player.copies->CheckHeroMission(); }},
         {"英雄试炼", "UI_TrailMainText", Msg::EGameFunction_Trail, "TrialMainUI",
-         [](Player player) { return player.trail->CheckTrail(); }, &AskForTrial,
-         &NextFights::Trial},
+         [](Player player) { return player.trail->CheckTrail(); }, &AskForTrial},
         {"幸运转盘", "UI_Wheel", Msg::EGameFunction_Wheel, "WheelUI",
          [](Player player) { return player.welfare->CheckWheel(); }},
         {"排行榜", "UI_Ranking", Msg::EGameFunction_Ranking, "ModleRanklistUI",
          [](Player player) { return player.copies->CheckRankingAward(); }},
         {"宠物", "UI_PetTitle", Msg::EGameFunction_Pet, "PetMainUI", &CanRaisePet, &OpenPets},
         {"远古巨龙", "UI_DragonTitle", Msg::EGameFunction_HuntingBoss, "ElderDragonUI",
-         &CanHuntDragon, &AskForDragon, &NextFights::ElderDragon},
+         &CanHuntDragon, &AskForDragon},
         {"远古秘境", "UI_SecretLand", Msg::EGameFunction_MythicalCopy, "MythicalCopyUI",
-         [](Player player) { return player.copies->CheckMythicalAward(); }, nullptr,
-         &NextFights::MythicalCopy},
+         [](Player player) { return player.copies->CheckMythicalAward(); }},
         {"学院", "UI_College", Msg::EGameFunction_HeroCollege, "HeroCollegeMainUI",
          [](Player player) { return player.college->CheckHeroCollege(); }},
     };

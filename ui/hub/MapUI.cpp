@@ -16,6 +16,7 @@
 #include "player/StaticData.h"
 #include "player/units/HeroData.h"
 #include "proto/Player.pb.h"
+#include "ui/copies/CopyListUI.h"
 #include "ui/widgets/Motions.h"
 #include "ui/widgets/TabBar.h"
 #include "ui/widgets/UIModelManager.h"
@@ -60,7 +61,8 @@ void MapUI::OnCreate() {
     BaseUIForm::OnCreate();
     Need<TabBar>("Counter")->chosen.Add(this, &MapUI::ChooseGrade);
     for (int32_t region = 1; region <= KRegions; ++region)
-        OnClick("Region" + std::to_string(region) + "/Slab", &MapUI::OpenStages);
+        OnClick("Region" + std::to_string(region) + "/Slab",
+                [this, region] { OpenStages(region); });
     Draw(&MapUI::ShowRegions);
 }
 
@@ -90,9 +92,9 @@ void MapUI::ShowGrade(int32_t grade) {
 }
 
 // The list of stages takes the map's place.
-void MapUI::OpenStages() {
-    if (framework::UIManager::IsBuilt("CopyListUI")) CloseUIForm();
-    OpenUIForm("CopyListUI");
+void MapUI::OpenStages(int32_t region) {
+    CloseUIForm();
+    framework::UIManager::instance().Show<CopyListUI>()->SetData(_grade, region);
 }
 
 // ---- the regions

@@ -37,7 +37,7 @@ class MapUI : public framework::BaseUIForm {
     std::string ProgressOf(int32_t region) const;
     void ShowLeader();
     void TurnLeader(bool toTheRight);
-    void OpenStages();
+    void OpenStages(int32_t region);
 
     engine::Ref<engine::Node> RegionNode(int32_t region) const;
     engine::Vec3 LeaderIn(int32_t region) const;

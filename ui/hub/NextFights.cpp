@@ -1,26 +1,18 @@
 #include "ui/hub/NextFights.h"
 
-#include <algorithm>
-
 #include "battle/director/CopyManager.h"
-#include "config/tables/CfgMgr.h"
-#include "config/tables/event_copy.pb.h"
-#include "config/tables/mythical_copy.pb.h"
 #include "player/Ask.h"
 #include "player/GuildManager.h"
 #include "player/PlayerData.h"
-#include "player/parts/Copies.h"
 #include "player/parts/Formations.h"
 #include "player/parts/HuntingBoss.h"
 #include "player/parts/Pvp.h"
 #include "player/parts/Trail.h"
-#include "player/units/HeroData.h"
 #include "proto/Arena.pb.h"
 #include "proto/Copies.pb.h"
 #include "proto/Guild.pb.h"
 #include "proto/Maps.h"
 #include "proto/Player.pb.h"
-#include "proto/PlayerRecords.pb.h"
 #include "proto/Records.pb.h"
 #include "proto/Trail.pb.h"
 
@@ -59,67 +51,10 @@ Routine Begin(Wish wish) {
     if (end) CopyManager::instance().StartFight(battle::StartOf(*end));
 }
 
-// The hardest one for gold that is open.
-int32_t NextGoldCopy() {
-    constexpr int32_t KGold = 1;
-    const auto& player = PlayerData::instance();
-    const auto info = player.copies->EventCopyMap.Get(KGold);
-    int32_t next = 0;
-    const auto copies = config::CfgMgr::GetTable<Config::event_copy>();
-    for (auto& copy : copies->records())
-        if (copy.type() == KGold && copy.req_level() <= player.PlayerInfo->level() &&
-            copy.rank() <= (info ? info->passcopyrank() : 0) + 1)
-            next = copy.id();
-    return next;
-}
-
-// The first stage that has brought no star yet.
-int32_t NextMythicalCopy() {
-    const auto stages = config::CfgMgr::GetTable<Config::mythical_copy>();
-    for (auto& stage : stages->records()) {
-        const auto copy = PlayerData::instance().copies->MythicalCopyPassed.Find(stage.id() / 100);
-        if (!copy || !copy->Get(stage.id())) return stage.id();
-    }
-    return 0;
-}
-
-// Without those whom the stage keeps out.
-Formation AllowedIn(int32_t mythicalCopy) {
-    const auto stage = config::CfgMgr::NeedRecordById<Config::mythical_copy>(mythicalCopy);
-    Formation team;
-    for (auto [id, place] : Team()) {
-        const auto hero = PlayerData::instance().HeroesList.Get(id);
-        const bool isOut =
-            hero && (std::ranges::count(stage->forbidden_camp(), hero->Camp()) ||
-                     std::ranges::count(stage->forbidden_classes(), hero->Classes()));
-        if (!isOut) team.Set(id, place);
-    }
-    return team;
-}
-
 }  // namespace
 
 void NextFights::Start(Routine fight) {
     engine::Routines::Start(&CopyManager::instance(), std::move(fight));
-}
-
-Routine NextFights::EventCopy() {
-    auto wish = WithTeam<Msg::StartEventCopyR>();
-    wish.set_eventcopyid(NextGoldCopy());
-    co_await Begin<Msg::StartEventCopyA>(wish);
-}
-
-Routine NextFights::ChallengeTower() {
-    auto wish = WithTeam<Msg::StartChallengeCopyR>();
-    wish.set_challengecopyid(PlayerData::instance().PlayerInfo->challengecopyid());
-    co_await Begin<Msg::StartChallengeCopyA>(wish);
-}
-
-Routine NextFights::MythicalCopy() {
-    const int32_t stage = NextMythicalCopy();
-    auto wish = WithTeam<Msg::MythicalCopyBattleBeginR>(AllowedIn(stage));
-    wish.set_id(stage);
-    co_await Begin<Msg::MythicalCopyBattleBeginA>(wish);
 }
 
 // Without the leader, who only fights elsewhere.

@@ -7,9 +7,6 @@ namespace ui {
 // The next fight of each special mode, with the campaign's team: what a plain button starts until
 // the mode's own screen lets the player choose. A refusal says why.
 struct NextFights {
-    static engine::Routine EventCopy();
-    static engine::Routine ChallengeTower();
-    static engine::Routine MythicalCopy();
     static engine::Routine Trial();
     static engine::Routine Arena();
     static engine::Routine Ladder();

@@ -1,6 +1,5 @@
 #include "ui/idle/IdleInfoUI.h"
 
-#include "config/AwardsOf.h"
 #include "config/LanguageManager.h"
 #include "config/tables/CfgMgr.h"
 #include "config/tables/copy_loot.pb.h"
@@ -11,6 +10,7 @@
 #include "player/units/HeroData.h"
 #include "proto/Player.pb.h"
 #include "proto/Records.pb.h"
+#include "ui/idle/StageLoot.h"
 #include "ui/widgets/AwardGrid.h"
 #include "ui/widgets/ItemAuraIcon.h"
 #include "ui/widgets/ItemHero.h"
@@ -44,7 +44,7 @@ void IdleInfoUI::ShowStage() {
     Fill(this).Text("TextStage", std::string(GetString(region)) + "  " +
                                      config::Format(GetString("UI_StageNum"), stage % 100));
     const auto loot = config::CfgMgr::GetRecordById<Config::copy_loot>(stage);
-    if (loot) Need<AwardGrid>("GridLoot")->SetData(config::AwardsOf(*loot, "rand_loot"), false);
+    if (loot) Need<AwardGrid>("GridLoot")->SetData(StageLoot(*loot), false);
 }
 
 void IdleInfoUI::ShowSquad() {

@@ -11,9 +11,17 @@ namespace ui {
 
 COMPONENT(IdleRates) {}
 
+void IdleRates::SetStage(int32_t copy) {
+    _copy = copy;
+    Show(copy);
+}
+
 void IdleRates::OnEnable() {
-    const auto stage = player::PlayerData::instance().PlayerInfo->copy().idlecopyid();
-    const auto loot = config::CfgMgr::GetRecordById<Config::copy_loot>(stage);
+    Show(_copy ? _copy : player::PlayerData::instance().PlayerInfo->copy().idlecopyid());
+}
+
+void IdleRates::Show(int32_t copy) {
+    const auto loot = config::CfgMgr::GetRecordById<Config::copy_loot>(copy);
     if (!loot) return;
     auto rate = [](float amount) {
         return config::Format("{0:F1}/5", amount) + std::string(framework::GetString("UI_S"));

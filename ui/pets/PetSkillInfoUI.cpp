@@ -4,12 +4,12 @@
 
 #include "config/Format.h"
 #include "config/tables/pet_skill.pb.h"
-#include "engine/ui/Widget.h"
 #include "framework/Fill.h"
 #include "framework/XConsts.h"
 #include "player/MessageExtend.h"
 #include "proto/Records.pb.h"
 #include "ui/pets/PetHalo.h"
+#include "ui/widgets/PlaceAbove.h"
 
 namespace ui {
 
@@ -37,7 +37,7 @@ std::string TalentsOf(const Msg::PetInfo& pet) {
 }  // namespace
 
 void PetSkillInfoUI::SetPetDes(const Msg::PetInfo& pet, const Ref<Node>& anchor) {
-    PlaceAbove(*anchor);
+    PlaceAbove(*anchor, Need<Node>("ObjectBg"), Need<Node>("SkillAngle"));
     const auto skill = MessageExtend::GetPetSkillRecord(pet);
     if (!skill) return;
     const auto talents = TalentsOf(pet);
@@ -49,19 +49,6 @@ void PetSkillInfoUI::SetPetDes(const Msg::PetInfo& pet, const Ref<Node>& anchor)
         .Shown("SkillAura", !talents.empty())
         .Shown("SkillAuraDesText", !talents.empty())
         .Text("SkillAuraDesText", talents);
-}
-
-// Its pointer stays over the button, also where the panel would leave the screen.
-void PetSkillInfoUI::PlaceAbove(const Node& anchor) {
-    constexpr float KEdge = 24, KGap = 24;
-    const auto screen = Need<Widget>("");
-    const auto button = Widget::Of(anchor)->ScreenArea();
-    const Vec2 top =
-        screen->ToLocal({button.x + button.width / 2, button.y + button.height}).value_or(Vec2(0));
-    const float room = (screen->Width() - Need<Widget>("ObjectBg")->Width()) / 2 - KEdge;
-    const float x = std::clamp(top.x, -room, room);
-    Need<Node>("ObjectBg")->SetLocalPosition({x, top.y + KGap, 0});
-    Need<Widget>("SkillAngle")->SetOffset({top.x - x, -14});
 }
 
 }  // namespace ui

@@ -13,9 +13,6 @@ class PetSkillInfoUI : public framework::BaseUIForm {
  public:
     PetSkillInfoUI() : BaseUIForm(framework::UIType::Label()) {}
     void SetPetDes(const Msg::PetInfo& pet, const engine::Ref<engine::Node>& anchor);
-
- private:
-    void PlaceAbove(const engine::Node& anchor);
 };
 
 }  // namespace ui

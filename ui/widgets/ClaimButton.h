@@ -2,13 +2,14 @@
 
 #include "engine/core/Signal.h"
 #include "framework/FormPart.h"
+#include "player/AwardState.h"
 
 namespace ui {
 
 // A button for an award that isn't earned yet, waits, or is taken. Template: UIForm/ClaimButton.
 class ClaimButton : public framework::FormPart {
  public:
-    enum class State { Locked, Ready, Taken };
+    using State = player::AwardState;
     void SetState(State state);
 
     engine::Signal<> clicked;  // only while it is ready

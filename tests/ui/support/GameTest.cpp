@@ -10,6 +10,7 @@
 #include "engine/core/Files.h"
 #include "net/MainClient.h"
 #include "player/Pushes.h"
+#include "player/parts/Formations.h"
 #include "proto/Activities.pb.h"
 #include "proto/Arena.pb.h"
 #include "proto/Chat.pb.h"
@@ -81,10 +82,14 @@ bool Knows(const std::set<std::string>& lines, const std::string& line) {
 }  // namespace
 
 void GameTest::ExpectTheSameAfterALogin() {
-    const auto before = PlayerText(player());
+    auto known = [this] {
+        player().formations->GetTeamFighting(player().CurrentFormationIndex());  // counts as asked
+        return PlayerText(player());
+    };
+    const auto before = known();
     player::PlayerData::ClearInstance();
     LogIn();
-    const auto after = PlayerText(player());
+    const auto after = known();
     for (auto& line : before)
         if (!Knows(after, line)) ADD_FAILURE() << "only before the login: " << line;
     for (auto& line : after)

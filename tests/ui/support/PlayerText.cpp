@@ -35,6 +35,9 @@ std::string Text(const std::shared_ptr<Message>& message) {
 std::string Text(const player::HeroRef& hero) {
     return Text(hero->HeroInfo()) + " fights with " + Text(hero->GetFighting());
 }
+std::string Text(const player::TrailHero& hero) {
+    return Text(hero.hd) + ", health " + Text(hero.CurHP) + ", energy " + Text(hero.CurPower);
+}
 
 struct Lines {
     std::set<std::string> lines;
@@ -119,7 +122,14 @@ void AddModes(const PlayerData& player, Lines& to) {
     to.Add("IsChallengeRankingAward", player.copies->IsChallengeRankingAward);
     to.Add("IsFightingRankingAward", player.copies->IsFightingRankingAward);
     to.Add("GuildMonsterPInfo", player.guildMonster->GuildMonsterPInfo);
-    to.Add("TrailInfo", player.trail->TrailInfo);
+    to.Add("TrailCurStage", player.trail->TrailCurStage());
+    to.Add("TrailItem", player.trail->TrailItem());
+    to.Add("TrailPetInfo", player.trail->TrailPetInfo());
+    to.Add("TrailBuffs", player.trail->TrailBuffs);
+    to.Add("TrailSelfFormation", player.trail->TrailSelfFormation);
+    to.Add("TrailSelfHeroes", player.trail->TrailSelfHeroes);
+    to.Add("TrailEnemyFormation", player.trail->TrailEnemyFormation);
+    to.Add("TrailEnemies", player.trail->TrailEnemies);
     to.Add("PVPScore", player.pvp->PVPScore);
     to.Add("PVPTimes", player.pvp->PVPTimes);
     to.Add("PVPTicket", player.pvp->PVPTicket);

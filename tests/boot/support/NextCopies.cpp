@@ -1,0 +1,97 @@
+#include "tests/boot/support/NextCopies.h"
+
+#include <algorithm>
+
+#include "config/tables/CfgMgr.h"
+#include "config/tables/event_copy.pb.h"
+#include "config/tables/mythical_copy.pb.h"
+#include "player/PlayerData.h"
+#include "player/parts/Copies.h"
+#include "player/parts/Formations.h"
+#include "player/units/HeroData.h"
+#include "proto/Copies.pb.h"
+#include "proto/Maps.h"
+#include "proto/Player.pb.h"
+#include "proto/PlayerRecords.pb.h"
+#include "ui/copies/ChooseTeam.h"
+
+using engine::Routine;
+using player::PlayerData;
+
+namespace {
+
+player::Formation Team() {
+    const auto& player = PlayerData::instance();
+    return *player.formations->GetFormation(player.PlayerInfo->idleformation());
+}
+
+template <class Wish>
+Wish WithTeam(const player::Formation& team = Team()) {
+    const auto& player = PlayerData::instance();
+    const int32_t index = player.PlayerInfo->idleformation();
+    Wish wish;
+    wish.mutable_formation()->set_index(index);
+    proto::FromMap(team, wish.mutable_formation()->mutable_formation());
+    wish.set_petid(player.formations->PetFormation.Get(index));
+    return wish;
+}
+
+// The hardest one for gold that is open.
+int32_t NextGoldCopy() {
+    const auto& player = PlayerData::instance();
+    const int32_t passed =
+        player.copies->EventCopyMap.Get(Msg::EEventCopyType_Money)->passcopyrank();
+    int32_t next = 0;
+    const auto copies = config::CfgMgr::GetTable<Config::event_copy>();
+    for (auto& copy : copies->records())
+        if (copy.type() == Msg::EEventCopyType_Money && copy.rank() <= passed + 1 &&
+            copy.req_level() <= player.PlayerInfo->level())
+            next = copy.id();
+    return next;
+}
+
+// The first stage that has brought no star yet.
+int32_t NextMythicalStage() {
+    const auto stages = config::CfgMgr::GetTable<Config::mythical_copy>();
+    return std::ranges::find_if(
+               stages->records(),
+               [](auto& stage) {
+                   return !PlayerData::instance().copies->StarsOfMythicalStage(stage.id());
+               })
+        ->id();
+}
+
+// Without those whom the stage keeps out.
+player::Formation AllowedIn(int32_t mythicalStage) {
+    const auto stage = config::CfgMgr::NeedRecordById<Config::mythical_copy>(mythicalStage);
+    player::Formation team;
+    for (auto [id, place] : Team()) {
+        const auto hero = PlayerData::instance().HeroesList.Get(id);
+        const bool isOut =
+            hero && (std::ranges::count(stage->forbidden_camp(), hero->Camp()) ||
+                     std::ranges::count(stage->forbidden_classes(), hero->Classes()));
+        if (!isOut) team.Set(id, place);
+    }
+    return team;
+}
+
+}  // namespace
+
+Routine NextCopies::EventCopy() {
+    auto wish = WithTeam<Msg::StartEventCopyR>();
+    wish.set_eventcopyid(NextGoldCopy());
+    return ui::BeginFight<Msg::StartEventCopyA>(wish);
+}
+
+Routine NextCopies::ChallengeTower() {
+    auto wish = WithTeam<Msg::StartChallengeCopyR>();
+    wish.set_challengecopyid(PlayerData::instance().PlayerInfo->challengecopyid());
+    return ui::BeginFight<Msg::StartChallengeCopyA>(wish);
+}
+
+Routine NextCopies::MythicalCopy() {
+    const int32_t stage = NextMythicalStage();
+    auto wish = WithTeam<Msg::MythicalCopyBattleBeginR>(AllowedIn(stage));
+    wish.set_id(stage);
+    return ui::BeginFight<Msg::MythicalCopyBattleBeginA>(wish);
+}

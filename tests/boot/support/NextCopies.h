@@ -1,0 +1,11 @@
+#pragma once
+
+#include "engine/core/Routine.h"
+
+// The player's next fight in each kind of copy, with the campaign's team: what the copies' screens
+// ask of the server, without tapping through them. A refusal says why.
+struct NextCopies {
+    static engine::Routine EventCopy();
+    static engine::Routine ChallengeTower();
+    static engine::Routine MythicalCopy();
+};

@@ -1,0 +1,30 @@
+#pragma once
+
+#include "engine/core/Routine.h"
+#include "framework/BaseUIForm.h"
+
+namespace Config {
+class challenge_copy_Record;
+}
+
+namespace ui {
+
+// The tower: the floors around the player's own, stacked upwards. A team that is far stronger wins
+// at once.
+class ChallengeCopyUI : public framework::BaseUIForm {
+ public:
+    ChallengeCopyUI() : BaseUIForm(framework::UIType::PopUp()) {}
+    void OnCreate() override;
+    void OnOpen() override;
+
+ private:
+    void ShowFloors();
+    void FillRow(engine::Ref<engine::Node> row, int index);
+    void StartCopy(int index);
+    engine::Routine Sweep();
+    void OpenMilestones();
+
+    int32_t _top = 0;  // the highest floor that is shown
+};
+
+}  // namespace ui

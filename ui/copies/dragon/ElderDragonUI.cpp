@@ -1,0 +1,151 @@
+#include "ui/copies/dragon/ElderDragonUI.h"
+
+#include "config/LuaFunc.h"
+#include "config/tables/CfgMgr.h"
+#include "config/tables/monsters.pb.h"
+#include "engine/core/Lists.h"
+#include "engine/puppet/Puppet.h"
+#include "framework/Fill.h"
+#include "framework/TipsMgr.h"
+#include "framework/UIManager.h"
+#include "player/Ask.h"
+#include "player/PlayerData.h"
+#include "player/parts/HuntingBoss.h"
+#include "player/parts/Unlocks.h"
+#include "proto/Copies.pb.h"
+#include "proto/Player.pb.h"
+#include "ui/copies/dragon/HuntingBossRankingUI.h"
+#include "ui/hub/NextFights.h"
+#include "ui/widgets/AwardGrid.h"
+#include "ui/widgets/Countdown.h"
+#include "ui/widgets/UIModelManager.h"
+
+namespace ui {
+
+using namespace engine;
+using framework::Fill;
+using framework::GetString;
+using framework::NotificationMsg;
+using framework::UIManager;
+using player::PlayerData;
+
+COMPONENT(ElderDragonUI) {}
+
+namespace {
+
+constexpr int KHunters = 3, KLastShownRank = 50;
+
+const player::HuntingBoss& TheHunt() {
+    return *PlayerData::instance().huntingBoss;
+}
+
+// 0: the server alone decides.
+int32_t AllowedAttempts() {
+    const auto& player = PlayerData::instance();
+    return ShownAt(player.GameConf->huntingbossviptimes(), player.PlayerInfo->viplevel());
+}
+
+}  // namespace
+
+void ElderDragonUI::OnCreate() {
+    BaseUIForm::OnCreate();
+    OnClick("BtnRank", &ElderDragonUI::OpenRanking);
+    OnClick("BtnChallenge", &ElderDragonUI::Hunt);
+    Need<Countdown>("TimeText")->ended.Add(this, &ElderDragonUI::OnCloseAsked);
+    Draw(&ElderDragonUI::ShowDragon, {NotificationMsg::DyncLanguageNew});
+    Draw(&ElderDragonUI::ShowHunters);
+    Draw(&ElderDragonUI::ShowAttempts);
+}
+
+void ElderDragonUI::OnOpen() {
+    BaseUIForm::OnOpen();
+    PlayerData::instance().unlocks->KnowNewFunction(Msg::EGameFunction_HuntingBoss);
+}
+
+void ElderDragonUI::OnCloseAsked() {
+    framework::UINotificationCenter::Instance().PostNotification(
+        NotificationMsg::RefreshDragonBuildingRP);
+    CloseUIForm();
+}
+
+// ---------------------------------------------------------------- what it shows
+
+void ElderDragonUI::ShowDragon() {
+    if (!TheHunt().HuntingInfo) return CloseUIForm();
+    const auto dragon =
+        config::CfgMgr::GetRecordById<Config::monsters>(TheHunt().HuntingInfo->bossid());
+    if (dragon) {
+        Fill(this).Text("DragonName/Text", GetString(dragon->name()));
+        const auto figure =
+            UIModelManager::ShowModel("HeroModel/" + dragon->prefab(), Need<Node>("DragonModel"));
+        if (figure) figure->Need<Puppet>("")->SetFacing(Puppet::Facing::Left);
+    }
+    Need<AwardGrid>("Awards")->SetData(Awards(), false);
+    Need<Countdown>("TimeText")->SetEnd(TheHunt().HuntingInfo->nextweeklyupdatetime());
+}
+
+void ElderDragonUI::ShowHunters() {
+    const auto& hunters = TheHunt().RankPlayerList;
+    for (int i = 0; i < KHunters; ++i) {
+        const auto name = "Hunter" + std::to_string(i + 1);
+        Fill(this).Text(name + "/Name",
+                        i < static_cast<int>(hunters.size()) ? hunters[i]->name() : "–");
+    }
+    const int32_t rank = TheHunt().SelfRank;
+    const bool isRanked = rank > 0 && rank <= KLastShownRank;
+    Fill(this).Text("SelfRank",
+                    config::Format("{0} {1}", GetString("UI_DragonSelfRank"),
+                                   isRanked ? std::to_string(rank) : GetString("UI_Ranklist")));
+}
+
+void ElderDragonUI::ShowAttempts() {
+    const int32_t allowed = AllowedAttempts();
+    Fill(this).Shown("BattleTimes", allowed > 0);
+    if (allowed > 0)
+        Fill(this).Text("BattleTimes/Text",
+                        config::Format("{0}: <color=#C3FF5A>{1}</color>/{2}",
+                                       GetString("UI_EventCopyLeftTimes"),
+                                       TheHunt().GetHuntingBossLeftTimes(), allowed));
+}
+
+// What each hunt brings, then what may lie under the scales: the settings name equipment of no
+// certain kind, the script that of the player's own grade.
+std::vector<Msg::LootObject> ElderDragonUI::Awards() {
+    const auto& player = PlayerData::instance();
+    std::vector<Msg::LootObject> awards;
+    const auto& sure = player.GameConf->huntingbossbattlev();
+    for (int i = 0; i + 4 < sure.size(); i += 5) {
+        if (sure[i] == Msg::EObject_Equip) continue;
+        auto& award = awards.emplace_back();
+        award.set_objtype(static_cast<Msg::TObjectType>(sure[i]));
+        award.set_param1(sure[i + 1]);
+        award.set_param2(sure[i + 2]);
+        award.set_param3(sure[i + 3]);
+        award.set_num(sure[i + 4]);
+    }
+    for (int32_t equip : config::LuaFunc::instance().GetHuntingBossEquipLootShow(
+             player.PlayerInfo->copy().copyid())) {
+        auto& award = awards.emplace_back();
+        award.set_objtype(Msg::EObject_Equip);
+        award.set_param1(equip);
+    }
+    return awards;
+}
+
+// ---------------------------------------------------------------- what the player does
+
+Routine ElderDragonUI::OpenRanking() {
+    const auto ranking =
+        co_await player::Answer<Msg::GetHuntingBossRankingA>(Msg::GetHuntingBossRankingR());
+    if (ranking) UIManager::instance().Show<HuntingBossRankingUI>()->RefreshData(*ranking);
+}
+
+void ElderDragonUI::Hunt() {
+    if (AllowedAttempts() > 0 && TheHunt().GetHuntingBossLeftTimes() == 0)
+        return framework::TipsMgr::ShowTips(GetString("UI_DragonChallengeTimesTips"));
+    if (!UIManager::IsBuilt("ChangeFormationUI_Dragon"))
+        return NextFights::Start(NextFights::ElderDragon());
+    OpenUIForm("ChangeFormationUI_Dragon");
+}
+
+}  // namespace ui

@@ -1,0 +1,33 @@
+#pragma once
+
+#include "engine/core/Routine.h"
+#include "framework/BaseUIForm.h"
+
+namespace Msg {
+class LootObject;
+}
+
+namespace ui {
+
+// This week's dragon: what it can do and guards, who has hunted it best, and the way to it. Open it
+// by HuntingBoss::RequestHuntingInfo, which brings all that it shows.
+class ElderDragonUI : public framework::BaseUIForm {
+ public:
+    ElderDragonUI() : BaseUIForm(framework::UIType::PopUp()) {}
+    void OnCreate() override;
+    void OnOpen() override;
+    void OnCloseAsked() override;
+
+ private:
+    void ShowDragon();
+    void ShowHunters();
+    void ShowAttempts();
+    static std::vector<Msg::LootObject> Awards();
+
+    engine::Routine OpenRanking();
+    void Hunt();
+
+    engine::RoutineRef _asking;
+};
+
+}  // namespace ui

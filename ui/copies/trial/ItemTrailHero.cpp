@@ -1,0 +1,26 @@
+#include "ui/copies/trial/ItemTrailHero.h"
+
+#include "config/LuaFunc.h"
+#include "engine/draw/Particles.h"
+#include "framework/Fill.h"
+#include "player/units/HeroData.h"
+
+namespace ui {
+
+COMPONENT(ItemTrailHero) {}
+
+void ItemTrailHero::SetData(const player::TrailHero& hero) {
+    Card()->SetData(hero.hd, true);
+    Card()->SetGrey(hero.CurHP == 0);
+    Card()->SetIsShowClasses(true);
+    framework::Fill(this)
+        .Bar("Health", static_cast<float>(hero.CurHP) / hero.hd->GetMaxHP(false))
+        .Bar("Energy", static_cast<float>(hero.CurPower) /
+                           static_cast<float>(config::LuaFunc::instance().KSkillPowerbar));
+}
+
+void ItemTrailHero::PlayEffect() {
+    Need<engine::Particles>("PSRecover")->Play();
+}
+
+}  // namespace ui

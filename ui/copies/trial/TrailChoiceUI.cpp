@@ -1,0 +1,44 @@
+#include "ui/copies/trial/TrailChoiceUI.h"
+
+#include "engine/ui/RecyclingList.h"
+#include "framework/Fill.h"
+#include "framework/TipsMgr.h"
+#include "ui/widgets/Motions.h"
+
+namespace ui {
+
+using namespace engine;
+
+void TrailChoiceUI::OnCreate() {
+    BaseUIForm::OnCreate();
+    Need<RecyclingList>("Cards")->filled.Add(this, [this](Ref<Node> row, int index) {
+        FillOffer(row, index);
+        framework::Fill(row).Shown("Chosen", index == _chosen);
+    });
+    OnRowClick("Cards", "", &TrailChoiceUI::Choose);
+    OnClick("BtnConfirm", &TrailChoiceUI::Confirm);
+}
+
+void TrailChoiceUI::Offer(size_t count) {
+    _chosen = -1;
+    Need<RecyclingList>("Cards")->SetCount(count);
+}
+
+void TrailChoiceUI::Choose(int index) {
+    _chosen = index;
+    auto list = Need<RecyclingList>("Cards");
+    list->SetCount(static_cast<size_t>(list->Count()));
+}
+
+void TrailChoiceUI::Confirm() {
+    if (_chosen < 0) return framework::TipsMgr::ShowTips("Please select a hero!");
+    if (!_asking.IsRunning()) _asking = Run(Take(_chosen));
+}
+
+void TrailChoiceUI::CloseAndFly(const Ref<Node>& copy, std::string_view part) {
+    copy->SetPosition(Need<RecyclingList>("Cards")->RowOf(_chosen)->Need<Node>(part)->Position());
+    CloseUIForm();
+    FlyToHub(copy, "btnPackage");
+}
+
+}  // namespace ui

@@ -1,0 +1,56 @@
+#include "ui/copies/trial/TrailFlasks.h"
+
+#include "config/LuaFunc.h"
+#include "framework/Fill.h"
+#include "framework/GetString.h"
+#include "framework/TipsMgr.h"
+#include "player/Ask.h"
+#include "player/PlayerData.h"
+#include "player/parts/Trail.h"
+#include "proto/Trail.pb.h"
+#include "ui/widgets/PriceLabel.h"
+
+namespace ui {
+
+using namespace engine;
+using config::LuaFunc;
+using framework::NotificationMsg;
+using framework::TipsMgr;
+
+COMPONENT(TrailFlasks) {}
+
+void TrailFlasks::OnCreate() {
+    OnClick("BtnRevive", &TrailFlasks::Revive);
+    OnClick("BtnHeal", &TrailFlasks::Heal);
+    Draw(&TrailFlasks::ShowPrices, {NotificationMsg::DyncLanguageNew});
+}
+
+void TrailFlasks::ShowPrices() {
+    const auto& script = LuaFunc::instance();
+    Need<PriceLabel>("BtnRevive")->SetPrice(Msg::EObject_TrailItem, script.KTrailItemConsumeReborn);
+    Need<PriceLabel>("BtnHeal")->SetPrice(Msg::EObject_TrailItem, script.KTrailItemConsumeHP);
+    framework::Fill(this).Text("HealDesc", framework::GetString("UI_TrailRecoverCureContent",
+                                                                script.KTrailItemHPRecoverPct));
+}
+
+void TrailFlasks::Heal() {
+    if (Need<PriceLabel>("BtnHeal")->IsShort())
+        return TipsMgr::ShowErrTips(Msg::ERR_TrailItemNotEnought);
+    if (!_asking.IsRunning()) _asking = Run(Use(Msg::ETrailItemEffectType_HPRecover));
+}
+
+void TrailFlasks::Revive() {
+    if (Need<PriceLabel>("BtnRevive")->IsShort())
+        return TipsMgr::ShowErrTips(Msg::ERR_TrailItemNotEnought);
+    if (!player::PlayerData::instance().trail->HasFallen())
+        return TipsMgr::ShowErrTips(Msg::ERR_NoHeroDead);
+    if (!_asking.IsRunning()) _asking = Run(Use(Msg::ETrailItemEffectType_Reborn));
+}
+
+Routine TrailFlasks::Use(Msg::TTrailItemEffectType effect) {
+    Msg::UseTrailItemR wish;
+    wish.set_effecttype(effect);
+    if (co_await player::Answer<Msg::UseTrailItemA>(wish)) used.Post();
+}
+
+}  // namespace ui

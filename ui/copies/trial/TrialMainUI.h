@@ -1,0 +1,40 @@
+#pragma once
+
+#include "engine/core/Routine.h"
+#include "framework/BaseUIForm.h"
+#include "framework/UINotificationCenter.h"
+
+namespace Config {
+class trail_Record;
+}
+
+namespace ui {
+
+// The path of the trial. What waits at the player's stage opens with a tap on it.
+class TrialMainUI : public framework::BaseUIForm {
+ public:
+    TrialMainUI() : BaseUIForm(framework::UIType::PopUp()) {}
+
+    // The stage that the player has just reached unlocks as soon as the path is seen.
+    void SettingCustomsClearanceAnimation();
+
+    void OnCreate() override;
+    void OnOpen() override;
+    // After a fight it lies over the field: from there the way leads back to the campaign.
+    void OnCloseAsked() override;
+
+ private:
+    void ShowPath();
+    void ShowCounts();
+    void FillRow(engine::Ref<engine::Node> row, int index);
+    void FollowRun(const framework::Event& event);
+
+    void Enter(int index);
+    engine::Routine EnterStage(int32_t type);
+    void OpenShop();
+
+    bool _unlocks = false;
+    engine::RoutineRef _asking;  // one thing at a time
+};
+
+}  // namespace ui
