@@ -13,7 +13,8 @@ namespace player {
 class GuideManager : public engine::FromAbove<GuideManager> {
  public:
     virtual bool IsGuideDoing(Msg::TGuideStep) const { return false; }
-    virtual bool IsShown() const { return false; }  // something of his covers the screen
+    virtual int32_t GuideSubStep() const { return 0; }  // of the lesson that runs
+    virtual bool IsShown() const { return false; }      // something of his covers the screen
     virtual void StartGuide(Msg::TGuideStep) {}
     virtual void FinishGuide(Msg::TGuideStep) {}
     virtual void CloseGuide() {}

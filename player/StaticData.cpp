@@ -8,10 +8,12 @@
 #include "config/tables/daily_recharge_award.pb.h"
 #include "config/tables/equip.pb.h"
 #include "config/tables/event_copy.pb.h"
+#include "config/tables/heroes.pb.h"
 #include "config/tables/mythical_copy.pb.h"
 #include "config/tables/mythical_extra_award.pb.h"
 #include "config/tables/rookie_quest.pb.h"
 #include "player/TableIndex.h"
+#include "player/units/HeroData.h"
 
 namespace player {
 
@@ -128,6 +130,19 @@ const int32_t* StaticData::EventCopyMinLevel(int32_t copyType) {
     auto& levels = index.Get();
     auto level = levels.find(copyType);
     return level == levels.end() ? nullptr : &level->second;
+}
+
+RecordList<Config::heroes_Record> StaticData::HeroesOfBook(int32_t heroBookID) {
+    using Heroes = std::map<int32_t, RecordList<Config::heroes_Record>>;
+    static TableIndex<Config::heroes, Heroes> index([](const auto& rows) {
+        Heroes heroes;
+        for (auto& record : rows->records())
+            heroes[HeroData::GetHeroBookID(record.id())].emplace_back(rows, &record);
+        return heroes;
+    });
+    auto& heroes = index.Get();
+    auto found = heroes.find(heroBookID);
+    return found == heroes.end() ? RecordList<Config::heroes_Record>() : found->second;
 }
 
 int32_t StaticData::NextEquipID(int32_t equipID) {

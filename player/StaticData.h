@@ -39,6 +39,9 @@ class StaticData {
 
     // The lowest player level of a type of event copies; none for a type without copies.
     static const int32_t* EventCopyMinLevel(int32_t copyType);
+    // A hero at all his stars, in the table's order; heroBookID as HeroData::GetHeroBookID gives
+    // it.
+    static RecordList<Config::heroes_Record> HeroesOfBook(int32_t heroBookID);
     // The piece of equipment that this one is forged into; 0 for the last.
     static int32_t NextEquipID(int32_t equipID);
 };

@@ -40,7 +40,10 @@ class Answers {
     static bool Add(void (*take)(const Notice&, Player&),
                     const std::source_location& place = std::source_location::current()) {
         auto handler = [take](std::string_view body, GameConnection& from) {
-            take(proto::Packer::UnpackMsg<Notice>(body), from.As<Player>());
+            try {
+                take(proto::Packer::UnpackMsg<Notice>(body), from.As<Player>());
+            } catch (const Refusal&) {  // nobody waits for an answer; the next login shows it
+            }
         };
         return Add(proto::MsgId<Notice>(), handler, place);
     }

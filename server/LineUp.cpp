@@ -25,6 +25,12 @@ Msg::HeroInfo* FindHero(Player& player, int64_t id) {
     return const_cast<Msg::HeroInfo*>(FindHero(std::as_const(player), id));
 }
 
+Msg::HeroInfo& NeedHero(Player& player, int64_t id) {
+    auto hero = FindHero(player, id);
+    if (!hero) throw Refusal(Msg::ERR_HeroID);
+    return *hero;
+}
+
 void NeedLineUp(const Player& player, const Msg::FormationInfo& formation, int32_t petID) {
     std::set<int64_t> units;
     std::set<int32_t> places;

@@ -9,6 +9,7 @@ constexpr int64_t KRoleUnit = 0;  // the player's own unit, among the ids of a f
 // Null when he hasn't this one.
 const Msg::HeroInfo* FindHero(const Player& player, int64_t id);
 Msg::HeroInfo* FindHero(Player& player, int64_t id);
+Msg::HeroInfo& NeedHero(Player& player, int64_t id);  // throws the Refusal instead
 
 // Throws the Refusal when the player hasn't all these units, when there are too many, or when two
 // share a place.

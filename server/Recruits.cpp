@@ -13,14 +13,13 @@
 namespace server {
 namespace {
 
-// All stars of a hero share a page.
-int32_t PageOf(int32_t staticID) {
-    return staticID % 10000 + staticID / 1000000 * 1000000;
-}
-
 constexpr int32_t KFirstHero = 100000;  // smaller ids are those of the player's own unit
 
 }  // namespace
+
+int32_t PageOf(int32_t staticID) {
+    return staticID % 10000 + staticID / 1000000 * 1000000;
+}
 
 std::vector<int32_t> HeroesWith(int32_t star, int32_t camp, int32_t classes) {
     std::vector<int32_t> fitting;

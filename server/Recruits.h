@@ -11,6 +11,9 @@ namespace server {
 // All heroes of the table with so many stars; camp and class 0 are any.
 std::vector<int32_t> HeroesWith(int32_t star, int32_t camp = 0, int32_t classes = 0);
 
+// Where a hero stands in the hero book: all his stars share a page.
+int32_t PageOf(int32_t staticID);
+
 // A new hero joins the player, with an id of his own, and stands in the hero book.
 Msg::HeroInfo Recruit(Player& player, int32_t staticID, int32_t level = 1);
 

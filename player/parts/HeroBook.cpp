@@ -10,9 +10,13 @@
 #include "player/MessageExtend.h"
 #include "player/Numbers.h"
 #include "player/PlayerData.h"
+#include "player/Post.h"
+#include "player/Pushes.h"
+#include "player/parts/Bag.h"
 #include "player/parts/Unlocks.h"
 #include "player/units/HeroData.h"
 #include "proto/Enums.pb.h"
+#include "proto/Heroes.pb.h"
 #include "proto/PlayerRecords.pb.h"
 
 using config::CfgMgr;
@@ -76,6 +80,14 @@ bool HeroBook::IsHeroBookActiveOrLevelUp() const {
     return IsOpen() && std::ranges::any_of(HeroBookMap, [](auto& entry) {
                return entry.second->level() == 0 || MessageExtend::IsCanLevelUp(*entry.second);
            });
+}
+
+ACCEPTED(GetHeroBookAwardA) {
+    auto& player = PlayerData::instance();
+    player.bag->AddVrmb(msg.vrmb(), Msg::EVRmbAddType_HeroBookAward, true);
+    if (auto page = player.heroBook->HeroBookMap.Get(HeroData::GetHeroBookID(msg.herostaticid())))
+        Change(page).set_isgetaward(true);
+    Post(NotificationMsg::RefreshHeroStoryRP);
 }
 
 }  // namespace player

@@ -21,6 +21,10 @@ class Heroes {
     HeroList AddHeroesToUnBattle(const std::vector<Msg::HeroInfo>& heroes);
     void DeleteHeroes(const std::vector<int64_t>& heroIDs);
 
+    // ---- what needs no answer: it counts at once, and the server is told (Growth.cpp)
+    void LevelUp(HeroData& hero);  // as long as he can and the player can pay
+    void SetLocked(const HeroData& hero, bool isLocked);
+
     // Whether the worthless ones go by themselves after a summon.
     void SetAutoDecompose(bool on);
 

@@ -68,7 +68,9 @@ class HeroData final : public BaseData {
 
     // ---- what he wears
     const EquipList& EquipOnList() const { return *_equipOnList; }
-    EquipList& EquipOnList() { return *_equipOnList; }  // then RefreshEquipProperty
+    // One piece, in place of what he wears there; nothing takes it off. What he wore comes back.
+    config::RecordRef<Config::equip_Record> Wear(
+        int32_t location, const config::RecordRef<Config::equip_Record>& equip);
     const Counts& SuitActiveList() const { return _suitActiveList; }
     const Properties& CrystalPropertyList() const { return *_crystalPropertyList; }
     int32_t CrystalLevel() const { return _crystalLevel; }

@@ -1,5 +1,6 @@
 #include <algorithm>
 
+#include "config/HeroLimits.h"
 #include "config/LuaFunc.h"
 #include "config/tables/CfgMgr.h"
 #include "config/tables/crystal.pb.h"
@@ -29,7 +30,7 @@ namespace player {
 // ---------------------------------------------------------------- limits
 
 int32_t HeroData::GetMaxTierByStar(int32_t star) {
-    return std::min(star, LuaFunc::instance().KMaxHeroTier);
+    return config::MostTier(star);
 }
 
 int32_t HeroData::GetMaxLevel(int32_t star) {
@@ -37,7 +38,7 @@ int32_t HeroData::GetMaxLevel(int32_t star) {
 }
 
 int32_t HeroData::GetMaxLevel() const {
-    return GetMaxLevel(Tier() < LuaFunc::instance().KMaxHeroTier ? Tier() : Star());
+    return config::MostLevel(Tier(), Star());
 }
 
 bool HeroData::IsMaxTier() const {
@@ -134,6 +135,18 @@ void HeroData::HeroReset() {
     TakeWhatHeHas();
     CalcTalentSkillProperty();
     RefreshEquipProperty();
+}
+
+config::RecordRef<Config::equip_Record> HeroData::Wear(
+    int32_t location, const config::RecordRef<Config::equip_Record>& equip) {
+    auto worn = _equipOnList->Get(location);
+    _equipOnList->Remove(location);
+    if (equip) _equipOnList->Set(location, equip);
+    auto& list = *Change(_heroInfo).mutable_equiponlist();
+    list.Clear();
+    for (auto& [place, piece] : *_equipOnList) list.Add(piece->id());
+    RefreshEquipProperty();
+    return worn;
 }
 
 void HeroData::ChangeArmorID(int32_t armorID) {

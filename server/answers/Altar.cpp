@@ -15,10 +15,9 @@ namespace server {
 namespace {
 
 Msg::HeroInfo& NeedFree(Player& player, int64_t id) {
-    auto hero = FindHero(player, id);
-    if (!hero) throw Refusal(Msg::ERR_HeroID);
-    if (hero->islocked()) throw Refusal(Msg::ERR_HeroIsLocked);
-    return *hero;
+    auto& hero = NeedHero(player, id);
+    if (hero.islocked()) throw Refusal(Msg::ERR_HeroIsLocked);
+    return hero;
 }
 
 }  // namespace

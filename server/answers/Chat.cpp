@@ -1,11 +1,31 @@
 #include "server/answers/Chat.h"
 
+#include "engine/core/Clock.h"
 #include "server/Answers.h"
 
 namespace server {
 
 ANSWER(GetCacheChatListR, GetCacheChatListA) {
     answer = chat(player);
+}
+
+// Who says something reads it among the others' lines. Nobody else is here to read it.
+NOTICE(SyncChat) {
+    constexpr int KKept = 50;
+    Msg::NotifyChat line;
+    line.set_chatchannel(notice.chatchannel());
+    line.set_content(notice.content());
+    line.set_isface(notice.isface());
+    line.set_playerid(player.info.id());
+    line.set_playername(player.info.name());
+    line.set_playerlevel(player.info.level());
+    line.set_playerstar(player.info.star());
+    line.set_playervip(player.info.viplevel());
+    line.set_timestamp(static_cast<int32_t>(engine::Clock::UtcSeconds()));
+    auto& lines = *chat(player).mutable_chatlist();
+    if (lines.size() >= KKept) lines.erase(lines.begin());
+    *lines.Add() = line;
+    player.Push(line);
 }
 
 }  // namespace server

@@ -21,12 +21,6 @@ using Types = google::protobuf::RepeatedField<int>;
 // What the last conversion offered. Nothing else can be kept.
 const Kept<Msg::ConvertCrystalA> offer("crystalOffer");
 
-Msg::HeroInfo& Need(Player& player, int64_t id) {
-    auto hero = FindHero(player, id);
-    if (!hero) throw Refusal(Msg::ERR_HeroID);
-    return *hero;
-}
-
 config::RecordRef<Config::crystal_Record> CrystalOf(const Msg::HeroInfo& hero) {
     if (hero.crystal().level() == 0) throw Refusal(Msg::ERR_CrystalLocked);
     return CfgMgr::NeedRecordById<Config::crystal>(hero.crystal().level());
@@ -59,7 +53,7 @@ void Pay(Player& player, int32_t money, int32_t dust, int32_t diamonds = 0) {
 }  // namespace
 
 ANSWER(UnlockCrystalR, UnlockCrystalA) {
-    auto& hero = Need(player, request.heroid());
+    auto& hero = NeedHero(player, request.heroid());
     if (hero.crystal().level() != 0) throw Refusal(Msg::ERR_CrystalUnlocked);
     if (CfgMgr::NeedRecordById<Config::heroes>(hero.staticid())->star() <
         config::LuaFunc::instance().KCrystalUnlockStar)
@@ -75,7 +69,7 @@ ANSWER(UnlockCrystalR, UnlockCrystalA) {
 }
 
 ANSWER(UpgradeCrystalR, UpgradeCrystalA) {
-    auto& hero = Need(player, request.heroid());
+    auto& hero = NeedHero(player, request.heroid());
     const auto now = CrystalOf(hero);
     const auto next = CfgMgr::GetRecordById<Config::crystal>(now->id() + 1);
     if (!next) throw Refusal(Msg::ERR_CrystalMaxLevel);
@@ -95,7 +89,7 @@ ANSWER(UpgradeCrystalR, UpgradeCrystalA) {
 }
 
 ANSWER(ConvertCrystalR, ConvertCrystalA) {
-    const auto& hero = Need(player, request.heroid());
+    const auto& hero = NeedHero(player, request.heroid());
     const auto now = CrystalOf(hero);
     Pay(player, now->convert_money(), now->convert_dust());
     answer.set_heroid(hero.id());
@@ -106,7 +100,7 @@ ANSWER(ConvertCrystalR, ConvertCrystalA) {
 }
 
 ANSWER(SaveConvertCrystalR, SaveConvertCrystalA) {
-    auto& hero = Need(player, request.heroid());
+    auto& hero = NeedHero(player, request.heroid());
     const auto& offered = offer(player);
     if (offered.heroid() != hero.id() || offered.propertylist().empty() ||
         !std::ranges::equal(offered.propertylist(), request.propertylist()))

@@ -6,6 +6,11 @@
 #include "player/Guide.h"
 #include "player/PlayerData.h"
 #include "player/parts/LevelUps.h"
+#include "player/units/HeroData.h"
+#include "proto/Activities.pb.h"
+#include "proto/Player.pb.h"
+#include "ui/awards/LevelUpAwardUI.h"
+#include "ui/awards/PackOffer.h"
 #include "ui/hub/MainUIForm_New.h"
 
 namespace ui {
@@ -37,7 +42,10 @@ bool LevelUpAward::IsPlayerBusy() {
 
 Routine LevelUpAward::ShowWhenFree() {
     co_await engine::Until([] { return !IsPlayerBusy(); });
-    Open();
+    if (auto form = Open()) {
+        co_await Closed(form);
+        PackOffer::AutoShowIapPack();
+    }
 }
 
 void LevelUpAward::Show(std::function<void()> then) {
@@ -47,15 +55,27 @@ void LevelUpAward::Show(std::function<void()> then) {
 
 // Where no form opens, as the guide covers the screen, say, the campaign goes on at once.
 Routine LevelUpAward::ShowBeforeNextStage(std::function<void()> then) {
-    if (auto form = Open())
-        co_await engine::Until([form] { return !form || !form->Host().IsShown(); });
+    if (auto form = Open()) co_await Closed(form);
     then();
 }
 
+engine::Wait LevelUpAward::Closed(const engine::Ref<BaseUIForm>& form) {
+    return engine::Until([form] { return !form || !form->Host().IsShown(); });
+}
+
 engine::Ref<BaseUIForm> LevelUpAward::Open() {
-    if (!PlayerData::instance().levelUps->DoLevelUpAward()) return nullptr;
-    if (player::GuideManager::Current().IsShown()) return nullptr;
-    return UIManager::instance().ShowIfBuilt("LevelUpAwardUI");
+    const auto award = PlayerData::instance().levelUps->DoLevelUpAward();
+    if (!award || player::GuideManager::Current().IsShown()) return nullptr;
+    auto unitAt = [](int32_t level, int32_t star) {
+        Msg::PlayerInfo info = *PlayerData::instance().PlayerInfo;
+        info.set_level(level);
+        if (star) info.set_star(star);
+        return std::make_shared<player::HeroData>(info);
+    };
+    auto form = UIManager::instance().Show<LevelUpAwardUI>();
+    form->SetData(unitAt(award->oldlevel(), award->oldstar()),
+                  unitAt(award->newlevel(), award->newstar()), award->vrmb());
+    return form;
 }
 
 }  // namespace ui

@@ -20,6 +20,7 @@ class LevelUpAward final : public battle::AfterBoss, public engine::Tracked {
     engine::Routine ShowBeforeNextStage(std::function<void()> then);
     static bool IsPlayerBusy();
     static engine::Ref<framework::BaseUIForm> Open();
+    static engine::Wait Closed(const engine::Ref<framework::BaseUIForm>& form);
 
     engine::RoutineRef _waiting;
 };

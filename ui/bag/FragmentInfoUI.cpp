@@ -2,6 +2,7 @@
 
 #include <algorithm>
 
+#include "config/HeroLimits.h"
 #include "config/tables/CfgMgr.h"
 #include "config/tables/heroes.pb.h"
 #include "framework/Fill.h"
@@ -10,9 +11,11 @@
 #include "framework/XConsts.h"
 #include "player/Ask.h"
 #include "player/PlayerData.h"
+#include "player/ShownHero.h"
 #include "player/parts/Bag.h"
 #include "player/parts/Heroes.h"
 #include "proto/Summons.pb.h"
+#include "ui/heroes/HeroBriefUI_New.h"
 #include "ui/widgets/CountEntry.h"
 #include "ui/widgets/ItemFragmentList.h"
 
@@ -145,13 +148,15 @@ Routine FragmentInfoUI::Make(int32_t heroes) {
     player::Screens::Current().ShowGained(gained);
 }
 
+// At his best with the stars that he begins with.
 void FragmentInfoUI::ShowHero() {
-    if (!CfgMgr::GetRecordById<Config::heroes>(_param)) return;
-    Msg::LootObject hero;
-    hero.set_objtype(Msg::EObject_Hero);
-    hero.set_param1(_param);
+    const auto row = CfgMgr::GetRecordById<Config::heroes>(_param);
+    if (!row) return;
+    const int32_t tier = config::MostTier(row->star());
+    const auto& levels = config::LuaFunc::instance().KHeroMaxLevelForTier;
     CloseUIForm();
-    UIManager::instance().OnItemClicked(hero);
+    UIManager::instance().Show<HeroBriefUI_New>()->SetData(
+        player::ShownHero(_param, tier, ShownAt(levels, tier)), false);
 }
 
 }  // namespace ui

@@ -1,5 +1,6 @@
 #include "ui/bag/UsableItemHeroPreviewUI.h"
 
+#include "config/HeroLimits.h"
 #include "config/tables/item_usable.pb.h"
 #include "framework/Fill.h"
 #include "framework/FillRows.h"
@@ -7,6 +8,7 @@
 #include "player/ShownHero.h"
 #include "player/units/HeroData.h"
 #include "proto/Records.pb.h"
+#include "ui/heroes/HeroBriefUI_New.h"
 #include "ui/widgets/ItemHero.h"
 
 namespace ui {
@@ -16,13 +18,16 @@ using framework::Fill;
 
 COMPONENT(UsableItemHeroPreviewUI) {}
 
+// By tier, but at level 1.
+static player::HeroRef AtHisBest(int32_t id) {
+    return player::ShownHero(id, config::MostTier(player::HeroData::GetHeroStar(id)));
+}
+
 void UsableItemHeroPreviewUI::OnCreate() {
     BaseUIForm::OnCreate();
     OnRowClick("Gird", "Item", [this](int index) {
-        Msg::LootObject hero;
-        hero.set_objtype(Msg::EObject_Hero);
-        hero.set_param1(_heroes[index]);
-        framework::UIManager::instance().OnItemClicked(hero);
+        if (auto hero = AtHisBest(_heroes[index]))
+            framework::UIManager::instance().Show<HeroBriefUI_New>()->SetData(hero, false);
     });
 }
 
@@ -33,9 +38,7 @@ void UsableItemHeroPreviewUI::SetData(const config::RecordRef<Config::item_usabl
     Fill(this).Text("Title/Text", framework::GetString(record->name()));
     framework::FillRows(Need<Node>("Gird"), "UIForm/ItemUsableHeroPreview", _heroes,
                         [](const Ref<Node>& row, int32_t id) {
-                            const int32_t tier = player::HeroData::GetMaxTierByStar(
-                                player::HeroData::GetHeroStar(id));
-                            auto hero = player::ShownHero(id, tier);
+                            auto hero = AtHisBest(id);
                             row->SetActive(hero != nullptr);
                             if (!hero) return;
                             row->Need<ItemHero>("Item")->SetData(hero, true);

@@ -5,6 +5,7 @@
 #include "framework/FillRows.h"
 #include "framework/UIManager.h"
 #include "player/units/HeroData.h"
+#include "ui/heroes/HeroBriefUI_New.h"
 #include "ui/hub/fight/ItemBattlePortraitNew.h"
 #include "ui/testbench/TestUI.h"
 #include "ui/widgets/ItemHero.h"
@@ -61,8 +62,10 @@ void BenchUI::OnBtnReStart() {
     framework::UIManager::instance().Show<TestUI>();
 }
 
-void BenchUI::OnItemHeroInfoClick(int) {
-    OpenUIForm("HeroBriefUI_New");
+void BenchUI::OnItemHeroInfoClick(int index) {
+    const auto hero = std::dynamic_pointer_cast<player::HeroData>(
+        FightManager::instance().left.Units()[static_cast<size_t>(index)]->baseData);
+    framework::UIManager::instance().Show<HeroBriefUI_New>()->SetData(hero, false);
 }
 
 }  // namespace ui

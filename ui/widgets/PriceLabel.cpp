@@ -18,6 +18,10 @@ void PriceLabel::SetPrice(Msg::TObjectType kind, int64_t number) {
     Show(Shows::Price, kind, number);
 }
 
+void PriceLabel::SetCost(Msg::TObjectType kind, int64_t number) {
+    Show(Shows::Cost, kind, number);
+}
+
 void PriceLabel::SetOwned(Msg::TObjectType kind) {
     Show(Shows::Owned, kind, 0);
 }
@@ -43,10 +47,14 @@ void PriceLabel::OnUpdate() {
 
 void PriceLabel::Refresh() {
     _owned = player::PlayerData::instance().bag->CountOf(_kind);
-    _isShort = _shows == Shows::Price && _owned < _number;
+    _isShort = _shows != Shows::Owned && _owned < _number;
+    auto& texts = config::LanguageManager::instance();
+    const auto owned = texts.FormatNumber(_owned), number = texts.FormatNumber(_number);
     auto text = Host().Below<Text>();
-    text->SetText(config::LanguageManager::instance().FormatNumber(
-        _shows == Shows::Price ? _number : _owned));
+    if (_shows == Shows::Cost)
+        return text->SetText((_isShort ? "<color=#FF6A50>" + owned + "</color>" : owned) + "/" +
+                             number);
+    text->SetText(_shows == Shows::Price ? number : owned);
     text->SetColor(_isShort ? XConsts::KColorRed : Color());
 }
 

@@ -17,6 +17,8 @@ class PriceLabel : public engine::Component {
  public:
     // Red as long as the player has less.
     void SetPrice(Msg::TObjectType kind, int64_t number);
+    // What he has and what it costs, "860/1,200"; what he has is red as long as it is less.
+    void SetCost(Msg::TObjectType kind, int64_t number);
     // Follows what he has.
     void SetOwned(Msg::TObjectType kind);
     bool IsShort() const { return _isShort; }
@@ -25,7 +27,7 @@ class PriceLabel : public engine::Component {
     void OnUpdate() override;
 
  private:
-    enum class Shows { Nothing, Price, Owned };
+    enum class Shows { Nothing, Price, Cost, Owned };
     void Show(Shows what, Msg::TObjectType kind, int64_t number);
     void Refresh();
 

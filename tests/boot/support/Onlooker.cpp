@@ -24,8 +24,11 @@ double Onlooker::SecondsSinceDeath() const {
 }
 
 void Onlooker::CloseResult() {
-    const auto result = framework::UIManager::instance().GetUIForm("BattleSettlementNewUI");
-    if (result && !result->IsOpening() && !result->IsClosing()) engine::Finger().Click("BtnOne");
+    for (auto [name, button] : {std::pair{"BattleSettlementNewUI", "BtnOne"},
+                                std::pair{"LevelUpAwardUI", "ObjBtnClose"}}) {
+        const auto form = framework::UIManager::instance().GetUIForm(name);
+        if (form && !form->IsOpening() && !form->IsClosing()) form->OnCloseAsked();
+    }
 }
 
 void Onlooker::Look() {

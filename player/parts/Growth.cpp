@@ -1,0 +1,116 @@
+// What makes a hero stronger: levels, tiers and gear. Also his lock.
+#include "config/tables/CfgMgr.h"
+#include "config/tables/equip.pb.h"
+#include "config/tables/upgrade_exp.pb.h"
+#include "net/MainClient.h"
+#include "player/Change.h"
+#include "player/Post.h"
+#include "player/Pushes.h"
+#include "player/Reports.h"
+#include "player/parts/Bag.h"
+#include "player/parts/College.h"
+#include "player/parts/Heroes.h"
+#include "player/parts/Quests.h"
+#include "player/units/HeroData.h"
+#include "proto/Heroes.pb.h"
+#include "proto/Records.pb.h"
+
+using config::CfgMgr;
+
+namespace player {
+namespace {
+
+void TellOfGrowth(const HeroData& hero) {
+    PlayerData::instance().college->RefreshHeroesCollege();
+    Post(NotificationMsg::HeroInfoChange, framework::EventOneLong(hero.DyncID()));
+    Post(NotificationMsg::RPFormation);
+}
+
+void Report(const HeroData& hero, const char* kind, int32_t now, int64_t money,
+            const std::string& points) {
+    Reports::Current().SendEvent(
+        "hero_upgrade", {hero.DyncID(), int64_t{now} - 1, int64_t{now}, std::string(kind),
+                         std::vector{"金币-" + std::to_string(money) + ",", points + ","}});
+}
+
+}  // namespace
+
+// ---------------------------------------------------------------- at once, and the server is told
+
+void Heroes::LevelUp(HeroData& hero) {
+    if (!hero.IsCanLevelUp()) return;
+    const auto cost = CfgMgr::NeedRecordById<Config::upgrade_exp>(hero.HeroInfo()->level());
+    const int32_t level = hero.HeroInfo()->level() + 1;
+    auto& player = PlayerData::instance();
+    hero.SetLevel(level);
+    player.bag->SubMoney(cost->hero_money(), Msg::EMoneySubType_HeroLevelUp);
+    player.bag->ConsumeObject(Msg::EObject_UpgradePoint, cost->hero_exp(),
+                              Msg::EObjectConsumeType_HeroLevelUp);
+    player.quests->AddAchievementProgress(Msg::EAchievementType_HeroLevel, 0, level);
+    player.quests->FinishedLoopQuest(Msg::ELoopQuestType_HeroLevelUp, 1);
+    Msg::SyncHeroUpgrade notice;
+    notice.set_heroid(hero.DyncID());
+    net::MainClient::instance().WriteMsg(notice);
+    TellOfGrowth(hero);
+    Report(hero, "Upgrade", level, cost->hero_money(),
+           "升级点-" + std::to_string(cost->hero_exp()));
+}
+
+void Heroes::SetLocked(const HeroData& hero, bool isLocked) {
+    Change(hero.HeroInfo()).set_islocked(isLocked);
+    Msg::SyncHeroLocked notice;
+    notice.set_heroid(hero.DyncID());
+    notice.set_islocked(isLocked);
+    net::MainClient::instance().WriteMsg(notice);
+}
+
+// ---------------------------------------------------------------- once the server agrees
+
+ACCEPTED(HeroTierUpA) {
+    auto& player = PlayerData::instance();
+    const auto hero = player.GetHeroByID(msg.heroid());
+    if (!hero) return;
+    hero->SetTier(msg.newtier());
+    hero->CalcTalentSkillProperty();
+    player.bag->SubMoney(msg.consumemoney(), Msg::EMoneySubType_HeroTierUp);
+    player.bag->ConsumeObject(Msg::EObject_AdvanceExp, msg.consumeadvanceexp(),
+                              Msg::EObjectConsumeType_HeroTierUp);
+    TellOfGrowth(*hero);
+    Post(NotificationMsg::HeroTalentChange, framework::EventOneLong(hero->DyncID()));
+    Report(*hero, "TierUp", msg.newtier(), msg.consumemoney(),
+           "进阶点-" + std::to_string(msg.consumeadvanceexp()));
+}
+
+// Gear goes to whom the answer names, whoever is shown by now.
+static void TellOfGear(const HeroData& hero) {
+    Post(NotificationMsg::HeroEquipChange, framework::EventOneLong(hero.DyncID()));
+    Post(NotificationMsg::RPFormation);
+    Post(NotificationMsg::RefreshGuide);
+}
+
+ACCEPTED(PutOnEquipA) {
+    auto& player = PlayerData::instance();
+    const auto hero = player.GetHeroByID(msg.heroid());
+    if (!hero) return;
+    for (int32_t id : msg.takeoffequipidlist())
+        if (auto equip = CfgMgr::GetRecordById<Config::equip>(id);
+            equip && hero->Wear(equip->location_type(), nullptr))
+            player.bag->AddEquipBag(id, 1);
+    for (int32_t id : msg.putonequipidlist())
+        if (auto equip = CfgMgr::GetRecordById<Config::equip>(id)) {
+            hero->Wear(equip->location_type(), equip);
+            player.bag->SubEquipBag(id, 1);
+        }
+    TellOfGear(*hero);
+}
+
+ACCEPTED(TakeOffEquipA) {
+    auto& player = PlayerData::instance();
+    const auto hero = player.GetHeroByID(msg.heroid());
+    if (!hero) return;
+    for (int location : msg.takeoffequiploclist())
+        if (auto worn = hero->Wear(location, nullptr)) player.bag->AddEquipBag(worn->id(), 1);
+    TellOfGear(*hero);
+}
+
+}  // namespace player

@@ -1,0 +1,256 @@
+// The pages of one hero: how he grows there, and what they tell.
+#include "player/parts/Heroes.h"
+
+#include <gmock/gmock.h>
+
+#include "config/GameConfigManager.h"
+#include "config/tables/equip.pb.h"
+#include "engine/core/Clock.h"
+#include "engine/ui/Finger.h"
+#include "engine/ui/Text.h"
+#include "player/ShownHero.h"
+#include "player/parts/Bag.h"
+#include "player/parts/Chat.h"
+#include "player/parts/HeroBook.h"
+#include "player/parts/LevelUps.h"
+#include "player/units/HeroData.h"
+#include "proto/Activities.pb.h"
+#include "proto/Chat.pb.h"
+#include "proto/Player.pb.h"
+#include "server/Purse.h"
+#include "server/Recruits.h"
+#include "tests/ui/support/GameTest.h"
+#include "tests/ui/support/Thing.h"
+#include "ui/awards/LevelUpAwardUI.h"
+#include "ui/heroes/HeroBriefUI_New.h"
+#include "ui/heroes/HeroDetailNewUI_New.h"
+#include "ui/heroes/HeroPropertyDetailUI.h"
+#include "ui/heroes/HeroShareUI.h"
+#include "ui/heroes/HeroSkillInfoUI.h"
+#include "ui/heroes/HeroStoryUI.h"
+#include "ui/heroes/HeroTierUpUI.h"
+
+using namespace engine;
+using namespace ui;
+using testing::ElementsAre;
+
+namespace {
+
+struct HeroTest : GameTest {
+    HeroTest() : GameTest("veteran") { config::GameConfigManager::instance().IsHeroStory = true; }
+    // For the server, too.
+    void Have(Msg::TObjectType kind, int num, int id = 0) {
+        const auto thing = Thing(kind, num, id);
+        server::Purse::Told told;
+        server::Purse(there()).Give({thing}, &told);
+        player().bag->GainObject(thing, Msg::EObjectSourceType_NULL);
+    }
+    void BeRich() {
+        Have(Msg::EObject_Money, 9'000'000);
+        Have(Msg::EObject_UpgradePoint, 9'000'000);
+        Have(Msg::EObject_AdvanceExp, 90'000);
+    }
+    player::HeroRef Open(int64_t id) {
+        auto hero = player().GetHeroByID(id);
+        Show<HeroDetailNewUI_New>()->SetData(hero);
+        Settle();
+        heard.clear();
+        return hero;
+    }
+};
+
+}  // namespace
+
+TEST_F(HeroTest, ThePageLooksRightWhateverHeCanDoNext) {
+    Open(6);
+    Look("hero-poor");
+    BeRich();
+    Open(6);
+    Look("hero-growing");
+    Click("TabEquip");
+    Look("hero-naked");
+    auto legend = Open(1);
+    Click("TabEquip");
+    Look("hero-geared");
+    while (!legend->IsMaxLevel()) player().heroes->LevelUp(*legend);
+    Open(1);
+    Look("hero-next-tier");
+}
+
+TEST_F(HeroTest, AClickGivesALevelThatTheServerHasToo) {
+    BeRich();
+    auto hero = Open(7);
+    const int before = hero->Level();
+    Click("BtnLevelUp");
+    Click("BtnLevelUp");
+    EXPECT_EQ(hero->Level(), before + 2);
+    EXPECT_THAT(heard, ElementsAre("SyncHeroUpgrade", "SyncHeroUpgrade"));
+    ExpectTheSameAfterALogin();
+}
+
+TEST_F(HeroTest, HeldDownTheButtonGoesOnUntilTheNextTier) {
+    BeRich();
+    auto hero = Open(7);
+    for (float speed : {1.f, 2.5f}) {  // the battle's time is not that of the finger
+        Clock::SetScale(speed);
+        const int before = hero->Level();
+        Finger finger;
+        finger.Press(Finger::MiddleOf("BtnLevelUp"));
+        engine.RunFor(0.85);
+        EXPECT_EQ(hero->Level(), before + 3) << speed;
+        finger.Release();
+        Settle();
+        EXPECT_EQ(hero->Level(), before + 4) << "the click counts, too";
+    }
+    Clock::SetScale(1);
+    Finger finger;
+    finger.Press(Finger::MiddleOf("BtnLevelUp"));
+    engine.RunFor(5);
+    EXPECT_TRUE(hero->IsMaxLevel());
+    EXPECT_TRUE(Sees("BtnTierUp"));
+    finger.Release();
+    ExpectTheSameAfterALogin();
+}
+
+TEST_F(HeroTest, AHoldEndsWithTheHeroItBeganWith) {
+    BeRich();
+    auto hero = Open(7);
+    Finger first(1), second(2);
+    first.Press(Finger::MiddleOf("BtnLevelUp"));
+    second.Click("BtnNext");
+    auto other = Forms().Get<HeroDetailNewUI_New>()->HD();
+    ASSERT_NE(other, hero);
+    const int level = other->Level();
+    engine.RunFor(2);
+    EXPECT_EQ(other->Level(), level);
+    EXPECT_EQ(hero->Level(), 20);
+    first.Release();
+}
+
+TEST_F(HeroTest, WithTooLittleGoldAHoldSaysSoOnce) {
+    auto hero = Open(7);
+    player::Change(player().PlayerInfo).set_money(0);
+    Finger finger;
+    finger.Press(Finger::MiddleOf("BtnLevelUp"));
+    engine.RunFor(2);
+    EXPECT_EQ(hero->Level(), 20);
+    EXPECT_THAT(heard, ElementsAre());
+    finger.Release();
+}
+
+TEST_F(HeroTest, ATierRaisesHisLimitAndIsCelebrated) {
+    BeRich();
+    auto hero = Open(6);
+    Click("BtnTierUp");
+    EXPECT_EQ(hero->Tier(), 2);
+    EXPECT_EQ(hero->GetMaxLevel(), 40);
+    ASSERT_TRUE(IsOpen<HeroTierUpUI>());
+    engine.RunFor(1.6);
+    Look("tier-up-middle");
+    engine.RunFor(3);
+    Look("tier-up");
+    Click("BtnComfirm");
+    EXPECT_FALSE(IsOpen<HeroTierUpUI>());
+    ExpectTheSameAfterALogin();
+}
+
+// ---------------------------------------------------------------- gear
+
+TEST_F(HeroTest, TheBestGearGoesOnAndAllOfItComesBack) {
+    Have(Msg::EObject_Equip, 1, 13);  // a weapon, better than what he wears
+    Have(Msg::EObject_Equip, 1, 1);
+    auto hero = Open(1);
+    Click("TabEquip");
+    const int before = player().bag->GetEquipBagNum(13);
+    Click("BtnAutoEquip");
+    EXPECT_EQ(hero->EquipOnList().Get(Msg::EEquipLocationType_Weapon)->id(), 13);
+    EXPECT_EQ(player().bag->GetEquipBagNum(13), before - 1);
+    ExpectTheSameAfterALogin();
+    Open(1);
+    Click("TabEquip");
+    Click("BtnAutoEquip");
+    EXPECT_THAT(heard, ElementsAre()) << "there is nothing better";
+    Click("BtnUnequip");
+    EXPECT_TRUE(player().GetHeroByID(1)->EquipOnList().IsEmpty());
+    ExpectTheSameAfterALogin();
+}
+
+TEST_F(HeroTest, ALockIsTold) {
+    auto hero = Open(1);
+    Click("BtnLock");
+    EXPECT_TRUE(hero->HeroInfo()->islocked());
+    ExpectTheSameAfterALogin();
+}
+
+// ---------------------------------------------------------------- what tells about him
+
+TEST_F(HeroTest, SkillsAndFiguresAreTold) {
+    Open(1);
+    for (int sign : {0, 2, 3}) {
+        auto signs = Forms().Get<HeroDetailNewUI_New>()->Need<Node>("SkillsNode");
+        Finger().Click(signs->Child(sign)->Need<Widget>("")->ScreenArea().Center());
+        Settle();
+        ASSERT_TRUE(IsOpen<HeroSkillInfoUI>());
+        Look("skill-" + std::to_string(sign));
+        Forms().CloseUIForms("HeroSkillInfoUI");
+        Settle();
+    }
+    Click("BtnInfo");
+    Look("figures");
+}
+
+TEST_F(HeroTest, AnybodyCanBeLookedAt) {
+    auto card = Show<HeroBriefUI_New>();
+    card->SetDataByHeroBookUI(5050011, true, {3030021, 5050011, 5050022});
+    Settle();
+    Look("brief");
+    Settle();
+    auto name = [&] { return card->Need<Text>("Title/Text")->GetText(); };
+    EXPECT_EQ(name(), "Old Brine");
+    Click("BtnNext");
+    Click("BtnNext");
+    EXPECT_EQ(name(), "Rusk") << "after the last comes the first";
+    Click("BtnPrev");
+    Click("BtnPrev");
+    EXPECT_EQ(name(), "Old Brine");
+    card->SetData(player().RoleHero, false);
+    Settle();
+    Look("brief-own-unit");
+}
+
+TEST_F(HeroTest, AStoryIsPaidForOnce) {
+    player().heroBook->AddHeroBook(5060011);
+    server::Recruit(there(), 5060011);
+    Open(1);
+    Click("BtnHeroStory");
+    Look("story");
+    const int before = player().PlayerInfo->vrmb();
+    Click("AwardPos");
+    EXPECT_EQ(player().PlayerInfo->vrmb(), before + 30);
+    EXPECT_FALSE(Sees("HeroStoryAward"));
+}
+
+TEST_F(HeroTest, AHeroIsSharedOnlyWhereSomebodySeesIt) {
+    Open(1);
+    Click("BtnShare");
+    Look("share");
+    Click("BtnWorld");
+    EXPECT_FALSE(IsOpen<HeroShareUI>());
+    EXPECT_THAT(heard, ElementsAre("SyncChat"));
+    EXPECT_EQ(player().chat->ChatMap.Get(Msg::EChatChannelType_World).back()->content(),
+              "<a href=5060011-3-42>[DATA_Hero5011]</a>");
+}
+
+TEST_F(HeroTest, ANewLevelOfTheOwnUnitIsCelebrated) {
+    auto at = [&](int level, int star) {
+        Msg::PlayerInfo info = *player().PlayerInfo;
+        info.set_level(level);
+        info.set_star(star);
+        return std::make_shared<player::HeroData>(info);
+    };
+    Show<LevelUpAwardUI>()->SetData(at(27, 1), at(28, 1), 10);
+    engine.RunFor(3);
+    Look("level-up");
+    Click("ObjBtnClose");
+    EXPECT_FALSE(IsOpen<LevelUpAwardUI>());
+}

@@ -1,0 +1,109 @@
+#include "ui/heroes/HeroDetailNewUI_New.h"
+
+#include "framework/Fill.h"
+#include "framework/UIManager.h"
+#include "framework/XConsts.h"
+#include "player/PlayerData.h"
+#include "player/Post.h"
+#include "player/parts/Heroes.h"
+#include "player/units/HeroData.h"
+#include "proto/Records.pb.h"
+#include "ui/heroes/HeroGear.h"
+#include "ui/heroes/HeroGrowth.h"
+#include "ui/heroes/HeroHeader.h"
+#include "ui/heroes/HeroShareUI.h"
+#include "ui/heroes/HeroStats.h"
+#include "ui/widgets/PowerRise.h"
+#include "ui/widgets/PriceLabel.h"
+#include "ui/widgets/TabBar.h"
+
+namespace ui {
+
+using framework::NotificationMsg;
+using framework::XConsts;
+using player::PlayerData;
+
+COMPONENT(HeroDetailNewUI_New) {}
+
+void HeroDetailNewUI_New::OnCreate() {
+    BaseUIForm::OnCreate();
+    OnClick("BtnPrev", &HeroDetailNewUI_New::OnBtnPrev);
+    OnClick("BtnNext", &HeroDetailNewUI_New::OnBtnNext);
+    OnClick("BtnLock", &HeroDetailNewUI_New::OnBtnLock);
+    OnClick("BtnShare", &HeroDetailNewUI_New::ShareHero);
+    Need<TabBar>("TglTabs")->chosen.Add(this, &HeroDetailNewUI_New::OnTogChange);
+    Need<PriceLabel>("Money/Gold")->SetOwned(Msg::EObject_Money);
+    Need<PriceLabel>("Money/Points")->SetOwned(Msg::EObject_UpgradePoint);
+    Need<PriceLabel>("Money/Advance")->SetOwned(Msg::EObject_AdvanceExp);
+    // What waits on the other tab.
+    const std::initializer_list<NotificationMsg> changes = {
+        NotificationMsg::HeroInfoChange, NotificationMsg::HeroEquipChange,
+        NotificationMsg::CrystalInfoChange, NotificationMsg::PlayerInfoChange,
+        NotificationMsg::RPCity};
+    auto tabs = Need<TabBar>("TglTabs");
+    Dot(
+        "TabInfo/RedDot",
+        [this, tabs] { return tabs->Chosen() != 0 && Need<HeroGrowth>("Info")->HasDot(); },
+        changes);
+    Dot(
+        "TabEquip/RedDot",
+        [this, tabs] { return tabs->Chosen() != 1 && Need<HeroGear>("Equip")->HasDot(); }, changes);
+}
+
+void HeroDetailNewUI_New::OnOpen() {
+    BaseUIForm::OnOpen();
+    Need<PowerRise>("PowerRise")->Hide();
+}
+
+void HeroDetailNewUI_New::SetData(const player::HeroRef& hero) {
+    Need<TabBar>("TglTabs")->Choose(0);
+    ShowHero(hero);
+}
+
+void HeroDetailNewUI_New::ShowHero(const player::HeroRef& hero) {
+    if (!hero) return;
+    _heroData = hero;
+    auto& stats = *Need<HeroStats>("Stats");
+    auto& power = *Need<PowerRise>("PowerRise");
+    Need<HeroHeader>("")->SetData(hero);
+    stats.SetData(hero);
+    Need<HeroGrowth>("Info")->SetData(hero, stats, power);
+    Need<HeroGear>("Equip")->SetData(hero, stats, power);
+    ShowLock();
+}
+
+void HeroDetailNewUI_New::ShowLock() {
+    framework::Fill(this).Picture(
+        "BtnLock/Icon", XConsts::KAtlasCommon,
+        _heroData->HeroInfo()->islocked() ? "英雄详情_锁定按钮2" : "英雄详情_锁定按钮");
+}
+
+void HeroDetailNewUI_New::OnTogChange() {
+    Redraw();
+    player::Post(NotificationMsg::RefreshGuide);
+}
+
+void HeroDetailNewUI_New::OnBtnPrev() {
+    ShowHero(PlayerData::instance().heroes->GetPrevHero(_heroData));
+}
+
+void HeroDetailNewUI_New::OnBtnNext() {
+    ShowHero(PlayerData::instance().heroes->GetNextHero(_heroData));
+}
+
+void HeroDetailNewUI_New::OnBtnLock() {
+    PlayerData::instance().heroes->SetLocked(*_heroData, !_heroData->HeroInfo()->islocked());
+    ShowLock();
+}
+
+void HeroDetailNewUI_New::ShareHero() {
+    framework::UIManager::instance().Show<HeroShareUI>()->SetData(_heroData);
+}
+
+void HeroDetailNewUI_New::OnCloseAsked() {
+    BaseUIForm::OnCloseAsked();
+    player::Post(NotificationMsg::RefreshGuide);
+    player::Post(NotificationMsg::RPCity);
+}
+
+}  // namespace ui

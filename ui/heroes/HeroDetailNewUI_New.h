@@ -1,0 +1,32 @@
+#pragma once
+
+#include "framework/BaseUIForm.h"
+#include "player/Records.h"
+
+namespace ui {
+
+// The page of one of the player's heroes. Who he is stands in HeroHeader, his figures in HeroStats,
+// his two tabs in HeroGrowth and HeroGear.
+class HeroDetailNewUI_New : public framework::BaseUIForm {
+ public:
+    HeroDetailNewUI_New() : BaseUIForm(framework::UIType::PopUp()) {}
+    void SetData(const player::HeroRef& hero);
+    const player::HeroRef& HD() const { return _heroData; }
+
+    void OnCreate() override;
+    void OnOpen() override;
+    void OnCloseAsked() override;
+
+ private:
+    void ShowHero(const player::HeroRef& hero);
+    void ShowLock();
+    void OnTogChange();
+    void OnBtnPrev();
+    void OnBtnNext();
+    void OnBtnLock();
+    void ShareHero();
+
+    player::HeroRef _heroData;
+};
+
+}  // namespace ui

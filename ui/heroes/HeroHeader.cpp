@@ -1,0 +1,130 @@
+#include "ui/heroes/HeroHeader.h"
+
+#include "config/GameConfigManager.h"
+#include "config/tables/heroes.pb.h"
+#include "framework/Fill.h"
+#include "framework/UIManager.h"
+#include "framework/XConsts.h"
+#include "player/PlayerData.h"
+#include "player/StaticData.h"
+#include "player/parts/HeroBook.h"
+#include "player/units/HeroData.h"
+#include "proto/PlayerRecords.pb.h"
+#include "ui/heroes/HeroStoryUI.h"
+#include "ui/widgets/HeroQuality.h"
+#include "ui/widgets/ItemStarH.h"
+#include "ui/widgets/ItemTier.h"
+
+namespace ui {
+
+using namespace engine;
+using framework::Fill;
+using framework::GetString;
+using framework::NotificationMsg;
+using framework::UIManager;
+using framework::XConsts;
+using player::PlayerData;
+
+COMPONENT(HeroHeader) {}
+
+namespace {
+
+// The name's cloth tells how far he can go: legends have that of the fourth rank.
+int32_t RankOf(int32_t staticID) {
+    constexpr int32_t KGroup = 1'000'000, KLegends = 5;
+    const int32_t group = staticID / KGroup;
+    return group == KLegends ? KLegends - 1 : group;
+}
+
+// A hero has one title, whatever his stars.
+std::string TitleOf(const player::HeroData& hero) {
+    const auto heroes =
+        player::StaticData::HeroesOfBook(player::HeroData::GetHeroBookID(hero.StaticID()));
+    const auto key = heroes.empty() ? "" : heroes.front()->title();
+    return key.empty() || key == "0" ? "" : GetString(key);
+}
+
+}  // namespace
+
+void HeroHeader::OnCreate() {
+    OnClick("RawImgHeroModel", &HeroHeader::PlaySkill);
+    OnClick("BtnHeroStory", &HeroHeader::ShowStory);
+    OnClick("ImgCamp", [this] { TellOfCamp(false); });
+    OnClick("ImgClasses", [this] { TellOfCamp(true); });
+    Draw(&HeroHeader::Show, {NotificationMsg::HeroInfoChange, NotificationMsg::HeroModelChange});
+    Dot("BtnHeroStory/RedDot", [this] { return HasStoryAward(); },
+        {NotificationMsg::RefreshHeroStoryRP});
+}
+
+void HeroHeader::SetData(const player::HeroRef& hero) {
+    _hero = hero;
+    Redraw();
+}
+
+void HeroHeader::Show() {
+    if (!_hero || !_hero->Record()) return;
+    const bool isRole = _hero->IsRoleHero();
+    ShowNames();
+    ShowFigure();
+    constexpr int32_t KStoryFrom = 3;  // stars
+    Fill(this)
+        .Picture("Ground", "Kit", GroundOf(_hero->Camp()))
+        .Picture("ImgCamp/Icon", XConsts::KAtlasCommon, XConsts::KCampSpriteName[_hero->Camp()])
+        .Picture("ImgClasses/Icon", XConsts::KAtlasCommon,
+                 XConsts::KClassesSpriteName[_hero->Classes()])
+        .Shown("ImgCamp", !isRole)
+        .Shown("ImgClasses", !isRole)
+        .Shown("StarPos", !isRole)
+        .Shown("TierPos", !isRole)
+        .Shown("BtnHeroStory", !isRole && _hero->Star() >= KStoryFrom &&
+                                   config::GameConfigManager::instance().IsHeroStory);
+    Need<ItemStarH>("StarPos")->SetStar(_hero->Star());
+    Need<ItemTier>("TierPos")->SetTier(_hero->GetMaxTier(), _hero->Tier());
+}
+
+void HeroHeader::ShowNames() {
+    const bool isRole = _hero->IsRoleHero();
+    const auto title = isRole ? _hero->GetName() : TitleOf(*_hero);
+    Fill(this)
+        .Text("Title/Text", isRole ? PlayerData::instance().Name() : _hero->GetName())
+        .Picture("Title", XConsts::KAtlasCommon,
+                 isRole ? "英雄详情_名称背景"
+                        : XConsts::KHeroDetailTierSpriteName[RankOf(_hero->StaticID())])
+        .Text("HeroTitleText/Text", title)
+        .Shown("HeroTitleText", !title.empty());
+}
+
+// The one that stands there goes on breathing while numbers change.
+void HeroHeader::ShowFigure() {
+    if (_figure && _shownID == _hero->StaticID()) return;
+    _shownID = _hero->StaticID();
+    _isPlaying = false;
+    _figure = UIModelManager::ShowModel("HeroModel/" + _hero->Record()->prefab(),
+                                        Need<Node>("RawImgHeroModel"), _hero->Star());
+}
+
+Routine HeroHeader::PlaySkill() {
+    if (!_figure || std::exchange(_isPlaying, true)) co_return;
+    _figure->Play("Skill");
+    co_await RealSeconds(0.5);
+    _isPlaying = false;
+}
+
+// ---------------------------------------------------------------- more about him
+
+bool HeroHeader::HasStoryAward() const {
+    if (!_hero || !config::GameConfigManager::instance().IsHeroStory) return false;
+    const auto page = PlayerData::instance().heroBook->HeroBookMap.Get(
+        player::HeroData::GetHeroBookID(_hero->StaticID()));
+    return page && !page->isgetaward();
+}
+
+void HeroHeader::ShowStory() {
+    UIManager::instance().Show<HeroStoryUI>()->SetData(_hero->StaticID());
+}
+
+void HeroHeader::TellOfCamp(bool) {
+    framework::BaseUIForm::OpenUIForm("CampRestrainUI");
+}
+
+}  // namespace ui

@@ -1,0 +1,45 @@
+#include "ui/heroes/HeroShareUI.h"
+
+#include "config/tables/heroes.pb.h"
+#include "framework/TipsMgr.h"
+#include "net/MainClient.h"
+#include "player/GuildManager.h"
+#include "player/PlayerData.h"
+#include "player/units/HeroData.h"
+#include "proto/Chat.pb.h"
+#include "proto/Guild.pb.h"
+#include "proto/Player.pb.h"
+
+namespace ui {
+
+using framework::GetString;
+using framework::TipsMgr;
+
+COMPONENT(HeroShareUI) {}
+
+void HeroShareUI::OnCreate() {
+    BaseUIForm::OnCreate();
+    OnClick("BtnWorld", [this] { ShareIn(Msg::EChatChannelType_World); });
+    OnClick("BtnGuild", [this] { ShareIn(Msg::EChatChannelType_Guild); });
+}
+
+void HeroShareUI::ShareIn(Msg::TChatChannelType channel) {
+    if (!_heroData || _heroData->IsRoleHero()) return;
+    auto& player = player::PlayerData::instance();
+    const auto guild = player::GuildManager::instance().guildSelf;
+    const bool hasGuild = player.PlayerInfo->guildid() != 0 && guild && guild->guild_id() != 0;
+    if (channel == Msg::EChatChannelType_Guild && !hasGuild)
+        return TipsMgr::ShowTips(GetString("UI_NoGuild"));
+    auto& server = net::MainClient::instance();
+    if (!server.Connected()) return;  // nobody would see it
+    Msg::SyncChat chat;
+    chat.set_chatchannel(channel);
+    chat.set_content(fmt::format("<a href={}-{}-{}>[{}]</a>", _heroData->StaticID(),
+                                 _heroData->Tier(), _heroData->Level(),
+                                 _heroData->Record()->name()));
+    server.WriteMsg(chat);
+    TipsMgr::ShowTips(GetString("UI_Share"));
+    CloseUIForm();
+}
+
+}  // namespace ui

@@ -1,0 +1,112 @@
+#include "ui/heroes/HeroStats.h"
+
+#include "engine/core/Assets.h"
+#include "engine/tween/Sequence.h"
+#include "engine/ui/Fade.h"
+#include "framework/Fill.h"
+#include "framework/UIManager.h"
+#include "framework/XConsts.h"
+#include "player/Numbers.h"
+#include "player/units/HeroData.h"
+#include "proto/Enums.pb.h"
+#include "ui/heroes/HeroPropertyDetailUI.h"
+
+namespace ui {
+
+using namespace engine;
+using framework::Fill;
+using framework::GetString;
+using framework::Hex;
+using framework::NotificationMsg;
+using player::HeroData;
+using player::Whole;
+
+COMPONENT(HeroStats) {}
+
+namespace {
+
+constexpr struct {
+    int type;
+    const char* row;
+} KShown[] = {{Msg::EHeroPropertyType_NULL, "Power"},
+              {Msg::EHeroPropertyType_HP, "TextHP"},
+              {Msg::EHeroPropertyType_ATK, "TextATK"},
+              {Msg::EHeroPropertyType_DEF, "TextDEF"}};
+
+int32_t FigureOf(const HeroData& hero, int type) {
+    return Whole(type ? hero.GetProperty(type, false) : hero.GetFighting());
+}
+
+std::string Short(int64_t number) {
+    return config::LanguageManager::instance().FormatNumber(number);
+}
+
+}  // namespace
+
+void HeroStats::OnCreate() {
+    OnClick("BtnInfo", &HeroStats::TellAll);
+    Draw(&HeroStats::Show, {NotificationMsg::HeroInfoChange, NotificationMsg::HeroEquipChange,
+                            NotificationMsg::CrystalInfoChange});
+}
+
+void HeroStats::SetData(const player::HeroRef& hero) {
+    _hero = hero;
+    Redraw();
+}
+
+void HeroStats::ShowNextTier(bool isShown) {
+    if (std::exchange(_showsNextTier, isShown) != isShown) Redraw();
+}
+
+void HeroStats::Show() {
+    if (!_hero) return;
+    const bool isRole = _hero->IsRoleHero();  // his level has no limit
+    auto level = GetString("UI_Level") + " " + std::to_string(_hero->Level());
+    if (!isRole) level += "/" + std::to_string(_hero->GetMaxLevel());
+    std::unique_ptr<HeroData> next;
+    if (_showsNextTier) {
+        next = std::make_unique<HeroData>(*_hero, _hero->Owner());
+        next->SetTier(_hero->Tier() + 1);
+        next->CalcTalentSkillProperty();
+        level += fmt::format(" → {}/<color=#46803F>{}</color>", next->Level(), next->GetMaxLevel());
+    }
+    Fill(this).Text("TextLevel", level).Shown("BtnInfo", !isRole);
+    for (auto& [type, row] : KShown) {
+        const int32_t now = FigureOf(*_hero, type), then = next ? FigureOf(*next, type) : now;
+        Fill(Need<Node>(row))
+            .Text("Text", Short(now))
+            .Shown("Gain", then > now)
+            .Text("Gain", Short(then));
+    }
+}
+
+player::Counts HeroStats::Figures() const {
+    player::Counts figures;
+    for (auto& shown : KShown) figures.Set(shown.type, FigureOf(*_hero, shown.type));
+    return figures;
+}
+
+void HeroStats::ShowChanges(const player::Counts& before, bool keepsZeros) {
+    constexpr Color KRise = Hex(0xB2FF4D), KFall = Hex(0xEE5413);
+    constexpr double KWay = 100;
+    for (auto& [type, row] : KShown) {
+        const int32_t change = FigureOf(*_hero, type) - before.Get(type);
+        if (change == 0 && !keepsZeros) continue;
+        auto text = Assets::Create("UIForm/Heroes/Change", Need<Node>(row));
+        Fill(text)
+            .Text("", (change > 0 ? "+" : "") + Short(change))
+            .Color("", change > 0 ? KRise : KFall);
+        Sequence(text)
+            .Insert(0, Tween::MoveY(text, KWay, 1).Relative())
+            .Insert(0.5, Tween::Alpha(text->Need<Fade>(""), 0, 0.5))
+            .Call(1.2, [text] { text->Destroy(); })
+            .RealTime();
+    }
+}
+
+void HeroStats::TellAll() {
+    framework::UIManager::instance().Show<HeroPropertyDetailUI>()->SetData(_hero,
+                                                                           Need<Node>("BtnInfo"));
+}
+
+}  // namespace ui

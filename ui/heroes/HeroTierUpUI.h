@@ -1,0 +1,26 @@
+#pragma once
+
+#include "engine/tween/Sequence.h"
+#include "framework/BaseUIForm.h"
+#include "player/Records.h"
+
+namespace ui {
+
+// Celebrates a new tier: its stud lands among the others, then come the figures that rose and the
+// talent that it brings.
+class HeroTierUpUI : public framework::BaseUIForm {
+ public:
+    HeroTierUpUI() : BaseUIForm(framework::UIType::PopUp()) {}
+    // The hero before it, as a copy, and after it.
+    void SetData(const player::HeroRef& hdOld, const player::HeroRef& hdNew);
+
+    void OnCreate() override;
+
+ private:
+    void ShowTalent(const player::HeroData& hero);
+    void Play(const player::HeroData& before, int32_t newTier);
+
+    engine::Sequence _timeline;
+};
+
+}  // namespace ui
