@@ -135,7 +135,15 @@ TEST_F(PetTest, ItGrowsToItsHeightAndGivesAllBack) {
     EXPECT_EQ(pet->star(), 3);
     EXPECT_EQ(pet->level(), 60);
     Click("Tab2");
-    for (int step = 0; step < 12; ++step) {
+    for (int step = 0; step < 11; ++step) {
+        if (pet->skilllevel() == 11)  // the first talent is full
+            Forms()
+                .Get<PetCultureUI>()
+                ->Need<Node>("PassiveSkill")
+                ->Child(1)
+                ->Need<Button>("")
+                ->OnClick({});
+        engine.RunFor(0.1);
         Finger().Click("PanelHalo/Step/BtnCompose");
         engine.RunFor(0.1);
     }
@@ -159,6 +167,8 @@ TEST_F(PetTest, ItsPageShowsWhatItCanDoNow) {
     Look("pet-poor");
     Click("PanelGrowth/Step/BtnCompose");
     EXPECT_EQ(Pet(1)->level(), 12);
+    Forms().OnEscapeClicked();
+    Settle();
     Show<PetCultureUI>()->SetData(Pet(1), PetCultureUI::Info);
     Settle();
     Look("pet-height");

@@ -120,7 +120,7 @@ void PetCultureUI::ShowPet() {
         .Text("PetName", GetString(record->name()))
         .Picture("PetBG", "Atlas_Bigpicture", SceneOf(record->camp()))
         .Text("TextLV/Text", LevelText(_petInfo->level(),
-                                  ShownAt(LuaFunc::instance().KPetMaxLevel, _petInfo->star())))
+                                       ShownAt(LuaFunc::instance().KPetMaxLevel, _petInfo->star())))
         .Shown("ResetPetBtn", _openCultureType == Culture);
     for (int star = 0; star < 3; ++star)
         Fill(this).Shown("StarG_" + std::to_string(star) + "/On", star < record->star());
@@ -141,7 +141,7 @@ void PetCultureUI::ShowSkill() {
     const auto step = config::NextPetStep(*_petInfo);
     auto button = Need<GrowthButton>("PanelGrowth/Step");
     if (step.kind != PetStep::None) return button->SetStep(step);
-    button->SetDone(GetString(_openCultureType == Info ? "UI_PetMaxState" : "UI_LvMax"));
+    button->SetDone(GetString(_openCultureType == Info ? "UI_PetMaxState" : "UI_PetLvMax"));
 }
 
 // ---------------------------------------------------------------- what it has learnt
@@ -176,7 +176,7 @@ void PetCultureUI::ShowTalent() {
         .Text("CurSkillContent", MessageExtend::GetPetSkillDesc(*chosen->record, level, KValue));
     auto button = Need<GrowthButton>("PanelHalo/Step");
     if (level >= full)
-        button->SetDone(GetString(_openCultureType == Info ? "UI_PetMaxState" : "UI_LvMax"));
+        button->SetDone(GetString(_openCultureType == Info ? "UI_PetMaxState" : "UI_PetLvMax"));
     else if (level == 0)
         button->SetLocked();
     else
@@ -202,7 +202,7 @@ Routine PetCultureUI::Raise() {
     Msg::PetStarUpR wish;
     wish.set_id(_petInfo->id());
     const auto end = co_await player::Answer<Msg::PetStarUpA>(wish, KSilent);
-    if (end && IsThere()) UIManager::instance().Show<PetStarUpRetUI>()->SetData(_petInfo);
+    if (end && IsOpen()) UIManager::instance().Show<PetStarUpRetUI>()->SetData(_petInfo);
 }
 
 Routine PetCultureUI::Teach() {
@@ -212,7 +212,7 @@ Routine PetCultureUI::Teach() {
 }
 
 void PetCultureUI::Celebrate() {
-    if (!IsThere()) return;
+    if (!IsOpen()) return;
     Audio::Play(XConsts::KSoundEffect_HeroLevelUp);
     Flash(Need<Node>("PSEffectLevelUp"));
 }
@@ -232,7 +232,7 @@ Routine PetCultureUI::Reset() {
     const auto end = co_await player::Answer<Msg::PetResetA>(wish);
     if (!end) co_return;
     TipsMgr::ShowObjectTips(end->objlist());
-    if (IsThere()) OnCloseAsked();
+    if (IsOpen()) OnCloseAsked();
 }
 
 }  // namespace ui
