@@ -43,6 +43,7 @@ class PlayerData final : public PlayerBase {
     const Part<class LevelUps> levelUps;            // awards that wait to be shown
     const Part<class Bag> bag;                      // things, and all gains and payments
     const Part<class Heroes> heroes;                // as a collection; one of them is HeroData
+    const Part<class Summons> summons;              // by which heroes come
     const Part<class Formations> formations;        // with their auras and pets
     const Part<class HeroBook> heroBook;            // all kinds of heroes that he ever had
     const Part<class College> college;              // of heroes

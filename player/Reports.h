@@ -42,6 +42,10 @@ class Reports : public engine::FromAbove<Reports> {
 
     // On other channels one that does nothing.
     static Reports& Current();
+
+    // An enum value as the analytics write it: EObjectSourceType_PVPBattle is
+    // EobjectSourceTypePvpbattle there.
+    static std::string NameOf(std::string_view value);
 };
 
 }  // namespace player

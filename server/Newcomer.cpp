@@ -10,6 +10,7 @@
 #include "config/tables/iap_package.pb.h"
 #include "config/tables/rookie_quest.pb.h"
 #include "config/tables/shop_goods.pb.h"
+#include "proto/Maps.h"
 #include "server/Recruits.h"
 
 using config::CfgMgr;
@@ -95,6 +96,14 @@ void AddPackages(Msg::GetPlayerDataA& data) {
     while (data.iappkggetstate_size() <= last) data.add_iappkggetstate(false);
 }
 
+// Three tens to look at, of which the player takes one.
+void AddStarterCards(Msg::GetPlayerDataA& data) {
+    constexpr int KCards = 3;
+    if (data.has_startersummoninfo()) return;
+    for (int card = 1; card <= KCards; ++card)
+        proto::EntryFor(data.mutable_startersummoninfo()->mutable_result(), card);
+}
+
 }  // namespace
 
 void CompleteFromTables(Player& player) {
@@ -103,6 +112,7 @@ void CompleteFromTables(Player& player) {
     FillShops(player.info.copy().copyid(), player.data);
     AddMissions(player.data);
     AddPackages(player.data);
+    AddStarterCards(player.data);
 }
 
 }  // namespace server

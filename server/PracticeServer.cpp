@@ -56,7 +56,8 @@ void Serve(std::list<std::unique_ptr<Client>>& clients) {
 }  // namespace
 
 PracticeServer::PracticeServer(const Options& options)
-    : players(options.home + "/players", options.content + "/" + options.newcomer + ".txt"),
+    : odds(Read(options.content + "/summons.txt")),
+      players(options.home + "/players", options.content + "/" + options.newcomer + ".txt"),
       downloads(options.home + "/downloads", options.home + "/download.keys"),
       _gamePort(options.port),
       _webPort(options.webPort) {

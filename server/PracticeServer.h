@@ -14,6 +14,7 @@
 #include "server/GameConnection.h"
 #include "server/Listener.h"
 #include "server/Players.h"
+#include "server/SummonOdds.h"
 #include "server/Troubles.h"
 #include "server/WebConnection.h"
 
@@ -52,6 +53,7 @@ class PracticeServer {
 
     Msg::GameConfig settings;                         // what every player gets at login
     std::map<std::string, Msg::DyncLanguageA> texts;  // those that only the server has, by key
+    const SummonOdds odds;
     Players players;
     Downloads downloads;
     Troubles troubles;

@@ -106,11 +106,16 @@ void Quests::TakePartIn(Msg::TActivityQuestType type, int32_t param1, int32_t pa
         }
 }
 
+void Quests::Rank(Msg::TActivityScoreType type, int32_t score) {
+    auto& info = *activities(_player).mutable_ai();
+    if (info.serveractivitytype() == type) info.set_score(info.score() + score);
+}
+
 // ---------------------------------------------------------------- what counts for several
 
-void Quests::HeroJoined(const Config::heroes::Record& hero) {
-    Achieve(Msg::EAchievementType_GainHero, 0, 1);
-    Achieve(Msg::EAchievementType_GainHero, hero.star(), 1);
+void Quests::HeroJoined(const Config::heroes::Record& hero, bool isAchievement) {
+    for (int32_t star : {0, hero.star()})
+        if (isAchievement) Achieve(Msg::EAchievementType_GainHero, star, 1);
     TakePartIn(Msg::EActivityQuestType_HeroCollection, hero.star(), hero.camp(), 1);
     DoAsRookie(Msg::ERookieQuestType_GainHero, hero.star(), 1);
 }

@@ -17,7 +17,8 @@ class Quests {
     void TakePartIn(Msg::TActivityQuestType type, int32_t param1, int32_t param2, int32_t count);
 
     // What counts for several of them.
-    void HeroJoined(const Config::heroes::Record& hero);
+    void HeroJoined(const Config::heroes::Record& hero, bool isAchievement = true);
+    void Rank(Msg::TActivityScoreType type, int32_t score);
     void HeroRose(const Config::heroes::Record& hero);  // by a star
     void LevelsRose(int32_t levels);
 

@@ -6,6 +6,7 @@
 #include "config/tables/CfgMgr.h"
 #include "config/tables/heroes.pb.h"
 #include "engine/core/Lists.h"
+#include "engine/core/Random.h"
 #include "proto/Maps.h"
 #include "server/Quests.h"
 #include "server/Refusal.h"
@@ -14,6 +15,12 @@ namespace server {
 namespace {
 
 constexpr int32_t KFirstHero = 100000;  // smaller ids are those of the player's own unit
+constexpr int32_t KFirstLegend = 5'000'000;
+
+int32_t OneOf(const std::vector<int32_t>& heroes) {
+    if (heroes.empty()) throw Refusal(Msg::ERR_StaticDataHero);
+    return heroes[engine::Random::Below(static_cast<int>(heroes.size()))];
+}
 
 }  // namespace
 
@@ -31,7 +38,21 @@ std::vector<int32_t> HeroesWith(int32_t star, int32_t camp, int32_t classes) {
     return fitting;
 }
 
-Msg::HeroInfo Recruit(Player& player, int32_t staticID, int32_t level) {
+int32_t SomeHero(int32_t star, int32_t camp, int32_t classes) {
+    return OneOf(HeroesWith(star, camp, classes));
+}
+
+int32_t SomeLegend(int32_t star) {
+    auto heroes = HeroesWith(star);
+    std::erase_if(heroes, [](int32_t id) { return id < KFirstLegend; });
+    return OneOf(heroes);
+}
+
+bool IsInBook(const Player& player, int32_t staticID) {
+    return proto::EntryOf(player.heroes.herobookinfo(), PageOf(staticID)) != nullptr;
+}
+
+Msg::HeroInfo Recruit(Player& player, int32_t staticID, int32_t level, Counts counts) {
     auto record = config::CfgMgr::NeedRecordById<Config::heroes>(staticID);
     auto& heroes = player.heroes;
     int64_t last = 0;
@@ -42,7 +63,7 @@ Msg::HeroInfo Recruit(Player& player, int32_t staticID, int32_t level) {
     hero.set_level(std::max(1, level));
 
     EnterBook(player, *record);
-    Quests(player).HeroJoined(*record);
+    if (counts != Counts::None) Quests(player).HeroJoined(*record, counts == Counts::All);
     return hero;
 }
 

@@ -14,11 +14,19 @@ std::vector<int32_t> HeroesWith(int32_t star, int32_t camp = 0, int32_t classes 
 // Where a hero stands in the hero book: all his stars share a page.
 int32_t PageOf(int32_t staticID);
 
+// One of them, by lot. Throws the Refusal when there is none.
+int32_t SomeHero(int32_t star, int32_t camp = 0, int32_t classes = 0);
+int32_t SomeLegend(int32_t star);  // who was born with five stars
+
+// Whether quests count a new hero.
+enum class Counts { All, AllButAchievements, None };
 // A new hero joins the player, with an id of his own, and stands in the hero book.
-Msg::HeroInfo Recruit(Player& player, int32_t staticID, int32_t level = 1);
+Msg::HeroInfo Recruit(Player& player, int32_t staticID, int32_t level = 1,
+                      Counts counts = Counts::All);
 
 // The hero book knows him with so many stars.
 void EnterBook(Player& player, const Config::heroes_Record& hero);
+bool IsInBook(const Player& player, int32_t staticID);  // with however many
 
 // Throws the Refusal when the player has no room for so many more.
 void NeedRoomForHeroes(const Player& player, int64_t count);

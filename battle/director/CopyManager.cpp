@@ -19,16 +19,17 @@ namespace {
 
 CopyManager* theDirector = nullptr;
 
-// What the server has accepted is saved; whether it becomes the one that is shown first is the
-// mode's matter.
+// What the server has accepted is saved, and fights: what camps and pet give to everybody is worked
+// out for the formation in use. Whether it becomes the one that is shown first is the mode's
+// matter.
 void TakeFormation(const Mode& mode, const FightStart& start) {
     auto& player = PlayerData::instance();
     const int32_t index = start.formation->index();
     const bool stays = mode.formation == Mode::Formation::Stays;
+    player.SetCurrentFormationIndex(index);
     player.formations->ChangeFormation(*start.formation,
                                        stays ? player.PlayerInfo->defaultformation() : index,
                                        player.PlayerInfo->idleformation(), start.pet);
-    player.SetCurrentFormationIndex(index);
 }
 
 }  // namespace

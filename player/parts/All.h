@@ -23,6 +23,7 @@
 #include "player/parts/RoleUnit.h"
 #include "player/parts/ServerTime.h"
 #include "player/parts/Shops.h"
+#include "player/parts/Summons.h"
 #include "player/parts/Technology.h"
 #include "player/parts/Titles.h"
 #include "player/parts/Trail.h"

@@ -11,6 +11,7 @@
 #include "player/Numbers.h"
 #include "player/PlayerData.h"
 #include "player/Post.h"
+#include "player/Pushes.h"
 #include "player/Refill.h"
 #include "player/parts/Guide.h"
 #include "player/parts/Heroes.h"
@@ -22,6 +23,7 @@
 #include "player/parts/Trail.h"
 #include "player/parts/Unlocks.h"
 #include "player/units/HeroData.h"
+#include "proto/Campaign.pb.h"
 #include "proto/Maps.h"
 #include "proto/Player.pb.h"
 #include "proto/PlayerData.pb.h"
@@ -121,6 +123,18 @@ void Formations::LeaveFormations(int64_t heroID) {
         FormationChanged = true;
         ScanActiveAura(index);
     }
+}
+
+// One of the campaign's own becomes the one in use.
+ACCEPTED(ChangeFormationA) {
+    auto& player = PlayerData::instance();
+    if (msg.newformation().index() == msg.idleformation())
+        player.SetCurrentFormationIndex(msg.idleformation());
+    player.formations->ChangeFormation(msg.newformation(), msg.defaultformation(),
+                                       msg.idleformation(), msg.petid());
+    Post(NotificationMsg::FormationChange);
+    Post(NotificationMsg::RefreshGuide);
+    Post(NotificationMsg::RefreshPetSave, framework::EventOneInt(msg.petid()));
 }
 
 // ---------------------------------------------------------------- auras, levels, power

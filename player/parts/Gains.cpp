@@ -19,6 +19,7 @@
 #include "player/parts/Pvp.h"
 #include "player/parts/Quests.h"
 #include "player/parts/ServerTime.h"
+#include "player/parts/Summons.h"
 #include "player/parts/Titles.h"
 #include "player/parts/Trail.h"
 #include "player/units/HeroData.h"
@@ -161,49 +162,25 @@ Msg::TVRmbSubType VRmbSubType(Msg::TObjectConsumeType consumed) {
     }
 }
 
-// The analytics know EObjectSourceType_PVPBattle as EobjectSourceTypePvpbattle.
-std::string ReportName(const std::string& name) {
-    std::string text;
-    char before = 0;
-    for (char letter : name) {
-        bool isCapital = before >= 'A' && before <= 'Z';
-        if (letter != '_')
-            text += isCapital && letter >= 'A' && letter <= 'Z' ? char(letter - 'A' + 'a') : letter;
-        before = letter;
-    }
-    return text;
-}
-
 void Report(const char* event, int64_t amount, const std::string& reason, int32_t price = 0) {
-    Reports::Current().SendEvent(event, {amount, ReportName(reason), price});
+    Reports::Current().SendEvent(event, {amount, Reports::NameOf(reason), price});
 }
 
 void ReportObject(const char* event, const Msg::LootObject& object, const std::string& reason,
                   int32_t price) {
     Reports::Current().SendEvent(event,
-                                 {object.num(), ReportName(reason), object.objtype(),
-                                  ReportName(Msg::TObjectType_Name(object.objtype())), price});
+                                 {object.num(), Reports::NameOf(reason), object.objtype(),
+                                  Reports::NameOf(Msg::TObjectType_Name(object.objtype())), price});
 }
 
 // ---------------------------------------------------------------- gains with consequences
-
-// Quests count a new hero, and the analytics hear where he came from.
-void TellOfNewHero(const Config::heroes_Record& hero, const std::string& source) {
-    auto& player = PlayerData::instance();
-    player.quests->AddAchievementProgress(Msg::EAchievementType_GainHero, 0, 1);
-    player.quests->AddAchievementProgress(Msg::EAchievementType_GainHero, hero.star(), 1);
-    player.activities->AddActivityQuestProgress(Msg::EActivityQuestType_HeroCollection, hero.star(),
-                                                hero.camp(), 1);
-    player.quests->AddRookieQuestProgress(Msg::ERookieQuestType_GainHero, hero.star(), 1);
-    Reports::Current().SendEvent("get_hero", {hero.id(), hero.star(), source});
-}
 
 void GainHero(const Msg::LootObject& object, Msg::TObjectSourceType sourceType) {
     if (!object.has_extent()) return;
     PlayerData::instance().heroes->AddHeroToUnBattle(object.extent());
     if (auto hero = CfgMgr::GetRecordById<Config::heroes>(object.extent().staticid()))
-        TellOfNewHero(*hero,
-                      "TObjectSourceType:" + ReportName(Msg::TObjectSourceType_Name(sourceType)));
+        PlayerData::instance().heroes->TellOfNewHero(
+            *hero, "TObjectSourceType:" + Reports::NameOf(Msg::TObjectSourceType_Name(sourceType)));
 }
 
 void GainEquip(int32_t id, int32_t num, Msg::TObjectSourceType sourceType) {
@@ -470,14 +447,15 @@ ACCEPTED(UseUsableItemA) {
 
 ACCEPTED(UseFragmentA) {
     auto& player = PlayerData::instance();
-    auto heroes =
+    auto& heroes = player.summons->Newcomers =
         player.heroes->AddHeroesToUnBattle({msg.herolist().begin(), msg.herolist().end()});
     player.bag->SubFragment(msg.fragmenttype(), msg.param(), msg.star(), msg.consumenum());
     Post(NotificationMsg::BagFragmentChange);
     Post(NotificationMsg::FormationChange);
     for (auto& hero : heroes)
-        TellOfNewHero(*hero->Record(),
-                      "TFragmentType:" + ReportName(Msg::TFragmentType_Name(msg.fragmenttype())));
+        player.heroes->TellOfNewHero(
+            *hero->Record(),
+            "TFragmentType:" + Reports::NameOf(Msg::TFragmentType_Name(msg.fragmenttype())));
 }
 
 ACCEPTED(BuyNormalChipA) {

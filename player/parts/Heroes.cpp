@@ -13,10 +13,13 @@
 #include "player/PlayerData.h"
 #include "player/Post.h"
 #include "player/Pushes.h"
+#include "player/Reports.h"
+#include "player/parts/Activities.h"
 #include "player/parts/College.h"
 #include "player/parts/Formations.h"
 #include "player/parts/HeroBook.h"
 #include "player/parts/HuntingBoss.h"
+#include "player/parts/Quests.h"
 #include "player/parts/Trail.h"
 #include "player/parts/Unlocks.h"
 #include "player/units/HeroData.h"
@@ -151,6 +154,18 @@ void Heroes::DeleteHeroes(const std::vector<int64_t>& heroIDs) {
     player.RefreshCurrentAuraProperty();
     SortHeroList();
     Post(NotificationMsg::RPHeroAdvance);
+}
+
+void Heroes::TellOfNewHero(const Config::heroes_Record& hero, const std::string& source,
+                           bool isAchievement) const {
+    auto& player = PlayerData::instance();
+    for (int32_t star : {0, hero.star()})
+        if (isAchievement)
+            player.quests->AddAchievementProgress(Msg::EAchievementType_GainHero, star, 1);
+    player.activities->AddActivityQuestProgress(Msg::EActivityQuestType_HeroCollection, hero.star(),
+                                                hero.camp(), 1);
+    player.quests->AddRookieQuestProgress(Msg::ERookieQuestType_GainHero, hero.star(), 1);
+    Reports::Current().SendEvent("get_hero", {hero.id(), hero.star(), source});
 }
 
 // ---------------------------------------------------------------- questions

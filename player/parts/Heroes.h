@@ -20,6 +20,9 @@ class Heroes {
     HeroRef AddHeroToUnBattle(const Msg::HeroInfo& hero);
     HeroList AddHeroesToUnBattle(const std::vector<Msg::HeroInfo>& heroes);
     void DeleteHeroes(const std::vector<int64_t>& heroIDs);
+    // Quests count a new hero, and the analytics hear where he came from.
+    void TellOfNewHero(const Config::heroes_Record& hero, const std::string& source,
+                       bool isAchievement = true) const;
 
     // ---- what needs no answer: it counts at once, and the server is told (Growth.cpp)
     void LevelUp(HeroData& hero);  // as long as he can and the player can pay

@@ -19,6 +19,7 @@ namespace player {
 void PlayerBase::SetCurrentFormationIndex(int32_t index) {
     _currentFormationIndex = index;
     RefreshCurrentAuraProperty();
+    RefreshPerAuraPro();
 }
 
 HeroRef PlayerBase::GetHeroByID(int64_t id) const {

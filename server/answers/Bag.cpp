@@ -7,7 +7,6 @@
 #include "config/tables/CfgMgr.h"
 #include "config/tables/heroes.pb.h"
 #include "config/tables/item_usable.pb.h"
-#include "engine/core/Random.h"
 #include "proto/Daily.pb.h"
 #include "proto/Heroes.pb.h"
 #include "proto/Maps.h"
@@ -25,22 +24,6 @@ namespace server {
 namespace {
 
 enum TUsableItemType { ChooseOne = 1, UseSome = 2, HoursOfIncome = 3, ChooseCamp = 4 };
-
-int32_t OneOf(const std::vector<int32_t>& heroes) {
-    if (heroes.empty()) throw Refusal(Msg::ERR_StaticDataHero);
-    return heroes[engine::Random::Below(static_cast<int>(heroes.size()))];
-}
-
-int32_t SomeHero(int32_t star, int32_t camp, int32_t classes) {
-    return OneOf(HeroesWith(star, camp, classes));
-}
-
-int32_t SomeLegend(int32_t star) {
-    constexpr int32_t KFirstLegend = 5'000'000;
-    auto heroes = HeroesWith(star);
-    std::erase_if(heroes, [](int32_t id) { return id < KFirstLegend; });
-    return OneOf(heroes);
-}
 
 Msg::LootObject HeroOf(int32_t staticID, int32_t level) {
     Msg::LootObject hero;
@@ -67,7 +50,7 @@ std::vector<Msg::LootObject> ContentOf(const Player& player,
             break;
         case ChooseCamp:
             if (chosen < things.size() && request.itemnum() == 1)
-                return {HeroOf(SomeHero(things[chosen].param2(), things[chosen].param1(), 0),
+                return {HeroOf(SomeHero(things[chosen].param2(), things[chosen].param1()),
                                things[chosen].param3())};
             break;
         case UseSome:

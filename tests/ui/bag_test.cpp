@@ -33,6 +33,7 @@
 #include "ui/bag/UsableItemSelectHeroUI.h"
 #include "ui/dialogs/DialogBagFullUI.h"
 #include "ui/settings/GiftCodeExchangeUI.h"
+#include "ui/summons/HeroSummonRetUI.h"
 #include "ui/widgets/CountEntry.h"
 #include "ui/widgets/ItemObject.h"
 #include "ui/widgets/PriceLabel.h"
@@ -255,7 +256,8 @@ TEST_F(BagTest, FragmentsBecomeAsManyHeroesAsThereIsRoomFor) {
     Click("DialogPromptUI/ObjectBg/BtnConfirm");
     EXPECT_EQ(player().HeroesList.Size(), before + 2);
     EXPECT_EQ(player().bag->FragmentList.begin()->second->num(), 70);
-    Click("GainObjectMultipleUI/ObjectBg/TextBtnConfirm/BtnConfirm");
+    Forms().Get<HeroSummonRetUI>()->SkipAnimation();
+    Click("HeroSummonRetUI/Counter/BtnConfirm");
     open();
     Click("BtnUse");  // no room at all
     EXPECT_FALSE(IsOpen<FragmentInfoUI>());
@@ -295,7 +297,8 @@ TEST_F(BagTest, AGiftCodeLeadsToAHero) {
     Click("ItemFragmentList");
     Click("BtnUse");
     EXPECT_EQ(player().HeroesList.Size(), before + 1);
-    Click("GainObjectOneUI/ObjectBg/BtnConfirm");
+    engine.RunFor(5);  // he walks in
+    Click("HeroSummonRetUI/Counter/BtnConfirm");
     EXPECT_TRUE(Forms().Get<BagNewUI>()->Need<Node>("PanelFragment/Empty")->IsShown());
     ExpectTheSameAfterALogin();
 }

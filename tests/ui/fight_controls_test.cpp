@@ -227,10 +227,13 @@ TEST_F(FightControlsTest, ANotchTakesNothingButWood) {
 
 TEST_F(FightControlsTest, AnAuraTellsMore) {
     Begin(Msg::EBattleType_Normal);
-    for (auto icon : {"OwnAura", "FoeAura"}) {
-        Click(icon);  // its page isn't built yet, and says so
-        EXPECT_TRUE(Sees("Tip")) << icon;
-    }
+    Click("OwnAura");
+    EXPECT_TRUE(Sees("AuraListUI"));
+    Settle();
+    Click("BtnClose");
+    Settle();
+    Click("FoeAura");
+    EXPECT_TRUE(Sees("AuraEnemyListUI"));
 }
 
 TEST_F(FightControlsTest, APetsSkillIsToldAboveItsButton) {

@@ -1,5 +1,8 @@
 // The star hall: who can rise, whom he takes, and what one press would do.
-#include "config/HeroReturns.h"
+#include <gmock/gmock.h>
+
+#include <sstream>
+
 #include "engine/ui/Button.h"
 #include "engine/ui/RecyclingList.h"
 #include "player/parts/Bag.h"
@@ -17,6 +20,8 @@
 using namespace engine;
 using namespace ui;
 using player::HeroRef;
+using testing::Contains;
+using testing::Not;
 
 namespace {
 
@@ -60,4 +65,92 @@ TEST_F(StarHallTest, AHeroGetsAStarAndTheHallIsEmptyAgain) {
     EXPECT_FALSE(player().GetHeroByID(materials[0]->DyncID()));
     EXPECT_TRUE(IsOpen<HeroStarupRetUI>());
     ExpectTheSameAfterALogin();
+}
+
+// ---------------------------------------------------------------- what one press would do
+
+namespace {
+
+// Heroes as "3030021 3030021 L3030021" names them, with ids from 1; L: locked.
+player::HeroList Heroes(const std::string& kinds) {
+    player::HeroList heroes;
+    std::istringstream words(kinds);
+    for (std::string word; words >> word;) {
+        auto info = std::make_shared<Msg::HeroInfo>();
+        info->set_id(std::ssize(heroes) + 1);
+        info->set_islocked(word[0] == 'L');
+        info->set_staticid(std::stoi(word.substr(word[0] == 'L')));
+        heroes.push_back(std::make_shared<player::HeroData>(info));
+    }
+    return heroes;
+}
+
+// "1: 2 3, 5: 6 7"
+std::string Written(const StarUpPlan& plan) {
+    std::string text;
+    for (auto& [id, materials] : plan) {
+        text += (text.empty() ? "" : ", ") + std::to_string(id) + ":";
+        for (int64_t material : materials) text += " " + std::to_string(material);
+    }
+    return text;
+}
+
+}  // namespace
+
+TEST_F(StarHallTest, OnePressServesEachKindOfHeroOnce) {
+    // Three stars ask for two others of their camp, legends with five for one.
+    for (auto& [heroes, plan] : std::vector<std::pair<std::string, std::string>>{
+             {"3030021 3030021 3030021 3030021", "1: 2 3"},
+             {"3030021 3030024 3030025 3030024 3030025 3030021", "1: 2 3, 4: 5 6"},
+             {"L3030021 3030024 L3030025 3030025", "1: 2 4"},
+             {"3030021 3030031", ""},
+             {"3030021 3030024 5050022 5050023", "3: 4"},
+             {"3040021 3040024 3040025", ""}})
+        EXPECT_EQ(Written(OneButtonPlan(Heroes(heroes))), plan) << heroes;
+}
+
+TEST_F(StarHallTest, TheWisePlanSparesThoseWhoFight) {
+    const player::Formation fighting{{1, 2}, {2, 5}};
+    const std::string five = "3040021 3040024 3040025 3040021 3040024";
+    EXPECT_EQ(Written(WisdomPlan(Heroes(five), nullptr)), "1: 2 3");
+    EXPECT_EQ(Written(WisdomPlan(Heroes(five), &fighting)), "1: 3 4");
+    EXPECT_EQ(Written(WisdomPlan(Heroes("L3040021 3040031 3040024 3040032 3040025"), nullptr)),
+              "1: 3 5");
+}
+
+TEST_F(StarHallTest, ManyStarsAtOnce) {
+    Show<HeroStarUpNewUI>();
+    Click("OnOneBtnStarUp");
+    Settle();
+    Look("star-many");
+    const size_t before = player().HeroesList.Size();
+    Click("HeroStarUpMultiUI/ObjectBg/BtnConfirm");
+    Settle();
+    Look("star-many-done");
+    EXPECT_LT(player().HeroesList.Size(), before - 4);
+    ExpectTheSameAfterALogin();
+}
+
+TEST_F(StarHallTest, UntickedHeroesStay) {
+    const auto rusk = HeroOf(3030021), tansy = HeroOf(3030024);
+    Forms().Show<HeroStarUpMultiUI>()->SetData({{rusk->DyncID(), {tansy->DyncID()}}});
+    Settle();
+    Click("IsChecked");
+    Click("HeroStarUpMultiUI/ObjectBg/BtnConfirm");
+    EXPECT_TRUE(IsOpen<HeroStarUpMultiUI>());
+    EXPECT_THAT(heard, Not(Contains("HeroStarUpMultiR")));
+}
+
+// What was chosen for one hero never lands at the next.
+TEST_F(StarHallTest, AnotherHeroBeginsWithFreePlaces) {
+    Show<HeroStarUpNewUI>();
+    Tap(HeroOf(5090051));
+    Forms().Get<HeroStarUpNewUI>()->Need<HeroPicker>("ObjectBg")->tapped.Post(Listed()[0]);
+    engine.RunFor(0.2);
+    Click("BtnHero");
+    Tap(HeroOf(3030021));
+    EXPECT_FALSE(CanStarUp());
+    Look("star-hall-next");
+    for (int i = 0; i < 3; ++i) Tap(Listed()[i + 1]);
+    EXPECT_TRUE(CanStarUp());
 }

@@ -13,9 +13,10 @@
 #include "player/PlayerData.h"
 #include "player/ShownHero.h"
 #include "player/parts/Bag.h"
-#include "player/parts/Heroes.h"
+#include "player/parts/Summons.h"
 #include "proto/Summons.pb.h"
 #include "ui/heroes/HeroBriefUI_New.h"
+#include "ui/summons/HeroSummonRetUI.h"
 #include "ui/widgets/CountEntry.h"
 #include "ui/widgets/ItemFragmentList.h"
 
@@ -137,15 +138,8 @@ Routine FragmentInfoUI::Make(int32_t heroes) {
     auto end = co_await player::Answer<Msg::UseFragmentA>(wish);
     if (!end) co_return;
     CloseUIForm();
-    std::vector<Msg::LootObject> gained;
-    for (auto& hero : end->herolist()) {
-        auto& object = gained.emplace_back();
-        object.set_objtype(Msg::EObject_Hero);
-        object.set_param1(hero.staticid());
-        object.set_param2(hero.level());
-        object.set_num(1);
-    }
-    player::Screens::Current().ShowGained(gained);
+    UIManager::instance().Show<HeroSummonRetUI>()->SetData(
+        player::PlayerData::instance().summons->Newcomers);
 }
 
 // At his best with the stars that he begins with.

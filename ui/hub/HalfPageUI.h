@@ -22,6 +22,9 @@ class HalfPageUI : public framework::BaseUIForm, public engine::TouchHandler {
     unsigned Hears() const override { return Clicks; }
     void OnClick(const engine::Touch& touch) override;
     static engine::Signal<engine::Vec2>& TappedBeside();  // in the town, at this screen point
+
+ protected:
+    using BaseUIForm::OnClick;  // of buttons
 };
 
 }  // namespace ui

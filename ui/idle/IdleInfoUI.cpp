@@ -5,11 +5,13 @@
 #include "config/tables/copy_loot.pb.h"
 #include "framework/Fill.h"
 #include "framework/FillRows.h"
+#include "framework/UIManager.h"
 #include "player/PlayerData.h"
 #include "player/parts/Formations.h"
 #include "player/units/HeroData.h"
 #include "proto/Player.pb.h"
 #include "proto/Records.pb.h"
+#include "ui/formation/AuraListUI.h"
 #include "ui/idle/StageLoot.h"
 #include "ui/widgets/AwardGrid.h"
 #include "ui/widgets/ItemAuraIcon.h"
@@ -33,7 +35,11 @@ IdleInfoUI::IdleInfoUI() {
 
 void IdleInfoUI::OnCreate() {
     BaseUIForm::OnCreate();
-    Need<ItemAuraIcon>("AuraPos")->OnItemClicked = {this, [] { OpenUIForm("AuraListUI"); }};
+    Need<ItemAuraIcon>("AuraPos")->OnItemClicked = {
+        this, [] {
+            framework::UIManager::instance().Show<AuraListUI>()->SetData(
+                PlayerData::instance().GetCurrentActiveAura(), true);
+        }};
     Draw(&IdleInfoUI::ShowStage);
     Draw(&IdleInfoUI::ShowSquad);
 }

@@ -11,11 +11,12 @@ using namespace engine;
 
 COMPONENT(HeroPicker) {
     it.Has("cell", &HeroPicker::SetCell);
+    it.Has("row", &HeroPicker::SetRow);
 }
 
 void HeroPicker::OnCreate() {
     auto list = Need<RecyclingList>("Cards");
-    list->SetRow("UIForm/ItemHero");
+    list->SetRow(_row);
     list->SetCell(_cell);
     list->filled.Add(this, &HeroPicker::FillCard);
     OnRowClick("Cards", "", &HeroPicker::Tap);
@@ -61,11 +62,11 @@ Ref<ItemHero> HeroPicker::CardOf(const player::HeroRef& hero) const {
     auto card = place == _shown.end()
                     ? nullptr
                     : Need<RecyclingList>("Cards")->RowOf(static_cast<int>(place - _shown.begin()));
-    return card ? card->Get<ItemHero>() : nullptr;
+    return card ? card->Below<ItemHero>() : nullptr;
 }
 
 void HeroPicker::FillCard(Ref<Node> card, int index) {
-    auto item = card->Need<ItemHero>("");
+    auto item = card->Below<ItemHero>();
     item->SetData(_shown[index], true);
     filled.Post(item, _shown[index]);
 }

@@ -35,6 +35,8 @@ class HeroPicker : public framework::FormPart {
     engine::Signal<> filtered;  // by the player; before the cards are filled
 
     void SetCell(engine::Vec2 cell) { _cell = cell; }  // 200 267 unless told otherwise
+    // What holds an ItemHero: the card alone unless told otherwise.
+    void SetRow(const std::string& row) { _row = row; }
     void OnCreate() override;
 
  private:
@@ -45,6 +47,7 @@ class HeroPicker : public framework::FormPart {
     player::HeroList _heroes, _shown;
     std::vector<engine::Ref<engine::Toggle>> _camps;
     int _camp = 0;  // 0: all
+    std::string _row = "UIForm/ItemHero";
     engine::Vec2 _cell{200, 267};
 };
 

@@ -1,7 +1,5 @@
 #include "ui/widgets/ItemAuraIcon.h"
 
-#include <algorithm>
-
 #include "battle/FightManager.h"
 #include "config/tables/aura.pb.h"
 #include "config/tables/copy.pb.h"
@@ -17,7 +15,6 @@ using framework::XConsts;
 COMPONENT(ItemAuraIcon) {}
 
 constexpr int32_t KFirstCopy = 101;
-constexpr std::string_view KNothing = "无";
 
 void ItemAuraIcon::OnCreate() {
     OnClick("", [this] {
@@ -27,24 +24,31 @@ void ItemAuraIcon::OnCreate() {
 }
 
 void ItemAuraIcon::SetData(const player::AuraList& records, bool isRole) {
-    auto auras = records;
-    std::ranges::stable_sort(auras, std::ranges::greater(), [](auto& aura) { return aura->num(); });
-    const auto signOf = [&](size_t place) {
-        return place < auras.size() ? XConsts::KCampSpriteName[auras[place]->param()] : KNothing;
-    };
-    Show(auras.empty() && isRole ? XConsts::KCampLVSpriteName[0] : signOf(0), signOf(1),
-         isRole || !auras.empty());
+    const auto pieces = Need<Node>("ItemBG")->Children();
+    std::vector<std::string_view> signs;
+    if (isRole) signs.push_back(XConsts::KCampLVSpriteName[0]);
+    for (auto& aura : records) {
+        if (signs.size() + aura->num() > pieces.size()) break;
+        signs.insert(signs.end(), aura->num(), XConsts::KCampLVSpriteName[aura->param()]);
+    }
+    for (size_t i = 0; i < pieces.size(); ++i) {
+        pieces[i]->SetActive(i < signs.size());
+        if (i < signs.size()) Fill(pieces[i]).Picture("", XConsts::KAtlasCommon, signs[i]);
+    }
+    Fill(this).Shown("CampBG", false).Shown("ItemBG", !signs.empty());
+    ShowFrame(!signs.empty());
 }
 
-void ItemAuraIcon::SetData(Msg::TCampType camp, int32_t auraLV) {
-    Show(XConsts::KCampSpriteName[camp], KNothing, auraLV != 0);
-}
-
-void ItemAuraIcon::Show(std::string_view sign, std::string_view second, bool isActive) {
+void ItemAuraIcon::SetData(Msg::TCampType campType, int32_t auraLV) {
     Fill(this)
-        .Picture("CampBG", XConsts::KAtlasCommon, sign)
-        .Picture("Second", XConsts::KAtlasCommon, second)
-        .Picture("AruaBG", XConsts::KAtlasCommon, isActive ? "光环_激活框" : "光环_未激活框");
+        .Shown("ItemBG", false)
+        .Shown("CampBG", true)
+        .Picture("CampBG", XConsts::KAtlasCommon, XConsts::KCampBGSpriteName[campType]);
+    ShowFrame(auraLV != 0);
+}
+
+void ItemAuraIcon::ShowFrame(bool isActive) {
+    Fill(this).Picture("AruaBG", XConsts::KAtlasCommon, isActive ? "光环_激活框" : "光环_未激活框");
 }
 
 }  // namespace ui

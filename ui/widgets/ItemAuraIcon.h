@@ -8,19 +8,20 @@
 
 namespace ui {
 
-// What the camps of a team's heroes give it: the sign of its strongest aura, and of a second one.
+// What the camps of a team's heroes give it: a ring with a sign for each hero who counts. Or one
+// camp alone.
 class ItemAuraIcon : public framework::FormPart {
  public:
-    // isRole: with the player's own unit, which brings its sign where there is no aura.
+    // isRole: with the player's own unit, which has its place in the ring even without an aura.
     void SetData(const player::AuraList& records, bool isRole);
-    // One camp alone; level 0 is an aura that isn't there.
-    void SetData(Msg::TCampType camp, int32_t auraLV);
+    // Level 0 is an aura that isn't there.
+    void SetData(Msg::TCampType campType, int32_t auraLV);
     engine::Callback<> OnItemClicked;  // not on the very first stage
 
     void OnCreate() override;
 
  private:
-    void Show(std::string_view sign, std::string_view second, bool isActive);
+    void ShowFrame(bool isActive);
 };
 
 }  // namespace ui

@@ -65,4 +65,14 @@ Sequence FlyToHub(const Ref<Node>& node, std::string_view button, double delay) 
         .RealTime();
 }
 
+void LeaveForHub(const Ref<Node>& node, std::string_view button, double delay) {
+    node->GetOrAdd<Fade>()->SetTakesHits(false);
+    node->SetParent(framework::UIManager::instance().trans_Cavans, Keep::World);
+    FlyToHub(node, button, delay);
+}
+
+void AddPop(Sequence& to, double at, const Ref<Node>& node) {
+    to.Insert(at, Tween::Scale(node, 1.1, 0.3)).Insert(at + 0.3, Tween::Scale(node, 1, 0.1));
+}
+
 }  // namespace ui

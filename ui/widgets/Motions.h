@@ -21,4 +21,9 @@ engine::Sequence Flash(const engine::Ref<engine::Node>& light);
 engine::Sequence FlyToHub(const engine::Ref<engine::Node>& node, std::string_view button,
                           double delay = 0);
 
+// The same for a part of a form that closes: it leaves the form, and takes no more taps.
+void LeaveForHub(const engine::Ref<engine::Node>& node, std::string_view button, double delay = 0);
+// In a sequence, from nothing: a little beyond its size, and back to it.
+void AddPop(engine::Sequence& to, double at, const engine::Ref<engine::Node>& node);
+
 }  // namespace ui

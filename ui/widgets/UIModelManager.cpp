@@ -47,7 +47,9 @@ Ref<ShownFigure> UIModelManager::ShowModel(std::string_view modelPath, const Ref
     puppet->SetStars(stars);
     puppet->SetFine(true);
     puppet->SetFacing(Puppet::Facing::Right);
-    model->Add<Actor>()->SetStates(modelPath.starts_with("PetModel/") ? "pet" : "hero");
+    auto actor = model->Add<Actor>();
+    actor->SetStates(modelPath.starts_with("PetModel/") ? "pet" : "hero");
+    actor->SetUnscaled(true);
     const Rect area = node->GetOrAdd<Widget>()->Area();
     model->SetLocalPosition({area.Center().x, area.y, 0});
     model->SetLocalScale(ScaleFor(area.Size(), stars) / std::max(1.f, puppet->Plan()->size));

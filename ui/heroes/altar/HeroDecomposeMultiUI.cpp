@@ -24,13 +24,19 @@ using player::PlayerData;
 
 COMPONENT(HeroDecomposeMultiUI) {}
 
+constexpr int32_t KMostStars = 4;
+
 void HeroDecomposeMultiUI::OnCreate() {
     BaseUIForm::OnCreate();
     _picker = Need<HeroPicker>("ObjectBg");
-    Need<StarFilter>("HdStarTab")->OfferUpTo(4);
     Need<StarFilter>("HdStarTab")->changed.Add(this, &HeroDecomposeMultiUI::Redraw);
     OnClick("BtnConfirm", &HeroDecomposeMultiUI::SendMsg);
     Draw(&HeroDecomposeMultiUI::RefreshHeroData);
+}
+
+void HeroDecomposeMultiUI::OnOpen() {
+    BaseUIForm::OnOpen();
+    Need<StarFilter>("HdStarTab")->OfferUpTo(KMostStars);
 }
 
 // The altar below begins anew.
@@ -40,7 +46,6 @@ void HeroDecomposeMultiUI::OnCloseAsked() {
 }
 
 void HeroDecomposeMultiUI::RefreshHeroData() {
-    constexpr int32_t KMostStars = 4;
     auto& player = PlayerData::instance();
     player.heroes->SortHeroList();
     const auto fighting = player.formations->CurrentFormation();

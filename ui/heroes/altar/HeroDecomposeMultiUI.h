@@ -13,6 +13,7 @@ class HeroDecomposeMultiUI : public framework::BaseUIForm {
  public:
     HeroDecomposeMultiUI() : BaseUIForm(framework::UIType::PopUp()) {}
     void OnCreate() override;
+    void OnOpen() override;
     void OnCloseAsked() override;
 
  private:

@@ -1,9 +1,11 @@
 #include "ui/hub/fight/FightAuras.h"
 
 #include "battle/FightManager.h"
-#include "framework/BaseUIForm.h"
+#include "framework/UIManager.h"
 #include "player/PlayerData.h"
 #include "proto/Enums.pb.h"
+#include "ui/formation/AuraEnemyListUI.h"
+#include "ui/formation/AuraListUI.h"
 #include "ui/widgets/ItemAuraIcon.h"
 
 namespace ui {
@@ -11,20 +13,33 @@ namespace ui {
 COMPONENT(FightAuras) {}
 
 void FightAuras::OnCreate() {
-    const auto tellsMore = [this](const char* icon, const char* form) {
-        Need<ItemAuraIcon>(icon)->OnItemClicked = {
-            this, [form] { framework::BaseUIForm::OpenUIForm(form); }};
+    const auto tellsMore = [this](const char* icon, void (FightAuras::*tell)()) {
+        Need<ItemAuraIcon>(icon)->OnItemClicked = {this, tell};
     };
-    tellsMore("OwnAura", "AuraListUI");
-    tellsMore("FoeAura", "AuraEnemyListUI");
+    tellsMore("OwnAura", &FightAuras::TellOwn);
+    tellsMore("FoeAura", &FightAuras::TellFoes);
     Draw(&FightAuras::ShowAuras);
 }
 
+static bool LeaderFights() {
+    return !battle::FightManager::instance().IsBattleOf(Msg::EBattleType_Trail);
+}
+
 void FightAuras::ShowAuras() {
-    const auto& fight = battle::FightManager::instance();
     Need<ItemAuraIcon>("OwnAura")->SetData(player::PlayerData::instance().GetCurrentActiveAura(),
-                                           !fight.IsBattleOf(Msg::EBattleType_Trail));
-    Need<ItemAuraIcon>("FoeAura")->SetData(fight.right.currentAura, false);
+                                           LeaderFights());
+    Need<ItemAuraIcon>("FoeAura")->SetData(battle::FightManager::instance().right.currentAura,
+                                           false);
+}
+
+void FightAuras::TellOwn() {
+    framework::UIManager::instance().Show<AuraListUI>()->SetData(
+        player::PlayerData::instance().GetCurrentActiveAura(), LeaderFights());
+}
+
+void FightAuras::TellFoes() {
+    framework::UIManager::instance().Show<AuraEnemyListUI>()->SetData(
+        battle::FightManager::instance().right.currentAura);
 }
 
 }  // namespace ui

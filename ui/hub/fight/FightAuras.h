@@ -12,6 +12,8 @@ class FightAuras : public framework::FormPart {
 
  private:
     void ShowAuras();
+    void TellOwn();
+    void TellFoes();
 };
 
 }  // namespace ui

@@ -1,0 +1,48 @@
+#include "config/Wonders.h"
+
+#include "config/LuaFunc.h"
+#include "config/tables/CfgMgr.h"
+#include "proto/Enums.pb.h"
+
+namespace config {
+
+std::vector<HeroRecord> WonderHeroes() {
+    constexpr int32_t KFirstLegend = 5'000'000, KStar = 5;
+    std::vector<HeroRecord> heroes;
+    const auto table = CfgMgr::GetTable<Config::heroes>();
+    for (auto& hero : table->records())
+        if (hero.star() == KStar && hero.id() >= KFirstLegend) heroes.push_back({table, &hero});
+    return heroes;
+}
+
+HeroRecord WonderHero(int32_t chosen) {
+    if (auto hero = CfgMgr::GetRecordById<Config::heroes>(chosen)) return hero;
+    const auto heroes = WonderHeroes();
+    return heroes.empty() ? nullptr : heroes.back();
+}
+
+int32_t WonderSummonsFor(const Config::heroes_Record& hero) {
+    auto& script = LuaFunc::instance();
+    return hero.camp() == Msg::ECampType_Light || hero.camp() == Msg::ECampType_Dark
+               ? script.KWonderSummonH
+               : script.KWonderSummonL;
+}
+
+Msg::LootObject WonderAward(const Config::wonder_summon_Record& entry,
+                            const Config::heroes_Record& hero) {
+    constexpr int32_t KAwaitedHero = 1000;
+    Msg::LootObject award;
+    award.set_num(entry.award_num());
+    if (entry.award_type() >= KAwaitedHero) {
+        award.set_objtype(Msg::EObject_Hero);
+        award.set_param1(hero.id());
+        return award;
+    }
+    award.set_objtype(static_cast<Msg::TObjectType>(entry.award_type()));
+    award.set_param1(entry.award_param1());
+    award.set_param2(entry.award_param2());
+    award.set_param3(entry.award_param3());
+    return award;
+}
+
+}  // namespace config

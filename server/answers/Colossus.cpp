@@ -1,0 +1,100 @@
+// The hero colossus: heroes of a chosen camp, and one hero in exchange for another.
+#include <algorithm>
+
+#include "config/LuaFunc.h"
+#include "config/tables/CfgMgr.h"
+#include "config/tables/heroes.pb.h"
+#include "engine/core/Lists.h"
+#include "engine/core/Random.h"
+#include "proto/Heroes.pb.h"
+#include "proto/Summons.pb.h"
+#include "server/Answers.h"
+#include "server/Guests.h"
+#include "server/Purse.h"
+#include "server/Quests.h"
+#include "server/Recruits.h"
+#include "server/Unlocks.h"
+
+using config::CfgMgr;
+using config::LuaFunc;
+
+namespace server {
+namespace {
+
+constexpr int32_t KShardsBack = 4;  // for each gem
+
+const Kept<Msg::ClassesExchangeInfo> proposal("exchange");
+
+Msg::HeroInfo& HeroOf(Player& player, int64_t id) {
+    for (auto& hero : *player.heroes.mutable_herolist())
+        if (hero.id() == id) return hero;
+    throw Refusal(Msg::ERR_HeroID);
+}
+
+int32_t PriceOf(const Config::heroes::Record& hero) {
+    auto& script = LuaFunc::instance();
+    if (hero.star() < script.KClassesExchangeStarMin || hero.star() > 5 ||
+        hero.camp() > Msg::ECampType_Wood)
+        throw Refusal(Msg::ERR_LogicErr);
+    return engine::DecidingAt(script.KClassesExchangeMiracleShard, hero.star() - 1);
+}
+
+// Somebody else of his camp with his stars, and as rare as he.
+int32_t OtherThan(const Config::heroes::Record& hero) {
+    auto others = HeroesWith(hero.star(), hero.camp());
+    constexpr int32_t KGroup = 1'000'000;
+    std::erase_if(others,
+                  [&](int32_t id) { return id == hero.id() || id / KGroup != hero.id() / KGroup; });
+    if (others.empty()) throw Refusal(Msg::ERR_StaticDataHero);
+    return others[engine::Random::Below(static_cast<int>(others.size()))];
+}
+
+}  // namespace
+
+ANSWER(CampSummonR, CampSummonA) {
+    NeedOpen(player, Msg::EGameFunction_CampSummon);
+    const bool isKnownCamp =
+        request.camp() >= Msg::ECampType_Water && request.camp() <= Msg::ECampType_Wood;
+    if (!isKnownCamp || (request.times() != 1 && request.times() != 10))
+        throw Refusal(Msg::ERR_LogicErr);
+    NeedRoomForHeroes(player, request.times());
+    Purse(player).Take(Msg::EObject_MiracleGem, request.times());
+
+    for (int32_t hero : Guests(player).OfCamp(request.camp(), request.times()))
+        *answer.add_herolist() = Recruit(player, hero, 1, Counts::AllButAchievements);
+    answer.set_miracleshard(KShardsBack * request.times());
+    player.info.set_miracleshard(player.info.miracleshard() + answer.miracleshard());
+    Quests quests(player);
+    quests.DoAsRookie(Msg::ERookieQuestType_CampSummon, 0, request.times());
+    quests.TakePartIn(Msg::EActivityQuestType_CampSummon, 0, 0, request.times());
+    quests.Rank(Msg::EActivityScoreType_CampSummon, request.times());
+    answer.set_camp(request.camp());
+    answer.set_times(request.times());
+}
+
+ANSWER(ClassesExchangeR, ClassesExchangeA) {
+    NeedOpen(player, Msg::EGameFunction_CampSummon);
+    const auto hero =
+        CfgMgr::NeedRecordById<Config::heroes>(HeroOf(player, request.heroid()).staticid());
+    const int32_t price = PriceOf(*hero), other = OtherThan(*hero);
+    Purse(player).Take(Msg::EObject_MiracleShard, price);
+    Quests(player).DoAsRookie(Msg::ERookieQuestType_HeroConvert, 0, 1);
+    proposal(player).set_heroid(request.heroid());
+    proposal(player).set_newherostaticid(other);
+    *answer.mutable_exchangeinfo() = proposal(player);
+    answer.set_consumemiracleshard(price);
+}
+
+ANSWER(ClassesExchangeConfirmR, ClassesExchangeConfirmA) {
+    auto& wanted = request.exchangeinfo();
+    auto& offered = proposal(player);
+    if (offered.heroid() == 0 || wanted.heroid() != offered.heroid() ||
+        wanted.newherostaticid() != offered.newherostaticid())
+        throw Refusal(Msg::ERR_LogicErr);
+    HeroOf(player, wanted.heroid()).set_staticid(wanted.newherostaticid());
+    EnterBook(player, *CfgMgr::NeedRecordById<Config::heroes>(wanted.newherostaticid()));
+    *answer.mutable_exchangeinfo() = wanted;
+    offered.Clear();
+}
+
+}  // namespace server

@@ -1,0 +1,94 @@
+#include "ui/formation/FormationBoard.h"
+
+#include "engine/ui/Widget.h"
+#include "framework/Fill.h"
+#include "framework/XConsts.h"
+
+namespace ui {
+
+using namespace engine;
+using framework::Fill;
+
+COMPONENT(FormationBoard) {}
+
+void FormationBoard::OnCreate() {
+    for (int place = 1; place <= framework::XConsts::KFormationGridNum; ++place)
+        _slabs.push_back(Need<ItemFormationGrid>("Grid" + std::to_string(place)));
+}
+
+void FormationBoard::SetFormation(const player::Formation& formation) {
+    PutBack();
+    _formation = formation;
+    for (int place = 1; place <= framework::XConsts::KFormationGridNum; ++place) {
+        const int64_t id = WhoIsOn(place);
+        id == KNobody ? Slab(place)->SetEmpty() : filled.Post(Slab(place), id);
+    }
+}
+
+// Each slab reaches up to the one behind it, so that a figure is where it is seen.
+int FormationBoard::PlaceAt(Vec2 screenPoint) const {
+    constexpr Rect KReach(-160, -52, 320, 185);
+    for (int place = 1; place <= framework::XConsts::KFormationGridNum; ++place) {
+        const auto point = Widget::Of(Slab(place)->Host())->ToLocal(screenPoint);
+        if (point && KReach.Contains(*point)) return place;
+    }
+    return 0;
+}
+
+int64_t FormationBoard::WhoIsOn(int place) const {
+    for (auto [id, his] : _formation)
+        if (his == place) return id;
+    return KNobody;
+}
+
+void FormationBoard::OnClick(const Touch& touch) {
+    const int64_t id = WhoIsOn(PlaceAt(touch.position));
+    if (id != KNobody) tapped.Post(id);
+}
+
+// ---------------------------------------------------------------- dragging
+
+void FormationBoard::OnBeginDrag(const Touch& touch) {
+    const int place = PlaceAt(touch.start);
+    const int64_t id = WhoIsOn(place);
+    if (id == KNobody || _held) return;
+    _held = place;
+    auto lifted = Need<ItemFormationGrid>("Lifted");
+    lifted->Host().SetActive(true);
+    filled.Post(lifted, id);
+    ShowOnSlab(place, false);
+}
+
+// The picture stops at the edges.
+void FormationBoard::OnDrag(const Touch& touch) {
+    if (!_held) return;
+    const Rect area = Widget::Of(Host())->ScreenArea();
+    const Vec2 point =
+        glm::clamp(touch.position, Vec2(area.x, area.y), Vec2(area.Right(), area.Top()));
+    Need<Node>("Lifted")->SetPosition(Vec3(point, 0));
+    LightUp(PlaceAt(touch.position));
+}
+
+void FormationBoard::OnEndDrag(const Touch& touch) {
+    const int from = _held, to = PlaceAt(touch.position);
+    PutBack();
+    if (from && to && from != to) moved.Post(from, to);
+}
+
+void FormationBoard::LightUp(int lit) {
+    for (int place = 1; place <= framework::XConsts::KFormationGridNum; ++place)
+        Fill(Slab(place).Get()).Shown("Landing", place == lit);
+}
+
+void FormationBoard::PutBack() {
+    if (!_held) return;
+    ShowOnSlab(std::exchange(_held, 0), true);
+    LightUp(0);
+    Fill(this).Shown("Lifted", false);
+}
+
+void FormationBoard::ShowOnSlab(int place, bool isShown) {
+    Fill(Slab(place).Get()).Shown("Figure", isShown).Shown("Marks", isShown);
+}
+
+}  // namespace ui

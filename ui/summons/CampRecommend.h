@@ -1,0 +1,14 @@
+#pragma once
+
+#include "framework/BaseUIForm.h"
+
+namespace ui {
+
+// Teams that go well together, a row for each.
+class CampRecommend : public framework::BaseUIForm {
+ public:
+    CampRecommend() : BaseUIForm(framework::UIType::PopUp()) {}
+    void OnOpen() override;
+};
+
+}  // namespace ui

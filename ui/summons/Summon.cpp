@@ -1,0 +1,112 @@
+#include "ui/summons/Summon.h"
+
+#include "config/tables/heroes.pb.h"
+#include "framework/GetString.h"
+#include "framework/TipsMgr.h"
+#include "framework/UIManager.h"
+#include "player/Ask.h"
+#include "player/PlayerData.h"
+#include "player/Post.h"
+#include "player/parts/Summons.h"
+#include "proto/Summons.pb.h"
+#include "ui/summons/CampSummonRetUI.h"
+#include "ui/summons/HeroSummonRetUI.h"
+
+namespace ui {
+
+using namespace framework;
+using player::Answer;
+
+namespace {
+
+using Loots = std::vector<Msg::LootObject>;
+
+const player::HeroList& Newcomers() {
+    return player::PlayerData::instance().summons->Newcomers;
+}
+
+engine::Routine SummonAtTheDoor(SummonWish wish) {
+    Msg::SummonHeroR request;
+    request.set_summontype(wish.type);
+    request.set_consumetype(wish.pays);
+    request.set_isoneorten(wish.isOne);
+    auto end = co_await Answer<Msg::SummonHeroA>(request);
+    if (!end) co_return;
+    // Whoever summons again finds the tavern as it is when it opens.
+    const bool isAgain = bool(UIManager::instance().Get<HeroSummonRetUI>());
+    UIManager::instance().Show<HeroSummonRetUI>()->SetData(
+        Newcomers(), {end->summontype(), end->consumetype(), wish.isOne},
+        {end->awardlist().begin(), end->awardlist().end()});
+    if (isAgain) player::Post(NotificationMsg::RefreshSummonInfo);
+}
+
+engine::Routine SummonFromCamp(SummonWish wish) {
+    Msg::CampSummonR request;
+    request.set_camp(wish.camp);
+    request.set_times(wish.isOne ? 1 : 10);
+    auto end = co_await Answer<Msg::CampSummonA>(request);
+    if (!end) co_return;
+    Loots loots(end->newfragment().begin(), end->newfragment().end());
+    if (end->miracleshard() > 0) {
+        auto& shards = loots.emplace_back();
+        shards.set_objtype(Msg::EObject_MiracleShard);
+        shards.set_num(end->miracleshard());
+    }
+    UIManager::instance().Show<HeroSummonRetUI>()->SetData(Newcomers(), wish, loots);
+}
+
+// Heroes and things lie side by side here, also heroes whom the player had.
+engine::Routine SummonWonders(SummonWish wish) {
+    Msg::WonderSummonHeroR request;
+    request.set_summontype(wish.type);
+    request.set_consumetype(wish.pays);
+    request.set_isoneorten(wish.isOne);
+    auto end = co_await Answer<Msg::WonderSummonHeroA>(request);
+    if (!end) co_return;
+    Loots loots(end->awardlist().begin(), end->awardlist().end());
+    for (auto& hero : end->herolist()) {
+        auto& loot = loots.emplace_back();
+        loot.set_objtype(Msg::EObject_Hero);
+        loot.set_param1(hero.staticid());
+        loot.set_param2(hero.level());
+        loot.set_param3(hero.tier());
+    }
+    const auto chosen = player::PlayerData::instance().summons->WonderHero();
+    UIManager::instance().Show<CampSummonRetUI>()->SetData(chosen->camp(), loots);
+}
+
+void Send(const SummonWish& wish) {
+    const auto routine = wish.camp != Msg::ECampType_NULL       ? &SummonFromCamp
+                         : wish.type == Msg::ESummonType_Wonder ? &SummonWonders
+                                                                : &SummonAtTheDoor;
+    engine::Routines::Start(&UIManager::instance(), routine(wish));
+}
+
+void Complain(Msg::TErrorCode missing, Complaint complaint) {
+    if (complaint == Complaint::Dialog)
+        TipsMgr::ShowErrDialog(missing);
+    else
+        TipsMgr::ShowErrTips(missing);
+}
+
+}  // namespace
+
+void Summon(const SummonWish& wish, Complaint complaint) {
+    const auto price = wish.GetPrice();
+    if (!price.IsShort()) return Send(wish);
+    const auto topUp = wish.GetTopUp();
+    if (!topUp) return Complain(price.missing, complaint);
+    const auto question =
+        wish.type == Msg::ESummonType_Wonder ? "UI_BuyWonderSummon" : "UI_BuySummonScroll";
+    TipsMgr::ShowDialogPrompt(
+        GetString("UI_Notice"), GetString(question, topUp->Price(), topUp->missing, topUp->each),
+        false, {&UIManager::instance(), [wish](bool yes) {
+                    // He may have more or fewer of them by now.
+                    const auto now = yes ? wish.GetTopUp() : std::nullopt;
+                    if (now)
+                        now->IsShort() ? Complain(Msg::ERR_VRmbNotEnough, Complaint::Dialog)
+                                       : Send(now->wish);
+                }});
+}
+
+}  // namespace ui

@@ -1,0 +1,74 @@
+#include "ui/summons/SummonPanel.h"
+
+#include <algorithm>
+
+#include "config/GameConfigManager.h"
+#include "config/LuaFunc.h"
+#include "framework/Fill.h"
+#include "framework/GetString.h"
+#include "player/PlayerData.h"
+#include "proto/Player.pb.h"
+#include "ui/summons/Summon.h"
+#include "ui/widgets/PriceLabel.h"
+#include "ui/widgets/TabBar.h"
+
+namespace ui {
+
+using namespace engine;
+using namespace framework;
+
+COMPONENT(SummonPanel) {}
+
+void ShowSummonButton(const Ref<Node>& button, const SummonWish& wish) {
+    const auto price = wish.GetPrice();
+    button->Need<PriceLabel>("Price")->SetPrice(price.kind, price.num);
+    Fill(button)
+        .Text("Label", GetString("UI_Summon") + (wish.isOne ? " 1" : " 10"))
+        .Shown("RedDot", price.kind != Msg::EObject_VRmb && !price.IsShort());
+}
+
+void SummonPanel::OnCreate() {
+    OnClick("BtnSummonOne", [this] { Summon(SummonWish::Offered(_type, true)); });
+    OnClick("BtnSummonTen", [this] { Summon(SummonWish::Offered(_type, false)); });
+    OnClick("BtnScoreSummon", [] {
+        Summon({Msg::ESummonType_Score, Msg::ESummonConsumeType_Score});
+    });
+    Need<TabBar>("Modes")->chosen.Add(this, [this](int mode) {
+        SetType(mode == 0 ? Msg::ESummonType_Heroic : Msg::ESummonType_Friend);
+    });
+    Draw(&SummonPanel::Show, {NotificationMsg::PlayerInfoChange});
+}
+
+void SummonPanel::SetType(Msg::TSummonType type) {
+    _type = type;
+    Need<TabBar>("Modes")->Choose(type == Msg::ESummonType_Heroic ? 0 : 1);
+    Redraw();
+    changed.Post();
+}
+
+void SummonPanel::Show() {
+    const bool isHeroic = _type == Msg::ESummonType_Heroic;
+    ShowSummonButton(Need<Node>("BtnSummonOne"), SummonWish::Offered(_type, true));
+    ShowSummonButton(Need<Node>("BtnSummonTen"), SummonWish::Offered(_type, false));
+    Fill(this)
+        .Shown("Book", isHeroic)
+        .Shown("Dis", isHeroic)
+        .Shown("Friends", !isHeroic)
+        .Shown("firstCut",
+               isHeroic && !player::PlayerData::instance().PlayerInfo->isactivitysummon10())
+        .Text("Dis/Text", config::GameConfigManager::instance().IsChannelTarn() ? "-10%" : "-12%");
+    if (isHeroic) ShowBook();
+}
+
+// The guest book fills with every heroic summon; the full one calls a legend.
+void SummonPanel::ShowBook() {
+    const int32_t score = player::PlayerData::instance().PlayerInfo->summonscore();
+    const int32_t full = config::LuaFunc::instance().KSummonScoreActivity;
+    Fill(this)
+        .Bar("SliderScore", full > 0 ? static_cast<float>(score) / static_cast<float>(full) : 0)
+        .Text("SliderScore/Text", std::to_string(score) + "/" + std::to_string(full))
+        .Text("residueDegree", GetString("UI_NewSummonResidue", std::max(0, full - score)))
+        .Shown("BtnScoreSummon/RedDot", score >= full);
+}
+
+}  // namespace ui
