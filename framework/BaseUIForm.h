@@ -19,8 +19,6 @@ class BaseUIForm : public FormPart {
     void SetCurrentUIType(const UIType& type) { _CurrentUIType = type; }
     const std::string& FormName() const { return Host().Name(); }
 
-    // The player sees it, and hasn't closed it: what an answer opens next may open.
-    bool IsOpen() const { return IsRunning() && !_isClosing; }
     // The open or close animation is running.
     bool IsOpening() const { return _isOpening; }
     bool IsClosing() const { return _isClosing; }

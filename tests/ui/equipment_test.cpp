@@ -184,3 +184,31 @@ TEST_F(EquipmentTest, APieceIsComparedWithWhatTheHeroWears) {
     auto empty = [&] { Show<ChangeEquipUI>()->SetData(0, Msg::EEquipLocationType_Chest, hero); };
     Look("change-empty", empty);
 }
+
+// A choice that is still on its way doesn't land in the next hero's panel.
+TEST_F(EquipmentTest, APieceIsPutOnAndTakenOff) {
+    Have(Thing(Msg::EObject_Equip, 1, 73));
+    auto hero = player().GetHeroByID(1);
+    auto choose = [&](int32_t worn) {
+        Show<ChangeEquipUI>()->SetData(worn, Msg::EEquipLocationType_Weapon, hero);
+        Settle();
+        auto bag = Forms().Get<ChangeEquipUI>()->Need<RecyclingList>("GridEquipBag");
+        bag->RowOf(0)->Need<Button>("")->OnClick({});
+    };
+    choose(9);
+    Forms().Get<ChangeEquipUI>()->SetData(9, Msg::EEquipLocationType_Weapon, hero);
+    engine.RunFor(1);
+    EXPECT_TRUE(Sees("NodeUnselected"));
+    choose(9);
+    Settle();
+    Click("ChangeEquipUI/ObjectBg/BtnEquip");
+    EXPECT_FALSE(IsOpen<ChangeEquipUI>());
+    EXPECT_EQ(hero->EquipOnList().Get(Msg::EEquipLocationType_Weapon)->id(), 73);
+    EXPECT_EQ(player().bag->GetEquipBagNum(73), 0);
+    EXPECT_EQ(player().bag->GetEquipBagNum(9), 3 + 1);
+    Show<ChangeEquipUI>()->SetData(73, Msg::EEquipLocationType_Weapon, hero);
+    Settle();
+    Click("BtnUnequip");
+    EXPECT_FALSE(hero->EquipOnList().Has(Msg::EEquipLocationType_Weapon));
+    ExpectTheSameAfterALogin();
+}

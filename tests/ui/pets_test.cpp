@@ -1,7 +1,7 @@
 // Pets: they hatch, grow, learn, and become eggs again.
 #include <gmock/gmock.h>
 
-#include "config/LuaFunc.h"
+#include "config/GameConfigManager.h"
 #include "config/PetGrowth.h"
 #include "engine/core/Assets.h"
 #include "engine/ui/Finger.h"
@@ -17,6 +17,7 @@
 #include "tests/ui/support/GameTest.h"
 #include "tests/ui/support/Thing.h"
 #include "ui/pets/ItemPet.h"
+#include "ui/pets/ItemPetGiftBag.h"
 #include "ui/pets/PetCultureUI.h"
 #include "ui/pets/PetMainUI.h"
 #include "ui/pets/PetStarUpRetUI.h"
@@ -222,4 +223,22 @@ TEST_F(PetTest, ItsIconMarksAnEmptyPlaceAndWhatCanGrow) {
     EXPECT_TRUE(dot(&*Pet(1), true));
     EXPECT_FALSE(dot(&*Pet(1), false));
     EXPECT_TRUE(node->Need<Node>("ImgIcon")->IsActive());
+}
+
+TEST_F(PetTest, PacksForPetsAreBoughtOrFree) {
+    auto pack =
+        Assets::Create("UIForm/ItemPetGiftBag", Forms().trans_PopUp)->Need<ItemPetGiftBag>("");
+    auto& packs = config::GameConfigManager::instance().PetProductID;
+    Look("pet-pack", [&] { pack->SetData(false, packs.back()); });
+    pack->SetData(false, "a product that was renamed");
+    Settle();
+    EXPECT_FALSE(Sees("ItemPetGiftBag/Whole"));
+    const int food = player().PlayerInfo->petexp();
+    pack->SetData(true, "");
+    Settle();
+    Look("pet-pack-free");
+    Click("ItemPetGiftBag/Whole/ReceiveButton");
+    EXPECT_EQ(player().PlayerInfo->petexp(), food + 100);
+    EXPECT_TRUE(Sees("ItemPetGiftBag/Whole/Received"));
+    ExpectTheSameAfterALogin();
 }

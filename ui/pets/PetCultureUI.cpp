@@ -202,7 +202,7 @@ Routine PetCultureUI::Raise() {
     Msg::PetStarUpR wish;
     wish.set_id(_petInfo->id());
     const auto end = co_await player::Answer<Msg::PetStarUpA>(wish, KSilent);
-    if (end && IsOpen()) UIManager::instance().Show<PetStarUpRetUI>()->SetData(_petInfo);
+    if (end && IsThere()) UIManager::instance().Show<PetStarUpRetUI>()->SetData(_petInfo);
 }
 
 Routine PetCultureUI::Teach() {
@@ -211,8 +211,13 @@ Routine PetCultureUI::Teach() {
     if (co_await player::Answer<Msg::PetSkillUpA>(wish, player::Refusal::ToldByCaller)) Celebrate();
 }
 
+// An answer that comes later opens nothing.
+bool PetCultureUI::IsThere() const {
+    return IsRunning() && !IsClosing();
+}
+
 void PetCultureUI::Celebrate() {
-    if (!IsOpen()) return;
+    if (!IsThere()) return;
     Audio::Play(XConsts::KSoundEffect_HeroLevelUp);
     Flash(Need<Node>("PSEffectLevelUp"));
 }
@@ -232,7 +237,7 @@ Routine PetCultureUI::Reset() {
     const auto end = co_await player::Answer<Msg::PetResetA>(wish);
     if (!end) co_return;
     TipsMgr::ShowObjectTips(end->objlist());
-    if (IsOpen()) OnCloseAsked();
+    if (IsThere()) OnCloseAsked();
 }
 
 }  // namespace ui

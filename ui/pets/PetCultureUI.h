@@ -27,6 +27,7 @@ class PetCultureUI : public framework::BaseUIForm {
 
     engine::Routine Raise();
     engine::Routine Teach();
+    bool IsThere() const;
     void Celebrate();
     void AskForReset();
     engine::Routine Reset();

@@ -9,6 +9,7 @@
 #include "player/MessageExtend.h"
 #include "proto/Records.pb.h"
 #include "ui/pets/PetHalo.h"
+#include "ui/widgets/ItemSkill.h"
 #include "ui/widgets/PlaceAbove.h"
 
 namespace ui {
@@ -17,7 +18,6 @@ using namespace engine;
 using framework::Fill;
 using framework::GetString;
 using framework::Hex;
-using framework::XConsts;
 using player::MessageExtend;
 
 COMPONENT(PetSkillInfoUI) {}
@@ -41,8 +41,8 @@ void PetSkillInfoUI::SetPetDes(const Msg::PetInfo& pet, const Ref<Node>& anchor)
     const auto skill = MessageExtend::GetPetSkillRecord(pet);
     if (!skill) return;
     const auto talents = TalentsOf(pet);
+    Need<ItemSkill>("PetIcon")->SetDataPetSkill(skill->id(), 0);
     Fill(this)
-        .Picture("PetIcon", XConsts::KAtlasSkill, skill->image())
         .Text("SkillName", GetString(skill->name()))
         .Text("SkillDestxt",
               MessageExtend::GetPetSkillDesc(*skill, std::max(pet.level(), 1), KSkillColor))
