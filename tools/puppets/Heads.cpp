@@ -16,7 +16,7 @@ namespace {
 
 // The window of a hero's card, above its foot; and a page of the book.
 constexpr int KWidth = 208, KHeight = 236, KLargeWidth = 360, KLargeHeight = 440;
-constexpr size_t KLargeOnPage = 6;  // so that one of them doesn't load all
+constexpr size_t KOnPage = 8, KLargeOnPage = 6;  // so that one of them doesn't load all
 
 struct Head {
     std::string name, figure;
@@ -92,11 +92,16 @@ void BakeHeads(const std::string& output, int threads) {
             if (std::string_view(group) == "Hero")
                 large.push_back({figure + "_image", figure, KLargeWidth, KLargeHeight});
         }
-    WritePage(heads, output, base, threads);
-    int page = 1;
-    for (size_t i = 0; i < large.size(); i += KLargeOnPage)
-        WritePage({large.begin() + i, large.begin() + std::min(i + KLargeOnPage, large.size())},
-                  output, base + "-" + std::to_string(++page), threads);
+    int page = 0;
+    auto write = [&](const std::vector<Head>& all, size_t onPage) {
+        for (size_t i = 0; i < all.size(); i += onPage) {
+            auto file = ++page == 1 ? base : base + "-" + std::to_string(page);
+            WritePage({all.begin() + i, all.begin() + std::min(i + onPage, all.size())}, output,
+                      file, threads);
+        }
+    };
+    write(heads, KOnPage);
+    write(large, KLargeOnPage);
     for (auto old = base + "-"; fs::remove(old + std::to_string(++page) + ".txt");)
         fs::remove(old + std::to_string(page) + ".pixels");
 }
