@@ -189,17 +189,17 @@ TEST_F(EquipmentTest, APieceIsComparedWithWhatTheHeroWears) {
 TEST_F(EquipmentTest, APieceIsPutOnAndTakenOff) {
     Have(Thing(Msg::EObject_Equip, 1, 73));
     auto hero = player().GetHeroByID(1);
-    auto choose = [&](int32_t worn) {
-        Show<ChangeEquipUI>()->SetData(worn, Msg::EEquipLocationType_Weapon, hero);
+    auto form = Show<ChangeEquipUI>();
+    auto choose = [&] {
+        form->SetData(9, Msg::EEquipLocationType_Weapon, hero);
         Settle();
-        auto bag = Forms().Get<ChangeEquipUI>()->Need<RecyclingList>("GridEquipBag");
-        bag->RowOf(0)->Need<Button>("")->OnClick({});
+        form->Need<RecyclingList>("GridEquipBag")->RowOf(0)->Need<Button>("")->OnClick({});
     };
-    choose(9);
-    Forms().Get<ChangeEquipUI>()->SetData(9, Msg::EEquipLocationType_Weapon, hero);
+    choose();
+    form->SetData(9, Msg::EEquipLocationType_Weapon, hero);
     engine.RunFor(1);
     EXPECT_TRUE(Sees("NodeUnselected"));
-    choose(9);
+    choose();
     Settle();
     Click("ChangeEquipUI/ObjectBg/BtnEquip");
     EXPECT_FALSE(IsOpen<ChangeEquipUI>());

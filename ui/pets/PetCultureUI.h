@@ -15,6 +15,7 @@ class PetCultureUI : public framework::BaseUIForm {
     PetCultureUI() : BaseUIForm(framework::UIType::PopUp()) {}
     void SetData(const player::Kept<Msg::PetInfo>& petInfo, OpenCultureType openCultureType);
 
+    bool IsReusedWhileOpen() const override { return true; }  // a new star leads back to it
     void OnCreate() override;
     void OnCloseAsked() override;
 
