@@ -2,6 +2,7 @@
 
 #include <algorithm>
 
+#include "engine/core/Clock.h"
 #include "server/Answers.h"
 #include "server/Purse.h"
 
@@ -25,6 +26,21 @@ void Delete(Player& player, const Condition& isWanted) {
 }
 
 }  // namespace
+
+void SendLetter(Player& player, const std::string& title,
+                const std::vector<Msg::LootObject>& gifts) {
+    int32_t last = 0;
+    for (auto& mail : mails(player).maillist()) last = std::max(last, mail.mailid());
+    auto& letter = *mails(player).add_maillist();
+    letter.set_mailid(last + 1);
+    letter.set_title(title);
+    letter.set_content(title + "Text");
+    letter.set_sendtime(static_cast<int32_t>(engine::Clock::UtcSeconds()));
+    letter.mutable_attachlist()->Assign(gifts.begin(), gifts.end());
+    Msg::NotifyNewMail news;
+    *news.mutable_newmail() = letter;
+    player.Push(news);
+}
 
 ANSWER(GetMailListR, GetMailListA) {
     answer = mails(player);

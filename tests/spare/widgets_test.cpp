@@ -5,6 +5,8 @@
 #include "engine/device/Device.h"
 #include "engine/ui/Finger.h"
 #include "spare/EventTriggerListener.h"
+#include "spare/ItemSkillLevel.h"
+#include "spare/ItemTalent.h"
 #include "spare/Orrel3DTextExtend.h"
 #include "spare/SplitImageExt.h"
 #include "spare/UILocalizeExt.h"
@@ -97,4 +99,28 @@ TEST_F(SpareWidgetsTest, ASpriteGetsTheTransparencyThatItsAtlasKeepsApart) {
     EXPECT_EQ(texture.pixels[15], 0xFF);
     node->Get<SplitImageExt>()->OnSpriteChanged("");
     EXPECT_EQ(node->Get<Image>()->GetSprite(), Sprites::Get("Gems/gem"));
+}
+
+TEST_F(SpareWidgetsTest, ASkillsLevelLightsUpAsManyLamps) {
+    auto row = Make("<box><ItemSkillLevel/></box>");
+    for (int i = 0; i < 5; ++i) row->AddChild("Lamp")->Add<Image>();
+    row->Get<ItemSkillLevel>()->SetLevel(3);
+    EXPECT_TRUE(row->Child(2)->Get<Image>()->IsRunning());
+    EXPECT_FALSE(row->Child(3)->Get<Image>()->IsRunning());
+}
+
+TEST_F(SpareWidgetsTest, ALockedTalentStaysAsItIs) {
+    auto row = Make(
+        "<box size='100'><ItemTalent/><Button/><TapArea/><box name='ImageLock'/>"
+        "<box name='NodeTalentInfo'><box name='BtnLock'><Button/></box>"
+        "<box name='BtnUnlock'><Button/></box></box></box>");
+    auto item = row->Get<ItemTalent>();
+    EXPECT_FALSE(item->IsCanRefresh());
+    item->talent = std::make_shared<Msg::TalentSkillInfo>();
+    item->talent->set_talentid(7);
+    EXPECT_TRUE(item->IsCanRefresh());
+    item->ShowTalentInfo(true);
+    row->Need<Button>("BtnLock")->Click();
+    EXPECT_FALSE(item->IsCanRefresh());
+    EXPECT_FALSE(row->Find("NodeTalentInfo")->IsActive());
 }

@@ -154,6 +154,24 @@ TEST_F(HeroTest, ATierRaisesHisLimitAndIsCelebrated) {
     ExpectTheSameAfterALogin();
 }
 
+// What slid in the first time stands where it did, and is there the second time, too.
+TEST_F(HeroTest, ATierThatIsClosedEarlyDoesntSpoilTheNext) {
+    BeRich();
+    auto hero = Open(6);
+    auto before = std::make_shared<player::HeroData>(*hero, hero->Owner());
+    hero->SetTier(2);
+    Show<HeroTierUpUI>()->SetData(before, hero);
+    engine.RunFor(3.4);
+    Forms().CloseUIForms("HeroTierUpUI");
+    Settle();
+    Show<HeroTierUpUI>()->SetData(before, hero);
+    engine.RunFor(2);
+    EXPECT_LT(Finger::MiddleOf("BtnComfirm").x, 0) << "it is still away";
+    engine.RunFor(2);
+    Click("BtnComfirm");
+    EXPECT_FALSE(IsOpen<HeroTierUpUI>());
+}
+
 // ---------------------------------------------------------------- gear
 
 TEST_F(HeroTest, TheBestGearGoesOnAndAllOfItComesBack) {

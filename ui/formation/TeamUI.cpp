@@ -21,6 +21,7 @@
 #include "ui/formation/AuraListUI.h"
 #include "ui/formation/ChangeFormationUI_New.h"
 #include "ui/formation/ItemFormationGrid.h"
+#include "ui/heroes/HeroDetailNewUI_New.h"
 #include "ui/pets/ItemPet.h"
 #include "ui/pets/PetCultureUI.h"
 #include "ui/widgets/HeroPicker.h"
@@ -146,8 +147,8 @@ void TeamUI::ShowUnit(int place) {
         ChangeLineUp();
 }
 
-void TeamUI::ShowHero(HeroRef) {
-    OpenUIForm("HeroDetailNewUI_New");
+void TeamUI::ShowHero(HeroRef hero) {
+    framework::UIManager::instance().Show<HeroDetailNewUI_New>()->SetData(hero);
 }
 
 void TeamUI::ShowAuras() {

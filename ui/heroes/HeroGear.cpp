@@ -16,6 +16,7 @@
 #include "player/units/HeroData.h"
 #include "proto/Heroes.pb.h"
 #include "proto/Records.pb.h"
+#include "ui/equipment/ChangeEquipUI.h"
 #include "ui/heroes/HeroStats.h"
 #include "ui/heroes/crystals/CrystalInfoUI.h"
 #include "ui/heroes/crystals/GainCrystalUI.h"
@@ -104,8 +105,10 @@ void HeroGear::ShowCrystal() {
 
 // ---------------------------------------------------------------- gear
 
-void HeroGear::ChooseEquip(int) {
-    framework::BaseUIForm::OpenUIForm("ChangeEquipUI");
+void HeroGear::ChooseEquip(int slot) {
+    const auto worn = _hero->EquipOnList().Get(KLocations[slot]);
+    UIManager::instance().Show<ChangeEquipUI>()->SetData(worn ? worn->id() : 0, KLocations[slot],
+                                                         _hero);
 }
 
 Routine HeroGear::PutOnBest() {

@@ -10,6 +10,7 @@
 #include "player/parts/HeroBook.h"
 #include "player/units/HeroData.h"
 #include "proto/PlayerRecords.pb.h"
+#include "ui/formation/CampRestrainUI.h"
 #include "ui/heroes/HeroStoryUI.h"
 #include "ui/widgets/HeroQuality.h"
 #include "ui/widgets/ItemStarH.h"
@@ -123,8 +124,8 @@ void HeroHeader::ShowStory() {
     UIManager::instance().Show<HeroStoryUI>()->SetData(_hero->StaticID());
 }
 
-void HeroHeader::TellOfCamp(bool) {
-    framework::BaseUIForm::OpenUIForm("CampRestrainUI");
+void HeroHeader::TellOfCamp(bool classes) {
+    UIManager::instance().Show<CampRestrainUI>()->SetData(_hero->StaticID(), classes);
 }
 
 }  // namespace ui

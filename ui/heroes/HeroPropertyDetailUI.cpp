@@ -6,7 +6,7 @@
 #include "player/Numbers.h"
 #include "player/units/HeroData.h"
 #include "proto/Enums.pb.h"
-#include "ui/widgets/Beside.h"
+#include "ui/widgets/PlaceAbove.h"
 
 namespace ui {
 
@@ -37,7 +37,7 @@ void HeroPropertyDetailUI::SetData(const player::HeroRef& hero, const Ref<Node>&
                                 .Text("Name", GetString(framework::XConsts::KPropertyName[type]))
                                 .Text("Num", TextOf(*hero, type));
                         });
-    PlaceAbove(Need<Node>("BG"), Need<Node>("AnglePos"), *descObj);
+    PlaceAbove(*descObj, Need<Node>("BG"), Need<Node>("AnglePos"));
 }
 
 }  // namespace ui

@@ -9,7 +9,7 @@
 #include "framework/Fill.h"
 #include "framework/FillRows.h"
 #include "framework/XConsts.h"
-#include "ui/widgets/Beside.h"
+#include "ui/widgets/PlaceAbove.h"
 
 namespace ui {
 
@@ -119,7 +119,7 @@ void HeroSkillInfoUI::ShowLevels() {
                             text->SetText(line.text);
                             text->SetColor(line.color);
                         });
-    PlaceAbove(Need<Node>("ObjectBg"), Need<Node>("AnglePos"), *_tapped);
+    PlaceAbove(*_tapped, Need<Node>("ObjectBg"), Need<Node>("AnglePos"));
 }
 
 }  // namespace ui

@@ -9,8 +9,11 @@
 #include "engine/draw/Particles.h"
 #include "engine/ui/Fade.h"
 #include "framework/Fill.h"
+#include "framework/FillRows.h"
 #include "framework/XConsts.h"
 #include "player/units/HeroData.h"
+#include "proto/Enums.pb.h"
+#include "ui/widgets/ItemPropertyUp.h"
 #include "ui/widgets/ItemSkill.h"
 #include "ui/widgets/ItemTier.h"
 #include "ui/widgets/PropertyUps.h"
@@ -32,7 +35,18 @@ void HeroTierUpUI::SetData(const player::HeroRef& hdOld, const player::HeroRef& 
     _timeline.Stop();
     Need<PropertyUps>("GridPropertys")->SetData(*hdOld, *hdNew);
     ShowTalent(*hdNew);
-    Play(*hdOld, hdNew->Tier());
+    Play(hdOld->GetMaxTier(), hdOld->Tier(), hdNew->Tier());
+}
+
+void HeroTierUpUI::StartAnimation() {
+    constexpr int KSamples[] = {Msg::EHeroPropertyType_HP, Msg::EHeroPropertyType_ATK,
+                                Msg::EHeroPropertyType_DEF};
+    _timeline.Stop();
+    framework::FillRows(Need<Node>("GridPropertys"), "UIForm/ItemPropertyUp", KSamples,
+                        [](const Ref<Node>& row, int type) {
+                            row->Need<ItemPropertyUp>("")->SetData(type, 1234, 5678);
+                        });
+    Play(5, 3, 4);
 }
 
 void HeroTierUpUI::ShowTalent(const player::HeroData& hero) {
@@ -52,10 +66,10 @@ void HeroTierUpUI::ShowTalent(const player::HeroData& hero) {
 }
 
 // Who sees it again before it is over sees all of it anew.
-void HeroTierUpUI::Play(const player::HeroData& before, int32_t newTier) {
+void HeroTierUpUI::Play(int32_t maxTier, int32_t oldTier, int32_t newTier) {
     auto ground = Need<Node>("TFTierBg");
     auto studs = Need<ItemTier>("TierPos");
-    studs->SetTier(before.GetMaxTier(), before.Tier());
+    studs->SetTier(maxTier, oldTier);
     auto studsFade = studs->Need<Fade>("");
     auto rows = Need<PropertyUps>("GridPropertys");
     Need<Particles>("EffectTier")->Stop();

@@ -14,11 +14,14 @@ class HeroTierUpUI : public framework::BaseUIForm {
     // The hero before it, as a copy, and after it.
     void SetData(const player::HeroRef& hdOld, const player::HeroRef& hdNew);
 
+    // The same with sample numbers, to look at without a hero.
+    void StartAnimation();
+
     void OnCreate() override;
 
  private:
     void ShowTalent(const player::HeroData& hero);
-    void Play(const player::HeroData& before, int32_t newTier);
+    void Play(int32_t maxTier, int32_t oldTier, int32_t newTier);
 
     engine::Sequence _timeline;
 };

@@ -140,7 +140,10 @@ void AddQuests(const PlayerData& player, Lines& to) {
     to.Add("LootQuests", player.quests->LootQuests);
     to.Add("LootQuests2", player.quests->LootQuests2);
     to.Add("Achievements", player.quests->Achievements);
-    to.Add("RookieQuests", player.quests->RookieQuests);
+    // The best power so far is the client's own sum, which the server judges only at the claim.
+    for (auto& [day, quests] : player.quests->RookieQuests)
+        for (auto& quest : quests)
+            if (quest->id() / 100 != Msg::ERookieQuestType_PR) to.Add("RookieQuests", quest);
     to.Add("RookieQuestScoreStatus", player.quests->RookieQuestScoreStatus);
     to.Add("RookieCheckInReceived", player.welfare->RookieCheckInReceived);
     to.Add("AccumulatedCheckInStatus", player.welfare->AccumulatedCheckInStatus);

@@ -2,6 +2,7 @@
 //     show_fight FIGHT "rusk-3 lv 20, pell-3 lv 20 | capling boss lv 20" FOLDER [options]
 //         --place FrostPass   --size 1080x1920   --at "0 2 2.2"   --speed 2.5   --seed 7
 //         --camera 1 (from behind)   --turn 90 (degrees)   --closeup 1 (of the first foe)
+//         --cast 2 (the first unit's skill, in seconds)   --effect NAME (on it, every 3 seconds)
 // Saves FOLDER/FIGHT-1.png and so on, one for each time in seconds. How teams are written stands in
 // battle/testbench/Teams.h, which fights there are in Occasions.cpp.
 #include <cstdio>
@@ -63,6 +64,8 @@ class Show {
         int picture = 0;
         for (double time; times >> time;) {
             do {
+                Load(now);
+                ShowEffect(now);
                 _window.Frame(KFrame);
                 now += KFrame;
             } while (now < time);
@@ -74,6 +77,20 @@ class Show {
     }
 
  private:
+    battle::Hero& FirstUnit() { return *_fight.left.Units().front(); }
+
+    void Load(double now) {
+        auto& energy = FirstUnit().energy;
+        const double cast = std::stod(_options["cast"]);
+        if (cast > 0 && now <= cast && cast < now + KFrame) energy.SetCurPower(energy.fullEnergy());
+    }
+
+    void ShowEffect(double now) {
+        if (_options["effect"].empty() || now < _nextEffect) return;
+        _nextEffect = now + 3;
+        _fight.flights.CreateParticle(_options["effect"], FirstUnit(), &FirstUnit());
+    }
+
     static Window::Options WindowOf(const std::string& size) {
         Window::Options options{"Fight"};
         options.isOffscreen = true;
@@ -86,6 +103,7 @@ class Show {
     Window _window;
     Bars _bars;
     battle::FightManager _fight;
+    double _nextEffect = 0;
 };
 
 }  // namespace
@@ -101,7 +119,9 @@ int main(int count, char** words) {
                                                    {"seed", "1"},
                                                    {"camera", "0"},
                                                    {"turn", "0"},
-                                                   {"closeup", "0"}};
+                                                   {"closeup", "0"},
+                                                   {"cast", "0"},
+                                                   {"effect", ""}};
         for (int i = 4; i + 1 < count; i += 2) {
             const std::string name = words[i];
             if (!name.starts_with("--") || !options.contains(name.substr(2)))
