@@ -5,6 +5,7 @@
 
 #include "engine/ui/Button.h"
 #include "engine/ui/RecyclingList.h"
+#include "engine/ui/Widget.h"
 #include "player/parts/Bag.h"
 #include "player/parts/Formations.h"
 #include "player/parts/Heroes.h"
@@ -153,4 +154,51 @@ TEST_F(StarHallTest, AnotherHeroBeginsWithFreePlaces) {
     Look("star-hall-next");
     for (int i = 0; i < 3; ++i) Tap(Listed()[i + 1]);
     EXPECT_TRUE(CanStarUp());
+}
+
+// ---------------------------------------------------------------- the new star
+
+namespace {
+
+struct NewStarTest : StarHallTest {
+    // As after the answer of the server.
+    void Celebrate(const HeroRef& hero) {
+        auto before = std::make_shared<player::HeroData>(*hero, nullptr);
+        hero->StarUp();
+        Forms().Show<HeroStarupRetUI>()->SetData(before, hero);
+    }
+    bool HasTheButton() {
+        auto button = Forms().Get<HeroStarupRetUI>()->Need<Widget>("BtnConfirm")->ScreenArea();
+        return button.Center().x > 0;
+    }
+};
+
+}  // namespace
+
+TEST_F(NewStarTest, ItDropsAndTheRestSlidesIn) {
+    for (int32_t who : {3030021, 5050034, 5100043}) {
+        Celebrate(HeroOf(who));
+        engine.RunFor(1.1);
+        Look("new-star-drops-" + std::to_string(who));
+        EXPECT_FALSE(HasTheButton());
+        engine.RunFor(4);
+        EXPECT_TRUE(HasTheButton());
+        Look("new-star-" + std::to_string(who));
+        Click("BtnConfirm");
+        Settle();
+    }
+}
+
+// The next one is whole, and its button comes back.
+TEST_F(NewStarTest, OneThatIsClosedEarlyLeavesNothingBehind) {
+    Celebrate(HeroOf(3030021));
+    engine.RunFor(3.1);
+    Forms().Get<HeroStarupRetUI>()->OnCloseAsked();
+    Settle();
+    Celebrate(HeroOf(5050034));
+    engine.RunFor(1);
+    EXPECT_FALSE(HasTheButton());
+    engine.RunFor(4);
+    EXPECT_TRUE(HasTheButton());
+    Look("new-star-after-another");
 }

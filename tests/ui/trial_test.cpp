@@ -2,12 +2,17 @@
 
 #include "config/LuaFunc.h"
 #include "config/tables/CfgMgr.h"
+#include "config/tables/quest_award.pb.h"
 #include "config/tables/trail.pb.h"
+#include "engine/core/Assets.h"
 #include "engine/ui/RecyclingList.h"
+#include "engine/ui/Stack.h"
 #include "framework/TipsMgr.h"
 #include "player/Post.h"
+#include "player/parts/Quests.h"
 #include "player/parts/Trail.h"
 #include "player/units/HeroData.h"
+#include "proto/Daily.pb.h"
 #include "proto/Maps.h"
 #include "proto/Player.pb.h"
 #include "proto/Trail.pb.h"
@@ -15,10 +20,12 @@
 #include "server/answers/Trail.h"
 #include "tests/ui/support/GameTest.h"
 #include "ui/bag/GainObjectMultipleUI.h"
+#include "ui/copies/trial/ItemTrailPass.h"
 #include "ui/copies/trial/SelectAssistHeroUI.h"
 #include "ui/copies/trial/SelectTrailBuffUI.h"
 #include "ui/copies/trial/TrailBuffListUI.h"
 #include "ui/copies/trial/TrailCheckPointUI.h"
+#include "ui/copies/trial/TrailPassIapUI.h"
 #include "ui/copies/trial/TrailRecoverUI.h"
 #include "ui/copies/trial/TrialMainUI.h"
 #include "ui/copies/trial/TrialbloodUI.h"
@@ -174,6 +181,50 @@ TEST_F(TrialTest, ANewRunTakesThePlaceOfTheOldOne) {
     Settle();
     EXPECT_EQ(trail().TrailCurStage(), 1);
     EXPECT_TRUE(CanEnter(1));
+}
+
+// The first award of a row is for everybody, the others are for who has bought the pass.
+TEST_F(TrialTest, ThePassGivesEachAwardOnce) {
+    auto& pass = *there().data.mutable_loopquest2infolist();
+    pass.set_loopquest2money(60);
+    player::Change(player().quests->LootQuests2) = pass;
+    auto rows = Forms().trans_PopUp->AddChild("Rows");
+    rows->Add<Widget>()->SetSize({912, 760});
+    rows->Add<Column>();
+    for (int id : {401, 402, 403, 440})
+        Assets::Create("UIForm/ItemTrailPass", rows)
+            ->Need<ItemTrailPass>("")
+            ->SetData(config::CfgMgr::GetRecordById<Config::quest_award>(id));
+    Settle();
+    const auto click = [&](int row) {
+        rows->Child(row)->Need<Button>("BtnGet")->Click();
+        Settle();
+    };
+    const auto& claims = [&]() -> auto& {
+        return player().quests->LootQuests2->loopquest2moneyget();
+    };
+    heard.clear();
+    click(2);
+    EXPECT_THAT(heard, ElementsAre()) << "too few medals";
+    click(0);
+    EXPECT_EQ(proto::EntryOf(claims(), 401)->value(), 1);
+    engine.RunFor(4);  // until what it got has risen
+    Look("trial-pass");
+    click(0);
+    EXPECT_THAT(heard, ElementsAre("LoopQuest2AwardGetR")) << "the rest is for buyers";
+    pass.set_loopquest2isbattlepass(1);
+    player::Change(player().quests->LootQuests2).set_loopquest2isbattlepass(1);
+    const int before = player().PlayerInfo->vrmb();
+    click(0);
+    EXPECT_EQ(player().PlayerInfo->vrmb(), before + 30);
+    click(1);
+    EXPECT_EQ(proto::EntryOf(claims(), 402)->value(), 2);
+    EXPECT_FALSE(rows->Child(1)->Need<Node>("BtnGet")->IsActive());
+    ExpectTheSameAfterALogin();
+    rows->Destroy();
+    engine.RunFor(4);
+    Show<TrailPassIapUI>();
+    Look("trial-pass-offer");
 }
 
 TEST_F(TrialTest, LooksRight) {

@@ -1,6 +1,7 @@
 #include "ui/hub/NextFights.h"
 
 #include "battle/director/CopyManager.h"
+#include "framework/UIManager.h"
 #include "player/Ask.h"
 #include "player/GuildManager.h"
 #include "player/PlayerData.h"
@@ -48,7 +49,9 @@ Wish WithTeam(const Formation& team = Team()) {
 template <class Accepted, class Wish>
 Routine Begin(Wish wish) {
     const auto end = co_await Answer<Accepted>(wish);
-    if (end) CopyManager::instance().StartFight(battle::StartOf(*end));
+    if (!end) co_return;
+    framework::UIManager::instance().CloseAllPopUpClearReverseUIStack();
+    CopyManager::instance().StartFight(battle::StartOf(*end));
 }
 
 }  // namespace

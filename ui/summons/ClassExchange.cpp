@@ -14,8 +14,8 @@
 #include "player/units/HeroData.h"
 #include "proto/Heroes.pb.h"
 #include "proto/Player.pb.h"
+#include "ui/heroes/HeroBriefUI_New.h"
 #include "ui/summons/HeroSummonRetUI.h"
-#include "ui/summons/ShowHeroCard.h"
 #include "ui/widgets/HeroPicker.h"
 #include "ui/widgets/HeroShowcase.h"
 #include "ui/widgets/PriceLabel.h"
@@ -55,7 +55,8 @@ void ClassExchange::OnCreate() {
     OnClick("BtnConvert", &ClassExchange::Convert);
     OnClick("BtnConfirm", &ClassExchange::Confirm);
     OnClick("BtnCancel", [this] { AskToDrop(); });
-    OnClick("BtnInfo", [this] { ShowHeroCard(_converted); });
+    OnClick("BtnInfo",
+            [this] { UIManager::instance().Show<HeroBriefUI_New>()->SetData(_converted, false); });
     Draw(&ClassExchange::Show, {NotificationMsg::CampSummonInfoChange});
 }
 

@@ -12,6 +12,8 @@
 #include "framework/XConsts.h"
 #include "player/Screens.h"
 #include "player/units/HeroData.h"
+#include "ui/heroes/HeroBriefUI_New.h"
+#include "ui/summons/AutoDecompose.h"
 #include "ui/summons/Summon.h"
 #include "ui/summons/TavernDoor.h"
 #include "ui/widgets/HeroShowcase.h"
@@ -81,6 +83,8 @@ void HeroSummonRetUI::MakeCards() {
         card->SetData(hero);
         card->ShowEffect(isOne);
         card->Host().SetLocalScale(Vec3(0));
+        card->Need<Button>("Hero")->clicked.Add(
+            this, [hero] { UIManager::instance().Show<HeroBriefUI_New>()->SetData(hero, false); });
         _cards.push_back(card);
     }
 }
@@ -193,6 +197,7 @@ void HeroSummonRetUI::SetUsable(bool usable) {
 void HeroSummonRetUI::Gather(const player::HeroRef& hero) {
     if (IsLegend(hero)) {
         Play("PSSummonAdv1");
+        Tween::Shake(Need<Node>("Door/Wings"), KTurn, 5).RealTime();
         Audio::Play(XConsts::KSoundEffect_Summon5Star);
     } else {
         Need<TavernDoor>("Door")->Open();
@@ -264,8 +269,9 @@ void HeroSummonRetUI::Confirm() {
         _wish.type != Msg::ESummonType_NULL || _wish.camp != Msg::ECampType_NULL;
     if (isSummoned) FlyOut();
     CloseUIForm();
+    if (!isSummoned) return;
     player::Screens::Current().ShowGained(loots);
-    if (loots.empty())
+    if (!DecomposeByItself() && loots.empty())
         UINotificationCenter::Instance().PostNotification(NotificationMsg::RefreshGuide);
 }
 

@@ -5,9 +5,10 @@
 #include "framework/Fill.h"
 #include "framework/FillRows.h"
 #include "framework/GetString.h"
+#include "framework/UIManager.h"
 #include "player/ShownHero.h"
 #include "player/units/HeroData.h"
-#include "ui/summons/ShowHeroCard.h"
+#include "ui/heroes/HeroBriefUI_New.h"
 #include "ui/widgets/ItemHero.h"
 
 namespace ui {
@@ -19,7 +20,9 @@ COMPONENT(ItemCampRecommend) {}
 
 void ItemCampRecommend::OnCreate() {
     OnClick("Btn", [this] { Unfold(!_isUnfolded); });
-    OnRowClick("Heroes", "", [this](int index) { ShowHeroCard(_heroes[index]); });
+    OnRowClick("Heroes", "", [this](int index) {
+        framework::UIManager::instance().Show<HeroBriefUI_New>()->SetData(_heroes[index], false);
+    });
 }
 
 void ItemCampRecommend::SetData(const Config::hero_recommend_Record& team) {

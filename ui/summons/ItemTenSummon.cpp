@@ -12,8 +12,8 @@
 #include "proto/Maps.h"
 #include "proto/PlayerRecords.pb.h"
 #include "proto/Summons.pb.h"
+#include "ui/heroes/HeroBriefUI_New.h"
 #include "ui/summons/HeroSummonRetUI.h"
-#include "ui/summons/ShowHeroCard.h"
 #include "ui/widgets/Countdown.h"
 #include "ui/widgets/ItemHero.h"
 
@@ -41,7 +41,8 @@ void ItemTenSummon::OnCreate() {
     OnClick("AwardBtn", &ItemTenSummon::AskToTake);
     for (size_t i = 0; i < KShown; ++i)
         OnClick("Hero" + std::to_string(i), [this, i] {
-            if (const auto legends = Legends(); i < legends.size()) ShowHeroCard(legends[i]);
+            if (const auto legends = Legends(); i < legends.size())
+                UIManager::instance().Show<HeroBriefUI_New>()->SetData(legends[i], false);
         });
     Need<Countdown>("DistanceAwardTime")->ended.Add(this, &ItemTenSummon::Redraw);
     Draw(&ItemTenSummon::Show, {NotificationMsg::StarterSummonChange});

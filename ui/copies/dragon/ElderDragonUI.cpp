@@ -18,6 +18,7 @@
 #include "ui/hub/NextFights.h"
 #include "ui/widgets/AwardGrid.h"
 #include "ui/widgets/Countdown.h"
+#include "ui/widgets/ItemSkill.h"
 #include "ui/widgets/UIModelManager.h"
 
 namespace ui {
@@ -75,6 +76,7 @@ void ElderDragonUI::ShowDragon() {
     const auto dragon =
         config::CfgMgr::GetRecordById<Config::monsters>(TheHunt().HuntingInfo->bossid());
     if (dragon) {
+        ShowSkills(*dragon);
         Fill(this).Text("DragonName/Text", GetString(dragon->name()));
         const auto figure =
             UIModelManager::ShowModel("HeroModel/" + dragon->prefab(), Need<Node>("DragonModel"));
@@ -82,6 +84,20 @@ void ElderDragonUI::ShowDragon() {
     }
     Need<AwardGrid>("Awards")->SetData(Awards(), false);
     Need<Countdown>("TimeText")->SetEnd(TheHunt().HuntingInfo->nextweeklyupdatetime());
+}
+
+// His skill, then his first talents.
+void ElderDragonUI::ShowSkills(const Config::monsters_Record& dragon) {
+    constexpr int KTalents = 3;
+    using enum ItemSkill::TItemSkillType;
+    Need<ItemSkill>("Skill0")->SetDataHeroSkill(Skill, dragon.skill_id(), dragon.id());
+    for (int i = 0; i < KTalents; ++i) {
+        const auto name = "Skill" + std::to_string(i + 1);
+        const bool isThere = i < dragon.talent_id_size();
+        Fill(this).Shown(name, isThere);
+        if (isThere)
+            Need<ItemSkill>(name)->SetDataHeroSkill(Talent, dragon.talent_id(i), dragon.id());
+    }
 }
 
 void ElderDragonUI::ShowHunters() {

@@ -3,6 +3,9 @@
 #include "engine/core/Routine.h"
 #include "framework/BaseUIForm.h"
 
+namespace Config {
+class monsters_Record;
+}
 namespace Msg {
 class LootObject;
 }
@@ -20,6 +23,7 @@ class ElderDragonUI : public framework::BaseUIForm {
 
  private:
     void ShowDragon();
+    void ShowSkills(const Config::monsters_Record& dragon);
     void ShowHunters();
     void ShowAttempts();
     static std::vector<Msg::LootObject> Awards();

@@ -6,6 +6,7 @@
 #include "player/Ask.h"
 #include "player/units/HeroData.h"
 #include "proto/Trail.pb.h"
+#include "ui/heroes/HeroBriefUI_New.h"
 #include "ui/widgets/ItemHero.h"
 
 namespace ui {
@@ -16,7 +17,9 @@ COMPONENT(SelectAssistHeroUI) {}
 
 void SelectAssistHeroUI::OnCreate() {
     TrailChoiceUI::OnCreate();
-    OnRowClick("Cards", "BtnInfo", [] { OpenUIForm("HeroBriefUI_New"); });
+    OnRowClick("Cards", "BtnInfo", [this](int index) {
+        framework::UIManager::instance().Show<HeroBriefUI_New>()->SetData(_heroes[index], false);
+    });
 }
 
 void SelectAssistHeroUI::SetData(

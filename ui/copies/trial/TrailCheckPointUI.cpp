@@ -3,7 +3,6 @@
 #include "config/AwardsOf.h"
 #include "config/LuaFunc.h"
 #include "config/tables/CfgMgr.h"
-#include "config/tables/heroes.pb.h"
 #include "engine/puppet/Puppet.h"
 #include "framework/Fill.h"
 #include "framework/UIManager.h"
@@ -13,10 +12,10 @@
 #include "player/units/HeroData.h"
 #include "proto/Player.pb.h"
 #include "ui/copies/trial/TrailStage.h"
+#include "ui/formation/ItemFormationGrid.h"
 #include "ui/hub/NextFights.h"
 #include "ui/widgets/AwardGrid.h"
 #include "ui/widgets/ItemAuraIcon.h"
-#include "ui/widgets/UIModelManager.h"
 
 namespace ui {
 
@@ -44,6 +43,13 @@ std::string Progress() {
     return config::Format("{0}/{1}", reached, last);
 }
 
+const player::TrailHero* EnemyAt(int32_t place) {
+    const auto& trail = *PlayerData::instance().trail;
+    for (auto [id, where] : trail.TrailEnemyFormation)
+        if (where == place) return trail.TrailEnemies.Find(id);
+    return nullptr;
+}
+
 }  // namespace
 
 void TrailCheckPointUI::OnCreate() {
@@ -67,28 +73,26 @@ void TrailCheckPointUI::Show() {
 }
 
 void TrailCheckPointUI::ShowEnemies() {
-    const auto& trail = *PlayerData::instance().trail;
-    for (int place = 1; place <= KPlaces; ++place)
-        Fill(this).Shown("Enemy" + std::to_string(place), false);
     float power = 0;
     player::HeroList enemies;
-    for (auto [id, place] : trail.TrailEnemyFormation) {
-        const auto enemy = trail.TrailEnemies.Find(id);
-        if (!enemy || place < 1 || place > KPlaces) continue;
+    for (int place = 1; place <= KPlaces; ++place) {
+        const auto node = Need<Node>("Enemy" + std::to_string(place));
+        const auto slab = node->Need<ItemFormationGrid>("");
+        const auto enemy = EnemyAt(place);
+        Fill(node).Shown("Left", enemy);
+        if (!enemy) {
+            slab->SetEmpty();
+            continue;
+        }
         power += enemy->hd->GetFighting();
         enemies.push_back(enemy->hd);
-        auto slab = Need<Node>("Enemy" + std::to_string(place));
-        Fill(slab)
-            .Shown("", true)
+        slab->SetHero(enemy->hd);
+        if (auto figure = node->Below<Puppet>())
+            figure->SetState(enemy->CurHP > 0 ? Puppet::State::Well : Puppet::State::Grey);
+        Fill(node)
             .Bar("Health", static_cast<float>(enemy->CurHP) / enemy->hd->GetMaxHP(false))
             .Bar("Energy", static_cast<float>(enemy->CurPower) /
-                               static_cast<float>(config::LuaFunc::instance().KSkillPowerbar))
-            .Text("Level", framework::GetString("UI_LevelShort", enemy->hd->Level()));
-        const auto figure = UIModelManager::ShowModel("HeroModel/" + enemy->hd->Record()->prefab(),
-                                                      slab->Need<Node>("Figure"));
-        if (!figure) continue;
-        figure->Need<Puppet>("")->SetFacing(Puppet::Facing::Left);
-        if (enemy->CurHP <= 0) figure->Need<Puppet>("")->SetState(Puppet::State::Grey);
+                               static_cast<float>(config::LuaFunc::instance().KSkillPowerbar));
     }
     _auras = player::PlayerBase::CheckActiveAura(enemies);
     Need<ItemAuraIcon>("Aura")->SetData(_auras, false);

@@ -65,12 +65,9 @@ void TrialMainUI::OnCreate() {
     Draw(&TrialMainUI::ShowCounts, {NotificationMsg::TrialStatechange});
 }
 
-// The current stage stands in the middle, as far as the path's ends allow.
 void TrialMainUI::OnOpen() {
     BaseUIForm::OnOpen();
-    constexpr int KRowsAbove = 3;
-    Need<RecyclingList>("Stages")->BeginWith(
-        std::max(0, RowOf(std::max(1, TheTrail().TrailCurStage())) - KRowsAbove));
+    LookAtTheStage();
     PlayerData::instance().unlocks->KnowNewFunction(Msg::EGameFunction_Trail);
 }
 
@@ -84,10 +81,19 @@ void TrialMainUI::OnCloseAsked() {
 
 // ---------------------------------------------------------------- what it shows
 
+// It stands in the middle, as far as the path's ends allow.
+void TrialMainUI::LookAtTheStage() {
+    constexpr int KRowsAbove = 3;
+    const int32_t stage = std::max(1, TheTrail().TrailCurStage());
+    Need<RecyclingList>("Stages")->BeginWith(std::max(0, RowOf(stage) - KRowsAbove));
+}
+
 void TrialMainUI::ShowPath() {
     auto list = Need<RecyclingList>("Stages");
+    const bool unlocks = std::exchange(_unlocks, false);
+    if (unlocks) LookAtTheStage();
     list->SetCount(StageCount());
-    if (!std::exchange(_unlocks, false)) return;
+    if (!unlocks) return;
     if (auto row = list->RowOf(RowOf(TheTrail().TrailCurStage())))
         row->Need<ItemTrailWay>("")->Unlock();
 }

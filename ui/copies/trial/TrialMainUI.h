@@ -25,6 +25,7 @@ class TrialMainUI : public framework::BaseUIForm {
 
  private:
     void ShowPath();
+    void LookAtTheStage();
     void ShowCounts();
     void FillRow(engine::Ref<engine::Node> row, int index);
     void FollowRun(const framework::Event& event);

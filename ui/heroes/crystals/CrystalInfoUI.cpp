@@ -19,11 +19,12 @@ void CrystalInfoUI::OnCreate() {
     BaseUIForm::OnCreate();
     OnClick("BtnUpgrade", &CrystalInfoUI::OnBtnCrystalUpgrade);
     OnClick("BtnConvert", &CrystalInfoUI::OnBtnCrystalConvertion);
+    Draw([this] { Need<CrystalFace>("Crystal")->SetData(_heroData->HeroInfo()->crystal()); });
 }
 
 void CrystalInfoUI::SetData(const player::HeroRef& hero) {
     _heroData = hero;
-    Need<CrystalFace>("Crystal")->SetData(hero->HeroInfo()->crystal());
+    Redraw();
 }
 
 void CrystalInfoUI::OnBtnCrystalUpgrade() {

@@ -13,10 +13,12 @@ COMPONENT(GainCrystalUI) {}
 void GainCrystalUI::OnCreate() {
     BaseUIForm::OnCreate();
     OnClick("BtnConfirm", &GainCrystalUI::CloseUIForm);
+    Draw([this] { Need<CrystalFace>("Crystal")->SetData(_heroData->HeroInfo()->crystal()); });
 }
 
 void GainCrystalUI::SetData(const player::HeroRef& hero) {
-    Need<CrystalFace>("Crystal")->SetData(hero->HeroInfo()->crystal());
+    _heroData = hero;
+    Redraw();
     Need<engine::Particles>("Sparks/Flow")->Play();
     engine::Audio::Play("技能升级");
 }

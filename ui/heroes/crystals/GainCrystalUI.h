@@ -11,6 +11,9 @@ class GainCrystalUI : public framework::BaseUIForm {
     GainCrystalUI() : BaseUIForm(framework::UIType::PopUp()) {}
     void SetData(const player::HeroRef& hero);
     void OnCreate() override;
+
+ private:
+    player::HeroRef _heroData;
 };
 
 }  // namespace ui

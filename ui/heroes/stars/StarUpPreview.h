@@ -9,6 +9,13 @@ namespace ui {
 class StarUpPreview : public framework::FormPart {
  public:
     void SetData(const player::HeroRef& hero);
+    void OnCreate() override;
+
+ private:
+    void ShowHero();
+    void ShowSkillChange();
+
+    player::HeroRef _hero;
 };
 
 }  // namespace ui

@@ -1,0 +1,18 @@
+#pragma once
+
+#include "framework/BaseUIForm.h"
+
+namespace ui {
+
+// What the trial's pass gives at once and in all, and its price.
+class TrailPassIapUI : public framework::BaseUIForm {
+ public:
+    TrailPassIapUI() : BaseUIForm(framework::UIType::PopUp()) {}
+    void OnCreate() override;
+
+ private:
+    void Show();
+    void Buy();
+};
+
+}  // namespace ui

@@ -1,0 +1,22 @@
+#include "ui/heroes/stars/SkillChange.h"
+
+#include <algorithm>
+
+#include "config/tables/heroes.pb.h"
+#include "engine/core/Lists.h"
+
+namespace ui {
+
+std::optional<SkillChange> SkillChange::Between(const Config::heroes_Record& before,
+                                                const Config::heroes_Record& after) {
+    using enum ItemSkill::TItemSkillType;
+    if (before.skill_id() != after.skill_id())
+        return SkillChange{Skill, before.skill_id(), after.skill_id(), 0};
+    for (int i = 0; i < std::min(before.talent_id_size(), after.talent_id_size()); ++i)
+        if (before.talent_id(i) != after.talent_id(i))
+            return SkillChange{Talent, before.talent_id(i), after.talent_id(i),
+                               engine::ShownAt(before.talent_unlock_tier(), i)};
+    return std::nullopt;
+}
+
+}  // namespace ui
