@@ -94,14 +94,28 @@ TEST_F(EquipmentTest, ThreeBecomeOneAtOnceAndTheDialogFollows) {
     ExpectTheSameAfterALogin();
 }
 
-TEST_F(EquipmentTest, AClosedForgeForgesButOpensNothing) {
-    Have(Thing(Msg::EObject_Equip, 3, 1));
-    Show<EquipComposeUI>();
-    Finger().Click("EquipComposeUI/ObjectBg/Detail/BtnCompose");
-    Forms().OnEscapeClicked();
-    engine.RunFor(2);
-    EXPECT_EQ(player().bag->GetEquipBagNum(1), 0);
-    EXPECT_FALSE(IsOpen<GainObjectOneUI>());
+// By the back key, a tap outside, or a fight that begins.
+TEST_F(EquipmentTest, AFormThatWasClosedLosesNothingAndOpensNothing) {
+    auto& forms = Forms();
+    const std::function<void()> closings[] = {[&] { forms.OnEscapeClicked(); },
+                                              [] { Finger().Click(Vec2(540, 1900)); },
+                                              [&] { forms.CloseAllPopUpClearReverseUIStack(); }};
+    for (auto& close : closings) {
+        Have(Thing(Msg::EObject_Equip, 9, 1));
+        Show<EquipComposeUI>();
+        Finger().Click("EquipComposeUI/ObjectBg/Detail/BtnCompose");
+        forms.CloseUIForms("EquipComposeUI");
+        engine.RunFor(2);
+        EXPECT_EQ(player().bag->GetEquipBagNum(1), 0);
+        Have(Thing(Msg::EObject_Equip, 9, 1));
+        Show<EquipMultiUI>()->SetData(Msg::EEquipLocationType_Weapon);
+        Settle();
+        Finger().Click("EquipMultiUI/ObjectBg/BtnCompose");
+        close();
+        engine.RunFor(2);
+        EXPECT_EQ(player().bag->GetEquipBagNum(1), 0);
+        EXPECT_FALSE(IsOpen<GainObjectOneUI>() || IsOpen<GainObjectMultipleUI>());
+    }
     ExpectTheSameAfterALogin();
 }
 

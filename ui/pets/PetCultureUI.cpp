@@ -202,7 +202,7 @@ Routine PetCultureUI::Raise() {
     Msg::PetStarUpR wish;
     wish.set_id(_petInfo->id());
     const auto end = co_await player::Answer<Msg::PetStarUpA>(wish, KSilent);
-    if (end && IsThere()) UIManager::instance().Show<PetStarUpRetUI>()->SetData(_petInfo);
+    if (end && IsStillOpen()) UIManager::instance().Show<PetStarUpRetUI>()->SetData(_petInfo);
 }
 
 Routine PetCultureUI::Teach() {
@@ -211,13 +211,8 @@ Routine PetCultureUI::Teach() {
     if (co_await player::Answer<Msg::PetSkillUpA>(wish, player::Refusal::ToldByCaller)) Celebrate();
 }
 
-// An answer that comes later opens nothing.
-bool PetCultureUI::IsThere() const {
-    return IsRunning() && !IsClosing();
-}
-
 void PetCultureUI::Celebrate() {
-    if (!IsThere()) return;
+    if (!IsStillOpen()) return;
     Audio::Play(XConsts::KSoundEffect_HeroLevelUp);
     Flash(Need<Node>("PSEffectLevelUp"));
 }
@@ -237,7 +232,7 @@ Routine PetCultureUI::Reset() {
     const auto end = co_await player::Answer<Msg::PetResetA>(wish);
     if (!end) co_return;
     TipsMgr::ShowObjectTips(end->objlist());
-    if (IsThere()) OnCloseAsked();
+    if (IsStillOpen()) OnCloseAsked();
 }
 
 }  // namespace ui

@@ -28,7 +28,6 @@ class PetCultureUI : public framework::BaseUIForm {
 
     engine::Routine Raise();
     engine::Routine Teach();
-    bool IsThere() const;
     void Celebrate();
     void AskForReset();
     engine::Routine Reset();

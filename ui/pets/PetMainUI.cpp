@@ -138,7 +138,7 @@ Routine PetMainUI::Unlock(int32_t id) {
     wish.set_id(id);
     if (!co_await player::Answer<Msg::PetUnlockA>(wish)) co_return;
     TipsMgr::ShowTips(GetString("UI_UnlockPetSuccess"));
-    if (IsRunning() && !IsClosing())
+    if (IsStillOpen())
         UIManager::instance().Show<PetStarUpRetUI>()->SetData(
             PlayerData::instance().formations->Pets.Get(id));
 }
