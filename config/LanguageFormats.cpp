@@ -173,7 +173,7 @@ std::string LanguageManager::StringHeroAssistProperty(
     if (!record) return "";
     std::string text;
     if (WantsClass(*record))
-        text = Format(GetString(Format("UI_Classes{0}", record->param())), record->num());
+        text = Format(GetString(Format("UI_Classes{0}", record->param())), record->num()) + " ";
     for (int i = 0; i < record->property_type_size(); ++i) {
         auto key = engine::ShownAt(KPropertyKeys, record->property_type(i));
         text += GetString(key ? key : "") + "+";

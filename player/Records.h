@@ -17,6 +17,7 @@ class daily_recharge_award_Record;
 class equip_Record;
 class guild_monster_Record;
 class heroes_Record;
+class iap_package_Record;
 class monsters_Record;
 class mythical_extra_award_Record;
 class pet_Record;

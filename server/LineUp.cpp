@@ -6,6 +6,7 @@
 
 #include "proto/Maps.h"
 #include "server/PracticeServer.h"
+#include "server/Recruits.h"
 #include "server/Refusal.h"
 
 namespace server {
@@ -33,20 +34,21 @@ Msg::HeroInfo& NeedHero(Player& player, int64_t id) {
 
 void NeedLineUp(const Player& player, const Msg::FormationInfo& formation, int32_t petID) {
     std::set<int64_t> units;
-    std::set<int32_t> places;
+    std::set<int32_t> places, kinds;
     for (auto& unit : formation.formation()) {
-        if (unit.key() != KRoleUnit && !FindHero(player, unit.key()))
-            throw Refusal(Msg::ERR_HeroID);
-        if (!units.insert(unit.key()).second) throw Refusal(Msg::ERR_FormationHeroRepeated);
+        const auto hero = FindHero(player, unit.key());
+        if (unit.key() != KRoleUnit && !hero) throw Refusal(Msg::ERR_HeroID);
+        if (!units.insert(unit.key()).second ||
+            (hero && !kinds.insert(PageOf(hero->staticid())).second))
+            throw Refusal(Msg::ERR_FormationHeroRepeated);
         if (unit.value() < 1 || unit.value() > KPlaces || !places.insert(unit.value()).second)
             throw Refusal(Msg::ERR_FormationHeroPostionError);
     }
     auto& levels = player.connection->server.settings.formationunlocklevel();
     const auto room =
         std::ranges::count_if(levels, [&](int32_t level) { return level <= player.info.level(); });
-    units.erase(KRoleUnit);
+    if (!units.erase(KRoleUnit) || formation.index() < 0) throw Refusal(Msg::ERR_LogicErr);
     if (std::ssize(units) > room) throw Refusal(Msg::ERR_BattleHeroMaxNum);
-    if (formation.formation().empty() || formation.index() < 0) throw Refusal(Msg::ERR_LogicErr);
     NeedPet(player, petID);
 }
 

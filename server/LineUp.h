@@ -11,8 +11,8 @@ const Msg::HeroInfo* FindHero(const Player& player, int64_t id);
 Msg::HeroInfo* FindHero(Player& player, int64_t id);
 Msg::HeroInfo& NeedHero(Player& player, int64_t id);  // throws the Refusal instead
 
-// Throws the Refusal when the player hasn't all these units, when there are too many, or when two
-// share a place.
+// Throws the Refusal when the player hasn't all these units, when there are too many, when two are
+// the same hero or share a place, and when the player's own unit is missing.
 void NeedLineUp(const Player& player, const Msg::FormationInfo& formation, int32_t petID);
 
 // Pet 0 is none.

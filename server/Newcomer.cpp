@@ -11,6 +11,7 @@
 #include "config/tables/rookie_quest.pb.h"
 #include "config/tables/shop_goods.pb.h"
 #include "proto/Maps.h"
+#include "server/LineUp.h"
 #include "server/Recruits.h"
 
 using config::CfgMgr;
@@ -96,6 +97,17 @@ void AddPackages(Msg::GetPlayerDataA& data) {
     while (data.iappkggetstate_size() <= last) data.add_iappkggetstate(false);
 }
 
+// Slots that nobody has arranged hold the player's own unit.
+void AddFormations(Msg::GetPlayerDataA& data) {
+    constexpr int32_t KSlots = 8, KMiddle = 5;
+    for (int32_t slot = 0; slot < KSlots; ++slot) {
+        auto& formation = *proto::EntryFor(data.mutable_formationmap(), slot)->mutable_value();
+        formation.set_index(slot);
+        if (!formation.formation_size())
+            proto::EntryFor(formation.mutable_formation(), KRoleUnit)->set_value(KMiddle);
+    }
+}
+
 // Three tens to look at, of which the player takes one.
 void AddStarterCards(Msg::GetPlayerDataA& data) {
     constexpr int KCards = 3;
@@ -107,6 +119,7 @@ void AddStarterCards(Msg::GetPlayerDataA& data) {
 }  // namespace
 
 void CompleteFromTables(Player& player) {
+    AddFormations(player.data);
     AddQuests(player.data);
     FillHeroBook(player);
     FillShops(player.info.copy().copyid(), player.data);

@@ -186,6 +186,12 @@ float Formations::GetTotalFighting(const HeroData& roleHero, const HeroList& her
     return WithAuras(power, PlayerBase::CheckActiveAura(heroList));
 }
 
+float Formations::GetTotalFighting(const HeroList& heroList) const {
+    float power = 0;
+    for (auto& hero : heroList) power += hero->GetFighting();
+    return WithAuras(power, PlayerBase::CheckActiveAura(heroList));
+}
+
 // ---------------------------------------------------------------- red dots
 
 int32_t Formations::CurFormationUnlockNum() const {

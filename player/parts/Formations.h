@@ -36,6 +36,7 @@ class Formations {
     float GetTeamFighting(int32_t formationIndex) const;
     // Of a formation that is being edited.
     float GetTotalFighting(const HeroData& roleHero, const HeroList& heroList) const;
+    float GetTotalFighting(const HeroList& heroList) const;  // who fight without him
 
     Kept<Msg::PetInfo> GetFormationPetInfo(int32_t formationIndex) const;
     bool CheckPetPack() const;

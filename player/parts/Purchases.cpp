@@ -11,6 +11,7 @@
 #include "player/Change.h"
 #include "player/Numbers.h"
 #include "player/PlayerData.h"
+#include "player/Post.h"
 #include "player/Pushes.h"
 #include "player/Refill.h"
 #include "player/parts/Bag.h"
@@ -139,6 +140,11 @@ bool Purchases::CheckLuxuryStarterPack() const {
 
 // ---------------------------------------------------------------- funds
 
+AwardState Purchases::StateOf(const Config::iap_package_Record& step) const {
+    if (engine::ShownAt(IapPkgGetState, step.id())) return AwardState::Taken;
+    return IsReached(step) ? AwardState::Ready : AwardState::Locked;
+}
+
 bool Purchases::IsIapPkgAllGet(const std::string& productID) const {
     return !HasOpenStep(productID, IapPkgGetState, [](auto&) { return true; });
 }
@@ -161,6 +167,13 @@ bool Purchases::CheckAllIapPkg() const {
                (GetIapLeftTime(fund.first) >= 1 && !IsIapPkgAllGet(fund.first) &&
                 PlayerData::instance().redDots->CheckDailyRedPoint(fund.second));
     });
+}
+
+ACCEPTED(IapPackageRewardA) {
+    auto& player = PlayerData::instance();
+    player.bag->GainObjects(msg.awardlist(), Msg::EObjectSourceType_IapPackage);
+    player.purchases->IapPkgGetState = {msg.iappkggetstate().begin(), msg.iappkggetstate().end()};
+    Post(NotificationMsg::RefreshWelfareTabRp);
 }
 
 // ---------------------------------------------------------------- starter packs

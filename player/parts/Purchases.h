@@ -2,6 +2,7 @@
 
 #include <string>
 
+#include "player/AwardState.h"
 #include "player/Records.h"
 
 namespace player {
@@ -41,6 +42,8 @@ class Purchases {
     bool IsLuxuryStarterPackShow() const;
     bool CheckLuxuryStarterPack() const;
 
+    // ---- funds: bought once, paid step by step as the player gets on
+    AwardState StateOf(const Config::iap_package_Record& step) const;
     bool IsIapPkgAllGet(const std::string& productID) const;
     bool CheckIapPkgGetState(const std::string& productID) const;
     bool CheckAllIapPkg() const;

@@ -154,7 +154,7 @@ TEST_F(LanguageTest, TellsWhatAHuntingAuraWantsAndGives) {
     EXPECT_EQ(Language().StringHeroAssist(&table->records(0)), "HeroAssistStar(3,5)");
     EXPECT_EQ(Language().StringHeroAssistProperty(&table->records(0)), "HP+2.5%  ATK+");
     EXPECT_EQ(Language().StringHeroAssist(&table->records(1)), "HeroAssistClasses3(2,{1})");
-    EXPECT_EQ(Language().StringHeroAssistProperty(&table->records(1)), "Classes3(2,{1})+");
+    EXPECT_EQ(Language().StringHeroAssistProperty(&table->records(1)), "Classes3(2,{1}) +");
     EXPECT_EQ(Language().StringHeroAssist(nullptr), "");
 }
 

@@ -100,6 +100,11 @@ TEST_F(BagTest, CountersEndAtTheirTypesEnd) {
     EXPECT_EQ(player.bag->GetEquipBagNum(7), KMost);
 }
 
+TEST_F(BagTest, PointsOfManyHeroesAreGainedInFull) {
+    player.bag->GainObject(Msg::EObject_UpgradePoint, 3'000'000'000, KSource);
+    EXPECT_EQ(info.heroupgradeexp(), 3'000'000'000);
+}
+
 TEST_F(BagTest, ReportsOnTheMakersChannelOnly) {
     player.bag->GainObject(Thing(Msg::EObject_Money, 5), KSource);
     EXPECT_THAT(reported, IsEmpty());

@@ -85,7 +85,6 @@ TEST_F(FiguresTest, FiguresAreThoseOfTheScriptOverTheSameRows) {
     player.formations->PetFormation.Set(1, 1);
     player.formations->ScanActiveAura(1);
     player.SetCurrentFormationIndex(1);
-    player.RefreshPerAuraPro();
 
     for (auto& [hero, figures, power] : heroes) {
         for (int32_t type = 1; type <= 13; ++type)

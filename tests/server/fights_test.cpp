@@ -4,6 +4,7 @@
 #include "proto/Arena.pb.h"
 #include "proto/Copies.pb.h"
 #include "proto/Guild.pb.h"
+#include "proto/Maps.h"
 #include "server/LineUp.h"
 #include "server/answers/Trail.h"
 #include "tests/server/support/ServerTest.h"
@@ -181,9 +182,7 @@ TEST_F(FightsTest, WithTheDragonMoveTheHunterUp) {
     for (int64_t hurt : {100000, 400000}) {
         Msg::StartHuntingBossBattleR begin;
         begin.set_bossid(info().ti().bossid());
-        auto hero = begin.add_heroeslocation();
-        hero->set_key(1);
-        hero->set_value(5);
+        proto::FromMap(proto::ToMap(team.formation()), begin.mutable_heroeslocation());
         const auto times = info().ti().times();
         EXPECT_EQ(Ask<Msg::StartHuntingBossBattleA>(begin).times(), times);
         Msg::EndHuntingBossBattleR end;

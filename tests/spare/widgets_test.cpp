@@ -4,6 +4,7 @@
 #include "engine/core/Files.h"
 #include "engine/device/Device.h"
 #include "engine/ui/Finger.h"
+#include "spare/ChangeFormationUI_New_Drag.h"
 #include "spare/EventTriggerListener.h"
 #include "spare/ItemSkillLevel.h"
 #include "spare/ItemTalent.h"
@@ -50,6 +51,28 @@ TEST_F(SpareWidgetsTest, AListenerHearsWhatItHasACallbackFor) {
     Touch(1, Pointer::Change::Moved, {40, 0});
     Touch(1, Pointer::Change::Released, {40, 0});
     EXPECT_EQ(heard, "down click down drag ");
+}
+
+TEST_F(SpareWidgetsTest, ADraggedCardChangesPlacesWithTheNearestCell) {
+    constexpr const char* KRow =
+        "<box at='-200 0' size='100'><box name='Chosen'/></box><box size='100'><box name='Chosen'/>"
+        "</box><box at='200 0' size='100'><box name='Chosen'/></box>";
+    auto node = Make(std::string("<box size='900'><TapArea/><ChangeFormationUI_New_Drag/>"
+                                 "<box name='BtnClose'><Button/></box><box name='Cells'>") +
+                     KRow + "</box><box name='Cards'>" + KRow + "</box></box>");
+    auto board = node->Get<ChangeFormationUI_New_Drag>();
+    board->SetData({7, 8});
+    const auto drag = [&](Vec2 from, Vec2 to) {
+        Touch(1, Pointer::Change::Pressed, from);
+        Touch(1, Pointer::Change::Moved, to);
+        Touch(1, Pointer::Change::Released, to);
+        return board->Heroes();
+    };
+    const int64_t nobody = ChangeFormationUI_New_Drag::KNobody;
+    EXPECT_EQ(drag({-200, 0}, {-60, 0}), (std::vector<int64_t>{8, 7, nobody})) << "taken";
+    EXPECT_EQ(drag({0, 0}, {190, 0}), (std::vector<int64_t>{8, nobody, 7})) << "free";
+    EXPECT_EQ(drag({200, 0}, {0, 400}), (std::vector<int64_t>{8, nobody, 7})) << "beside";
+    EXPECT_EQ(drag({0, 0}, {-200, 0}), (std::vector<int64_t>{8, nobody, 7})) << "nobody there";
 }
 
 TEST_F(SpareWidgetsTest, OneLinkOpensByItself) {

@@ -1,7 +1,7 @@
 // The altar: heroes who begin anew, and those whom the player lets go.
 #include <algorithm>
 
-#include "engine/ui/Toggle.h"
+#include "engine/ui/Button.h"
 #include "framework/DialogPromptUI.h"
 #include "player/parts/Formations.h"
 #include "player/parts/Heroes.h"
@@ -52,6 +52,18 @@ TEST_F(AltarTest, AHeroBeginsAnewAndKeepsHisStars) {
     EXPECT_TRUE(hero->EquipOnList().IsEmpty());
     EXPECT_TRUE(IsOpen<GainObjectMultipleUI>());
     Look("reset-gains");
+    ExpectTheSameAfterALogin();
+}
+
+TEST_F(AltarTest, WhoeverIsChosenMeanwhileKeepsWhatHeHas) {
+    const auto heroes = List("PanelHeroReset")->Shown();
+    Tap("PanelHeroReset", heroes[0]);
+    Forms().Get<HeroDecomposeUI>()->Need<Button>("ResetBtn")->OnClick({});
+    List("PanelHeroReset")->tapped.Post(heroes[1]);
+    Settle();
+    EXPECT_EQ(heroes[0]->Level(), 1);
+    EXPECT_GT(heroes[1]->Level(), 1);
+    EXPECT_FALSE(heroes[1]->EquipOnList().IsEmpty());
     ExpectTheSameAfterALogin();
 }
 

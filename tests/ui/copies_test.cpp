@@ -2,15 +2,18 @@
 
 #include <gmock/gmock.h>
 
+#include "config/GameConfigManager.h"
 #include "config/LuaFunc.h"
 #include "config/tables/CfgMgr.h"
 #include "config/tables/challenge_copy.pb.h"
+#include "config/tables/iap_package.pb.h"
+#include "engine/core/Assets.h"
 #include "engine/ui/Button.h"
 #include "engine/ui/RecyclingList.h"
 #include "engine/ui/Text.h"
 #include "framework/DialogPromptUI.h"
 #include "framework/FillRows.h"
-#include "player/parts/Formations.h"
+#include "player/parts/Purchases.h"
 #include "proto/Copies.pb.h"
 #include "proto/PlayerRecords.pb.h"
 #include "tests/ui/support/GameTest.h"
@@ -19,6 +22,7 @@
 #include "ui/copies/CopyExtraAwardUI.h"
 #include "ui/copies/CopyListUI.h"
 #include "ui/copies/EventCopyUI.h"
+#include "ui/copies/ItemCopyAndChallengePack.h"
 #include "ui/copies/MythicalCopyCustomsUI.h"
 #include "ui/copies/MythicalCopyUI.h"
 #include "ui/dialogs/DailyWeekAwardUI.h"
@@ -236,6 +240,32 @@ TEST_F(CopiesTest, StarsOpenChestsAndTheOthersShowWhatTheyHold) {
         Settle();
     }
     ExpectTheSameAfterALogin();
+}
+
+// ---------------------------------------------------------------- funds
+
+TEST_F(CopiesTest, AFundPaysItsStepsToWhomeverHasBoughtIt) {
+    const std::string fund = config::GameConfigManager::instance().CopyPackProductID;
+    auto step = [&](int32_t id) {
+        auto row = Assets::Create("UIForm/ItemCopyAndChallengePack", Forms().trans_PopUp);
+        row->Need<ItemCopyAndChallengePack>("")->SetData(
+            config::CfgMgr::GetRecordById<Config::iap_package>(id), fund);
+        Settle();
+        return row;
+    };
+    Reach(113, 113);
+    auto reached = step(0), ahead = step(1);
+    EXPECT_FALSE(ahead->Need<Button>("BtnReceive/BtnClaim")->IsInteractable());
+    auto take = [&] {
+        reached->Need<Button>("BtnReceive/BtnClaim")->Click();
+        Settle();
+    };
+    take();
+    EXPECT_THAT(heard, Not(Contains("IapPackageRewardR")));
+    there().data.add_iapinfolist()->set_productid(fund);
+    player().purchases->IapInfoMap.Set(fund, std::make_shared<Msg::IapInfo>());
+    take();
+    EXPECT_TRUE(reached->Need<Node>("BtnReceive/Taken")->IsShown());
 }
 
 // ---------------------------------------------------------------- looks

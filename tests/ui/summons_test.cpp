@@ -321,6 +321,36 @@ TEST_F(SummonsTest, WorthlessHeroesLeaveByThemselves) {
     EXPECT_TRUE(player().HeroesList.Has(helpers[3].id()));  // is locked
 }
 
+TEST_F(SummonsTest, AnAnswerThatIsLostLeavesNobodyBehind) {
+    Have(Thing(Msg::EObject_HeroicSummonScroll, 1));
+    const size_t before = player().HeroesList.Size();
+    Show<NewSummonUI>();
+    server->troubles.Add("cut SummonHeroA");
+    Click("BtnSummonOne");
+    EXPECT_FALSE(IsOpen<HeroSummonRetUI>());
+    EXPECT_EQ(player().HeroesList.Size(), before);
+    EXPECT_EQ(there().heroes.herolist_size(), static_cast<int>(before) + 1);
+}
+
+TEST_F(SummonsTest, TheHelpTellsTheOdds) {
+    const auto help = framework::GetString("UI_SummonDesc");
+    for (auto summon : {"heroic", "friendly"})
+        for (auto& [stars, percent] : server->odds.Of(summon))
+            EXPECT_THAT(help, testing::HasSubstr(std::to_string(percent) + " %")) << stars;
+    EXPECT_THAT(framework::GetString("UI_HeroColossusExplain"),
+                testing::HasSubstr(std::to_string(server->odds.Of("camp").at(4))));
+}
+
+TEST_F(SummonsTest, AnOverfullGuestBookMissesNobody) {
+    player::Change(player().PlayerInfo).set_summonscore(45);
+    player::Change(player().PlayerInfo).set_wondertimes(400);
+    auto tavern = Show<NewSummonUI>();
+    EXPECT_EQ(tavern->Need<Text>("residueDegree")->GetText(),
+              framework::GetString("UI_NewSummonResidue", 0));
+    Click("BtnScoreSummon");  // the server has another number
+    EXPECT_FALSE(IsOpen<HeroSummonRetUI>());
+}
+
 // ---------------------------------------------------------------- the colossus, wonders, cards
 
 TEST_F(SummonsTest, AHeroIsExchangedForAnother) {

@@ -5,11 +5,14 @@
 #include "engine/window/Window.h"
 #include "player/ShownHero.h"
 #include "player/parts/Bag.h"
+#include "player/parts/Heroes.h"
+#include "proto/PlayerRecords.pb.h"
 #include "proto/Records.pb.h"
 #include "tests/ui/support/GameTest.h"
 #include "ui/bag/BagNewUI.h"
 #include "ui/bag/GainObjectMultipleUI.h"
 #include "ui/equipment/EquipComposeUI.h"
+#include "ui/formation/ChangeFormationUI_New.h"
 #include "ui/pets/PetMainUI.h"
 #include "ui/widgets/HeroPicker.h"
 
@@ -48,6 +51,30 @@ void PickerWith300Heroes(benchmark::State& state) {
     state.counters["draw calls"] = DrawCalls();
 }
 BENCHMARK(PickerWith300Heroes)->Unit(benchmark::kMillisecond);
+
+void EditorWith300Heroes(benchmark::State& state) {
+    Bench game;
+    for (int64_t id = 1000; game.player().HeroesList.Size() < 300; ++id) {
+        Msg::HeroInfo hero;
+        hero.set_id(id);
+        hero.set_staticid(5050011 + static_cast<int32_t>(id % 3));
+        hero.set_level(30);
+        game.player().heroes->AddHeroToUnBattle(hero);
+    }
+    game.Show<ChangeFormationUI_New>()->SetType(ChangeFormationUI_New::EFormationUIType_Normal);
+    for (auto _ : state) {
+        state.PauseTiming();
+        game.Forms().CloseUIForms("ChangeFormationUI_New");
+        game.Settle();
+        state.ResumeTiming();
+        game.Forms().Show<ChangeFormationUI_New>()->SetType(
+            ChangeFormationUI_New::EFormationUIType_Normal);
+        game.engine.Frame(0);
+    }
+    game.Settle();
+    state.counters["draw calls"] = DrawCalls();
+}
+BENCHMARK(EditorWith300Heroes)->Unit(benchmark::kMillisecond);
 
 void FullBag(benchmark::State& state) {
     Bench game;

@@ -10,6 +10,7 @@
 #include "engine/core/Lists.h"
 #include "engine/ui/RecyclingList.h"
 #include "framework/Fill.h"
+#include "framework/UIManager.h"
 #include "player/PlayerData.h"
 #include "player/parts/Copies.h"
 #include "player/parts/Formations.h"

@@ -4,7 +4,6 @@
 
 #include "battle/director/CopyManager.h"
 #include "battle/director/FightStart.h"
-#include "framework/UIManager.h"
 #include "player/Ask.h"
 #include "player/Refill.h"
 #include "proto/Records.pb.h"
@@ -15,19 +14,20 @@ namespace ui {
 using TeamChosen = std::function<void(const Msg::FormationInfo& team, int32_t petID)>;
 void ChooseTeam(TeamChosen chosen, int32_t mythicalCopy = 0);
 
-// All screens make room for a fight that the server has let begin. An answer without a line-up
-// accepts the one that was sent.
+// All screens make room for a fight that the server has let begin.
+void EnterFight(battle::FightStart start);
+
+// An answer without a line-up accepts the one that was sent.
 template <class Accepted, class Wish>
 engine::Routine BeginFight(Wish wish) {
     const auto end = co_await player::Answer<Accepted>(wish);
     if (!end) co_return;
-    framework::UIManager::instance().CloseAllPopUpClearReverseUIStack();
     auto start = battle::StartOf(*end);
     if (!end->has_formation()) {
         start.formation = player::Share(wish.formation());
         start.pet = wish.petid();
     }
-    battle::CopyManager::instance().StartFight(std::move(start));
+    EnterFight(std::move(start));
 }
 
 // The wish lacks nothing but the team:

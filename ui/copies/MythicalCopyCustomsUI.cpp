@@ -11,6 +11,7 @@
 #include "framework/Fill.h"
 #include "framework/FillRows.h"
 #include "framework/TipsMgr.h"
+#include "framework/UIManager.h"
 #include "framework/XConsts.h"
 #include "player/PlayerData.h"
 #include "player/StaticData.h"

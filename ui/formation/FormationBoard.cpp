@@ -11,9 +11,12 @@ using framework::Fill;
 
 COMPONENT(FormationBoard) {}
 
+// Who stands in front hides nobody's marks.
 void FormationBoard::OnCreate() {
-    for (int place = 1; place <= framework::XConsts::KFormationGridNum; ++place)
+    for (int place = 1; place <= framework::XConsts::KFormationGridNum; ++place) {
         _slabs.push_back(Need<ItemFormationGrid>("Grid" + std::to_string(place)));
+        _slabs.back()->Marks()->SetParent(Need<Node>("AllMarks"), Keep::World);
+    }
 }
 
 void FormationBoard::SetFormation(const player::Formation& formation) {
@@ -53,9 +56,9 @@ void FormationBoard::OnBeginDrag(const Touch& touch) {
     const int64_t id = WhoIsOn(place);
     if (id == KNobody || _held) return;
     _held = place;
-    auto lifted = Need<ItemFormationGrid>("Lifted");
-    lifted->Host().SetActive(true);
-    filled.Post(lifted, id);
+    auto lifted = Need<Node>("Lifted");
+    lifted->SetActive(true);
+    filled.Post(lifted->Below<ItemFormationGrid>(), id);
     ShowOnSlab(place, false);
 }
 
@@ -88,7 +91,8 @@ void FormationBoard::PutBack() {
 }
 
 void FormationBoard::ShowOnSlab(int place, bool isShown) {
-    Fill(Slab(place).Get()).Shown("Figure", isShown).Shown("Marks", isShown);
+    Fill(Slab(place).Get()).Shown("Figure", isShown);
+    Slab(place)->Marks()->SetActive(isShown);
 }
 
 }  // namespace ui

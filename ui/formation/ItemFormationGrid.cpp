@@ -26,6 +26,11 @@ COMPONENT(ItemFormationGrid) {
     it.Has("looksLeft", &ItemFormationGrid::SetLooksLeft);
 }
 
+const Ref<Node>& ItemFormationGrid::Marks() {
+    if (!_marks) _marks = Host().Find("Marks");
+    return _marks;
+}
+
 void ItemFormationGrid::OnCreate() {
     if (IsSlab()) return;
     Need<Countdown>("TimePanel")->ended.Add(this, [this] {
@@ -40,7 +45,7 @@ void ItemFormationGrid::Take(Content content, const player::HeroRef& hero) {
     _content = content;
     _hero = hero;
     if (IsSlab()) {
-        Fill(this).Shown("Marks", IsHero() || IsRole()).Shown("Camp", IsHero());
+        Fill(Marks()).Shown("", IsHero() || IsRole()).Shown("Camp", IsHero());
         return;
     }
     Fill(this)
@@ -54,7 +59,8 @@ void ItemFormationGrid::SetHero(const player::HeroRef& hero, bool showsClasses, 
     Take(Content::Hero, hero);
     if (IsSlab()) {
         ShowFigure(hero->StaticID(), hero->Level());
-        Fill(this).Picture("Camp", XConsts::KAtlasCommon, XConsts::KCampSpriteName[hero->Camp()]);
+        Fill(Marks()).Picture("Camp", XConsts::KAtlasCommon,
+                              XConsts::KCampSpriteName[hero->Camp()]);
         return;
     }
     auto card = Need<ItemHero>("NodeHero");
@@ -71,7 +77,7 @@ void ItemFormationGrid::SetRole(int32_t staticID, int32_t level) {
 
 // The same figure lives on, in whatever it is doing.
 void ItemFormationGrid::ShowFigure(int32_t staticID, int32_t level) {
-    Fill(this).Text("Level/Text", framework::GetString("UI_LevelShort", level));
+    Fill(Marks()).Text("Level/Text", framework::GetString("UI_LevelShort", level));
     if (std::exchange(_figure, staticID) == staticID) return;
     const auto row = config::CfgMgr::GetRecordById<Config::heroes>(staticID);
     if (!row) return;

@@ -28,6 +28,10 @@ class ItemFormationGrid : public engine::Component {
     const player::HeroRef& HeroData() const { return _hero; }  // none but for a hero
 
     void SetLooksLeft(bool looksLeft) { _looksLeft = looksLeft; }
+
+    // A slab's: they may hang above all figures, as long as they stay where they are seen. None on
+    // a card.
+    const engine::Ref<engine::Node>& Marks();
     void OnCreate() override;
 
  private:
@@ -35,12 +39,13 @@ class ItemFormationGrid : public engine::Component {
     void Take(Content content, const player::HeroRef& hero);
     void ShowSign(std::string_view sprite);
     void ShowFigure(int32_t staticID, int32_t level);
-    bool IsSlab() const { return bool(Host().Find("Figure")); }
+    bool IsSlab() { return bool(Marks()); }
 
+    engine::Ref<engine::Node> _marks;
+    bool _looksLeft = false;
     Content _content = Content::Nobody;
     player::HeroRef _hero;
     int32_t _figure = 0;  // the static id of who is shown
-    bool _looksLeft = false;
 };
 
 }  // namespace ui

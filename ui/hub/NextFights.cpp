@@ -6,16 +6,12 @@
 #include "player/GuildManager.h"
 #include "player/PlayerData.h"
 #include "player/parts/Formations.h"
-#include "player/parts/HuntingBoss.h"
 #include "player/parts/Pvp.h"
-#include "player/parts/Trail.h"
 #include "proto/Arena.pb.h"
-#include "proto/Copies.pb.h"
 #include "proto/Guild.pb.h"
 #include "proto/Maps.h"
 #include "proto/Player.pb.h"
 #include "proto/Records.pb.h"
-#include "proto/Trail.pb.h"
 
 namespace ui {
 
@@ -60,20 +56,6 @@ void NextFights::Start(Routine fight) {
     engine::Routines::Start(&CopyManager::instance(), std::move(fight));
 }
 
-// Without the leader, who only fights elsewhere.
-Routine NextFights::Trial() {
-    const auto& trail = *PlayerData::instance().trail;
-    Msg::StartTrailBattleR wish;
-    wish.set_stage(trail.TrailCurStage());
-    Formation team;
-    for (auto [id, place] : Team()) {
-        const auto kept = trail.TrailSelfHeroes.Find(id);
-        if (id != 0 && (!kept || kept->CurHP > 0)) team.Set(id, place);
-    }
-    proto::FromMap(team, wish.mutable_heroeslocation());
-    co_await Begin<Msg::StartTrailBattleA>(wish);
-}
-
 Routine NextFights::Arena() {
     const auto& opponents = PlayerData::instance().pvp->PvpOpponentPlayerList;
     auto wish = WithTeam<Msg::StartPVPBattleR>();
@@ -96,16 +78,6 @@ Routine NextFights::GuildBoss() {
     auto wish = WithTeam<Msg::GuildBossStartR>();
     wish.set_playerid(PlayerData::instance().PlayerInfo->id());
     co_await Begin<Msg::GuildBossStartA>(wish);
-}
-
-Routine NextFights::ElderDragon() {
-    if (!co_await Answer<Msg::GetHuntingBossInfoA>(Msg::GetHuntingBossInfoR())) co_return;
-    const auto& info = *PlayerData::instance().huntingBoss->HuntingInfo;
-    Msg::StartHuntingBossBattleR wish;
-    wish.set_times(info.times());
-    wish.set_bossid(info.bossid());
-    proto::FromMap(Team(), wish.mutable_heroeslocation());
-    co_await Begin<Msg::StartHuntingBossBattleA>(wish);
 }
 
 Routine NextFights::GuildMonster() {

@@ -7,11 +7,9 @@ namespace ui {
 // The next fight of each special mode, with the campaign's team: what a plain button starts until
 // the mode's own screen lets the player choose. A refusal says why.
 struct NextFights {
-    static engine::Routine Trial();
     static engine::Routine Arena();
     static engine::Routine Ladder();
     static engine::Routine GuildBoss();
-    static engine::Routine ElderDragon();
     static engine::Routine GuildMonster();
 
     static void Start(engine::Routine fight);

@@ -11,8 +11,12 @@ using namespace engine;
 
 COMPONENT(CampRecommend) {}
 
-void CampRecommend::OnOpen() {
-    BaseUIForm::OnOpen();
+void CampRecommend::OnCreate() {
+    BaseUIForm::OnCreate();
+    Draw(&CampRecommend::ShowTeams);
+}
+
+void CampRecommend::ShowTeams() {
     const auto teams = config::CfgMgr::GetTable<Config::hero_recommend>();
     framework::FillRows(Need<Node>("Grid"), "UIForm/ItemCampRecommend", teams->records(),
                         [](Ref<Node> row, const Config::hero_recommend_Record& team) {

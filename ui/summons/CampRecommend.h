@@ -8,7 +8,10 @@ namespace ui {
 class CampRecommend : public framework::BaseUIForm {
  public:
     CampRecommend() : BaseUIForm(framework::UIType::PopUp()) {}
-    void OnOpen() override;
+    void OnCreate() override;
+
+ private:
+    void ShowTeams();
 };
 
 }  // namespace ui

@@ -10,6 +10,7 @@
 #include "framework/TipsMgr.h"
 #include "framework/UIManager.h"
 #include "framework/XConsts.h"
+#include "player/Guide.h"
 #include "player/Screens.h"
 #include "player/units/HeroData.h"
 #include "ui/heroes/HeroBriefUI_New.h"
@@ -52,6 +53,7 @@ void HeroSummonRetUI::OnOpen() {
 
 void HeroSummonRetUI::SetData(player::HeroList heroes, const SummonWish& wish,
                               const std::vector<Msg::LootObject>& loots) {
+    player::GuideManager::Current().CloseGuide();
     _reveal.Stop();
     _heroes = std::move(heroes);
     _wish = wish;

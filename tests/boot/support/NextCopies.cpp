@@ -8,11 +8,14 @@
 #include "player/PlayerData.h"
 #include "player/parts/Copies.h"
 #include "player/parts/Formations.h"
+#include "player/parts/HuntingBoss.h"
+#include "player/parts/Trail.h"
 #include "player/units/HeroData.h"
 #include "proto/Copies.pb.h"
 #include "proto/Maps.h"
 #include "proto/Player.pb.h"
 #include "proto/PlayerRecords.pb.h"
+#include "proto/Trail.pb.h"
 #include "ui/copies/ChooseTeam.h"
 
 using engine::Routine;
@@ -94,4 +97,28 @@ Routine NextCopies::MythicalCopy() {
     auto wish = WithTeam<Msg::MythicalCopyBattleBeginR>(AllowedIn(stage));
     wish.set_id(stage);
     return ui::BeginFight<Msg::MythicalCopyBattleBeginA>(wish);
+}
+
+// Without the leader, who only fights elsewhere.
+Routine NextCopies::Trial() {
+    const auto& trail = *PlayerData::instance().trail;
+    Msg::StartTrailBattleR wish;
+    wish.set_stage(trail.TrailCurStage());
+    player::Formation team;
+    for (auto [id, place] : Team())
+        if (id != 0 && trail.HeroOf(id).CurHP > 0) team.Set(id, place);
+    proto::FromMap(team, wish.mutable_heroeslocation());
+    const auto end = co_await player::Answer<Msg::StartTrailBattleA>(wish);
+    if (end) ui::EnterFight(battle::StartOf(*end));
+}
+
+Routine NextCopies::ElderDragon() {
+    if (!co_await player::Answer<Msg::GetHuntingBossInfoA>(Msg::GetHuntingBossInfoR())) co_return;
+    const auto& info = *PlayerData::instance().huntingBoss->HuntingInfo;
+    Msg::StartHuntingBossBattleR wish;
+    wish.set_times(info.times());
+    wish.set_bossid(info.bossid());
+    proto::FromMap(Team(), wish.mutable_heroeslocation());
+    const auto end = co_await player::Answer<Msg::StartHuntingBossBattleA>(wish);
+    if (end) ui::EnterFight(battle::StartOf(*end));
 }

@@ -8,4 +8,6 @@ struct NextCopies {
     static engine::Routine EventCopy();
     static engine::Routine ChallengeTower();
     static engine::Routine MythicalCopy();
+    static engine::Routine Trial();
+    static engine::Routine ElderDragon();
 };

@@ -10,7 +10,6 @@
 #include "engine/core/Files.h"
 #include "net/MainClient.h"
 #include "player/Pushes.h"
-#include "player/parts/Formations.h"
 #include "proto/Activities.pb.h"
 #include "proto/Arena.pb.h"
 #include "proto/Chat.pb.h"
@@ -82,9 +81,14 @@ bool Knows(const std::set<std::string>& lines, const std::string& line) {
 }  // namespace
 
 void GameTest::ExpectTheSameAfterALogin() {
-    auto known = [this] {
-        player().formations->GetTeamFighting(player().CurrentFormationIndex());  // counts as asked
-        return PlayerText(player());
+    // How strong the team has ever been, only the client has seen.
+    const std::string power = "id: " + std::to_string(Msg::ERookieQuestType_PR * 100) + " ";
+    auto known = [&] {
+        auto lines = PlayerText(player());
+        std::erase_if(lines, [&](auto& line) {
+            return line.starts_with("RookieQuests") && line.find(power) != line.npos;
+        });
+        return lines;
     };
     const auto before = known();
     player::PlayerData::ClearInstance();

@@ -15,7 +15,6 @@
 #include "proto/Copies.pb.h"
 #include "proto/Player.pb.h"
 #include "ui/copies/dragon/HuntingBossRankingUI.h"
-#include "ui/hub/NextFights.h"
 #include "ui/widgets/AwardGrid.h"
 #include "ui/widgets/Countdown.h"
 #include "ui/widgets/ItemSkill.h"
@@ -159,8 +158,6 @@ Routine ElderDragonUI::OpenRanking() {
 void ElderDragonUI::Hunt() {
     if (AllowedAttempts() > 0 && TheHunt().GetHuntingBossLeftTimes() == 0)
         return framework::TipsMgr::ShowTips(GetString("UI_DragonChallengeTimesTips"));
-    if (!UIManager::IsBuilt("ChangeFormationUI_Dragon"))
-        return NextFights::Start(NextFights::ElderDragon());
     OpenUIForm("ChangeFormationUI_Dragon");
 }
 

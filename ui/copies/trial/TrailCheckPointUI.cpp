@@ -12,8 +12,8 @@
 #include "player/units/HeroData.h"
 #include "proto/Player.pb.h"
 #include "ui/copies/trial/TrailStage.h"
+#include "ui/formation/AuraEnemyListUI.h"
 #include "ui/formation/ItemFormationGrid.h"
-#include "ui/hub/NextFights.h"
 #include "ui/widgets/AwardGrid.h"
 #include "ui/widgets/ItemAuraIcon.h"
 
@@ -54,7 +54,8 @@ const player::TrailHero* EnemyAt(int32_t place) {
 
 void TrailCheckPointUI::OnCreate() {
     BaseUIForm::OnCreate();
-    Need<ItemAuraIcon>("Aura")->OnItemClicked = {this, [] { OpenUIForm("AuraEnemyListUI"); }};
+    Need<ItemAuraIcon>("Aura")->OnItemClicked = {
+        this, [this] { UIManager::instance().Show<AuraEnemyListUI>()->SetData(_auras); }};
     OnClick("BtnBattle", &TrailCheckPointUI::OpenLineUp);
     Draw(&TrailCheckPointUI::Show, {NotificationMsg::TrialStatechange});
 }
@@ -116,8 +117,6 @@ std::vector<Msg::LootObject> TrailCheckPointUI::Awards() const {
 }
 
 void TrailCheckPointUI::OpenLineUp() {
-    if (!UIManager::IsBuilt("ChangeFormationUI_Trail"))
-        return NextFights::Start(NextFights::Trial());
     OpenUIForm("ChangeFormationUI_Trail");
 }
 

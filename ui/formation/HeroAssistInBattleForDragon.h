@@ -1,0 +1,35 @@
+#pragma once
+
+#include "framework/BaseUIForm.h"
+#include "player/Records.h"
+#include "ui/widgets/ItemHero.h"
+
+namespace ui {
+
+// Chooses the heroes who help against the elder dragon without fighting, and shows what they give.
+// The choice is told with RefreHeroAddLocation.
+class HeroAssistInBattleForDragon : public framework::BaseUIForm {
+ public:
+    static constexpr int32_t KHelpers = 3;
+
+    HeroAssistInBattleForDragon() : BaseUIForm(framework::UIType::PopUp()) {}
+    void SetData(const player::Formation& battleFormation,
+                 const player::Formation& battleAddFormation);
+    void OnCreate() override;
+
+    // On the cards "Helper1" to "Helper3" of a form.
+    static void ShowSlots(const framework::BaseUIForm& form, const player::Formation& helpers);
+
+ private:
+    player::HeroList Helpers() const;
+    bool IsAlike(const player::HeroData& hero) const;  // to somebody who fights or helps
+    void MarkCard(engine::Ref<ItemHero> card, player::HeroRef hero);
+    void Tap(player::HeroRef hero);
+    void TakeOff(int32_t slot);
+    void ShowChoice();
+    void Confirm();
+
+    player::Formation _fighters, _helpers;
+};
+
+}  // namespace ui
