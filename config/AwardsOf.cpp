@@ -31,9 +31,28 @@ std::string PrefixOf(const Message& record, std::string_view wanted) {
     return "";
 }
 
+// Some tables give one thing, in columns without lists.
+std::vector<Msg::LootObject> OnlyAwardOf(const Message& record, const std::string& start) {
+    auto value = [&](const char* name) {
+        const auto column = record.GetDescriptor()->FindFieldByName(start + name);
+        return column ? record.GetReflection()->GetInt32(record, column) : 0;
+    };
+    Msg::LootObject award;
+    award.set_objtype(static_cast<Msg::TObjectType>(value("type")));
+    award.set_param1(value("param1"));
+    award.set_param2(value("param2"));
+    award.set_param3(value("param3"));
+    award.set_num(value("num"));
+    return {award};
+}
+
 }  // namespace
 
 std::vector<Msg::LootObject> AwardsOf(const Message& record, std::string_view prefix) {
+    const std::string wanted = std::string(prefix) + "_";
+    if (auto column = record.GetDescriptor()->FindFieldByName(wanted + "param1");
+        column && !column->is_repeated())
+        return OnlyAwardOf(record, wanted);
     const std::string start = PrefixOf(record, prefix);
     auto values = record.GetReflection();
     // Where a record has only one thing to give, its columns may be "param1" and "num" alone.

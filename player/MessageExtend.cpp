@@ -2,6 +2,7 @@
 
 #include <algorithm>
 
+#include "config/HeroBook.h"
 #include "config/LuaFunc.h"
 #include "config/PetGrowth.h"
 #include "config/tables/CfgMgr.h"
@@ -134,12 +135,8 @@ bool MessageExtend::CanPetGrow(const Msg::PetInfo& pet) {
 
 // ---------------------------------------------------------------- the hero book
 
-static int32_t GroupOf(const Msg::HeroBookUnit& unit) {
-    return unit.herobookid() / 1000000;
-}
-
 int32_t MessageExtend::GetHeroPropertyStaticID(const Msg::HeroBookUnit& unit) {
-    return IdOf(GroupOf(unit), 100, unit.level());
+    return IdOf(config::BookGroupOf(unit.herobookid()), 100, unit.level());
 }
 
 int32_t MessageExtend::GetCurMaxLevel(const Msg::HeroBookUnit& unit) {
@@ -147,16 +144,7 @@ int32_t MessageExtend::GetCurMaxLevel(const Msg::HeroBookUnit& unit) {
 }
 
 int32_t MessageExtend::GetMaxLevel(const Msg::HeroBookUnit& unit) {
-    switch (GroupOf(unit)) {
-        case 2:
-            return 2;
-        case 3:
-            return 8;
-        case 5:
-            return 13;
-        default:
-            return 1;
-    }
+    return config::TopBookLevelOf(unit.herobookid());
 }
 
 bool MessageExtend::IsCanLevelUp(const Msg::HeroBookUnit& unit) {
@@ -165,7 +153,8 @@ bool MessageExtend::IsCanLevelUp(const Msg::HeroBookUnit& unit) {
 
 config::RecordRef<Config::heroes_Record> MessageExtend::GetHeroRecord(
     const Msg::HeroBookUnit& unit) {
-    return CfgMgr::GetRecordById<Config::heroes>(IdOf(GroupOf(unit), 10000, unit.herobookid()));
+    return CfgMgr::GetRecordById<Config::heroes>(
+        IdOf(config::BookGroupOf(unit.herobookid()), 10000, unit.herobookid()));
 }
 
 // ---------------------------------------------------------------- opponents, guild monsters

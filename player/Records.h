@@ -16,6 +16,7 @@ class aura_hunting_Record;
 class daily_recharge_award_Record;
 class equip_Record;
 class guild_monster_Record;
+class hero_mission_Record;
 class heroes_Record;
 class iap_package_Record;
 class monsters_Record;

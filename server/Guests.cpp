@@ -12,7 +12,7 @@ namespace {
 
 constexpr int32_t KWilla = 3030033, KLegend = 5'000'000, KTen = 10;
 
-const Kept<google::protobuf::Int32Value> tens("summoned tens");
+const Kept<google::protobuf::Int32Value> tens("summons");
 
 }  // namespace
 

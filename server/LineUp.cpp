@@ -4,9 +4,9 @@
 #include <set>
 #include <utility>
 
+#include "config/HeroBook.h"
 #include "proto/Maps.h"
 #include "server/PracticeServer.h"
-#include "server/Recruits.h"
 #include "server/Refusal.h"
 
 namespace server {
@@ -39,7 +39,7 @@ void NeedLineUp(const Player& player, const Msg::FormationInfo& formation, int32
         const auto hero = FindHero(player, unit.key());
         if (unit.key() != KRoleUnit && !hero) throw Refusal(Msg::ERR_HeroID);
         if (!units.insert(unit.key()).second ||
-            (hero && !kinds.insert(PageOf(hero->staticid())).second))
+            (hero && !kinds.insert(config::BookIdOf(hero->staticid())).second))
             throw Refusal(Msg::ERR_FormationHeroRepeated);
         if (unit.value() < 1 || unit.value() > KPlaces || !places.insert(unit.value()).second)
             throw Refusal(Msg::ERR_FormationHeroPostionError);

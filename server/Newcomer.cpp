@@ -5,12 +5,12 @@
 
 #include "config/tables/CfgMgr.h"
 #include "config/tables/achievement.pb.h"
-#include "config/tables/hero_mission.pb.h"
 #include "config/tables/heroes.pb.h"
 #include "config/tables/iap_package.pb.h"
 #include "config/tables/rookie_quest.pb.h"
 #include "config/tables/shop_goods.pb.h"
 #include "proto/Maps.h"
+#include "server/ErrandBoard.h"
 #include "server/LineUp.h"
 #include "server/Recruits.h"
 
@@ -18,8 +18,6 @@ using config::CfgMgr;
 
 namespace server {
 namespace {
-
-constexpr int KMissionsAtOnce = 5;
 
 // The first record of each chain: no other one leads to it.
 template <class Table, class Act>
@@ -83,13 +81,6 @@ void FillHeroBook(Player& player) {
             EnterBook(player, *record);
 }
 
-void AddMissions(Msg::GetPlayerDataA& data) {
-    if (data.heromissionlist_size() > 0) return;
-    auto table = CfgMgr::GetTable<Config::hero_mission>();
-    for (int i = 0; i < std::min(KMissionsAtOnce, table->records_size()); ++i)
-        data.add_heromissionlist()->set_missionid(table->records(i).id());
-}
-
 void AddPackages(Msg::GetPlayerDataA& data) {
     int last = 0;
     auto table = CfgMgr::GetTable<Config::iap_package>();
@@ -123,9 +114,10 @@ void CompleteFromTables(Player& player) {
     AddQuests(player.data);
     FillHeroBook(player);
     FillShops(player.info.copy().copyid(), player.data);
-    AddMissions(player.data);
     AddPackages(player.data);
     AddStarterCards(player.data);
+    if (player.info.isfirstlogin() && player.data.heromissionlist().empty())
+        ErrandBoard(player).BeginDay();
 }
 
 }  // namespace server

@@ -2,6 +2,7 @@
 
 #include <algorithm>
 
+#include "config/HeroBook.h"
 #include "config/LuaFunc.h"
 #include "config/tables/CfgMgr.h"
 #include "config/tables/heroes.pb.h"
@@ -24,10 +25,6 @@ int32_t OneOf(const std::vector<int32_t>& heroes) {
 
 }  // namespace
 
-int32_t PageOf(int32_t staticID) {
-    return staticID % 10000 + staticID / 1000000 * 1000000;
-}
-
 std::vector<int32_t> HeroesWith(int32_t star, int32_t camp, int32_t classes) {
     std::vector<int32_t> fitting;
     const auto heroes = config::CfgMgr::GetTable<Config::heroes>();
@@ -49,7 +46,7 @@ int32_t SomeLegend(int32_t star) {
 }
 
 bool IsInBook(const Player& player, int32_t staticID) {
-    return proto::EntryOf(player.heroes.herobookinfo(), PageOf(staticID)) != nullptr;
+    return proto::EntryOf(player.heroes.herobookinfo(), config::BookIdOf(staticID)) != nullptr;
 }
 
 Msg::HeroInfo Recruit(Player& player, int32_t staticID, int32_t level, Counts counts) {
@@ -68,7 +65,7 @@ Msg::HeroInfo Recruit(Player& player, int32_t staticID, int32_t level, Counts co
 }
 
 void EnterBook(Player& player, const Config::heroes_Record& hero) {
-    const int32_t id = PageOf(hero.id());
+    const int32_t id = config::BookIdOf(hero.id());
     auto page = proto::EntryFor(player.heroes.mutable_herobookinfo(), id)->mutable_value();
     page->set_herobookid(id);
     page->set_curtopstar(std::max(page->curtopstar(), hero.star()));

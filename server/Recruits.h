@@ -11,9 +11,6 @@ namespace server {
 // All heroes of the table with so many stars; camp and class 0 are any.
 std::vector<int32_t> HeroesWith(int32_t star, int32_t camp = 0, int32_t classes = 0);
 
-// Where a hero stands in the hero book: all his stars share a page.
-int32_t PageOf(int32_t staticID);
-
 // One of them, by lot. Throws the Refusal when there is none.
 int32_t SomeHero(int32_t star, int32_t camp = 0, int32_t classes = 0);
 int32_t SomeLegend(int32_t star);  // who was born with five stars

@@ -11,8 +11,8 @@ def quest_awards(out):
     rows = []
     for i in range(1, 6):
         medals = "medal*%d trail_medal*%d" % (4 * i, 2 * i)
-        rows.append([i, 1, 20 * i, "money*1 upgrade_point*1 %s %s" % ({3: "diamond*30", 4: "advance_exp*60", 5: "heroic_scroll*1 diamond*30"}.get(i, ""), medals)])
-        rows.append([10 + i, 2, 100 * i, "money*1 upgrade_point*1 diamond*%d %s" % (20 * i, "heroic_scroll*2" if i == 5 else "advance_exp*%d" % (50 * i))])
+        rows.append([i, 1, 20 * i, "money*1 upgrade_point*1 %s %s" % ({2: "base_mission*2", 3: "diamond*30", 4: "advance_exp*60", 5: "heroic_scroll*1 diamond*30"}.get(i, ""), medals)])
+        rows.append([10 + i, 2, 100 * i, "money*1 upgrade_point*1 diamond*%d %s" % (20 * i, {3: "heroic_mission*2", 5: "heroic_scroll*2"}.get(i, "advance_exp*%d" % (50 * i)))])
     rows.sort(key=lambda row: (row[1], row[2]))
     for kind, step in ((3, 40), (4, 25)):
         for level in range(1, 41):
@@ -89,9 +89,9 @@ def shops(out):
         gold = GOLD * hour_at(low)
         rank = min(20, 1 + ends.index(low) * 2)
         for goods, hours in (("heroic_scroll*1", 6), ("fragment:1:0:3*5", 3), ("advance_exp*60", 2), ("equip:%d*1" % (4 * rank - 3), 2),
-                             ("equip:%d*1" % (4 * rank - 1), 2), ("magic_dust*10", 3)):
+                             ("equip:%d*1" % (4 * rank - 1), 2), ("magic_dust*10", 3), ("base_mission*2", 2)):
             offer(1, 1, gold * hours, goods, low, high)
-        for goods, diamonds in (("heroic_scroll*1", 200), ("normal_chip*5", 250), ("pet_exp*100", 80)):
+        for goods, diamonds in (("heroic_scroll*1", 200), ("normal_chip*5", 250), ("pet_exp*100", 80), ("heroic_mission*1", 60)):
             offer(1, 2, diamonds, goods, low, high)
         offer(1, 1, gold * 2, "friend_gift*10", low, high, 0)
     for hero in LEGENDS:

@@ -122,7 +122,7 @@ def milestones_of_lists(out):
 
 
 def errands(out):
-    """Seven grades; every second errand asks for a camp, the others for a class, the lowest for nobody."""
+    """Seven grades; every second errand asks for a camp, the others for a class, all for a star."""
     rewards = ["fragment:1:0:3*%d", "college_money*%d", "item:11*%d", "soul_stone*%d", "friend_gift*%d", "magic_dust*%d"]
     amounts = [(2, 3, 4, 6, 8, 11, 15), (6, 9, 14, 19, 26, 35, 48), (1, 1, 1, 2, 2, 3, 4), (15, 25, 40, 60, 90, 130, 180),
                (4, 6, 8, 11, 15, 20, 28), (3, 5, 7, 10, 14, 20, 28)]
@@ -131,7 +131,7 @@ def errands(out):
         for i, reward in enumerate(rewards):
             camp = [CAMPS[(grade + i) % 5]] if grade > 1 and i % 2 else [0]
             classes = [CLASSES[(2 * grade + i) % 5]] if grade > 2 and i % 2 == 0 else [0]
-            rows.append([grade * 10 + i + 1, "DATA_Mission%d" % (i + 1), grade, min(5, 1 + grade // 2), (0, 0, 2, 3, 4, 5, 6)[grade - 1],
+            rows.append([grade * 10 + i + 1, "DATA_Mission%d" % (i + 1), grade, min(5, 1 + grade // 2), (1, 1, 2, 3, 4, 5, 6)[grade - 1],
                          camp, classes, reward % amounts[i][grade - 1]])
     out.write("hero_mission", "id name star hero_num hero_star hero_camp hero_classes award", rows)
 

@@ -16,6 +16,7 @@
 #include "player/parts/HuntingBoss.h"
 #include "player/parts/LevelUps.h"
 #include "player/parts/Mail.h"
+#include "player/parts/Missions.h"
 #include "player/parts/Purchases.h"
 #include "player/parts/Pvp.h"
 #include "player/parts/Quests.h"

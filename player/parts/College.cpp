@@ -3,11 +3,17 @@
 #include <algorithm>
 #include <set>
 
+#include "config/BestHeroes.h"
 #include "config/LuaFunc.h"
+#include "player/Change.h"
 #include "player/PlayerData.h"
+#include "player/Post.h"
+#include "player/Pushes.h"
+#include "player/parts/Bag.h"
 #include "player/parts/ServerTime.h"
 #include "player/parts/Unlocks.h"
 #include "player/units/HeroData.h"
+#include "proto/Heroes.pb.h"
 #include "proto/Maps.h"
 #include "proto/Player.pb.h"
 #include "proto/PlayerData.pb.h"
@@ -18,7 +24,10 @@ using config::LuaFunc;
 namespace player {
 namespace {
 
-constexpr size_t KTopHeroes = 5;
+config::HeroRank RankOf(const HeroData& hero) {
+    auto& info = *hero.HeroInfo();
+    return {info.level(), info.tier(), hero.Star(), info.id()};
+}
 
 }  // namespace
 
@@ -28,18 +37,22 @@ void College::Fill(const Msg::GetPlayerDataA& msg) {
 }
 
 bool College::sortHeroForColloge(const HeroData& hd1, const HeroData& hd2) {
-    auto &one = *hd1.HeroInfo(), &other = *hd2.HeroInfo();
-    if (one.level() != other.level()) return one.level() > other.level();
-    if (one.tier() != other.tier()) return one.tier() > other.tier();
-    if (hd1.Star() != hd2.Star()) return hd1.Star() > hd2.Star();
-    return one.id() > other.id();
+    return RankOf(hd1) > RankOf(hd2);
+}
+
+void College::SetHeroIDInCollege(Formation seats) {
+    auto& player = PlayerData::instance();
+    const auto before = std::exchange(HeroIDInCollege, std::move(seats));
+    for (auto& people : {before, HeroIDInCollege})
+        for (auto [id, block] : people)
+            if (auto hero = player.GetHeroByID(id)) hero->CalcTalentSkillProperty();
 }
 
 void College::RefreshHeroesCollege() {
     auto& player = PlayerData::instance();
     _heroesTop5.clear();
     for (auto& [id, hero] : player.HeroesList) _heroesTop5.push_back(hero);
-    auto last = _heroesTop5.begin() + std::min(KTopHeroes, _heroesTop5.size());
+    auto last = _heroesTop5.begin() + std::min<size_t>(config::KBestHeroes, _heroesTop5.size());
     std::partial_sort(_heroesTop5.begin(), last, _heroesTop5.end(),
                       [](auto& one, auto& other) { return sortHeroForColloge(*one, *other); });
     _heroesTop5.erase(last, _heroesTop5.end());
@@ -68,8 +81,27 @@ bool College::CheckHeroCollege() const {
     for (auto [id, block] : HeroIDInCollege) taken.insert(block);
     for (auto [block, lastAt] : CollegeBlockLastAt)
         if ((lastAt == 0 || GetCollegeBlockCD(block) < 0) && !taken.contains(block)) return true;
-    return player.PlayerInfo->collegemoney() >=
-           LuaFunc::instance().GetCollegeMoneyConsume(CollegeUnlockBlockNum() + 1);
+    return CollegeUnlockBlockNum() < LuaFunc::instance().KCollegeBlockMaxNum &&
+           player.PlayerInfo->collegemoney() >=
+               LuaFunc::instance().GetCollegeMoneyConsume(CollegeUnlockBlockNum() + 1);
+}
+
+// ---------------------------------------------------------------- what the server has granted
+
+ACCEPTED(SetCollegeHeroA) {
+    auto& college = *PlayerData::instance().college;
+    college.SetHeroIDInCollege(proto::ToMap(msg.heroidincollege()));
+    college.CollegeBlockLastAt = proto::ToMap(msg.collegeblocktimestamps());
+    Post(NotificationMsg::RPHeroCollege);
+}
+
+ACCEPTED(OpenCollegeBlockA) {
+    auto& player = PlayerData::instance();
+    player.college->CollegeBlockLastAt = proto::ToMap(msg.collegeblocktimestamps());
+    Change(player.PlayerInfo).set_collegemoney(msg.collegemoney());
+    if (msg.consumevrmb() > 0)
+        player.bag->SubVrmb(msg.consumevrmb(), Msg::EVRmbSubType_CollegeUnlockBlock);
+    Post(NotificationMsg::RPHeroCollege);
 }
 
 }  // namespace player

@@ -13,6 +13,8 @@ class College {
     void Fill(const Msg::GetPlayerDataA& msg);  // at each login
     void RefreshHeroesCollege();                // after a change of anybody's level, tier or star
     static bool sortHeroForColloge(const HeroData& hd1, const HeroData& hd2);
+    // Whoever came or left has other talents at once.
+    void SetHeroIDInCollege(Formation seats);
     const HeroList& HeroesTop5() const { return _heroesTop5; }
     int32_t HeroCollegeLevel() const { return _heroCollegeLevel; }
     int32_t HeroCollegeTier() const { return _heroCollegeTier; }

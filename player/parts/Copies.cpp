@@ -4,7 +4,6 @@
 
 #include "config/LuaFunc.h"
 #include "config/tables/CfgMgr.h"
-#include "config/tables/hero_mission.pb.h"
 #include "config/tables/mythical_extra_award.pb.h"
 #include "engine/core/Lists.h"
 #include "net/MainClient.h"
@@ -13,7 +12,6 @@
 #include "player/PlayerData.h"
 #include "player/Refill.h"
 #include "player/StaticData.h"
-#include "player/parts/ServerTime.h"
 #include "player/parts/Unlocks.h"
 #include "proto/Campaign.pb.h"
 #include "proto/Player.pb.h"
@@ -43,7 +41,6 @@ const RecordList<Config::mythical_extra_award_Record>& ChestsOf(int32_t chapter)
 
 void Copies::Fill(const Msg::GetPlayerDataA& msg) {
     Refill(EventCopyMap, msg.eventcopyinfolist(), &Msg::EventCopyInfo::copytype);
-    SetHeroMissions({msg.heromissionlist().begin(), msg.heromissionlist().end()});
     CopyAwardRecieved = {msg.copyextraawardidreceived().begin(),
                          msg.copyextraawardidreceived().end()};
     ChallengeAwardRecieved = {msg.challengeextraawardidreceived().begin(),
@@ -166,27 +163,7 @@ bool Copies::CheckMythicalAward() const {
                                [&](auto& entry) { return HasWaitingChest(entry.first); });
 }
 
-// ---------------------------------------------------------------- missions and rankings
-
-void Copies::SetHeroMissions(const std::vector<Msg::HeroMission>& missions) {
-    HeroMissions.Clear();
-    HeroIDInMission.clear();
-    for (auto& mission : missions) {
-        HeroMissions.Set(mission.missionid(), std::make_shared<Msg::HeroMission>(mission));
-        HeroIDInMission.insert(mission.heroidlist().begin(), mission.heroidlist().end());
-    }
-}
-
-bool Copies::CheckHeroMission() const {
-    int64_t now = PlayerData::instance().serverTime->GetCurrentTimestamp();
-    return std::ranges::any_of(HeroMissions, [&](auto& entry) {
-        auto& mission = *entry.second;
-        auto row = CfgMgr::GetRecordById<Config::hero_mission>(mission.missionid());
-        return row && mission.starttime() != 0 &&
-               Reaches(now - mission.starttime(), LuaFunc::instance().KHeroMissionTime,
-                       row->star() - 1);
-    });
-}
+// ---------------------------------------------------------------- rankings
 
 bool Copies::CheckRankingAward() const {
     return IsOpen(Msg::EGameFunction_Ranking) &&

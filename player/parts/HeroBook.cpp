@@ -12,6 +12,7 @@
 #include "player/PlayerData.h"
 #include "player/Post.h"
 #include "player/Pushes.h"
+#include "player/Refill.h"
 #include "player/parts/Bag.h"
 #include "player/parts/Unlocks.h"
 #include "player/units/HeroData.h"
@@ -70,16 +71,45 @@ void HeroBook::RefreshHeroBookProperty() {
             ShownAt(reached->hero_pro_num(), i) / 100;
 }
 
+static bool HasStory(const Msg::HeroBookUnit& page) {
+    return !page.isgetaward() && page.curtopstar() >= KStoryStar;
+}
+
+HeroBook::Waits HeroBook::WaitsFor(const Msg::HeroBookUnit& page) {
+    if (page.level() == 0) return Waits::ForOpening;
+    if (MessageExtend::IsCanLevelUp(page)) return Waits::ForLevelUp;
+    return HasStory(page) ? Waits::ForStory : Waits::ForNothing;
+}
+
 bool HeroBook::IsHeroStoryRP() const {
-    return IsOpen() && std::ranges::any_of(HeroBookMap, [](auto& entry) {
-               return !entry.second->isgetaward() && entry.second->curtopstar() >= KStoryStar;
-           });
+    return IsOpen() &&
+           std::ranges::any_of(HeroBookMap, [](auto& entry) { return HasStory(*entry.second); });
 }
 
 bool HeroBook::IsHeroBookActiveOrLevelUp() const {
     return IsOpen() && std::ranges::any_of(HeroBookMap, [](auto& entry) {
-               return entry.second->level() == 0 || MessageExtend::IsCanLevelUp(*entry.second);
+               const auto waits = WaitsFor(*entry.second);
+               return waits == Waits::ForOpening || waits == Waits::ForLevelUp;
            });
+}
+
+// ---------------------------------------------------------------- what the server has granted
+
+// Levels are the server's alone; a page that isn't there stays away.
+static void Follow(const Msg::HeroBookUnit& page) {
+    auto& book = *PlayerData::instance().heroBook;
+    if (book.HeroBookMap.Has(page.herobookid()))
+        book.HeroBookMap.Set(page.herobookid(), Share(page));
+    book.RefreshHeroBookProperty();
+    Post(NotificationMsg::RefreshHeroBookTotalPanle, framework::EventOneInt(page.herobookid()));
+}
+
+ACCEPTED(HeroBookActiveA) {
+    Follow(msg.hbu());
+}
+
+ACCEPTED(HeroBookLevelUpA) {
+    Follow(msg.hbu());
 }
 
 ACCEPTED(GetHeroBookAwardA) {

@@ -17,6 +17,9 @@ class HeroBook {
     int32_t HeroBookLevel() const { return _heroBookLevel; }
     int32_t HeroBookPoint() const { return _heroBookPoint; }
 
+    // What the player can do with a page next.
+    enum class Waits { ForNothing, ForOpening, ForLevelUp, ForStory };
+    static Waits WaitsFor(const Msg::HeroBookUnit& page);
     bool IsHeroStoryRP() const;
     bool IsHeroBookActiveOrLevelUp() const;
 

@@ -9,6 +9,7 @@
 #include "player/parts/DailyRecharge.h"
 #include "player/parts/Friends.h"
 #include "player/parts/GuildMonster.h"
+#include "player/parts/Missions.h"
 #include "player/parts/Purchases.h"
 #include "player/parts/Pvp.h"
 #include "player/parts/Quests.h"
@@ -38,7 +39,7 @@ void ResetModes(PlayerData& player, const Msg::NotifyPlayerDailyUpdate& msg) {
         Change(copy).set_boughttimes(0);
     }
     ForgetQuests(*Change(player.quests->LootQuests).mutable_infodaily());
-    player.copies->SetHeroMissions({msg.heromissionlist().begin(), msg.heromissionlist().end()});
+    player.missions->SetHeroMissions({msg.heromissionlist().begin(), msg.heromissionlist().end()});
     for (auto& [playerID, friendInfo] : player.friends->FriendList) {
         Change(friendInfo).mutable_fi()->set_issendgift(false);
         Change(friendInfo).mutable_fi()->set_giftstatus(Msg::EFriendGiftStatusType_NotSend);
@@ -114,7 +115,8 @@ void ServerTime::DailyUpdate(const Msg::NotifyPlayerDailyUpdate& msg) {
                     player.dailyRecharge->IsDailyRechargeActivity());
     for (auto name :
          {NotificationMsg::DailyAdChange, NotificationMsg::RPEventCopy, NotificationMsg::RPFriend,
-          NotificationMsg::RPLoginAward, NotificationMsg::RefreshAccumulatedCheckIn})
+          NotificationMsg::RPLoginAward, NotificationMsg::RefreshAccumulatedCheckIn,
+          NotificationMsg::HeroMissionChange})
         Post(name);
 }
 

@@ -1,5 +1,6 @@
 #include "player/units/HeroData.h"
 
+#include "config/HeroBook.h"
 #include "config/LuaFunc.h"
 #include "config/tables/CfgMgr.h"
 #include "config/tables/equip.pb.h"
@@ -176,11 +177,11 @@ void HeroData::SetTier(int32_t tier) {
 }
 
 int32_t HeroData::GetHeroBookID(int32_t staticID) {
-    return staticID % 10000 + staticID / 1000000 * 1000000;
+    return config::BookIdOf(staticID);
 }
 
 int32_t HeroData::GetHeroStar(int32_t staticID) {
-    return staticID / 10000 % 100;
+    return config::StarOf(staticID);
 }
 
 // ---------------------------------------------------------------- what is told of him

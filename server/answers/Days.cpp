@@ -5,13 +5,13 @@
 
 #include "config/LuaFunc.h"
 #include "config/tables/CfgMgr.h"
-#include "config/tables/hero_mission.pb.h"
 #include "config/tables/iap.pb.h"
 #include "engine/core/Clock.h"
 #include "proto/Maps.h"
 #include "proto/Notices.pb.h"
 #include "server/Answers.h"
 #include "server/Chores.h"
+#include "server/ErrandBoard.h"
 #include "server/Weeks.h"
 #include "server/answers/Arena.h"
 #include "server/answers/Dragon.h"
@@ -76,30 +76,6 @@ void ForgetAttempts(Player& player) {
     }
 }
 
-// Others take the place of all errands that nobody has set out for.
-void RenewErrands(Player& player) {
-    auto& errands = *player.data.mutable_heromissionlist();
-    const auto table = CfgMgr::GetTable<Config::hero_mission>();
-    int next = 0;
-    for (auto& errand : errands) next = std::max(next, errand.missionid());
-    auto isTaken = [&](int32_t id) {
-        return std::ranges::any_of(errands,
-                                   [id](auto& errand) { return errand.missionid() == id; });
-    };
-    for (auto& errand : errands) {
-        if (errand.starttime() != 0 || errand.islocked()) continue;
-        auto free = std::ranges::find_if(table->records(), [&](auto& record) {
-            return record.id() > next && !isTaken(record.id());
-        });
-        if (free == table->records().end())
-            free = std::ranges::find_if(table->records(),
-                                        [&](auto& record) { return !isTaken(record.id()); });
-        if (free == table->records().end()) return;
-        errand.set_missionid(free->id());
-        next = free->id();
-    }
-}
-
 void NextLoginAward(Msg::LoginAwardInfo& award) {
     auto& script = LuaFunc::instance();
     if (award.awardrecieved() >= script.KLoginAwardNumEveryList) {
@@ -139,7 +115,7 @@ CHORE(TurnTheDay) {
     info.set_lastdailyupdate(static_cast<int32_t>(now - now % KDay));
     ForgetCounts(info);
     ForgetAttempts(player);
-    RenewErrands(player);
+    ErrandBoard(player).BeginDay();
     NextLoginAward(*info.mutable_loginaward());
     RestartCheckIn(player, now);
     AllowPurchases(player, Msg::EIapType_LimitDay);

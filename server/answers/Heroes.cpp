@@ -3,6 +3,7 @@
 #include <algorithm>
 #include <set>
 
+#include "config/HeroBook.h"
 #include "config/HeroLimits.h"
 #include "config/tables/CfgMgr.h"
 #include "config/tables/equip.pb.h"
@@ -119,7 +120,7 @@ ANSWER(TakeOffEquipR, TakeOffEquipA) {
 
 ANSWER(GetHeroBookAwardR, GetHeroBookAwardA) {
     const int32_t id = request.herostaticid();
-    auto page = proto::EntryOf(*player.heroes.mutable_herobookinfo(), PageOf(id));
+    auto page = proto::EntryOf(*player.heroes.mutable_herobookinfo(), config::BookIdOf(id));
     if (!page) throw Refusal(Msg::ERR_HeroBookNotActive);
     if (page->value().isgetaward()) throw Refusal(Msg::ERR_HeroBookActived);
     const int32_t award = LuaFunc::instance().GetHeroBookAward(id);

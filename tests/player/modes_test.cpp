@@ -155,13 +155,13 @@ TEST_F(ModeTest, EventCopiesAndMissionsCallWhenThereIsSomethingToDo) {
 
     AddRows<Config::hero_mission>("records { id: 5 star: 2 }");
     config::LuaFunc::instance().KHeroMissionTime = {10, 60};
-    player.copies->SetHeroMissions({Make<Msg::HeroMission>("missionID: 5"),
-                                    Make<Msg::HeroMission>("missionID: 6 startTime: 1")});
-    EXPECT_FALSE(player.copies->CheckHeroMission());
-    Change(player.copies->HeroMissions.Get(5)).set_starttime(KNow - 59);
-    EXPECT_FALSE(player.copies->CheckHeroMission());
+    player.missions->SetHeroMissions({Make<Msg::HeroMission>("missionID: 5"),
+                                      Make<Msg::HeroMission>("missionID: 6 startTime: 1")});
+    EXPECT_FALSE(player.missions->CheckHeroMission());
+    Change(player.missions->HeroMissions.Get(5)).set_starttime(KNow - 59);
+    EXPECT_FALSE(player.missions->CheckHeroMission());
     now += 1;
-    EXPECT_TRUE(player.copies->CheckHeroMission());
+    EXPECT_TRUE(player.missions->CheckHeroMission());
 }
 
 TEST_F(ModeTest, FullRecordsOfBattlesLoseTheOldest) {

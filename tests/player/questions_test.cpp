@@ -181,6 +181,8 @@ TEST_F(QuestionTest, TheCollegeCallsForAFreeBlockOrMoneyForTheNext) {
     EXPECT_FALSE(player.college->CheckHeroCollege());
     info.set_collegemoney(lua.GetCollegeMoneyConsume(3));
     EXPECT_TRUE(player.college->CheckHeroCollege());
+    lua.KCollegeBlockMaxNum = 2;
+    EXPECT_FALSE(player.college->CheckHeroCollege()) << "there is no third";
 }
 
 TEST_F(QuestionTest, WhatTimeBrings) {

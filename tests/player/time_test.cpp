@@ -63,7 +63,7 @@ TEST_F(TimeTest, TheDaysTurnForgetsWhatWasDoneToday) {
         "fi { playerID: 5 isSendGift: true giftStatus: EFriendGiftStatusType_Recieved }"));
     player.pvp->PVPTimes = player.welfare->DailyAdProgress = 4;
     player.redDots->DailyRPStatus.Set(Msg::EDailyRedPointType_MonthCard, true);
-    player.copies->HeroIDInMission = {1, 2};
+    player.missions->SetHeroMissions({Make<Msg::HeroMission>("missionID: 1 heroIDList: [1, 2]")});
     info.set_fastbattletimes(3);
     player::GuildManager::instance().guildSelf =
         std::make_shared<Msg::GuildSelf>(Make<Msg::GuildSelf>("guild_sign: 1 raid_times: 2"));
@@ -79,7 +79,7 @@ TEST_F(TimeTest, TheDaysTurnForgetsWhatWasDoneToday) {
     EXPECT_EQ(player.friends->FriendList.Get(5)->fi().giftstatus(),
               Msg::EFriendGiftStatusType_NotSend);
     EXPECT_EQ(player.pvp->PVPTimes + player.welfare->DailyAdProgress + info.fastbattletimes(), 0);
-    EXPECT_EQ(player.copies->HeroIDInMission, std::set<int64_t>{8});
+    EXPECT_EQ(player.missions->HeroIDInMission(), std::set<int64_t>{8});
     EXPECT_EQ(info.lastdailyupdate() + info.loginaward().awardcanrecieve(), 1000000105);
     EXPECT_EQ(player::GuildManager::instance().guildSelf->raid_times(), 0);
     EXPECT_EQ(Times(), "30333");
@@ -89,7 +89,8 @@ TEST_F(TimeTest, TheDaysTurnForgetsWhatWasDoneToday) {
     EXPECT_THAT(TakeEvents(),
                 ElementsAre(NotificationMsg::DailyAdChange, NotificationMsg::RPEventCopy,
                             NotificationMsg::RPFriend, NotificationMsg::RPLoginAward,
-                            NotificationMsg::RefreshAccumulatedCheckIn));
+                            NotificationMsg::RefreshAccumulatedCheckIn,
+                            NotificationMsg::HeroMissionChange));
 
     now += 1;
     Change(player.purchases->IapInfoMap.Get("card")).set_leftdays(1);

@@ -103,8 +103,7 @@ constexpr std::array<const char*, 3> KSideBySide[] = {
 };
 
 // Things that no feature takes: they would only fill the bag.
-constexpr std::array KUseless = {"skill_book", "base_scroll", "base_mission", "skill_stuff",
-                                 "soldier"};
+constexpr std::array KUseless = {"skill_book", "base_scroll", "skill_stuff", "soldier"};
 
 std::vector<int> Numbers(const Message& record, const std::string& column) {
     const auto& reflection = *record.GetReflection();

@@ -80,7 +80,7 @@ const std::vector<Building>& Building::All() {
         {"商店", "UI_Shop", Msg::EGameFunction_Shop, "ShopUI",
          [](Player player) { return player.shops->CheckShopRefresh(false); }},
         {"寻宝探险", "UI_HeroMission", Msg::EGameFunction_HeroMisssion, "HeroMissionUI",
-         [](Player player) { return player.copies->CheckHeroMission(); }},
+         [](Player player) { return player.missions->CheckHeroMission(); }},
         {"英雄试炼", "UI_TrailMainText", Msg::EGameFunction_Trail, "TrialMainUI",
          [](Player player) { return player.trail->CheckTrail(); }, &AskForTrial},
         {"幸运转盘", "UI_Wheel", Msg::EGameFunction_Wheel, "WheelUI",

@@ -53,7 +53,7 @@ bool HasWorkInCity() {
     return IsOpen(Msg::EGameFunction_City) &&
            (player.bag->CheckEquipCompose(true) || player.bag->CheckSummon(true) ||
             player.copies->CheckEventCopy() || player.mail->CheckMail() ||
-            player.copies->CheckHeroMission() || player.bag->CheckCampSummon() ||
+            player.missions->CheckHeroMission() || player.bag->CheckCampSummon() ||
             player.copies->CheckRankingAward() || player.trail->CheckTrail());
 }
 

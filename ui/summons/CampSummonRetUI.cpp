@@ -19,10 +19,12 @@ namespace {
 
 constexpr double KOpens = 3, KNextAward = 0.3;
 
-Color ColorOf(int32_t camp) {
+Color ColorOf(int32_t camp, float alpha) {
     constexpr std::string_view KColors[] = {"#FFE8A0", "#79CBEE", "#FF9C7A",
                                             "#B2D96F", "#FFE8A0", "#AE8CE2"};
-    return ParseValue<Color>(KColors[camp >= 0 && camp < 6 ? camp : 0]);
+    auto color = ParseValue<Color>(KColors[camp >= 0 && camp < 6 ? camp : 0]);
+    color.a = alpha;
+    return color;
 }
 
 }  // namespace
@@ -34,7 +36,9 @@ void CampSummonRetUI::OnCreate() {
 }
 
 void CampSummonRetUI::SetData(int32_t camp, const std::vector<Msg::LootObject>& awards) {
-    _color = ColorOf(camp);
+    for (auto effects : {"EffectsShaking", "EffectsLooting"})
+        Need<Node>(effects)->Below<Particles>()->colors = {Color(), ColorOf(camp, 1),
+                                                           ColorOf(camp, 0)};
     _awards.clear();
     Need<Node>("GridAward")->DestroyChildren();
     for (auto& award : awards) {
@@ -60,7 +64,7 @@ void CampSummonRetUI::StartAnimation() {
     _animation = Sequence(this).RealTime();
     _animation.Insert(0, Tween::Scale(gem, 1.1, 0.4))
         .Insert(0.4, Tween::Scale(gem, 1, 0.1))
-        .Call(0.2, [this] { Sparkle("EffectsShaking"); })
+        .Call(0.2, [this] { Sparkle(Need<Node>("EffectsShaking")); })
         .Insert(0.5, Tween::Shake(gem, KOpens - 0.5, 10, 10, 90))
         .Insert(0.5, Tween::Alpha(bright, 1, KOpens - 0.5))
         .Call(KOpens, [this] { Release(); });
@@ -74,18 +78,8 @@ void CampSummonRetUI::StartAnimation() {
 
 void CampSummonRetUI::Release() {
     Fill(this).Shown("ImgMiracleGem", false).Shown("EffectsShaking", false);
-    Sparkle("EffectsLooting");
+    Sparkle(Need<Node>("EffectsLooting"));
     Audio::Play(XConsts::KSoundEffect_TabChange);
-}
-
-void CampSummonRetUI::Sparkle(std::string_view name) {
-    auto node = Need<Node>(name);
-    node->SetActive(true);
-    auto flow = node->Below<Particles>();
-    flow->colors = {Color(), _color, _color};
-    flow->colors.back().a = 0;
-    flow->Clear();
-    flow->Play();
 }
 
 void CampSummonRetUI::ShowAll() {

@@ -25,10 +25,8 @@ class CampSummonRetUI : public framework::BaseUIForm {
     void Release();
     void ShowAll();
     void ShowContinue();
-    void Sparkle(std::string_view name);
 
     std::vector<engine::Ref<ItemCommonObject>> _awards;
-    engine::Color _color;
     engine::Sequence _animation;
     bool _isShown = true;  // all of it
 };

@@ -3,7 +3,6 @@
 #include "config/LuaFunc.h"
 #include "engine/audio/Audio.h"
 #include "engine/core/Lists.h"
-#include "engine/draw/Particles.h"
 #include "framework/Fill.h"
 #include "framework/TipsMgr.h"
 #include "framework/UIManager.h"
@@ -18,6 +17,7 @@
 #include "ui/summons/HeroSummonRetUI.h"
 #include "ui/widgets/HeroPicker.h"
 #include "ui/widgets/HeroShowcase.h"
+#include "ui/widgets/Motions.h"
 #include "ui/widgets/PriceLabel.h"
 
 namespace ui {
@@ -114,10 +114,7 @@ Routine ClassExchange::Convert() {
     _converted = std::make_shared<player::HeroData>(*hero, nullptr);
     _converted->ClassesExchange(end->exchangeinfo().newherostaticid());
     Audio::Play(XConsts::KSoundEffect_WheelRefresh);
-    for (auto& flow : Need<Node>("PSConvert")->AllBelow<Particles>()) {
-        flow->Clear();
-        flow->Play();
-    }
+    Sparkle(Need<Node>("PSConvert"));
     co_await RealSeconds(0.5);
     Redraw();
 }

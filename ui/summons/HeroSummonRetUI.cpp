@@ -4,7 +4,6 @@
 
 #include "engine/audio/Audio.h"
 #include "engine/core/Assets.h"
-#include "engine/draw/Particles.h"
 #include "engine/puppet/Puppet.h"
 #include "framework/Fill.h"
 #include "framework/TipsMgr.h"
@@ -198,12 +197,12 @@ void HeroSummonRetUI::SetUsable(bool usable) {
 
 void HeroSummonRetUI::Gather(const player::HeroRef& hero) {
     if (IsLegend(hero)) {
-        Play("PSSummonAdv1");
+        Sparkle(Need<Node>("PSSummonAdv1"));
         Tween::Shake(Need<Node>("Door/Wings"), KTurn, 5).RealTime();
         Audio::Play(XConsts::KSoundEffect_Summon5Star);
     } else {
         Need<TavernDoor>("Door")->Open();
-        Play("PSSummon");
+        Sparkle(Need<Node>("PSSummon"));
         PlaySound();
     }
 }
@@ -211,7 +210,7 @@ void HeroSummonRetUI::Gather(const player::HeroRef& hero) {
 void HeroSummonRetUI::Burst() {
     Need<TavernDoor>("Door")->Open();
     Need<Node>("PSSummonAdv1")->SetActive(false);
-    Play("PSSummonAdv");
+    Sparkle(Need<Node>("PSSummonAdv"));
     PlaySound();
     Tween::Shake(Need<Node>("ObjectBg"), 1, 50, 10, 90).RealTime();
 }
@@ -248,15 +247,6 @@ void HeroSummonRetUI::HideHero() {
 
 void HeroSummonRetUI::PlaySound() {
     if (!_effectSound.empty()) Audio::Play(_effectSound);
-}
-
-void HeroSummonRetUI::Play(std::string_view particles) {
-    auto node = Need<Node>(particles);
-    node->SetActive(true);
-    for (auto& flow : node->AllBelow<Particles>()) {
-        flow->Clear();
-        flow->Play();
-    }
 }
 
 // ---------------------------------------------------------------- away again

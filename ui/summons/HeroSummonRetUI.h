@@ -50,7 +50,6 @@ class HeroSummonRetUI : public framework::BaseUIForm {
     void ShowHero(const player::HeroRef& hero);
     static void WalkIn(engine::Node& figure);
     void HideHero();
-    void Play(std::string_view particles);
     void PlaySound();
 
     void Confirm();

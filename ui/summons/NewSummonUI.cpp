@@ -72,6 +72,7 @@ void NewSummonUI::OnOpen() {
     Need<TabBar>("Counter")->Choose(0);
     Need<TavernDoor>("Door")->SetOpen(true);
     BeginWithHeroic();
+    ThePlayer().unlocks->KnowNewFunction(Msg::EGameFunction_HeroSummon);
 }
 
 void NewSummonUI::BeginWithHeroic() {
@@ -104,6 +105,7 @@ void NewSummonUI::ShowScene() {
                                        : isFriendly   ? Msg::EObject_FriendGift
                                                       : Msg::EObject_HeroicSummonScroll);
     Need<PriceLabel>("Diamonds")->SetOwned(Msg::EObject_VRmb);
+    if (IsWondersTab()) ThePlayer().unlocks->KnowNewFunction(Msg::EGameFunction_WonderSummon);
 }
 
 void NewSummonUI::ShowHelp() {

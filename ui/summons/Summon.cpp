@@ -89,6 +89,17 @@ void Complain(Msg::TErrorCode missing, Complaint complaint) {
         TipsMgr::ShowErrTips(missing);
 }
 
+// He may have more or fewer scrolls by now, even enough of them or none.
+void SummonWithTopUp(const SummonWish& wish) {
+    const auto topUp = wish.GetTopUp();
+    if (!topUp)
+        Summon(SummonWish::Offered(wish.type, wish.isOne));
+    else if (topUp->IsShort())
+        Complain(Msg::ERR_VRmbNotEnough, Complaint::Dialog);
+    else
+        Send(topUp->wish);
+}
+
 }  // namespace
 
 void Summon(const SummonWish& wish, Complaint complaint) {
@@ -98,15 +109,11 @@ void Summon(const SummonWish& wish, Complaint complaint) {
     if (!topUp) return Complain(price.missing, complaint);
     const auto question =
         wish.type == Msg::ESummonType_Wonder ? "UI_BuyWonderSummon" : "UI_BuySummonScroll";
-    TipsMgr::ShowDialogPrompt(
-        GetString("UI_Notice"), GetString(question, topUp->Price(), topUp->missing, topUp->each),
-        false, {&UIManager::instance(), [wish](bool yes) {
-                    // He may have more or fewer of them by now.
-                    const auto now = yes ? wish.GetTopUp() : std::nullopt;
-                    if (now)
-                        now->IsShort() ? Complain(Msg::ERR_VRmbNotEnough, Complaint::Dialog)
-                                       : Send(now->wish);
-                }});
+    TipsMgr::ShowDialogPrompt(GetString("UI_Notice"),
+                              GetString(question, topUp->Price(), topUp->missing, topUp->each),
+                              false, {&UIManager::instance(), [wish](bool yes) {
+                                          if (yes) SummonWithTopUp(wish);
+                                      }});
 }
 
 }  // namespace ui

@@ -1,5 +1,6 @@
 #include "ui/widgets/Motions.h"
 
+#include "engine/draw/Particles.h"
 #include "engine/ui/Fade.h"
 #include "engine/ui/Widget.h"
 #include "framework/UIManager.h"
@@ -69,6 +70,14 @@ void LeaveForHub(const Ref<Node>& node, std::string_view button, double delay) {
     node->GetOrAdd<Fade>()->SetTakesHits(false);
     node->SetParent(framework::UIManager::instance().trans_Cavans, Keep::World);
     FlyToHub(node, button, delay);
+}
+
+void Sparkle(const Ref<Node>& node) {
+    node->SetActive(true);
+    for (auto& flow : node->AllBelow<Particles>()) {
+        flow->Clear();
+        flow->Play();
+    }
 }
 
 void AddPop(Sequence& to, double at, const Ref<Node>& node) {

@@ -23,6 +23,8 @@ engine::Sequence FlyToHub(const engine::Ref<engine::Node>& node, std::string_vie
 
 // The same for a part of a form that closes: it leaves the form, and takes no more taps.
 void LeaveForHub(const engine::Ref<engine::Node>& node, std::string_view button, double delay = 0);
+// Shows the node, and lets all particles below it begin anew.
+void Sparkle(const engine::Ref<engine::Node>& node);
 // In a sequence, from nothing: a little beyond its size, and back to it.
 void AddPop(engine::Sequence& to, double at, const engine::Ref<engine::Node>& node);
 

@@ -23,7 +23,7 @@ int RedDotsOfTheHub() {
                      player.copies->CheckChallengeExtraAward(),
                      player.trail->CheckTrail(),
                      player.copies->CheckMythicalAward(),
-                     player.copies->CheckHeroMission(),
+                     player.missions->CheckHeroMission(),
                      player.copies->CheckRankingAward(),
                      player.pvp->CheckLadderAwardRp(),
                      player.quests->CheckAchievement(),

@@ -113,7 +113,7 @@ void AddHeroes(const PlayerData& player, Lines& to) {
 
 void AddModes(const PlayerData& player, Lines& to) {
     to.Add("EventCopyMap", player.copies->EventCopyMap);
-    to.Add("HeroMissions", player.copies->HeroMissions);
+    to.Add("HeroMissions", player.missions->HeroMissions);
     to.Add("CopyAwardRecieved", player.copies->CopyAwardRecieved);
     to.Add("ChallengeAwardRecieved", player.copies->ChallengeAwardRecieved);
     to.Add("MythicalCopyPassed", player.copies->MythicalCopyPassed);

@@ -52,7 +52,7 @@ void ElderDragonUI::OnCreate() {
     OnClick("BtnRank", &ElderDragonUI::OpenRanking);
     OnClick("BtnChallenge", &ElderDragonUI::Hunt);
     Need<Countdown>("TimeText")->ended.Add(this, &ElderDragonUI::OnCloseAsked);
-    Draw(&ElderDragonUI::ShowDragon, {NotificationMsg::DyncLanguageNew});
+    Draw(&ElderDragonUI::ShowDragon);
     Draw(&ElderDragonUI::ShowHunters);
     Draw(&ElderDragonUI::ShowAttempts);
 }

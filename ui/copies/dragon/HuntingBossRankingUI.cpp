@@ -77,7 +77,7 @@ void HuntingBossRankingUI::OnCreate() {
         Audio::Play(framework::XConsts::KSoundEffect_TabNew);
         Redraw();
     });
-    Draw(&HuntingBossRankingUI::ShowRanking, {framework::NotificationMsg::DyncLanguageNew});
+    Draw(&HuntingBossRankingUI::ShowRanking);
 }
 
 void HuntingBossRankingUI::OnOpen() {

@@ -17,17 +17,18 @@ void TrailChoiceUI::OnCreate() {
     });
     OnRowClick("Cards", "", &TrailChoiceUI::Choose);
     OnClick("BtnConfirm", &TrailChoiceUI::Confirm);
+    Draw([this] { Need<RecyclingList>("Cards")->SetCount(_count); });
 }
 
 void TrailChoiceUI::Offer(size_t count) {
     _chosen = -1;
-    Need<RecyclingList>("Cards")->SetCount(count);
+    _count = count;
+    Redraw();
 }
 
 void TrailChoiceUI::Choose(int index) {
     _chosen = index;
-    auto list = Need<RecyclingList>("Cards");
-    list->SetCount(static_cast<size_t>(list->Count()));
+    Redraw();
 }
 
 void TrailChoiceUI::Confirm() {

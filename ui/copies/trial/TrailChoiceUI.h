@@ -24,6 +24,7 @@ class TrailChoiceUI : public framework::BaseUIForm {
     void Choose(int index);
     void Confirm();
 
+    size_t _count = 0;
     int _chosen = -1;
     engine::RoutineRef _asking;
 };

@@ -14,7 +14,6 @@ namespace ui {
 
 using namespace engine;
 using config::LuaFunc;
-using framework::NotificationMsg;
 using framework::TipsMgr;
 
 COMPONENT(TrailFlasks) {}
@@ -22,7 +21,7 @@ COMPONENT(TrailFlasks) {}
 void TrailFlasks::OnCreate() {
     OnClick("BtnRevive", &TrailFlasks::Revive);
     OnClick("BtnHeal", &TrailFlasks::Heal);
-    Draw(&TrailFlasks::ShowPrices, {NotificationMsg::DyncLanguageNew});
+    Draw(&TrailFlasks::ShowPrices);
 }
 
 void TrailFlasks::ShowPrices() {

@@ -57,7 +57,7 @@ std::vector<Msg::LootObject> PaidAwards(int64_t medals) {
 void TrailPassIapUI::OnCreate() {
     BaseUIForm::OnCreate();
     OnClick("BtnBuy", &TrailPassIapUI::Buy);
-    Draw(&TrailPassIapUI::Show, {framework::NotificationMsg::DyncLanguageNew});
+    Draw(&TrailPassIapUI::Show);
 }
 
 void TrailPassIapUI::Show() {

@@ -1,0 +1,33 @@
+#pragma once
+
+#include <cstdint>
+
+namespace config {
+
+// The hero book has a page for each kind of hero: all his stars share it. Static ids are GSSNNNN:
+// group, two digits of star, number. The page's id has no star.
+constexpr int32_t BookIdOf(int32_t staticID) {
+    return staticID % 10000 + staticID / 1000000 * 1000000;
+}
+constexpr int32_t StarOf(int32_t staticID) {
+    return staticID / 10000 % 100;
+}
+constexpr int32_t BookGroupOf(int32_t bookID) {
+    return bookID / 1000000;
+}
+
+// How far a page can ever be raised.
+constexpr int32_t TopBookLevelOf(int32_t bookID) {
+    switch (BookGroupOf(bookID)) {
+        case 2:
+            return 2;
+        case 3:
+            return 8;
+        case 5:
+            return 13;
+        default:
+            return 1;
+    }
+}
+
+}  // namespace config

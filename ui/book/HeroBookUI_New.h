@@ -1,0 +1,39 @@
+#pragma once
+
+#include <array>
+#include <vector>
+
+#include "framework/BaseUIForm.h"
+#include "player/Records.h"
+
+namespace ui {
+
+// The hero book: all kinds of heroes, camp by camp, and how far the whole book has come.
+class HeroBookUI_New : public framework::BaseUIForm {
+ public:
+    HeroBookUI_New() : BaseUIForm(framework::UIType::Dialog()) {}
+    void OnCreate() override;
+    void OnOpen() override;
+
+ private:
+    bool IsOpen() const { return Host().IsActive() && !IsClosing(); }
+    void ChooseCamp(int tab);
+    void ListHeroes();
+    void ShowPages();
+    void ShowDots();
+    void ShowTotal();
+    void OnItemHeroClick(size_t group, int index);
+    engine::Routine ActiveHeroBook(config::RecordRef<Config::heroes_Record> hero);
+
+    void RefreshHeroBookLvAndProperty();
+    void OnRefreshHeroBookTotalLevelUp();
+
+    static constexpr size_t KGroups = 3;  // legends, old hands, helpers
+    std::array<player::RecordList<Config::heroes_Record>, KGroups> _heroes;
+    int32_t _camp = 0;
+    // The book as the player has seen it: what has risen since is told.
+    int32_t _heroBookLv_Old = 0;
+    player::Properties _heroBookPropertyByBook;
+};
+
+}  // namespace ui

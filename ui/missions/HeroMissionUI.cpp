@@ -1,0 +1,251 @@
+#include "ui/missions/HeroMissionUI.h"
+
+#include <algorithm>
+
+#include "config/LuaFunc.h"
+#include "config/tables/CfgMgr.h"
+#include "config/tables/hero_mission.pb.h"
+#include "engine/audio/Audio.h"
+#include "engine/core/Lists.h"
+#include "engine/ui/RecyclingList.h"
+#include "framework/Fill.h"
+#include "framework/TipsMgr.h"
+#include "framework/UIManager.h"
+#include "framework/XConsts.h"
+#include "player/Ask.h"
+#include "player/PlayerData.h"
+#include "player/parts/Missions.h"
+#include "player/parts/ServerTime.h"
+#include "player/parts/Unlocks.h"
+#include "proto/HeroMissions.pb.h"
+#include "proto/Player.pb.h"
+#include "proto/PlayerRecords.pb.h"
+#include "ui/dialogs/DialogAdPromptUI.h"
+#include "ui/hub/Advertisement.h"
+#include "ui/missions/HeroMissionDispatchUI.h"
+#include "ui/missions/HeroMissionInfoUI.h"
+#include "ui/missions/ItemHeroMission.h"
+#include "ui/widgets/Countdown.h"
+#include "ui/widgets/PriceLabel.h"
+
+namespace ui {
+
+using namespace engine;
+using config::CfgMgr;
+using framework::Fill;
+using framework::GetString;
+using framework::NotificationMsg;
+using framework::TipsMgr;
+using framework::UIManager;
+using framework::XConsts;
+using player::PlayerData;
+
+COMPONENT(HeroMissionUI) {}
+
+namespace {
+
+constexpr int32_t KFineStar = 4;  // nobody replaces such an errand by mistake
+
+const player::Missions& Errands() {
+    return *PlayerData::instance().missions;
+}
+
+int32_t StarOf(const Msg::HeroMission& mission) {
+    const auto record = CfgMgr::GetRecordById<Config::hero_mission>(mission.missionid());
+    return record ? record->star() : 0;
+}
+
+bool CanBeReplaced(const Msg::HeroMission& mission) {
+    return mission.starttime() == 0 && !mission.islocked();
+}
+
+}  // namespace
+
+void HeroMissionUI::OnCreate() {
+    BaseUIForm::OnCreate();
+    Need<PriceLabel>("Diamonds")->SetOwned(Msg::EObject_VRmb);
+    Need<RecyclingList>("ObjGrid")->filled.Add(this, &HeroMissionUI::FillRow);
+    OnRowClick("ObjGrid", "ImgLock", &HeroMissionUI::SwitchLock);
+    OnRowClick("ObjGrid", "BtnDispath", &HeroMissionUI::Dispatch);
+    OnRowClick("ObjGrid", "BtnSpeedUp", &HeroMissionUI::SpeedUp);
+    OnRowClick("ObjGrid", "BtnCancel", &HeroMissionUI::GiveUp);
+    OnRowClick("ObjGrid", "BtnComplete", &HeroMissionUI::Receive);
+    OnRowClick("ObjGrid", "BtnInfo", &HeroMissionUI::ShowInfo);
+    OnClick("BtnBasicScroll", [this] { DrawNew(Msg::EHeroMissionScrollType_Basic); });
+    OnClick("BtnHeroicScroll", [this] { DrawNew(Msg::EHeroMissionScrollType_Heroic); });
+    OnClick("BtnRefresh", &HeroMissionUI::Refresh);
+    Listen(NotificationMsg::HeroMissionChange, &HeroMissionUI::FollowChange);
+    Draw(&HeroMissionUI::ShowBoard, {NotificationMsg::HeroMissionChange});
+    Draw(&HeroMissionUI::ShowPrices,
+         {NotificationMsg::HeroMissionChange, NotificationMsg::PlayerInfoChange});
+}
+
+void HeroMissionUI::OnOpen() {
+    BaseUIForm::OnOpen();
+    SortBoard();
+    _fresh.clear();
+    Need<RecyclingList>("ObjGrid")->Rewind();
+    PlayerData::instance().unlocks->KnowNewFunction(Msg::EGameFunction_HeroMisssion);
+}
+
+// ---------------------------------------------------------------- the board
+
+// First what is over, then what waits, then what runs; the best of each first. An errand without a
+// record isn't shown.
+void HeroMissionUI::SortBoard() {
+    struct Place {
+        bool isCompleted, isWaiting;
+        int32_t star, id;
+        auto operator<=>(const Place&) const = default;
+    };
+    std::vector<Place> places;
+    for (auto& [id, mission] : Errands().HeroMissions)
+        if (const int32_t star = StarOf(*mission))
+            places.push_back(
+                {Errands().IsCompleted(*mission), mission->starttime() == 0, star, id});
+    std::ranges::sort(places, std::greater());
+    _board.clear();
+    for (auto& place : places) _board.push_back(place.id);
+}
+
+// One errand: a new one stands on top, one that is gone leaves, all others stay in their places.
+void HeroMissionUI::FollowChange(const framework::Event& event) {
+    auto one = event.As<framework::EventOneInt>();
+    if (!one) return SortBoard();
+    const auto mission = Errands().HeroMissions.Get(one->one);
+    if (!mission) {
+        std::erase(_board, one->one);
+    } else if (std::ranges::find(_board, one->one) == _board.end() && StarOf(*mission)) {
+        _board.insert(_board.begin(), one->one);
+        _fresh.insert(one->one);
+        Need<RecyclingList>("ObjGrid")->Rewind();
+    }
+}
+
+void HeroMissionUI::ShowBoard() {
+    Need<RecyclingList>("ObjGrid")->SetCount(_board.size());
+    Fill(this).Shown("None", _board.empty());
+    const auto& time = *PlayerData::instance().serverTime;
+    Need<Countdown>("TextRefreshTime")
+        ->SetEnd(int64_t{time.GetCurrentTimestamp()} + time.GetLeftTimeToNextDailyUpdate());
+}
+
+void HeroMissionUI::ShowPrices() {
+    auto& info = *PlayerData::instance().PlayerInfo;
+    Fill(this)
+        .Text("TextRefreshQuestNum",
+              GetString("UI_Refresh") + config::Format(" ({0:D}/{1:D})", Errands().CanRefreshNum(),
+                                                       Errands().HeroMissions.Size()))
+        .Text("TextCurBasicScroll/Text", std::to_string(info.basicheromissionscroll()))
+        .Text("TextCurHeroicScroll/Text", std::to_string(info.heroicheromissionscroll()));
+    Need<PriceLabel>("TextRefreshVrmb")->SetPrice(Msg::EObject_VRmb, Errands().RefreshVrmb());
+}
+
+void HeroMissionUI::FillRow(Ref<Node> row, int index) {
+    const auto mission = At(index);
+    if (!mission) return;
+    auto item = row->Need<ItemHeroMission>("");
+    item->SetData(mission);
+    if (_fresh.erase(mission->missionid())) item->PlayRefreshEffect();
+}
+
+player::Kept<Msg::HeroMission> HeroMissionUI::At(int index) const {
+    return Errands().HeroMissions.Get(_board[index]);
+}
+
+// ---------------------------------------------------------------- new errands
+
+void HeroMissionUI::DrawNew(Msg::THeroMissionScrollType scroll) {
+    auto& info = *PlayerData::instance().PlayerInfo;
+    const int32_t held = scroll == Msg::EHeroMissionScrollType_Basic
+                             ? info.basicheromissionscroll()
+                             : info.heroicheromissionscroll();
+    if (held < 1) return TipsMgr::ShowErrTips(Msg::ERR_MissionScrollNotEnough);
+    Msg::GetNewHeroMissionR wish;
+    wish.set_missionscrolltype(scroll);
+    player::Ask<Msg::GetNewHeroMissionA>(wish, this,
+                                         [] { Audio::Play(XConsts::KSoundEffect_TabChange); });
+}
+
+void HeroMissionUI::Refresh() {
+    const bool losesFineOnes = std::ranges::any_of(Errands().HeroMissions, [](auto& it) {
+        return CanBeReplaced(*it.second) && StarOf(*it.second) >= KFineStar;
+    });
+    if (!losesFineOnes) return DoRefreshHeroMission();
+    TipsMgr::ShowDialogPrompt(GetString("UI_Notice"), GetString("UI_HeroMissionRefreshPrompt"),
+                              false, {this, [this](bool isConfirm) {
+                                          if (isConfirm) DoRefreshHeroMission();
+                                      }});
+}
+
+void HeroMissionUI::DoRefreshHeroMission() {
+    if (PlayerData::instance().PlayerInfo->vrmb() < Errands().RefreshVrmb()) {
+        TipsMgr::ShowErrDialog(Msg::ERR_VRmbNotEnough);
+        return;
+    }
+    player::Ask<Msg::RefreshHeroMissionA>(Msg::RefreshHeroMissionR(), this, [this] {
+        for (auto& [id, mission] : Errands().HeroMissions)
+            if (CanBeReplaced(*mission)) _fresh.insert(id);
+        Audio::Play(XConsts::KSoundEffect_WheelRefresh);
+    });
+}
+
+// ---------------------------------------------------------------- one errand
+
+void HeroMissionUI::SwitchLock(int index) {
+    const auto mission = At(index);
+    if (mission->starttime() != 0) return TipsMgr::ShowErrTips(Msg::ERR_HeroMissionUnlock);
+    PlayerData::instance().missions->SetLocked(mission->missionid(), !mission->islocked());
+}
+
+void HeroMissionUI::Dispatch(int index) {
+    UIManager::instance().Show<HeroMissionDispatchUI>()->SetData(_board[index]);
+}
+
+void HeroMissionUI::ShowInfo(int index) {
+    UIManager::instance().Show<HeroMissionInfoUI>()->SetData(At(index));
+}
+
+// Where the day's film could do it, the player chooses; else it costs diamonds at once.
+void HeroMissionUI::SpeedUp(int index) {
+    const int32_t id = _board[index];
+    const auto record = CfgMgr::NeedRecordById<Config::hero_mission>(id);
+    if (!Errands().IsSpedUpByAd(*record)) return ReqSpeedUpMsg(id, false);
+    const int32_t price =
+        ShownAt(config::LuaFunc::instance().KHeroMissionCompleteVrmb, record->star() - 1);
+    UIManager::instance().Show<DialogAdPromptUI>()->SetData(
+        GetString("UI_Notice"), GetString("UI_HeroMissionAdPrompt"), price,
+        {this, [this, id](bool isAd) {
+             if (!isAd) return ReqSpeedUpMsg(id, false);
+             Advertisement::Show(Advertisement::KTreasureHuntQuest,
+                                 {this, [this, id] { ReqSpeedUpMsg(id, true); }});
+         }});
+}
+
+void HeroMissionUI::ReqSpeedUpMsg(int32_t missionID, bool isAd) {
+    Msg::SpeedUpHeroMissionR wish;
+    wish.set_missionid(missionID);
+    wish.set_isad(isAd);
+    player::Ask<Msg::SpeedUpHeroMissionA>(wish, this, [this, missionID] {
+        _fresh.insert(missionID);
+        Audio::Play(XConsts::KSoundEffect_TabChange);
+    });
+}
+
+void HeroMissionUI::GiveUp(int index) {
+    Msg::GiveupHeroMissionR wish;
+    wish.set_missionid(_board[index]);
+    TipsMgr::ShowDialogPrompt(GetString("UI_Notice"), GetString("UI_CancelMission"), false,
+                              {this, [wish](bool isConfirm) {
+                                   if (isConfirm) player::Ask<Msg::GiveupHeroMissionA>(wish);
+                               }});
+}
+
+Routine HeroMissionUI::Receive(int index) {
+    Msg::CompleteHeroMissionR wish;
+    wish.set_missionid(_board[index]);
+    auto end = co_await player::Answer<Msg::CompleteHeroMissionA>(wish);
+    if (end) TipsMgr::ShowObjectTips(end->award());
+}
+
+}  // namespace ui

@@ -1,0 +1,48 @@
+#pragma once
+
+#include <set>
+#include <vector>
+
+#include "framework/BaseUIForm.h"
+#include "player/Records.h"
+
+namespace Msg {
+enum THeroMissionScrollType : int;
+}
+
+namespace ui {
+
+// The board of errands: heroes without work are sent out and bring something home.
+class HeroMissionUI : public framework::BaseUIForm {
+ public:
+    HeroMissionUI() : BaseUIForm(framework::UIType::PopUp()) {}
+    void OnCreate() override;
+    void OnOpen() override;
+
+ private:
+    void SortBoard();
+    void FollowChange(const framework::Event& event);
+    void ShowBoard();
+    void ShowPrices();
+    void FillRow(engine::Ref<engine::Node> row, int index);
+    player::Kept<Msg::HeroMission> At(int index) const;
+
+    void DrawNew(Msg::THeroMissionScrollType scroll);
+    void Refresh();
+    void DoRefreshHeroMission();
+
+    void SwitchLock(int index);
+    void Dispatch(int index);
+    void SpeedUp(int index);
+    void ReqSpeedUpMsg(int32_t missionID, bool isAd);
+    void GiveUp(int index);
+    engine::Routine Receive(int index);
+    void ShowInfo(int index);
+
+    // Ids in their order on the board. It is sorted when it opens; what is drawn later stands on
+    // top.
+    std::vector<int32_t> _board;
+    std::set<int32_t> _fresh;  // their rows light up when they are drawn next
+};
+
+}  // namespace ui
