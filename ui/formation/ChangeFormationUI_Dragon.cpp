@@ -4,6 +4,7 @@
 #include "framework/Fill.h"
 #include "framework/TipsMgr.h"
 #include "framework/UIManager.h"
+#include "framework/XConsts.h"
 #include "player/Ask.h"
 #include "player/PlayerData.h"
 #include "player/parts/Formations.h"
@@ -15,15 +16,17 @@
 #include "proto/Records.pb.h"
 #include "ui/copies/ChooseTeam.h"
 #include "ui/formation/HeroAssistInBattleForDragon.h"
-#include "ui/formation/ItemFormationGrid.h"
+#include "ui/widgets/HeroQuality.h"
 
 namespace ui {
 
 using namespace engine;
+using framework::Fill;
 using framework::GetString;
 using framework::NotificationMsg;
 using framework::TipsMgr;
 using framework::UIManager;
+using framework::XConsts;
 using player::PlayerData;
 
 COMPONENT(ChangeFormationUI_Dragon) {}
@@ -97,7 +100,15 @@ int64_t ChangeFormationUI_Dragon::Power() const {
 // ---------------------------------------------------------------- who helps
 
 void ChangeFormationUI_Dragon::ShowHelpers() {
-    HeroAssistInBattleForDragon::ShowSlots(*this, _helpers);
+    for (int32_t slot = 1; slot <= KHelpers; ++slot) {
+        const auto hero = HeroAssistInBattleForDragon::WhoIsIn(_helpers, slot);
+        auto cell = Need<Node>(SlotOf(slot));
+        Fill(cell).Shown("Hero", bool(hero)).Shown("Free", !hero).Shown("RedDot", !hero);
+        if (hero)
+            Fill(cell)
+                .Picture("Hero", "Kit", GroundOf(hero->Camp()))
+                .Picture("Face", XConsts::KAtlasHeroIcon, hero->ImageIcon());
+    }
 }
 
 void ChangeFormationUI_Dragon::ChooseHelpers() {

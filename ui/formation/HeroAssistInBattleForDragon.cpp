@@ -42,13 +42,13 @@ HuntingAuras AurasOf(int32_t type) {
     return auras;
 }
 
-int64_t WhoIsIn(const player::Formation& helpers, int32_t wanted) {
-    for (auto [id, slot] : helpers)
-        if (slot == wanted) return id;
-    return 0;
-}
-
 }  // namespace
+
+HeroRef HeroAssistInBattleForDragon::WhoIsIn(const player::Formation& helpers, int32_t slot) {
+    for (auto [id, his] : helpers)
+        if (his == slot) return PlayerData::instance().HeroesList.Get(id);
+    return nullptr;
+}
 
 void HeroAssistInBattleForDragon::OnCreate() {
     BaseUIForm::OnCreate();
@@ -110,7 +110,8 @@ void HeroAssistInBattleForDragon::Tap(HeroRef hero) {
 }
 
 void HeroAssistInBattleForDragon::TakeOff(int32_t slot) {
-    if (_helpers.Remove(WhoIsIn(_helpers, slot))) Redraw();
+    if (const auto hero = WhoIsIn(_helpers, slot)) _helpers.Remove(hero->DyncID());
+    Redraw();
 }
 
 void HeroAssistInBattleForDragon::Confirm() {
@@ -123,20 +124,19 @@ void HeroAssistInBattleForDragon::Confirm() {
 
 // ---------------------------------------------------------------- what is seen
 
-void HeroAssistInBattleForDragon::ShowSlots(const framework::BaseUIForm& form,
-                                            const player::Formation& helpers) {
+void HeroAssistInBattleForDragon::ShowChoice() {
+    Need<HeroPicker>("ObjectBg")->Refresh();
     for (int32_t slot = 1; slot <= KHelpers; ++slot) {
-        auto card = form.Need<ItemFormationGrid>("Helper" + std::to_string(slot));
-        const int64_t id = WhoIsIn(helpers, slot);
+        auto card = Need<ItemFormationGrid>("Helper" + std::to_string(slot));
+        const auto hero = WhoIsIn(_helpers, slot);
         card->SetAddImg();
-        id ? card->SetHero(PlayerData::instance().GetHeroByID(id), true) : card->SetEmpty();
-        card->SetIsRP(!id);
+        hero ? card->SetHero(hero, true) : card->SetEmpty();
+        card->SetIsRP(!hero);
     }
+    ShowAuras();
 }
 
-void HeroAssistInBattleForDragon::ShowChoice() {
-    ShowSlots(*this, _helpers);
-    Need<HeroPicker>("ObjectBg")->Refresh();
+void HeroAssistInBattleForDragon::ShowAuras() {
     HuntingAuras active;
     PlayerData::instance().huntingBoss->CheckHuntingBossHeroAssist(Helpers(), active);
     const auto& texts = config::LanguageManager::instance();

@@ -17,8 +17,7 @@ class HeroAssistInBattleForDragon : public framework::BaseUIForm {
                  const player::Formation& battleAddFormation);
     void OnCreate() override;
 
-    // On the cards "Helper1" to "Helper3" of a form.
-    static void ShowSlots(const framework::BaseUIForm& form, const player::Formation& helpers);
+    static player::HeroRef WhoIsIn(const player::Formation& helpers, int32_t slot);  // or none
 
  private:
     player::HeroList Helpers() const;
@@ -27,6 +26,7 @@ class HeroAssistInBattleForDragon : public framework::BaseUIForm {
     void Tap(player::HeroRef hero);
     void TakeOff(int32_t slot);
     void ShowChoice();
+    void ShowAuras();
     void Confirm();
 
     player::Formation _fighters, _helpers;
