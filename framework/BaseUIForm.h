@@ -19,6 +19,8 @@ class BaseUIForm : public FormPart {
     void SetCurrentUIType(const UIType& type) { _CurrentUIType = type; }
     const std::string& FormName() const { return Host().Name(); }
 
+    // For what follows an answer: a form that was closed meanwhile opens nothing more.
+    bool IsStillOpen() const { return IsRunning() && !_isClosing; }
     // The open or close animation is running.
     bool IsOpening() const { return _isOpening; }
     bool IsClosing() const { return _isClosing; }

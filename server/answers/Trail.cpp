@@ -115,8 +115,7 @@ ANSWER(StartTrailBattleR, StartTrailBattleA) {
     if (request.stage() != run.Stage() || !run.IsFight()) throw Refusal(Msg::ERR_LogicErr);
     if (request.heroeslocation().empty()) throw Refusal(Msg::ERR_NoHeroInTrail);
     constexpr int KMostHeroes = 6;  // one in place of the leader, who stays away
-    if (request.heroeslocation_size() > KMostHeroes)
-        throw Refusal(Msg::ERR_BattleHeroMaxNum);
+    if (request.heroeslocation_size() > KMostHeroes) throw Refusal(Msg::ERR_BattleHeroMaxNum);
     for (auto& hero : request.heroeslocation()) wounds.NeedAlive(hero.key());
     NeedPet(player, request.pet().id());
 

@@ -94,14 +94,28 @@ TEST_F(EquipmentTest, ThreeBecomeOneAtOnceAndTheDialogFollows) {
     ExpectTheSameAfterALogin();
 }
 
-TEST_F(EquipmentTest, AClosedForgeForgesButOpensNothing) {
-    Have(Thing(Msg::EObject_Equip, 3, 1));
-    Show<EquipComposeUI>();
-    Finger().Click("EquipComposeUI/ObjectBg/Detail/BtnCompose");
-    Forms().OnEscapeClicked();
-    engine.RunFor(2);
-    EXPECT_EQ(player().bag->GetEquipBagNum(1), 0);
-    EXPECT_FALSE(IsOpen<GainObjectOneUI>());
+// By the back key, a tap outside, or a fight that begins.
+TEST_F(EquipmentTest, AFormThatWasClosedLosesNothingAndOpensNothing) {
+    auto& forms = Forms();
+    const std::function<void()> closings[] = {[&] { forms.OnEscapeClicked(); },
+                                              [] { Finger().Click(Vec2(540, 1900)); },
+                                              [&] { forms.CloseAllPopUpClearReverseUIStack(); }};
+    for (auto& close : closings) {
+        Have(Thing(Msg::EObject_Equip, 9, 1));
+        Show<EquipComposeUI>();
+        Finger().Click("EquipComposeUI/ObjectBg/Detail/BtnCompose");
+        forms.CloseUIForms("EquipComposeUI");
+        engine.RunFor(2);
+        EXPECT_EQ(player().bag->GetEquipBagNum(1), 0);
+        Have(Thing(Msg::EObject_Equip, 9, 1));
+        Show<EquipMultiUI>()->SetData(Msg::EEquipLocationType_Weapon);
+        Settle();
+        Finger().Click("EquipMultiUI/ObjectBg/BtnCompose");
+        close();
+        engine.RunFor(2);
+        EXPECT_EQ(player().bag->GetEquipBagNum(1), 0);
+        EXPECT_FALSE(IsOpen<GainObjectOneUI>() || IsOpen<GainObjectMultipleUI>());
+    }
     ExpectTheSameAfterALogin();
 }
 
@@ -183,4 +197,32 @@ TEST_F(EquipmentTest, APieceIsComparedWithWhatTheHeroWears) {
     Look("change-compared", choose);
     auto empty = [&] { Show<ChangeEquipUI>()->SetData(0, Msg::EEquipLocationType_Chest, hero); };
     Look("change-empty", empty);
+}
+
+// A choice that is still on its way doesn't land in the next hero's panel.
+TEST_F(EquipmentTest, APieceIsPutOnAndTakenOff) {
+    Have(Thing(Msg::EObject_Equip, 1, 73));
+    auto hero = player().GetHeroByID(1);
+    auto form = Show<ChangeEquipUI>();
+    auto choose = [&] {
+        form->SetData(9, Msg::EEquipLocationType_Weapon, hero);
+        Settle();
+        form->Need<RecyclingList>("GridEquipBag")->RowOf(0)->Need<Button>("")->OnClick({});
+    };
+    choose();
+    form->SetData(9, Msg::EEquipLocationType_Weapon, hero);
+    engine.RunFor(1);
+    EXPECT_TRUE(Sees("NodeUnselected"));
+    choose();
+    Settle();
+    Click("ChangeEquipUI/ObjectBg/BtnEquip");
+    EXPECT_FALSE(IsOpen<ChangeEquipUI>());
+    EXPECT_EQ(hero->EquipOnList().Get(Msg::EEquipLocationType_Weapon)->id(), 73);
+    EXPECT_EQ(player().bag->GetEquipBagNum(73), 0);
+    EXPECT_EQ(player().bag->GetEquipBagNum(9), 3 + 1);
+    Show<ChangeEquipUI>()->SetData(73, Msg::EEquipLocationType_Weapon, hero);
+    Settle();
+    Click("BtnUnequip");
+    EXPECT_FALSE(hero->EquipOnList().Has(Msg::EEquipLocationType_Weapon));
+    ExpectTheSameAfterALogin();
 }

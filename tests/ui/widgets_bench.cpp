@@ -11,7 +11,9 @@
 #include "tests/ui/support/GameTest.h"
 #include "ui/bag/BagNewUI.h"
 #include "ui/bag/GainObjectMultipleUI.h"
+#include "ui/equipment/EquipComposeUI.h"
 #include "ui/formation/ChangeFormationUI_New.h"
+#include "ui/pets/PetMainUI.h"
 #include "ui/widgets/HeroPicker.h"
 
 using namespace engine;
@@ -98,6 +100,22 @@ void FullBag(benchmark::State& state) {
     state.counters["draw calls"] = DrawCalls();
 }
 BENCHMARK(FullBag)->Unit(benchmark::kMillisecond);
+
+void ForgeAndPets(benchmark::State& state) {
+    Bench game;
+    for (auto _ : state) {
+        game.Forms().Show<EquipComposeUI>();
+        game.engine.Frame(0);
+        game.Forms().Show<PetMainUI>()->SetPetsData(PetMainUI::Main, 0);
+        game.engine.Frame(0);
+        state.PauseTiming();
+        game.Forms().CloseUIForms("PetMainUI");
+        game.Forms().CloseUIForms("EquipComposeUI");
+        game.Settle();
+        state.ResumeTiming();
+    }
+}
+BENCHMARK(ForgeAndPets)->Unit(benchmark::kMillisecond);
 
 void DialogWith100Gains(benchmark::State& state) {
     Bench game;

@@ -15,6 +15,7 @@
 #include "player/PlayerData.h"
 #include "player/Post.h"
 #include "player/parts/Bag.h"
+#include "player/parts/Unlocks.h"
 #include "proto/Heroes.pb.h"
 #include "proto/Player.pb.h"
 #include "ui/equipment/EquipInfoUI.h"
@@ -90,6 +91,7 @@ void EquipComposeUI::OnCreate() {
 
 void EquipComposeUI::OnOpen() {
     BaseUIForm::OnOpen();
+    PlayerData::instance().unlocks->KnowNewFunction(Msg::EGameFunction_EquipCompose);
     Need<PriceLabel>("Gold")->SetOwned(Msg::EObject_Money);
     Need<TabBar>("Counter")->Choose(0);
     ChooseFirst();

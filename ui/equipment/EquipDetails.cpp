@@ -67,7 +67,7 @@ void EquipDetails::ShowSuit(const Config::equip_Record& equip, const player::Her
         gains.push_back(
             {suit->property_type(i), config::Format("+{0}%", ShownAt(suit->property_num(), i))});
     int32_t needed = 2;
-    FillRows(Need<Node>("Suit/Gains"), "UIForm/SuitGain", gains,
+    FillRows(Need<Node>("Suit/Gains"), "UIForm/PropertyLine", gains,
              [&](const Ref<Node>& row, const Property& gain) {
                  ShowProperty(row, gain);
                  const Color& color = worn >= needed++ ? KInForce : KNotYet;

@@ -70,7 +70,7 @@ Routine EquipMultiUI::Forge() {
     wish.set_equiptype(_place);
     const player::Counts before = PlayerData::instance().bag->EquipBagList;
     auto end = co_await player::Answer<Msg::ComposeEquipMultiA>(wish);
-    if (!end) co_return;
+    if (!end || !IsStillOpen()) co_return;
     player::Counts gained;
     for (auto& piece : end->changedequiplist())
         if (piece.value() > before.Get(piece.key()))

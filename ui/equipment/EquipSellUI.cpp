@@ -2,6 +2,7 @@
 
 #include "config/tables/CfgMgr.h"
 #include "config/tables/equip.pb.h"
+#include "engine/ui/InputField.h"
 #include "framework/Fill.h"
 #include "framework/TipsMgr.h"
 #include "player/Ask.h"
@@ -22,12 +23,18 @@ void EquipSellUI::OnCreate() {
     BaseUIForm::OnCreate();
     OnClick("BtnSell", &EquipSellUI::Sell);
     Need<CountEntry>("CurNum")->changed.Add(this, &EquipSellUI::ShowMoney);
+    // More zeros than a number needs stand for all of them.
+    Need<InputField>("CurNum/Field")->changed.Add(this, [this](const std::string& text) {
+        if (text.size() > 2 && text.find_first_not_of('0') == text.npos)
+            Need<CountEntry>("CurNum")->SetCount(_num);
+    });
 }
 
 void EquipSellUI::SetData(int32_t equipID, int32_t num) {
     const auto equip = config::CfgMgr::GetRecordById<Config::equip>(equipID);
     if (!equip) return;
     _equipID = equipID;
+    _num = num;
     _price = equip->price();
     Need<ItemEquip>("Item")->SetData(equipID, num);
     Fill(this).Text("Name", GetString(equip->name()));

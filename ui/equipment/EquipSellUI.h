@@ -16,7 +16,7 @@ class EquipSellUI : public framework::BaseUIForm {
     void ShowMoney();
     engine::Routine Sell();
 
-    int32_t _equipID = 0, _price = 0;
+    int32_t _equipID = 0, _num = 0, _price = 0;
 };
 
 }  // namespace ui

@@ -1,6 +1,5 @@
 #include "ui/formation/ChangeFormationUI_Trail.h"
 
-#include "config/LuaFunc.h"
 #include "framework/Fill.h"
 #include "framework/TipsMgr.h"
 #include "framework/XConsts.h"
@@ -81,11 +80,8 @@ int64_t ChangeFormationUI_Trail::Power() const {
 void ChangeFormationUI_Trail::FillSlab(Ref<ItemFormationGrid> slab, int64_t id) {
     const auto hero = TheTrail().HeroOf(id);
     slab->SetHero(hero.hd);
-    Fill(slab->Marks())
-        .Shown("State", true)
-        .Bar("Health", static_cast<float>(hero.CurHP) / hero.hd->GetMaxHP(false))
-        .Bar("Energy", static_cast<float>(hero.CurPower) /
-                           static_cast<float>(config::LuaFunc::instance().KSkillPowerbar));
+    Fill(slab->Marks()).Shown("State", true);
+    ItemTrailHero::ShowState(slab->Marks(), hero);
 }
 
 void ChangeFormationUI_Trail::MarkCard(Ref<ItemHero> card, const HeroRef& hero) {

@@ -1,6 +1,10 @@
 #pragma once
 
+#include <vector>
+
 #include "framework/BaseUIForm.h"
+#include "player/Records.h"
+#include "ui/pets/ItemPetUI.h"
 
 namespace ui {
 
@@ -12,6 +16,21 @@ class PetMainUI : public framework::BaseUIForm {
     PetMainUI() : BaseUIForm(framework::UIType::PopUp()) {}
     // deployedPetID: the formation's pet, or 0. The choice is told with RefreshPetSelect.
     void SetPetsData(OpenType openType, int32_t deployedPetID);
+
+    void OnCreate() override;
+    void OnOpen() override;
+    void OnCloseAsked() override;
+
+ private:
+    void ShowPets();
+    ItemPetUI::BtnSetState StateOf(const Msg::PetInfo& pet) const;
+    void Press(int index);
+    void AskForUnlock(const player::Kept<Msg::PetInfo>& pet);
+    engine::Routine Unlock(int32_t id);
+
+    OpenType _openType = Main;
+    int32_t _formationPetId = 0;
+    std::vector<player::Kept<Msg::PetInfo>> _pets;
 };
 
 }  // namespace ui

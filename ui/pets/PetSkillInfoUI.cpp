@@ -7,8 +7,9 @@
 #include "framework/Fill.h"
 #include "framework/XConsts.h"
 #include "player/MessageExtend.h"
-#include "proto/Enums.pb.h"
 #include "proto/Records.pb.h"
+#include "ui/pets/PetHalo.h"
+#include "ui/widgets/ItemSkill.h"
 #include "ui/widgets/PlaceAbove.h"
 
 namespace ui {
@@ -17,7 +18,6 @@ using namespace engine;
 using framework::Fill;
 using framework::GetString;
 using framework::Hex;
-using framework::XConsts;
 using player::MessageExtend;
 
 COMPONENT(PetSkillInfoUI) {}
@@ -26,20 +26,11 @@ namespace {
 
 constexpr Color KSkillColor = Hex(0x529800);
 
-// Health and attack are numbers, all else is a percentage.
-std::string TextOf(int32_t property, float amount) {
-    const bool isNumber =
-        property == Msg::EHeroPropertyType_HP || property == Msg::EHeroPropertyType_ATK;
-    return config::Format("{0} <color=#529800>+{1}{2}</color>\n",
-                          GetString(XConsts::KPropertyName[property]), amount, isNumber ? "" : "%");
-}
-
 std::string TalentsOf(const Msg::PetInfo& pet) {
-    player::Properties properties;
-    MessageExtend::GetPetAuraProperty(pet, properties);
     std::string text;
-    for (auto& [property, amount] : properties) text += TextOf(property, amount);
-    if (!text.empty()) text.pop_back();
+    for (auto& [property, amount] : HaloOf(pet))
+        text += config::Format("{0}{1} <color=#529800>{2}</color>", text.empty() ? "" : "\n",
+                               property, amount);
     return text;
 }
 
@@ -50,8 +41,8 @@ void PetSkillInfoUI::SetPetDes(const Msg::PetInfo& pet, const Ref<Node>& anchor)
     const auto skill = MessageExtend::GetPetSkillRecord(pet);
     if (!skill) return;
     const auto talents = TalentsOf(pet);
+    Need<ItemSkill>("PetIcon")->SetDataPetSkill(skill->id(), 0);
     Fill(this)
-        .Picture("PetIcon", XConsts::KAtlasSkill, skill->image())
         .Text("SkillName", GetString(skill->name()))
         .Text("SkillDestxt",
               MessageExtend::GetPetSkillDesc(*skill, std::max(pet.level(), 1), KSkillColor))

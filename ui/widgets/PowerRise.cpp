@@ -30,15 +30,16 @@ void PowerRise::Show(int32_t before, int32_t now) {
     auto texts = Need<Widget>("fightBG1/fightBG2");
     auto arrows = Need<Node>("fightBG1/ArrowGroup");
     const double height = Need<Widget>("fightBG1")->Height();
+    const double low = -0.25 * height;  // from there they rise through the band
     band->SetAlpha(0);
-    texts->SetOffset({0, 0});
+    texts->SetOffset({0, low});
 
     _showing = Sequence(this);
     _showing.RealTime();
     _showing.Insert(0, Tween::Alpha(band, 1, 0.2)).Insert(1.8, Tween::Alpha(band, 0, 0.2));
-    _showing.Insert(0, Tween::MoveY(texts, 0.2 * height, 0.3))
-        .Insert(0.3, Tween::MoveY(texts, 0.3 * height, 1.7))
-        .Insert(1.7, Tween::MoveY(texts, 0.5 * height, 0.3));
+    _showing.Insert(0, Tween::MoveY(texts, low + 0.2 * height, 0.3))
+        .Insert(0.3, Tween::MoveY(texts, low + 0.3 * height, 1.7))
+        .Insert(1.7, Tween::MoveY(texts, low + 0.5 * height, 0.3));
     _showing.Call(0.5, [this] { Fill(this).Shown("fightBG1/fightBG2/fightAddText", true); });
     _showing.Insert(0.5, Tween::Number(this, 0, now - before, 0.5, &PowerRise::Count));
     double start = 0;

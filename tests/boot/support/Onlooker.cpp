@@ -72,13 +72,15 @@ void Onlooker::Train() {
     auto& player = PlayerData::instance();
     if (TakeWhatWaits()) return;
     auto team = player.formations->CurrentFormationInfo();
-    player::HeroList fighting;
-    for (auto& [id, hero] : player.HeroesList) {
-        if (proto::EntryOf(team.formation(), id))
-            fighting.push_back(hero);
-        else if (player.formations->CheckFormation(true))
-            return Join(std::move(team), id);
-    }
+    player::HeroList fighting, waiting;
+    for (auto& [id, hero] : player.HeroesList)
+        (proto::EntryOf(team.formation(), id) ? fighting : waiting).push_back(hero);
+    for (auto& hero : waiting)
+        if (player.formations->CheckFormation(true) &&
+            std::ranges::none_of(fighting, [&](auto& other) {  // of his kind there may be one
+                return player.heroes->IsSameHero(*hero, *other);
+            }))
+            return Join(std::move(team), hero->DyncID());
     auto weakest = [&] {
         return *std::ranges::min_element(fighting, {}, &player::HeroData::Level);
     };

@@ -13,7 +13,12 @@ void ItemTrailHero::SetData(const player::TrailHero& hero) {
     Card()->SetData(hero.hd, true);
     Card()->SetGrey(hero.CurHP == 0);
     Card()->SetIsShowClasses(true);
-    framework::Fill(this)
+    ShowState(&Host(), hero);
+}
+
+void ItemTrailHero::ShowState(const engine::Ref<engine::Node>& node,
+                              const player::TrailHero& hero) {
+    framework::Fill(node)
         .Bar("Health", static_cast<float>(hero.CurHP) / hero.hd->GetMaxHP(false))
         .Bar("Energy", static_cast<float>(hero.CurPower) /
                            static_cast<float>(config::LuaFunc::instance().KSkillPowerbar));

@@ -11,6 +11,8 @@ class ItemTrailHero : public engine::Component {
  public:
     void SetData(const player::TrailHero& hero);
     void PlayEffect();  // he has just been healed
+    // Fills the bars "Health" and "Energy" of a node, for those who show him in another way.
+    static void ShowState(const engine::Ref<engine::Node>& node, const player::TrailHero& hero);
     engine::Ref<ItemHero> Card() const { return Need<ItemHero>("Hero"); }
 };
 

@@ -11,6 +11,7 @@
 #include "player/parts/Trail.h"
 #include "player/units/HeroData.h"
 #include "proto/Player.pb.h"
+#include "ui/copies/trial/ItemTrailHero.h"
 #include "ui/copies/trial/TrailStage.h"
 #include "ui/formation/AuraEnemyListUI.h"
 #include "ui/formation/ItemFormationGrid.h"
@@ -57,6 +58,10 @@ void TrailCheckPointUI::OnCreate() {
     Need<ItemAuraIcon>("Aura")->OnItemClicked = {
         this, [this] { UIManager::instance().Show<AuraEnemyListUI>()->SetData(_auras); }};
     OnClick("BtnBattle", &TrailCheckPointUI::OpenLineUp);
+    for (int place = 1; place <= KPlaces; ++place)  // no figure hides them
+        Need<ItemFormationGrid>("Enemy" + std::to_string(place))
+            ->Marks()
+            ->SetParent(Need<Node>("AllMarks"), Keep::World);
     Draw(&TrailCheckPointUI::Show, {NotificationMsg::TrialStatechange});
 }
 
@@ -77,10 +82,8 @@ void TrailCheckPointUI::ShowEnemies() {
     float power = 0;
     player::HeroList enemies;
     for (int place = 1; place <= KPlaces; ++place) {
-        const auto node = Need<Node>("Enemy" + std::to_string(place));
-        const auto slab = node->Need<ItemFormationGrid>("");
+        const auto slab = Need<ItemFormationGrid>("Enemy" + std::to_string(place));
         const auto enemy = EnemyAt(place);
-        Fill(node).Shown("Left", enemy);
         if (!enemy) {
             slab->SetEmpty();
             continue;
@@ -88,12 +91,10 @@ void TrailCheckPointUI::ShowEnemies() {
         power += enemy->hd->GetFighting();
         enemies.push_back(enemy->hd);
         slab->SetHero(enemy->hd);
-        if (auto figure = node->Below<Puppet>())
+        Fill(slab->Marks()).Shown("State", true);
+        ItemTrailHero::ShowState(slab->Marks(), *enemy);
+        if (auto figure = slab->Host().Below<Puppet>())
             figure->SetState(enemy->CurHP > 0 ? Puppet::State::Well : Puppet::State::Grey);
-        Fill(node)
-            .Bar("Health", static_cast<float>(enemy->CurHP) / enemy->hd->GetMaxHP(false))
-            .Bar("Energy", static_cast<float>(enemy->CurPower) /
-                               static_cast<float>(config::LuaFunc::instance().KSkillPowerbar));
     }
     _auras = player::PlayerBase::CheckActiveAura(enemies);
     Need<ItemAuraIcon>("Aura")->SetData(_auras, false);

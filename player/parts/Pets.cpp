@@ -1,0 +1,72 @@
+// What becomes of pets: it concerns their records, the bag, and what their talents give all heroes.
+#include "player/Change.h"
+#include "player/PlayerData.h"
+#include "player/Post.h"
+#include "player/Pushes.h"
+#include "player/Refill.h"
+#include "player/parts/Bag.h"
+#include "player/parts/Formations.h"
+#include "proto/Player.pb.h"
+#include "proto/Role.pb.h"
+
+namespace player {
+namespace {
+
+using Things = google::protobuf::RepeatedPtrField<Msg::LootObject>;
+
+void Pay(const Things& price, Msg::TObjectConsumeType type) {
+    for (auto& part : price) PlayerData::instance().bag->ConsumeObject(part, type);
+}
+
+void Gain(const Things& things, Msg::TObjectSourceType type) {
+    for (auto& thing : things) PlayerData::instance().bag->GainObject(thing, type, true);
+}
+
+void TellOfPet(int32_t id) {
+    PlayerData::instance().RefreshPerAuraPro();
+    Post(NotificationMsg::PetInfoChange, framework::EventOneInt(id));
+}
+
+// Who holds its record sees it grow.
+template <class Answer>
+void Grow(const Answer& answer, Msg::TObjectConsumeType type) {
+    Pay(answer.consumelist(), type);
+    if (auto pet = PlayerData::instance().formations->Pets.Get(answer.pet().id()))
+        Change(pet) = answer.pet();
+    TellOfPet(answer.pet().id());
+}
+
+}  // namespace
+
+ACCEPTED(PetUnlockA) {
+    Pay(msg.consumelist(), Msg::EObjectConsumeType_PetUnlock);
+    PlayerData::instance().formations->Pets.Set(msg.pet().id(), Share(msg.pet()));
+    TellOfPet(msg.pet().id());
+}
+
+ACCEPTED(PetUpgradeA) {
+    Grow(msg, Msg::EObjectConsumeType_PetUpgrade);
+}
+
+ACCEPTED(PetStarUpA) {
+    Grow(msg, Msg::EObjectConsumeType_PetStarUp);
+}
+
+ACCEPTED(PetSkillUpA) {
+    Grow(msg, Msg::EObjectConsumeType_PetSkillUp);
+}
+
+ACCEPTED(PetResetA) {
+    Gain(msg.objlist(), Msg::EObjectSourceType_PetReset);
+    PlayerData::instance().formations->Pets.Remove(msg.petid());
+    TellOfPet(msg.petid());
+}
+
+ACCEPTED(GetNewPetFreeA) {
+    Gain(msg.awardlist(), Msg::EObjectSourceType_NULL);
+    Change(PlayerData::instance().PlayerInfo).set_isgetnewpetfree(true);
+    Post(NotificationMsg::RefreshPetGift);
+    Post(NotificationMsg::RechargeInfoChange);
+}
+
+}  // namespace player

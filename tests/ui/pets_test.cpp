@@ -1,0 +1,244 @@
+// Pets: they hatch, grow, learn, and become eggs again.
+#include <gmock/gmock.h>
+
+#include "config/GameConfigManager.h"
+#include "config/PetGrowth.h"
+#include "engine/core/Assets.h"
+#include "engine/ui/Finger.h"
+#include "engine/ui/RecyclingList.h"
+#include "framework/TipsMgr.h"
+#include "player/MessageExtend.h"
+#include "player/Post.h"
+#include "player/parts/Bag.h"
+#include "player/parts/Formations.h"
+#include "player/units/HeroData.h"
+#include "proto/PlayerRecords.pb.h"
+#include "server/Purse.h"
+#include "tests/ui/support/GameTest.h"
+#include "tests/ui/support/Thing.h"
+#include "ui/pets/ItemPet.h"
+#include "ui/pets/ItemPetGiftBag.h"
+#include "ui/pets/PetCultureUI.h"
+#include "ui/pets/PetMainUI.h"
+#include "ui/pets/PetStarUpRetUI.h"
+#include "ui/widgets/PriceLabel.h"
+
+using namespace engine;
+using namespace ui;
+using testing::IsEmpty;
+
+namespace {
+
+struct PetTest : GameTest {
+    PetTest() : GameTest("veteran") {}
+
+    // For the server, too.
+    void Have(Msg::TObjectType kind, int num) {
+        server::Purse::Told told;
+        server::Purse(there()).Give({Thing(kind, num)}, &told);
+        player().bag->GainObject(Thing(kind, num), Msg::EObjectSourceType_NULL);
+    }
+    void HavePlenty() {
+        Have(Msg::EObject_Money, 100'000'000);
+        Have(Msg::EObject_PetExp, 1'000'000);
+        Have(Msg::EObject_PetStone, 100'000);
+    }
+    player::Kept<Msg::PetInfo> Pet(int id) { return player().formations->Pets.Get(id); }
+    void Raise(int id) {
+        Show<PetCultureUI>()->SetData(Pet(id), PetCultureUI::Culture);
+        Settle();
+    }
+};
+
+}  // namespace
+
+TEST_F(PetTest, TheListShowsAllOrThoseToTakeAlong) {
+    player().formations->Pets.Clear();
+    Show<PetMainUI>()->SetPetsData(PetMainUI::Formation, 0);
+    Look("pets-none");
+    Show<PetMainUI>()->SetPetsData(PetMainUI::Main, 0);
+    Look("pets-eggs");
+    for (int id : {4, 2, 1}) {
+        auto pet = std::make_shared<Msg::PetInfo>();
+        pet->set_id(id);
+        pet->set_star(id % 3);
+        pet->set_level(20 * id);
+        pet->set_skilllevel(30);
+        player().formations->Pets.Set(id, pet);
+    }
+    HavePlenty();
+    player::Post(framework::NotificationMsg::PetInfoChange);
+    Look("pets-some");
+    Show<PetMainUI>()->SetPetsData(PetMainUI::Formation, 2);
+    Look("pets-formation");
+}
+
+TEST_F(PetTest, AnEggHatchesAndLeadsOnToItsGrowth) {
+    player::Change(player().PlayerInfo).set_petexp(399);
+    there().info.set_petexp(399);
+    Show<PetMainUI>()->SetPetsData(PetMainUI::Main, 0);
+    Settle();
+    auto press = [this] {
+        auto pets = Forms().Get<PetMainUI>()->Need<RecyclingList>("GridPets");
+        pets->RowOf(1)->Need<Button>("BtnSet")->OnClick({});  // Drip, behind the one he has
+        Settle();
+    };
+    press();
+    EXPECT_FALSE(IsOpen<framework::DialogPromptUI>());
+    Have(Msg::EObject_PetExp, 1);
+    press();
+    Click("DialogPromptUI/ObjectBg/BtnConfirm");
+    ASSERT_TRUE(Pet(2));
+    EXPECT_EQ(Pet(2)->level(), 1);
+    EXPECT_EQ(player().PlayerInfo->petexp(), 0);
+    EXPECT_TRUE(IsOpen<PetStarUpRetUI>());
+    engine.RunFor(2);
+    Look("pet-new");
+    Click("BtnConfirm");
+    EXPECT_TRUE(IsOpen<PetCultureUI>());
+    ExpectTheSameAfterALogin();
+}
+
+TEST_F(PetTest, ItGrowsToItsHeightAndGivesAllBack) {
+    HavePlenty();
+    const auto purse = [this] {
+        auto& info = *player().PlayerInfo;
+        return std::tuple(info.money(), info.petexp(), info.petstone());
+    };
+    // A pet from the egg, for which he pays all.
+    there().data.clear_pets();
+    player().formations->Pets.Clear();
+    const auto before = purse();
+    Show<PetMainUI>()->SetPetsData(PetMainUI::Main, 0);
+    Settle();
+    Forms()
+        .Get<PetMainUI>()
+        ->Need<RecyclingList>("GridPets")
+        ->RowOf(1)
+        ->Need<Button>("BtnSet")
+        ->OnClick({});
+    Settle();
+    Click("DialogPromptUI/ObjectBg/BtnConfirm");
+    Click("BtnConfirm");
+    const auto pet = Pet(2);
+    for (int step = 0; step < 82 && pet->star() < 3; ++step) {
+        Finger().Click("PanelGrowth/Step/BtnCompose");
+        engine.RunFor(0.1);
+        if (IsOpen<PetStarUpRetUI>()) {
+            if (pet->star() == 2) {
+                engine.RunFor(3);
+                Look("pet-star");
+            }
+            Settle();
+            Click("PetStarUpRetUI/ObjectBg/BtnConfirm");
+        }
+    }
+    EXPECT_EQ(pet->star(), 3);
+    EXPECT_EQ(pet->level(), 60);
+    Click("Tab2");
+    for (int step = 0; step < 11; ++step) {
+        if (pet->skilllevel() == 11)  // the first talent is full
+            Forms()
+                .Get<PetCultureUI>()
+                ->Need<Node>("PassiveSkill")
+                ->Child(1)
+                ->Need<Button>("")
+                ->OnClick({});
+        engine.RunFor(0.1);
+        Finger().Click("PanelHalo/Step/BtnCompose");
+        engine.RunFor(0.1);
+    }
+    EXPECT_EQ(pet->skilllevel(), 10 + 1 + 2);  // one is full, and opened the next
+    Settle();
+    Look("pet-talents");
+    ExpectTheSameAfterALogin();
+
+    Raise(2);
+    Click("ResetPetBtn");
+    Click("DialogPromptUI/ObjectBg/BtnConfirm");
+    EXPECT_FALSE(Pet(2));
+    EXPECT_FALSE(IsOpen<PetCultureUI>());
+    EXPECT_EQ(purse(), before);
+    ExpectTheSameAfterALogin();
+}
+
+TEST_F(PetTest, ItsPageShowsWhatItCanDoNow) {
+    player::Change(player().PlayerInfo).set_money(0);
+    Raise(1);
+    Look("pet-poor");
+    Click("PanelGrowth/Step/BtnCompose");
+    EXPECT_EQ(Pet(1)->level(), 12);
+    Forms().OnEscapeClicked();
+    Settle();
+    Show<PetCultureUI>()->SetData(Pet(1), PetCultureUI::Info);
+    Settle();
+    Look("pet-height");
+    Click("Tab2");
+    Look("pet-height-talents");
+    EXPECT_FALSE(Sees("ResetPetBtn"));
+}
+
+// What its talents give reaches the heroes at once, and goes with it.
+TEST_F(PetTest, HeroesFeelTheHaloAtOnce) {
+    HavePlenty();
+    player().SetCurrentFormationIndex(1);
+    player().RefreshPerAuraPro();
+    const auto health = [this] { return player().GetHeroByID(1)->GetMaxHP(true); };
+    const float before = health();
+    Raise(1);
+    Click("Tab2");
+    Click("PanelHalo/Step/BtnCompose");
+    const float taught = health();
+    EXPECT_GT(taught, before);
+    Click("ResetPetBtn");
+    Click("DialogPromptUI/ObjectBg/BtnConfirm");
+    EXPECT_LT(health(), before);
+}
+
+TEST_F(PetTest, AClosedPageGrowsItsPetButOpensNothing) {
+    HavePlenty();
+    player::Change(Pet(1)).set_level(40);
+    there().data.mutable_pets(0)->set_level(40);
+    Raise(1);
+    Finger().Click("PanelGrowth/Step/BtnCompose");
+    Forms().OnEscapeClicked();
+    engine.RunFor(2);
+    EXPECT_EQ(Pet(1)->star(), 2);
+    EXPECT_FALSE(IsOpen<PetStarUpRetUI>());
+}
+
+TEST_F(PetTest, ItsIconMarksAnEmptyPlaceAndWhatCanGrow) {
+    HavePlenty();
+    auto node = Assets::Create("UIForm/ItemPet", &engine.Root());
+    auto icon = node->Need<ItemPet>("");
+    const Msg::PetInfo none;
+    auto dot = [&](const Msg::PetInfo* pet, bool isFormationUI) {
+        icon->SetData(pet);
+        icon->RefreshRp(pet, isFormationUI);
+        return node->Need<Node>("Rp")->IsActive();
+    };
+    EXPECT_TRUE(dot(nullptr, false));
+    EXPECT_TRUE(dot(&none, true));
+    EXPECT_FALSE(node->Need<Node>("ImgIcon")->IsActive());
+    EXPECT_TRUE(dot(&*Pet(1), true));
+    EXPECT_FALSE(dot(&*Pet(1), false));
+    EXPECT_TRUE(node->Need<Node>("ImgIcon")->IsActive());
+}
+
+TEST_F(PetTest, PacksForPetsAreBoughtOrFree) {
+    auto pack =
+        Assets::Create("UIForm/ItemPetGiftBag", Forms().trans_PopUp)->Need<ItemPetGiftBag>("");
+    auto& packs = config::GameConfigManager::instance().PetProductID;
+    Look("pet-pack", [&] { pack->SetData(false, packs.back()); });
+    pack->SetData(false, "a product that was renamed");
+    Settle();
+    EXPECT_FALSE(Sees("ItemPetGiftBag/Whole"));
+    const int food = player().PlayerInfo->petexp();
+    pack->SetData(true, "");
+    Settle();
+    Look("pet-pack-free");
+    Click("ItemPetGiftBag/Whole/ReceiveButton");
+    EXPECT_EQ(player().PlayerInfo->petexp(), food + 100);
+    EXPECT_TRUE(Sees("ItemPetGiftBag/Whole/Received"));
+    ExpectTheSameAfterALogin();
+}

@@ -1,0 +1,96 @@
+#include "ui/pets/ItemPetGiftBag.h"
+
+#include <algorithm>
+
+#include "config/AwardsOf.h"
+#include "config/GameConfigManager.h"
+#include "config/tables/CfgMgr.h"
+#include "config/tables/iap.pb.h"
+#include "framework/Fill.h"
+#include "framework/GetString.h"
+#include "framework/XConsts.h"
+#include "player/Ask.h"
+#include "player/PlayerData.h"
+#include "player/Reports.h"
+#include "player/parts/Purchases.h"
+#include "proto/Player.pb.h"
+#include "proto/Role.pb.h"
+#include "sdk/SdkBase.h"
+#include "ui/widgets/AwardGrid.h"
+
+namespace ui {
+
+using framework::Fill;
+using framework::GetString;
+using player::PlayerData;
+
+COMPONENT(ItemPetGiftBag) {}
+
+namespace {
+
+// The dearer, the finer.
+std::string_view GroundOf(const std::string& product) {
+    static constexpr std::string_view KGrounds[] = {
+        "宠物礼包_等级底板_蓝色", "宠物礼包_等级底板_紫色", "宠物礼包_等级底板_黄色"};
+    auto& packs = config::GameConfigManager::instance().PetProductID;
+    const auto place = std::ranges::find(packs, product) - packs.begin();
+    return KGrounds[std::min<size_t>(place, std::size(KGrounds) - 1)];
+}
+
+}  // namespace
+
+void ItemPetGiftBag::OnCreate() {
+    OnClick("ReceiveButton", &ItemPetGiftBag::Take);
+    Draw(&ItemPetGiftBag::ShowFree, {framework::NotificationMsg::RefreshPetGift});
+    Draw(&ItemPetGiftBag::ShowProduct, {framework::NotificationMsg::RefreshPetGift});
+}
+
+void ItemPetGiftBag::SetData(bool isFree, const std::string& id) {
+    _isFree = isFree;
+    _id = id;
+    Fill(this).Shown("off", !isFree).Shown("VipNum", !isFree).Shown("Free", isFree);
+    Redraw();
+}
+
+void ItemPetGiftBag::ShowFree() {
+    if (!_isFree) return;
+    auto& player = PlayerData::instance();
+    const bool isTaken = player.PlayerInfo->isgetnewpetfree();
+    Need<AwardGrid>("grid")->SetData(player.GameConf->newpetfree());
+    Fill(this)
+        .Shown("Whole", true)
+        .Picture("Bg", framework::XConsts::KAtlasCommon, "宠物礼包_等级底板_蓝色")
+        .Text("ReceiveButton/Label", GetString("UI_Free"))
+        .Shown("ReceiveButton", !isTaken)
+        .Shown("Received", isTaken);
+}
+
+// One that the tables don't know isn't sold.
+void ItemPetGiftBag::ShowProduct() {
+    if (_isFree) return;
+    const auto pack = config::CfgMgr::GetRecordById<Config::iap>(_id);
+    Fill(this).Shown("Whole", bool(pack));
+    if (!pack) return;
+    const bool isBought = PlayerData::instance().purchases->IapInfoMap.Has(_id);
+    Need<AwardGrid>("grid")->SetData(config::AwardsOf(*pack));
+    Fill(this)
+        .Picture("Bg", framework::XConsts::KAtlasCommon, GroundOf(_id))
+        .Text("off/Text", std::to_string(pack->discount()) + "%")
+        .Text("VipNum", GetString("UI_PetPackVip", pack->vip_exp()))
+        .Text("ReceiveButton/Label", sdk::SdkBase::instances().GetPriceByID(_id))
+        .Shown("ReceiveButton", !isBought)
+        .Shown("Received", isBought);
+}
+
+engine::Routine ItemPetGiftBag::Take() {
+    if (!_isFree) {
+        player::Reports::Current().SendEvent("pet_pack", {std::string("click_pay"), _id});
+        sdk::SdkBase::instances().BuyProductID(_id);
+        co_return;
+    }
+    const auto end = co_await player::Answer<Msg::GetNewPetFreeA>(Msg::GetNewPetFreeR());
+    if (end)
+        player::Screens::Current().ShowGained({end->awardlist().begin(), end->awardlist().end()});
+}
+
+}  // namespace ui

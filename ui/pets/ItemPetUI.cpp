@@ -1,0 +1,63 @@
+#include "ui/pets/ItemPetUI.h"
+
+#include <algorithm>
+
+#include "config/tables/pet.pb.h"
+#include "config/tables/pet_skill.pb.h"
+#include "framework/Fill.h"
+#include "framework/GetString.h"
+#include "framework/XConsts.h"
+#include "player/MessageExtend.h"
+#include "proto/Records.pb.h"
+#include "ui/widgets/ItemSkill.h"
+#include "ui/widgets/PriceLabel.h"
+#include "ui/widgets/UIModelManager.h"
+
+namespace ui {
+
+using engine::Node;
+using framework::Fill;
+using framework::GetString;
+using framework::XConsts;
+using player::MessageExtend;
+
+COMPONENT(ItemPetUI) {}
+
+void ItemPetUI::SetPetData(const Msg::PetInfo& pet, BtnSetState state) {
+    const auto record = MessageExtend::GetPetRecord(pet);
+    if (!record) return;
+    const bool isMine = pet.level() > 0;
+    UIModelManager::ShowModel("PetModel/" + record->prefab(), Need<Node>("PetModel"));
+    Fill(this)
+        .Picture("PetBg", XConsts::KAtlasCommon, XConsts::KPetBgSpriteName[record->camp()])
+        .Picture("PetCampImg", XConsts::KAtlasCommon, XConsts::KCampSpriteName[record->camp()])
+        .Text("PetName", GetString(record->name()))
+        .Shown("TextLV", isMine)
+        .Text("TextLV/Text", "Lv." + std::to_string(pet.level()))
+        .Shown("MaskImg", !isMine)
+        .Shown("PetSelectedBG", state == Battle)
+        .Shown("RP", state == Culture && MessageExtend::CanPetGrow(pet));
+    ShowSkill(pet);
+    ShowButtons(pet, state);
+}
+
+void ItemPetUI::ShowSkill(const Msg::PetInfo& pet) {
+    const auto skill = MessageExtend::GetPetSkillRecord(pet);
+    if (!skill) return;
+    Need<ItemSkill>("SkillPos")->SetDataPetSkill(skill->id(), 0);
+    Fill(this)
+        .Text("TextSkillName", GetString(skill->name()))
+        .Text("TextSkillContent", MessageExtend::GetPetSkillDesc(*skill, std::max(pet.level(), 1),
+                                                                 framework::Hex(0x46803F)));
+}
+
+void ItemPetUI::ShowButtons(const Msg::PetInfo& pet, BtnSetState state) {
+    static constexpr const char* KLabels[] = {"UI_UnlockPet", "UI_CulturePet", "UI_BattlePet",
+                                              "UI_UnBattlePet"};
+    Fill(this).Text("BtnSet/Label", GetString(KLabels[state])).Shown("UnlockObj", state == Unlock);
+    if (state == Unlock)
+        Need<PriceLabel>("UnlockObj")
+            ->SetPrice(Msg::EObject_PetExp, MessageExtend::GetPetRecord(pet)->unlock_exp());
+}
+
+}  // namespace ui

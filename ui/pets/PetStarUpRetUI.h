@@ -1,0 +1,29 @@
+#pragma once
+
+#include "engine/tween/Tween.h"
+#include "framework/BaseUIForm.h"
+#include "player/Records.h"
+
+namespace ui {
+
+// A new pet, or a pet's new star.
+class PetStarUpRetUI : public framework::BaseUIForm {
+ public:
+    PetStarUpRetUI() : BaseUIForm(framework::UIType::PopUp()) {}
+    void SetData(const player::Kept<Msg::PetInfo>& petInfo);
+
+    void OnCreate() override;
+    void OnCloseAsked() override;  // leads on to its growth
+    void OnDisable() override;
+
+ private:
+    void ShowPet();
+    void ShowSkill();
+    void PlayNewPet();
+    void PlayNewStar(int32_t star);
+
+    player::Kept<Msg::PetInfo> _petInfo;
+    std::vector<engine::Tween> _show;
+};
+
+}  // namespace ui
