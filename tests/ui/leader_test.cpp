@@ -1,4 +1,5 @@
 // The player's own unit: its half page, its stars, its armours and their forge.
+#include "engine/core/Clock.h"
 #include "engine/ui/Button.h"
 #include "framework/FillRows.h"
 #include "player/parts/ServerTime.h"
@@ -222,6 +223,8 @@ TEST_F(LeaderTest, ATitleIsWornAndAllOfThemCount) {
 
 TEST_F(LeaderTest, ATitleThatRunsOutLeavesTheListAndTheLastOneClosesIt) {
     constexpr int32_t KArena = 3, KLasts = 604800;
+    auto now = static_cast<double>(Clock::UtcSeconds());
+    Clock::SetWallClock([&] { return now; });
     auto hasArena = [&] {
         auto title = std::make_shared<Msg::TitleUnit>();
         title->set_id(KArena);
@@ -232,15 +235,18 @@ TEST_F(LeaderTest, ATitleThatRunsOutLeavesTheListAndTheLastOneClosesIt) {
     player::Change(player().PlayerInfo).set_showtitle(KArena);
     Show<DesignationUI>();
     Look("titles-ending");
-    engine.RunFor(3);
+    now += 3;
+    Settle();
     EXPECT_FALSE(Sees("Times")) << "the first of the others is chosen, which stays for ever";
     Forms().Get<DesignationUI>()->CloseUIForm();
     Settle();
     player().titles->TitleList.Clear();
     hasArena();
     Show<DesignationUI>();
-    engine.RunFor(3);
+    now += 3;
+    Settle();
     EXPECT_FALSE(IsOpen<DesignationUI>());
+    Clock::SetWallClock({});
 }
 
 TEST_F(LeaderTest, ATitleTellsWhatItGives) {
