@@ -75,6 +75,7 @@ void HuntingBossRankingUI::OnCreate() {
         OnClick("Place" + std::to_string(i + 1), [this, i] { TapHunter(i); });
     Need<TabBar>("Counter")->chosen.Add(this, [this](int) {
         Audio::Play(framework::XConsts::KSoundEffect_TabNew);
+        for (auto list : {"Rows", "AwardRows"}) Need<RecyclingList>(list)->Rewind();
         Redraw();
     });
     Draw(&HuntingBossRankingUI::ShowRanking);
@@ -96,7 +97,11 @@ void HuntingBossRankingUI::ShowRanking() {
                      std::ranges::any_of(steps, [](auto& step) { return !step.isreceiveaward(); }));
     if (auto hunt = PlayerData::instance().huntingBoss->HuntingInfo)
         Need<Countdown>("Time")->SetEnd(hunt->nextweeklyupdatetime());
-    Fill(this).Shown("AwardsPage", Need<TabBar>("Counter")->Chosen() == 1);
+    const bool showsAwards = Need<TabBar>("Counter")->Chosen() == 1;
+    Fill(this)
+        .Shown("AwardsPage", showsAwards)
+        .Text("Title/Text",
+              GetString(showsAwards ? "UI_HuntingBossRankTab2" : "UI_HuntingBossRankTab1"));
     ShowPodium();
     Need<RecyclingList>("Rows")->SetCount(
         static_cast<size_t>(std::max(0, _ranking.rankplayerlist_size() - KOnPodium)));
