@@ -184,11 +184,13 @@ class Cast:
                 rows.append([star * 1010000 + place, "DATA_Monster%d" % place, "0", star, CLASSES[monster["classes"]],
                              CAMPS[monster["camp"]], monster["figure"], monster["figure"],
                              *self.battle(monster["classes"], balance.STAR_FACTOR ** (star - 5)), 5901, [5911], [1], 0, 0, 0, 0])
+        top = balance.K["KRoleHeroMaxStar"]
         for armour, figure in enumerate(("wayfarer", "oakhide", "ringmail", "dawnplate", "nightglass"), 1):
-            for star in range(balance.K["KRoleHeroMaxStar"] + 1):
-                rows.append([armour * 100 + star, "DATA_Class_Base%d" % armour, "0", star, 1, 0, figure, figure,
+            for star in range(top + 1):
+                identity = armour * 100 + star
+                rows.append([identity, "DATA_RoleRank%d" % star, "0", star, 1, 0, "%s-%d" % (figure, star), figure,
                              *self.battle("role", balance.STAR_FACTOR ** (star + 2 - 5)), 1 + max(0, star - 1) // 2,
-                             [9011 + 100 * armour], [1], 0, 0, 0, 0])
+                             [9011 + 100 * armour], [1], identity + 1 if star < top else 0, 0, 0, 0])
         out.write("heroes", "id name title star classes camp prefab image prepare_attack normal_attack range speed "
                   "skill_speed atk_base atk_up hp_base hp_up def_base def_up skill_id talent_id talent_unlock_tier "
                   "next_id starup_type starup_param starup_num", rows)

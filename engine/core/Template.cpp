@@ -23,6 +23,12 @@ const std::string* Find(const Attributes& attributes, std::string_view name) {
     return nullptr;
 }
 
+// One number turns the node on the screen.
+Vec3 ParseAngles(const std::string& value) {
+    if (value.find(' ') != std::string::npos) return ParseValue<Vec3>(value);
+    return {0, 0, ParseValue<float>(value)};
+}
+
 Element Read(const pugi::xml_node& xml, std::string_view source, int depth = 0) {
     if (depth > KDeepestNesting) throw Error("{}: elements nest too deep", source);
     Element element{xml.name(), {}, {}};
@@ -189,7 +195,7 @@ class Builder {
             if (key == "active") return node.SetActive(ParseValue<bool>(value));
             if (key == "layer") return node.SetLayer(Layers::Named(value));
             if (key == "position") return node.SetLocalPosition(ParseValue<Vec3>(value));
-            if (key == "rotation") return node.SetLocalAngles(ParseValue<Vec3>(value));
+            if (key == "rotation") return node.SetLocalAngles(ParseAngles(value));
             if (key == "scale") return node.SetLocalScale(ParseValue<Vec3>(value));
             if (!kind) throw Error("is no value of a node");
             SetValue(component, *kind, key, value);

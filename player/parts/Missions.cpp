@@ -162,7 +162,13 @@ static void CountAsDone(const Config::hero_mission_Record& record) {
 ACCEPTED(CompleteHeroMissionA) {
     auto& player = PlayerData::instance();
     player.bag->GainObject(msg.award(), Msg::EObjectSourceType_HeroMissionAward, true);
-    player.missions->HeroMissions.Remove(msg.missionid());
+    if (const auto mission = player.missions->HeroMissions.Get(msg.missionid())) {
+        player.missions->HeroMissions.Remove(msg.missionid());
+        auto& reports = Reports::Current();
+        reports.SendEvent(
+            "mission_complete",
+            {msg.missionid(), "", reports.GetRewardsStr(msg.award()), mission->starttime()});
+    }
     Post(NotificationMsg::HeroMissionChange, EventOneInt(msg.missionid()));
     Post(NotificationMsg::RPCity);
     player.quests->FinishedLoopQuest(Msg::ELoopQuestType_HeroMisson, 1);

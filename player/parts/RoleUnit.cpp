@@ -114,23 +114,23 @@ bool RoleUnit::IsAutoSkillEnable() const {
     return player.PlayerInfo->level() >= player.GameConf->autoskillreqlevel();
 }
 
-bool RoleUnit::CheckRoleStarUpRp() const {
+std::optional<RoleUnit::NextStar> RoleUnit::StarAhead() const {
     auto& player = PlayerData::instance();
-    auto& info = *player.PlayerInfo;
-    auto& lua = LuaFunc::instance();
-    int32_t star = info.star();
-    for (auto* list : {&lua.KRoleHeroStarUpReqChallenge, &lua.KRoleHeroStarUpReqHeroStar,
-                       &lua.KRoleHeroStarUpReqHeroLevel})
-        if (!HasEntry(*list, star)) return false;
-    // A copy is passed when the player stands behind it. Some stars ask for no challenge.
-    return Reaches(info.level(), lua.KRoleHeroStarUpReqRoleLevel, star) &&
-           Reaches(int64_t{info.copy().copyid()} - 1, lua.KRoleHeroStarUpReqCopy, star) &&
-           (ShownAt(lua.KRoleHeroStarUpReqChallenge, star) < 1 ||
-            Reaches(int64_t{info.challengecopyid()} - 1, lua.KRoleHeroStarUpReqChallenge, star)) &&
-           Reaches(info.money(), lua.KRoleHeroStarUpReqMoney, star) &&
-           player.heroes->CheckHasHeroByStarAndLevel(
-               ShownAt(lua.KRoleHeroStarUpReqHeroStar, star),
-               ShownAt(lua.KRoleHeroStarUpReqHeroLevel, star));
+    const auto needs = config::RoleStar::After(player.PlayerInfo->star());
+    if (!needs) return std::nullopt;
+    const bool hasHero =
+        player.heroes->CheckHasHeroByStarAndLevel(needs->heroStar, needs->heroLevel);
+    return NextStar{*needs, needs->MetBy(*player.PlayerInfo, hasHero)};
+}
+
+bool RoleUnit::CheckRoleStarUpRp() const {
+    const auto next = StarAhead();
+    return next && next->met.All();
+}
+
+bool RoleUnit::IsArmorUnlocked(int32_t armorID) const {
+    return Reaches(int64_t{PlayerData::instance().PlayerInfo->copy().copyid()} - 1,
+                   LuaFunc::instance().KRoleHeroArmorUnlockCopy, armorID - 1);
 }
 
 bool RoleUnit::CheckRoleArmorLevelUpRp() const {

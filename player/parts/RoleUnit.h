@@ -1,7 +1,9 @@
 #pragma once
 
+#include <optional>
 #include <string>
 
+#include "config/RoleStar.h"
 #include "player/Records.h"
 
 namespace player {
@@ -29,7 +31,14 @@ class RoleUnit {
     bool CheckRoleSkillCanOperation(const Msg::RoleSkillInfo&) const { return false; }
     bool IsAutoSkillEnable() const;
     bool CheckRole() const { return CheckRoleStarUpRp() || CheckRoleArmorLevelUpRp(); }
+    // The next star, and what of its conditions is met; none at the top.
+    struct NextStar {
+        config::RoleStar needs;
+        config::RoleStar::Met met;
+    };
+    std::optional<NextStar> StarAhead() const;
     bool CheckRoleStarUpRp() const;
+    bool IsArmorUnlocked(int32_t armorID) const;
     bool CheckRoleArmorLevelUpRp() const;
 
     int32_t GetIdleBuffStack() const;  // hours of the idle buff that have gathered

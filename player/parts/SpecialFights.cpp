@@ -8,6 +8,7 @@
 #include "player/Post.h"
 #include "player/Pushes.h"
 #include "player/Reports.h"
+#include "player/RewardReports.h"
 #include "player/parts/Bag.h"
 #include "player/parts/Copies.h"
 #include "player/parts/Formations.h"
@@ -68,6 +69,9 @@ ACCEPTED(PassEventCopyA) {
 ACCEPTED(AwardDirectlyEventCopyA) {
     const auto copy = config::CfgMgr::GetRecordById<Config::event_copy>(msg.eventcopyid());
     CountEventCopy(PlayerData::instance(), msg, copy ? copy->type() : 0);
+    Reports::Current().SendEvent(
+        "complete_activity",
+        {msg.eventcopyid(), "", RewardTexts(msg.lootobjlist()), msg.passedtimes()});
 }
 
 ACCEPTED(BuyEventCopyExtraTimesA) {

@@ -111,7 +111,7 @@ bool HeroData::Become(int32_t staticID) {
                            staticID);
         return false;
     }
-    Change(_heroInfo).set_staticid(staticID);
+    if (!IsRoleHero()) Change(_heroInfo).set_staticid(staticID);  // which has no record there
     _record = record;
     _recordSkill = CfgMgr::GetRecordById<Config::skill>(GetSkillID());
     return true;
@@ -151,8 +151,10 @@ config::RecordRef<Config::equip_Record> HeroData::Wear(
 
 void HeroData::ChangeArmorID(int32_t armorID) {
     if (!IsRoleHero() || armorID == ArmorID()) return;
-    _record = RoleRecord(armorID, StaticID() % 100);
-    _recordSkill = CfgMgr::GetRecordById<Config::skill>(GetSkillID());
+    auto record = RoleRecord(armorID, StaticID() % 100);
+    if (!record) return;
+    _record = record;
+    RefreshRoleData();
     Post(NotificationMsg::RoleHeroArmorChange);
 }
 

@@ -8,6 +8,7 @@
 #include "config/tables/ladder_achievement.pb.h"
 #include "config/tables/monsters.pb.h"
 #include "config/tables/mythical_extra_award.pb.h"
+#include "player/RewardReports.h"
 #include "proto/Arena.pb.h"
 #include "proto/Copies.pb.h"
 #include "proto/PlayerRecords.pb.h"
@@ -196,4 +197,12 @@ TEST_F(ModeTest, TheLadderNamesItsGuardsAndItsAwards) {
     EXPECT_TRUE(player.pvp->CheckLadderAwardRp());
     player.pvp->LadderAchievementReceived.Set(2, true);
     EXPECT_FALSE(player.pvp->CheckLadderAwardRp());
+}
+
+TEST_F(ModeTest, TheAnalyticsHearWhatACopyHasPaid) {
+    const auto paid = Make<Msg::AwardDirectlyEventCopyA>(R"(
+        lootObjList { objType: EObject_Money num: 100 } lootObjList { objType: EObject_Title num: 1 }
+        lootObjList { objType: EObject_ForgeStone num: 2 })");
+    EXPECT_THAT(player::RewardTexts(paid.lootobjlist()),
+                ElementsAre("金币+100,", "+1,", "锻造石+2,"));
 }

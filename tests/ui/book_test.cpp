@@ -1,7 +1,9 @@
 #include <gmock/gmock.h>
 
 #include "engine/ui/RecyclingList.h"
+#include "engine/ui/ScrollView.h"
 #include "framework/TipsMgr.h"
+#include "player/Guide.h"
 #include "player/parts/Formations.h"
 #include "player/parts/HeroBook.h"
 #include "player/units/HeroData.h"
@@ -14,6 +16,7 @@
 #include "ui/book/HeroBookTotalLevelUpUI.h"
 #include "ui/book/HeroBookTotalPropertyUI.h"
 #include "ui/book/HeroBookUI_New.h"
+#include "ui/book/ItemHeroForBook_New.h"
 #include "ui/heroes/HeroBriefUI_New.h"
 
 using namespace engine;
@@ -135,6 +138,23 @@ TEST_F(BookTest, ARefusalChangesNothing) {
         EXPECT_FALSE(IsOpen<HeroBookActiveUI>());
     }
     EXPECT_EQ(Power(), before);
+}
+
+TEST_F(BookTest, TheLessonFindsItsHeroInTheMiddle) {
+    struct Lesson : player::GuideManager {
+        bool IsGuideDoing(Msg::TGuideStep step) const override {
+            return step == Msg::EGuideStep_HeroBook;
+        }
+    } lesson;
+    auto book = Show<HeroBookUI_New>();
+    EXPECT_FALSE(book->ItemBookGuide);
+    Forms().CloseUIForms("HeroBookUI_New");
+    Settle();
+    player::GuideManager::SetCurrent(&lesson);
+    book = Show<HeroBookUI_New>();
+    ASSERT_TRUE(book->ItemBookGuide);
+    EXPECT_EQ(book->ItemBookGuide->Need<Text>("TextName")->GetText(), "Marlis");
+    EXPECT_NEAR(book->Need<ScrollView>("SR")->Position().y, 0.5, 0.01);
 }
 
 TEST_F(BookTest, LooksRight) {

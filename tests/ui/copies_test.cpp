@@ -14,7 +14,9 @@
 #include "framework/DialogPromptUI.h"
 #include "framework/FillRows.h"
 #include "player/parts/Purchases.h"
+#include "player/parts/ServerTime.h"
 #include "proto/Copies.pb.h"
+#include "proto/Notices.pb.h"
 #include "proto/PlayerRecords.pb.h"
 #include "tests/ui/support/GameTest.h"
 #include "ui/battle/BattleSettlementNewUI.h"
@@ -197,6 +199,16 @@ TEST_F(CopiesTest, WhatWasWonBeforePaysWithoutAFightAFewTimesADay) {
     ExpectTheSameAfterALogin();
 }
 
+TEST_F(CopiesTest, ANewDayBringsTheVisitsBackWhileTheCellarIsOpen) {
+    player::Change(player().copies->EventCopyMap.Get(1)).set_passtimes(99);
+    Show<EventCopyUI>();
+    auto button = [&] { return List("Copies")->RowOf(0)->Need<Button>("BtnStartCopy"); };
+    EXPECT_FALSE(button()->IsInteractable());
+    player().serverTime->DailyUpdate({});
+    Settle();
+    EXPECT_TRUE(button()->IsInteractable());
+}
+
 // ---------------------------------------------------------------- mythical copies
 
 TEST_F(CopiesTest, StarsOpenChestsAndTheOthersShowWhatTheyHold) {
@@ -264,6 +276,7 @@ TEST_F(CopiesTest, AFundPaysItsStepsToWhomeverHasBoughtIt) {
     EXPECT_THAT(heard, Not(Contains("IapPackageRewardR")));
     there().data.add_iapinfolist()->set_productid(fund);
     player().purchases->IapInfoMap.Set(fund, std::make_shared<Msg::IapInfo>());
+    Look("copies-fund");
     take();
     EXPECT_TRUE(reached->Need<Node>("BtnReceive/Taken")->IsShown());
 }

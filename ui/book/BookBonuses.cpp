@@ -19,25 +19,26 @@ using framework::GetString;
 namespace {
 
 struct Look {
-    const char *icon, *label;
+    const char *icon, *label, *labelOfSum;
 };
 
 Look LookOf(int32_t property) {
     switch (property) {
         case Msg::EHeroPropertyType_HP:
-            return {"heart-small", "UI_HeroBookTotalHP2"};
+            return {"heart-small", "UI_HeroBookTotalHP2", "UI_HeroBookTotalHP1"};
         case Msg::EHeroPropertyType_ATK:
-            return {"sword-small", "UI_HeroBookTotalATK2"};
+            return {"sword-small", "UI_HeroBookTotalATK2", "UI_HeroBookTotalATK1"};
         case Msg::EHeroPropertyType_DEF:
-            return {"shield-small", "UI_HeroBookTotalDEF2"};
+            return {"shield-small", "UI_HeroBookTotalDEF2", "UI_HeroBookTotalDEF1"};
         default:
-            return {"star-small", ""};
+            return {"star-small", "", ""};
     }
 }
 
-std::string LabelOf(int32_t property) {
-    const Look look = LookOf(property);
-    return *look.label ? GetString(look.label) : "";
+std::string LabelOf(const BookBonus& bonus) {
+    const Look look = LookOf(bonus.property);
+    const char* label = bonus.isSum ? look.labelOfSum : look.label;
+    return *label ? GetString(label) : "";
 }
 
 }  // namespace
@@ -46,7 +47,7 @@ void ShowBonuses(const Ref<Node>& parent, const std::vector<BookBonus>& bonuses)
     framework::FillRows(parent, "Form/CardRow", bonuses, [](Ref<Node> row, const BookBonus& bonus) {
         Fill(row)
             .Picture("Icon", "Icons", LookOf(bonus.property).icon)
-            .Text("Label", LabelOf(bonus.property))
+            .Text("Label", LabelOf(bonus))
             .Text("Text", bonus.value)
             .Text("Gain", bonus.gain);
     });
@@ -55,7 +56,7 @@ void ShowBonuses(const Ref<Node>& parent, const std::vector<BookBonus>& bonuses)
 void ShowGains(const Ref<Node>& parent, const std::vector<BookBonus>& bonuses) {
     framework::FillRows(parent, "UIForm/BookGain", bonuses,
                         [](Ref<Node> row, const BookBonus& bonus) {
-                            Fill(row).Text("Text", LabelOf(bonus.property) + " " + bonus.gain);
+                            Fill(row).Text("Text", LabelOf(bonus) + " " + bonus.gain);
                         });
 }
 

@@ -12,6 +12,7 @@ namespace ui {
 struct BookBonus {
     int32_t property;  // a Msg::THeroPropertyType
     std::string value, gain;
+    bool isSum = false;  // of all pages
 };
 
 void ShowBonuses(const engine::Ref<engine::Node>& parent, const std::vector<BookBonus>& bonuses);

@@ -83,16 +83,20 @@ Routine HeroBookLevelUpUI::LevelUpOnClick() {
         TipsMgr::ShowTips(GetString("UI_HeroBookIsMaxLv"));
         co_return;
     }
+    if (!MessageExtend::IsCanLevelUp(*page)) {
+        TipsMgr::ShowTips(GetString("UI_HeroBookNotLevelUp"));
+        co_return;
+    }
     const Msg::HeroBookUnit before = *page;
     Msg::HeroBookLevelUpR wish;
     wish.set_herobookid(_bookID);
     auto end = co_await player::Answer<Msg::HeroBookLevelUpA>(wish);
     if (!end) co_return;
     // Whoever has closed it meanwhile still hears what the book has gained.
-    if (Host().IsActive() && !IsClosing())
-        ShowGain(before, end->hbu());
-    else
+    if (!Host().IsActive() || IsClosing())
         player::Post(NotificationMsg::RefreshHeroBookTotalLevelUp);
+    else if (before.herobookid() == _bookID)
+        ShowGain(before, end->hbu());
 }
 
 void HeroBookLevelUpUI::ShowGain(const Msg::HeroBookUnit& before, const Msg::HeroBookUnit& after) {
@@ -106,6 +110,7 @@ void HeroBookLevelUpUI::ShowGain(const Msg::HeroBookUnit& before, const Msg::Her
     panel->SetLocalPosition(_gainPlace);
     panel->SetActive(true);
     FloatUp(panel).Id("seqLevelUp");
+    Sparkle(Need<Node>("PSEffectLevelUp"));
 }
 
 void HeroBookLevelUpUI::OnCloseAsked() {

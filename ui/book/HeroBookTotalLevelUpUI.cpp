@@ -32,6 +32,7 @@ void HeroBookTotalLevelUpUI::SetData(const player::Properties& before) {
     PopIn(Need<Node>("HeroBookLvText"), KFirst);
     SlideIn(Need<Node>("Rows"), KFrom, KFirst);
     SlideIn(Need<Node>("HeroBookLevelUpBtn"), KFrom, KFirst + KNextOne);
+    Sparkle(Need<Node>("particle"));
 }
 
 void HeroBookTotalLevelUpUI::OnCloseAsked() {

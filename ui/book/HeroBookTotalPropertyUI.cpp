@@ -20,7 +20,7 @@ void HeroBookTotalPropertyUI::ShowAll() {
     auto& book = *player::PlayerData::instance().heroBook;
     std::vector<BookBonus> amounts, shares;
     for (auto [property, amount] : book.HeroBookPropertyByHero())
-        amounts.push_back({property, "", "+" + std::to_string(amount)});
+        amounts.push_back({property, "", "+" + std::to_string(amount), true});
     for (auto [property, fraction] : book.HeroBookPropertyByBook())
         shares.push_back({property, "", PercentText(fraction)});
     ShowBonuses(Need<Node>("Property1List"), amounts);

@@ -12,6 +12,7 @@
 #include "framework/FillRows.h"
 #include "framework/UIManager.h"
 #include "player/Ask.h"
+#include "player/Guide.h"
 #include "player/MessageExtend.h"
 #include "player/PlayerData.h"
 #include "player/parts/HeroBook.h"
@@ -44,6 +45,10 @@ constexpr const char* KGroupNodes[] = {"Legend", "Senior", "Ordinary"};
 
 const HeroBook& Book() {
     return *PlayerData::instance().heroBook;
+}
+
+bool IsLesson() {
+    return player::GuideManager::Current().IsGuideDoing(Msg::EGuideStep_HeroBook);
 }
 
 // Heroes are born with five stars, three, or fewer; others aren't in the book.
@@ -103,6 +108,14 @@ void HeroBookUI_New::OnOpen() {
     RefreshHeroBookLvAndProperty();
     Need<TabBar>("Counter")->Choose(0);
     ChooseCamp(0);
+    if (IsLesson()) Routines::Start(this, WaitAdjustScrollPos());
+}
+
+// The hero of the lesson stands in the middle of the list, which has its height a frame later.
+Routine HeroBookUI_New::WaitAdjustScrollPos() {
+    co_await EndOfFrame();
+    auto scroll = Need<ScrollView>("SR");
+    scroll->SetPosition({scroll->Position().x, 0.5});
 }
 
 // ---------------------------------------------------------------- the pages
@@ -127,12 +140,17 @@ void HeroBookUI_New::ListHeroes() {
 }
 
 void HeroBookUI_New::ShowPages() {
+    constexpr int32_t KHeroOfLesson = 3081202;
+    const bool isLesson = IsLesson();
+    ItemBookGuide = nullptr;
     for (size_t group = 0; group < KGroups; ++group) {
         Fill(this).Shown(KGroupNodes[group], !_heroes[group].empty());
         framework::FillRows(Need<Node>(std::string(KGroupNodes[group]) + "/Pos"),
                             "UIForm/ItemHeroForBook_New", _heroes[group],
-                            [](Ref<Node> cell, auto& hero) {
-                                cell->Need<ItemHeroForBook_New>("")->SetData(*hero, false);
+                            [&](Ref<Node> cell, auto& hero) {
+                                auto item = cell->Need<ItemHeroForBook_New>("");
+                                item->SetData(*hero, false);
+                                if (isLesson && hero->id() == KHeroOfLesson) ItemBookGuide = item;
                             });
     }
 }

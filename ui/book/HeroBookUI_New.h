@@ -8,12 +8,17 @@
 
 namespace ui {
 
+class ItemHeroForBook_New;
+
 // The hero book: all kinds of heroes, camp by camp, and how far the whole book has come.
 class HeroBookUI_New : public framework::BaseUIForm {
  public:
     HeroBookUI_New() : BaseUIForm(framework::UIType::Dialog()) {}
     void OnCreate() override;
     void OnOpen() override;
+
+    // Where the lesson of the book points; none at other times.
+    engine::Ref<ItemHeroForBook_New> ItemBookGuide;
 
  private:
     bool IsOpen() const { return Host().IsActive() && !IsClosing(); }
@@ -23,6 +28,7 @@ class HeroBookUI_New : public framework::BaseUIForm {
     void ShowDots();
     void ShowTotal();
     void OnItemHeroClick(size_t group, int index);
+    engine::Routine WaitAdjustScrollPos();
     engine::Routine ActiveHeroBook(config::RecordRef<Config::heroes_Record> hero);
 
     void RefreshHeroBookLvAndProperty();

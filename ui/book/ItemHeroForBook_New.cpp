@@ -35,10 +35,11 @@ void ItemHeroForBook_New::SetData(const Config::heroes_Record& record, bool isAc
     const bool canLevelUp = !isActiveUI && waits == HeroBook::Waits::ForLevelUp;
     const bool hasStory = !isActiveUI && waits == HeroBook::Waits::ForStory &&
                           config::GameConfigManager::instance().IsHeroStory;
-    const std::string state = !page        ? GetString("UI_NotActive")
-                              : canOpen    ? GetString("UI_Active")
-                              : canLevelUp ? GetString("UI_LevelUp")
-                                           : GetString("UI_LevelShort", page->level());
+    const std::string state = !page     ? GetString("UI_NotActive")
+                              : canOpen ? "<color=#94FEED>" + GetString("UI_Active") + "</color>"
+                              : canLevelUp
+                                  ? "<color=#93FE4B>" + GetString("UI_LevelUp") + "</color>"
+                                  : GetString("UI_LevelShort", page->level());
     Fill(this)
         .Picture("ImageQuality", XConsts::KAtlasCommon, HeroQuality(record).frame)
         .Picture("CampBGImg", XConsts::KAtlasBackGround,
@@ -47,8 +48,6 @@ void ItemHeroForBook_New::SetData(const Config::heroes_Record& record, bool isAc
         .Picture("ClassImg", XConsts::KAtlasCommon, XConsts::KClassesSpriteName[record.classes()])
         .Text("TextName", GetString(record.name()))
         .Text("ActiveOrLevelUpText", state)
-        .Color("ActiveOrLevelUpText",
-               canOpen || canLevelUp ? XConsts::KColorGreen : engine::Color())
         .Shown("ObjLock", !page)
         .Shown("ActiveImg", canOpen)
         .Shown("ArrowParent", canLevelUp)

@@ -125,7 +125,7 @@ void HeroCollegeMainUI::FillSeat(Ref<Node> cell, int index) {
     if (const int32_t left = School().GetCollegeBlockCD(seat); left > 0)
         return grid->SetCDTime(left);
     if (const auto hero = StudentAt(seat)) return grid->SetHero(hero);
-    if (IsTaken(seat)) return;
+    if (IsTaken(seat)) return grid->SetEmptyImg();
     grid->SetAddImg();
     grid->SetIsRP(true);
 }
@@ -188,7 +188,7 @@ Routine HeroCollegeMainUI::OpenSeat(bool useVrmb) {
     Msg::OpenCollegeBlockR wish;
     wish.set_usevrmb(useVrmb);
     if (co_await player::Answer<Msg::OpenCollegeBlockA>(wish))
-        TipsMgr::ShowTips(GetString("UI_HeroCollegeSeatReady"));
+        TipsMgr::ShowTips(GetString("UI_UnlockPetSuccess"));
 }
 
 }  // namespace ui

@@ -2,7 +2,9 @@
 
 #include <algorithm>
 
+#include "engine/audio/Audio.h"
 #include "framework/TipsMgr.h"
+#include "framework/XConsts.h"
 #include "player/PlayerData.h"
 #include "player/parts/College.h"
 #include "player/parts/Heroes.h"
@@ -11,6 +13,7 @@
 namespace ui {
 
 using namespace engine;
+using framework::XConsts;
 using player::HeroRef;
 
 COMPONENT(HeroCollegeSelectHeroUI) {}
@@ -19,6 +22,7 @@ void HeroCollegeSelectHeroUI::OnCreate() {
     BaseUIForm::OnCreate();
     auto picker = Need<HeroPicker>("ObjectBg");
     picker->filled.Add(this, [this](Ref<ItemHero> card, HeroRef hero) {
+        Audio::Play(XConsts::KSoundEffect_ButtonClick);  // the cards are dealt
         card->SetIsShowClasses(true);
         card->SetIsSelected(hero->DyncID() == _heroID);
     });

@@ -44,14 +44,15 @@ void EventCopyUI::OnCreate() {
     Need<RecyclingList>("Copies")->filled.Add(this, &EventCopyUI::FillRow);
     OnRowClick("Copies", "BtnStartCopy", &EventCopyUI::StartCopy);
     OnClick("BtnAddTimes", &EventCopyUI::AddTimes);
-    Draw(&EventCopyUI::ShowTimes,
-         {NotificationMsg::RefreshEventCopy, NotificationMsg::PlayerInfoChange});
-    Draw(&EventCopyUI::ShowCopies,
-         {NotificationMsg::RefreshEventCopy, NotificationMsg::PlayerInfoChange});
+    // The second one comes with a new day, too.
+    Draw(&EventCopyUI::ShowTimes, {NotificationMsg::RefreshEventCopy, NotificationMsg::RPEventCopy,
+                                   NotificationMsg::PlayerInfoChange});
+    Draw(&EventCopyUI::ShowCopies, {NotificationMsg::RefreshEventCopy, NotificationMsg::RPEventCopy,
+                                    NotificationMsg::PlayerInfoChange});
     for (int32_t kind = 1; auto tab : KTabs) {
         Dot(std::string(tab) + "/RedDot",
             [kind] { return PlayerData::instance().copies->CheckEventCopy(kind); },
-            {NotificationMsg::RefreshEventCopy});
+            {NotificationMsg::RefreshEventCopy, NotificationMsg::RPEventCopy});
         ++kind;
     }
 }

@@ -3,6 +3,7 @@
 #include "config/AwardsOf.h"
 #include "config/LanguageManager.h"
 #include "config/tables/iap_package.pb.h"
+#include "framework/ConstantTable.h"
 #include "framework/Fill.h"
 #include "framework/TipsMgr.h"
 #include "player/Ask.h"
@@ -25,8 +26,8 @@ COMPONENT(ItemCopyAndChallengePack) {}
 namespace {
 
 // By the fund's number; 0 is none.
-constexpr const char* KReports[] = {"",           "copy_fund",       "challenge_fund",
-                                    "copy_fund2", "challenge_fund2", "packlevel_fund"};
+constexpr framework::NameTable KReports{
+    {"", "copy_fund", "challenge_fund", "copy_fund2", "challenge_fund2", "packlevel_fund"}};
 
 std::string ConditionOf(const Config::iap_package_Record& step) {
     switch (step.type()) {

@@ -57,7 +57,10 @@ void HeroBriefUI_New::ShowObject(const Msg::LootObject& object) {
 void HeroBriefUI_New::Show() {
     if (!_heroData) return;
     Need<HeroSkills>("SkillPosList")->SetData(_heroData);
-    framework::Fill(this).Shown("BtnPrev", _isNextShown).Shown("BtnNext", _isNextShown);
+    framework::Fill(this)
+        .Shown("Stats/BtnInfo", !_heroData->IsRoleHero())
+        .Shown("BtnPrev", _isNextShown)
+        .Shown("BtnNext", _isNextShown);
 }
 
 void HeroBriefUI_New::Browse(int step) {

@@ -70,7 +70,7 @@ void HeroStats::Show() {
         next->CalcTalentSkillProperty();
         level += fmt::format(" → {}/<color=#46803F>{}</color>", next->Level(), next->GetMaxLevel());
     }
-    Fill(this).Text("TextLevel", level).Shown("BtnInfo", !isRole);
+    Fill(this).Text("TextLevel", level);
     for (auto& [type, row] : KShown) {
         const int32_t now = FigureOf(*_hero, type), then = next ? FigureOf(*next, type) : now;
         Fill(Need<Node>(row))

@@ -59,7 +59,7 @@ const Look KLooks[] = {
 
 void MapUI::OnCreate() {
     BaseUIForm::OnCreate();
-    Need<TabBar>("Counter")->chosen.Add(this, &MapUI::ChooseGrade);
+    Need<TabBar>("Counter")->chosen.Add(this, &MapUI::ShowGrade);
     for (int32_t region = 1; region <= KRegions; ++region)
         OnClick("Region" + std::to_string(region) + "/Slab",
                 [this, region] { OpenStages(region); });
@@ -69,11 +69,6 @@ void MapUI::OnCreate() {
 void MapUI::OnOpen() {
     BaseUIForm::OnOpen();
     ShowGrade(GradeOf(PlayerData::instance().PlayerInfo->copy().idlecopyid()));
-}
-
-void MapUI::ChooseGrade(int grade) {
-    Audio::Play(XConsts::KSoundEffect_TabNew);
-    ShowGrade(grade);
 }
 
 void MapUI::ShowGrade(int32_t grade) {

@@ -29,7 +29,6 @@ class MapUI : public framework::BaseUIForm {
  private:
     enum class Status { Passed, Current, Locked };
 
-    void ChooseGrade(int grade);
     void ShowGrade(int32_t grade);
     void ShowRegions();
     void ShowRegion(int32_t region);

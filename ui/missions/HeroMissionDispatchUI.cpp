@@ -58,7 +58,7 @@ void HeroMissionDispatchUI::SetData(int32_t missionID) {
 void HeroMissionDispatchUI::ShowErrand() {
     if (!_recordMission) return;
     const int64_t hours = config::SecondsOf(*_recordMission) / KHour;
-    Fill(this).Text("TextReqTime", std::to_string(hours) + " " + GetString("UI_Hour"));
+    Fill(this).Text("TextReqTime", std::to_string(hours) + GetString("UI_Hour"));
     auto& player = PlayerData::instance();
     const auto away = player.missions->HeroIDInMission();
     auto free = player.heroes->SortedHeroList();
@@ -133,7 +133,10 @@ Routine HeroMissionDispatchUI::OnBtnStart() {
     wish.set_missionid(_recordMission->id());
     for (int64_t id : _selected)
         if (id != KFree) wish.add_heroidlist(id);
-    if (co_await player::Answer<Msg::StartHeroMissionA>(wish)) CloseUIForm();
+    // By then it may ask who goes on another errand.
+    if (co_await player::Answer<Msg::StartHeroMissionA>(wish) &&
+        _recordMission->id() == wish.missionid())
+        CloseUIForm();
 }
 
 }  // namespace ui

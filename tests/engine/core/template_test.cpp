@@ -123,8 +123,9 @@ TEST_F(TemplateTest, BadInputGivesOneClearLineAndTheRestIsMade) {
 
 TEST_F(TemplateTest, IsFoundInAnyLetterCaseAndItsCopyStandsWhereItSays) {
     const std::string folder = testing::TempDir() + "template_test";
-    Files::Write(folder + "/UIForm/MailUI.xml",
-                 "<template><node name='Any' position='1 2 3' scale='4'/></template>");
+    Files::Write(
+        folder + "/UIForm/MailUI.xml",
+        "<template><node name='Any' position='1 2 3' scale='4' rotation='-90'/></template>");
     Assets::AddSource(FolderSource(folder));
     engine.Root().SetLocalPosition({100, 0, 0});
     auto copy = Assets::Create("uiform/mailUI", &engine.Root());
@@ -132,6 +133,7 @@ TEST_F(TemplateTest, IsFoundInAnyLetterCaseAndItsCopyStandsWhereItSays) {
     EXPECT_EQ(copy->Name(), "mailUI");
     EXPECT_EQ(copy->LocalPosition(), Vec3(1, 2, 3));
     EXPECT_EQ(copy->LocalScale(), Vec3(4));
+    EXPECT_NEAR(copy->LocalRotation().z, -std::sqrt(0.5f), 1e-5f) << "it turns on the screen";
     Files::Remove(folder);
 }
 

@@ -6,11 +6,9 @@
 #include "config/tables/CfgMgr.h"
 #include "config/tables/heroes.pb.h"
 #include "config/tables/hunting_rank_award.pb.h"
-#include "engine/audio/Audio.h"
 #include "engine/ui/RecyclingList.h"
 #include "engine/ui/Text.h"
 #include "framework/Fill.h"
-#include "framework/XConsts.h"
 #include "player/PlayerData.h"
 #include "player/parts/HuntingBoss.h"
 #include "player/units/HeroData.h"
@@ -74,7 +72,6 @@ void HuntingBossRankingUI::OnCreate() {
     for (int i = 0; i < KOnPodium; ++i)
         OnClick("Place" + std::to_string(i + 1), [this, i] { TapHunter(i); });
     Need<TabBar>("Counter")->chosen.Add(this, [this](int) {
-        Audio::Play(framework::XConsts::KSoundEffect_TabNew);
         for (auto list : {"Rows", "AwardRows"}) Need<RecyclingList>(list)->Rewind();
         Redraw();
     });

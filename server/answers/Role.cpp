@@ -1,0 +1,72 @@
+// The player's own unit: its stars, its armours and their forge.
+#include <algorithm>
+
+#include "config/BestHeroes.h"
+#include "config/HeroBook.h"
+#include "config/LuaFunc.h"
+#include "config/RoleStar.h"
+#include "config/tables/CfgMgr.h"
+#include "config/tables/equip_role.pb.h"
+#include "engine/core/Lists.h"
+#include "proto/Maps.h"
+#include "proto/Role.pb.h"
+#include "server/Answers.h"
+#include "server/Purse.h"
+#include "server/Unlocks.h"
+
+namespace server {
+namespace {
+
+// Those who study have the level of the weakest of their teachers.
+int32_t LevelOfStudents(const Player& player) {
+    std::vector<int32_t> levels;
+    for (auto& hero : player.heroes.herolist()) levels.push_back(hero.level());
+    std::ranges::sort(levels, std::greater());
+    return engine::ShownAt(levels, config::KBestHeroes - 1);
+}
+
+bool HasHero(const Player& player, int32_t star, int32_t level) {
+    const int32_t studied = LevelOfStudents(player);
+    return std::ranges::any_of(player.heroes.herolist(), [&](auto& hero) {
+        const bool studies = proto::EntryOf(player.data.heroidincollege(), hero.id());
+        return config::StarOf(hero.staticid()) >= star &&
+               (studies ? studied : hero.level()) >= level;
+    });
+}
+
+}  // namespace
+
+ANSWER(RoleHeroStarUpR, RoleHeroStarUpA) {
+    const auto next = config::RoleStar::After(player.info.star());
+    if (!next) throw Refusal(Msg::ERR_RoleHeroMaxStar);
+    if (!next->MetBy(player.info, HasHero(player, next->heroStar, next->heroLevel)).All())
+        throw Refusal(Msg::ERR_RoleHeroStarUpReqNotSatisfy);
+    Purse(player).Take(Msg::EObject_Money, next->money);
+    player.info.set_star(player.info.star() + 1);
+    answer.set_newstar(player.info.star());
+    answer.set_consumemoney(next->money);
+}
+
+ANSWER(RoleHeroChangeArmorR, RoleHeroChangeArmorA) {
+    const auto& unlocks = config::LuaFunc::instance().KRoleHeroArmorUnlockCopy;
+    const int32_t armor = request.armorid();
+    if (armor < 1 || armor > std::ssize(unlocks) ||
+        player.info.copy().copyid() <= unlocks[static_cast<size_t>(armor - 1)])
+        throw Refusal(Msg::ERR_RoleHeroArmorUnlock);
+    player.info.set_armorid(armor);
+    answer.set_armorid(armor);
+}
+
+ANSWER(RoleHeroArmorLevelUpR, RoleHeroArmorLevelUpA) {
+    constexpr int32_t KStepsOfStage = 6;
+    NeedOpen(player, Msg::EGameFunction_RoleArmorUpgrade);
+    const auto stage = config::CfgMgr::GetRecordById<Config::equip_role>(
+        player.info.armorlevel() / KStepsOfStage + 1);
+    if (!stage) throw Refusal(Msg::ERR_LogicErr);
+    Purse(player).Take(Msg::EObject_ForgeStone, stage->forge_stone());
+    player.info.set_armorlevel(player.info.armorlevel() + 1);
+    answer.set_newarmorlevel(player.info.armorlevel());
+    answer.set_forgestoneconsume(stage->forge_stone());
+}
+
+}  // namespace server

@@ -1,0 +1,196 @@
+// The player's own unit: its half page, its stars, its armours and their forge.
+#include "engine/ui/Button.h"
+#include "framework/GetString.h"
+#include "player/parts/RoleUnit.h"
+#include "player/units/HeroData.h"
+#include "proto/Player.pb.h"
+#include "server/Troubles.h"
+#include "tests/ui/support/GameTest.h"
+#include "ui/heroes/HeroPropertyDetailUI.h"
+#include "ui/heroes/HeroSkillInfoUI.h"
+#include "ui/heroes/stars/HeroStarupRetUI.h"
+#include "ui/role/ArmorPropertyDetailUI.h"
+#include "ui/role/RoleArmorLevelUpRetUI.h"
+#include "ui/role/RoleArmorLevelUpUI.h"
+#include "ui/role/RoleBriefUI.h"
+#include "ui/role/RoleChangeArmorUI.h"
+#include "ui/role/RoleHeroDetailUI.h"
+#include "ui/role/RoleStarUpUI.h"
+
+using namespace engine;
+using namespace ui;
+
+namespace {
+
+struct LeaderTest : GameTest {
+    explicit LeaderTest(const std::string& situation = "collector") : GameTest(situation) {}
+
+    const player::HeroData& Role() { return *player().RoleHero; }
+    const Msg::PlayerInfo& Info() { return *player().PlayerInfo; }
+    void Give(std::function<void(Msg::PlayerInfo&)> change) {
+        change(player::Change(player().PlayerInfo));
+        change(there().info);
+    }
+    // Who has done so many steps of the forge.
+    void Forged(int32_t steps) {
+        Give([&](auto& info) { info.set_armorlevel(steps); });
+    }
+    void CloseForge() {
+        Forms().Get<RoleArmorLevelUpUI>()->CloseUIForm();
+        Settle();
+    }
+    template <class Form>
+    bool CanClick(std::string_view button) {
+        return Forms().Get<Form>()->template Need<Button>(button)->IsInteractable();
+    }
+};
+
+struct LeaderOfVeteranTest : LeaderTest {
+    LeaderOfVeteranTest() : LeaderTest("veteran") {}
+};
+
+}  // namespace
+
+TEST_F(LeaderTest, TheHalfPageTellsWhoHeIsAndLeadsOn) {
+    Show<RoleHeroDetailUI>();
+    Look("leader");
+    Click("BtnInfo");
+    EXPECT_TRUE(IsOpen<HeroPropertyDetailUI>());
+    Look("leader-figures");
+    Forms().Get<HeroPropertyDetailUI>()->CloseUIForm();
+    Settle();
+    Click("BtnStarUp");
+    EXPECT_TRUE(IsOpen<RoleStarUpUI>());
+}
+
+TEST_F(LeaderTest, HeStandsInTheLightWhenHisPlaceInTheTeamIsTapped) {
+    Show<RoleBriefUI>();
+    Look("leader-brief");
+}
+
+TEST_F(LeaderTest, HeGetsAStarAndItsRankFiguresAndPrice) {
+    Show<RoleStarUpUI>();
+    Look("leader-star");
+    const auto name = Role().GetName();
+    const float power = Role().GetFighting();
+    const auto money = Info().money();
+    Click("BtnStarUp");
+    EXPECT_TRUE(IsOpen<HeroStarupRetUI>());
+    EXPECT_EQ(Info().star(), 4);
+    EXPECT_EQ(Role().Star(), 4);
+    EXPECT_NE(Role().GetName(), name);
+    EXPECT_GT(Role().GetFighting(), power);
+    EXPECT_LT(Info().money(), money);
+    ExpectTheSameAfterALogin();
+}
+
+TEST_F(LeaderOfVeteranTest, AStarOutOfReachIsntAskedFor) {
+    Show<RoleStarUpUI>();
+    Look("leader-star-far");
+    heard.clear();
+    Click("BtnStarUp");
+    EXPECT_TRUE(heard.empty());
+    EXPECT_EQ(Info().star(), 3);
+}
+
+TEST_F(LeaderTest, AtTheTopNothingMoreIsOffered) {
+    Give([](auto& info) { info.set_star(9); });
+    player().RoleHero->FollowPlayer(Info());
+    Show<RoleStarUpUI>();
+    Look("leader-star-top");
+    EXPECT_FALSE(CanClick<RoleStarUpUI>("BtnStarUp"));
+    EXPECT_FALSE(Sees("After"));
+}
+
+// The talent of the armour that he took off doesn't stay in his figures.
+TEST_F(LeaderTest, AnotherArmourBringsItsOwnFigures) {
+    Show<RoleChangeArmorUI>();
+    Look("armour-worn");
+    EXPECT_FALSE(CanClick<RoleChangeArmorUI>("SelectBtn"));
+    Click("BtnNext");
+    Look("armour-other");
+    EXPECT_EQ(Info().armorid(), 2) << "only tried on";
+    EXPECT_EQ(Role().ArmorID(), 2);
+    Click("SelectBtn");
+    EXPECT_FALSE(IsOpen<RoleChangeArmorUI>());
+    EXPECT_EQ(Info().armorid(), 3);
+    const player::HeroData fresh(Role(), nullptr);
+    for (int type = Msg::EHeroPropertyType_HP; type <= Msg::EHeroPropertyType_CampDamage; ++type)
+        EXPECT_FLOAT_EQ(Role().GetProperty(type, false), fresh.GetProperty(type, false)) << type;
+    ExpectTheSameAfterALogin();
+}
+
+TEST_F(LeaderTest, AnArmourThatIsntHisIsShownLocked) {
+    Show<RoleChangeArmorUI>();
+    Click("BtnPrev");
+    Click("BtnPrev");
+    Look("armour-locked");  // the fifth, before the first
+    EXPECT_FALSE(CanClick<RoleChangeArmorUI>("SelectBtn"));
+}
+
+TEST_F(LeaderTest, AStepOfTheForgeMakesHimStronger) {
+    Show<RoleArmorLevelUpUI>();
+    Look("forge-of-armour");
+    const float power = Role().GetFighting();
+    const int32_t stones = Info().forgestone();
+    Click("ForgeStoneBtn");
+    EXPECT_EQ(Info().armorlevel(), 19);
+    EXPECT_LT(Info().forgestone(), stones);
+    EXPECT_GT(Role().GetFighting(), power);
+    Look("forge-of-armour-power");
+    Click("BtnInfo");
+    EXPECT_TRUE(IsOpen<ArmorPropertyDetailUI>());
+    Look("forge-of-armour-bonuses");
+    CloseForge();
+    ExpectTheSameAfterALogin();
+}
+
+TEST_F(LeaderTest, AWholeStageIsCelebratedAndTheNextOneBegins) {
+    Forged(23);
+    Show<RoleArmorLevelUpUI>();
+    Click("ForgeStoneBtn");
+    engine.RunFor(1);
+    EXPECT_TRUE(IsOpen<RoleArmorLevelUpRetUI>());
+    Look("forge-of-armour-whole");
+    Click("BtnConfirm");
+    EXPECT_FALSE(IsOpen<RoleArmorLevelUpRetUI>());
+    EXPECT_TRUE(CanClick<RoleArmorLevelUpUI>("ForgeStoneBtn"));
+    Look("forge-of-armour-next");
+    CloseForge();
+    ExpectTheSameAfterALogin();
+}
+
+// What the celebration would show has no place over another screen.
+TEST_F(LeaderTest, AForgeThatIsClosedMeanwhileOpensNothingLater) {
+    Forged(23);
+    Show<RoleArmorLevelUpUI>();
+    Forms().Get<RoleArmorLevelUpUI>()->Need<Button>("ForgeStoneBtn")->OnClick({});
+    engine.RunFor(0.3);
+    Forms().Get<RoleArmorLevelUpUI>()->CloseUIForm();
+    engine.RunFor(2);
+    EXPECT_FALSE(IsOpen<RoleArmorLevelUpRetUI>());
+    EXPECT_EQ(Info().armorlevel(), 24);
+    Show<RoleArmorLevelUpUI>();
+    Look("forge-of-armour-again");
+    EXPECT_TRUE(CanClick<RoleArmorLevelUpUI>("ForgeStoneBtn"));
+}
+
+TEST_F(LeaderTest, AtItsEndTheForgeShowsItsLastStage) {
+    Forged(102);
+    Show<RoleArmorLevelUpUI>();
+    Look("forge-of-armour-end");
+    EXPECT_FALSE(CanClick<RoleArmorLevelUpUI>("ForgeStoneBtn"));
+}
+
+// A lost request locks nothing: the next one goes through.
+TEST_F(LeaderTest, AfterARefusalTheForgeGoesOn) {
+    Show<RoleArmorLevelUpUI>();
+    const int32_t stones = there().info.forgestone();
+    there().info.set_forgestone(0);
+    Click("ForgeStoneBtn");
+    EXPECT_EQ(Info().armorlevel(), 18);
+    there().info.set_forgestone(stones);
+    Click("DialogPromptUI/ObjectBg/BtnConfirm");
+    Click("ForgeStoneBtn");
+    EXPECT_EQ(Info().armorlevel(), 19);
+}

@@ -1,0 +1,55 @@
+#include "ui/role/ItemArmorPro.h"
+
+#include <fmt/format.h>
+
+#include "engine/draw/Particles.h"
+#include "engine/ui/Widget.h"
+#include "framework/Fill.h"
+#include "framework/GetString.h"
+#include "framework/XConsts.h"
+
+namespace ui {
+
+using namespace engine;
+using framework::Fill;
+using framework::Hex;
+using framework::XConsts;
+
+COMPONENT(ItemArmorPro) {}
+
+void ItemArmorPro::SetData(int32_t type, float num, int32_t index, int32_t stage) {
+    Fill(this)
+        .Picture("Whole/PropertyImg", XConsts::KAtlasEquip,
+                 XConsts::GetArmorPropertyIconName(stage, index))
+        .Text("Whole/PropertyTypeText", framework::GetString(XConsts::KPropertyName[type]))
+        .Text("Whole/PropertyNumText", num > 1 ? fmt::format("+{}", static_cast<int32_t>(num))
+                                               : fmt::format("+{:.1f}%", num * 100));
+}
+
+void ItemArmorPro::SetGrey(bool isGrey) {
+    constexpr Color KActive = Hex(0x3B2019), KGood = Hex(0x46803F), KGrey = Hex(0x8A7A66);
+    Fill(this)
+        .Shown("Whole/ArmorProBG", !isGrey)
+        .Shown("Whole/ArmorProNotActiveBG", isGrey)
+        .Color("Whole/PropertyTypeText", isGrey ? KGrey : KActive)
+        .Color("Whole/PropertyNumText", isGrey ? KGrey : KGood);
+}
+
+void ItemArmorPro::PlayRefreshEffect() {
+    Need<Particles>("PSRefresh/Flow")->Play();
+}
+
+void ItemArmorPro::FlyTo(Sequence& timeline, const Vec3& point) {
+    auto whole = Need<Node>("Whole");
+    timeline.Insert(0, Tween::Scale(whole, 1.5, 0.5))
+        .Insert(0.5, Tween::MoveWorld(whole, point, 0.5))
+        .Insert(0.5, Tween::Scale(whole, 0, 0.5));
+}
+
+void ItemArmorPro::Land() {
+    auto whole = Need<Widget>("Whole");
+    whole->SetOffset({0, 0});
+    whole->Host().SetLocalScale(1);
+}
+
+}  // namespace ui

@@ -1,0 +1,48 @@
+#include "ui/role/RoleArmorLevelUpRetUI.h"
+
+#include "config/tables/CfgMgr.h"
+#include "config/tables/equip_role.pb.h"
+#include "engine/audio/Audio.h"
+#include "framework/Fill.h"
+#include "framework/XConsts.h"
+#include "player/PlayerData.h"
+#include "proto/Player.pb.h"
+#include "ui/role/Rates.h"
+
+namespace ui {
+
+using config::CfgMgr;
+using framework::GetString;
+using framework::NotificationMsg;
+using framework::XConsts;
+
+COMPONENT(RoleArmorLevelUpRetUI) {}
+
+void RoleArmorLevelUpRetUI::OnCreate() {
+    BaseUIForm::OnCreate();
+    OnClick("BtnConfirm", &RoleArmorLevelUpRetUI::OnCloseAsked);
+}
+
+void RoleArmorLevelUpRetUI::SetData(int32_t stage) {
+    const auto record = CfgMgr::GetRecordById<Config::equip_role>(stage);
+    if (!record) return;
+    engine::Audio::Play(XConsts::KSoundEffect_RoleLevelUp);
+    const bool hasNext = bool(CfgMgr::GetRecordById<Config::equip_role>(stage + 1));
+    const int32_t armor = player::PlayerData::instance().PlayerInfo->armorid();
+    framework::Fill(this)
+        .Text("TextLevelBefore/Text", GetString("UI_LevelShort", stage))
+        .Text("TextLevelAfter/Text", GetString("UI_LevelShort", stage + 1))
+        .Shown("Leads", hasNext)
+        .Shown("TextLevelAfter", hasNext)
+        .Text("TextSuitProperty", SuitText(*record))
+        .Picture("ArmorImg", XConsts::KAtlasEquip, "Armor_" + std::to_string(armor));
+}
+
+// The forge goes on with the next stage.
+void RoleArmorLevelUpRetUI::OnCloseAsked() {
+    CloseUIForm();
+    framework::UINotificationCenter::Instance().PostNotification(
+        NotificationMsg::RefreshArmorLvUpData);
+}
+
+}  // namespace ui

@@ -1,0 +1,40 @@
+#include "ui/role/RoleSheet.h"
+
+#include "framework/BaseUIForm.h"
+#include "player/PlayerData.h"
+#include "player/parts/RoleUnit.h"
+#include "proto/Enums.pb.h"
+#include "ui/heroes/HeroStats.h"
+#include "ui/hub/Unlocked.h"
+#include "ui/widgets/HeroSkills.h"
+
+namespace ui {
+
+using framework::NotificationMsg;
+using player::PlayerData;
+
+COMPONENT(RoleSheet) {}
+
+void RoleSheet::OnCreate() {
+    OnClick("BtnArmorLevelUp", [] {
+        if (IsUnlocked(Msg::EGameFunction_RoleArmorUpgrade))
+            framework::BaseUIForm::OpenUIForm("RoleArmorLevelUpUI");
+    });
+    Draw(&RoleSheet::Show,
+         {NotificationMsg::RoleHeroArmorChange, NotificationMsg::RefreshRoleStarUpRp,
+          NotificationMsg::RefreshRoleArmorLevelUpRP, NotificationMsg::HeroInfoChange});
+    Dot("BtnStarUp/RedDot", [] { return PlayerData::instance().roleUnit->CheckRoleStarUpRp(); },
+        {NotificationMsg::RefreshRoleStarUpRp, NotificationMsg::PlayerInfoChange});
+    Dot("BtnArmorLevelUp/RedDot",
+        [] { return PlayerData::instance().roleUnit->CheckRoleArmorLevelUpRp(); },
+        {NotificationMsg::RefreshRoleArmorLevelUpRP, NotificationMsg::PlayerInfoChange});
+}
+
+void RoleSheet::Show() {
+    const auto& role = PlayerData::instance().RoleHero;
+    if (!role) return;
+    Need<HeroStats>("Stats")->SetData(role);
+    Need<HeroSkills>("GridSkills")->SetData(role);
+}
+
+}  // namespace ui
