@@ -15,7 +15,7 @@ void Rows::OnRowClick(std::string_view button, Callback<int> click) {
 
 Ref<Node> Rows::RowOf(int index) const {
     for (auto& row : _rows)
-        if (row.index == index) return row.node;
+        if (index >= 0 && row.index == index) return row.node;
     return nullptr;
 }
 

@@ -26,6 +26,7 @@ ACCEPTED(UnlockCrystalA) {
     if (auto hero = PlayerData::instance().HeroesList.Get(msg.heroid()))
         SetCrystal(hero, msg.crystallevel(), msg.propertylist());
     Post(NotificationMsg::CrystalInfoChange);
+    Post(NotificationMsg::RPFormation);
 }
 
 ACCEPTED(UpgradeCrystalA) {

@@ -20,6 +20,7 @@
 #include "player/parts/HeroBook.h"
 #include "player/parts/HuntingBoss.h"
 #include "player/parts/Quests.h"
+#include "player/parts/RoleUnit.h"
 #include "player/parts/Trail.h"
 #include "player/parts/Unlocks.h"
 #include "player/units/HeroData.h"
@@ -152,6 +153,7 @@ void Heroes::DeleteHeroes(const std::vector<int64_t>& heroIDs) {
         player.college->HeroIDInCollege.Remove(id);
     }
     player.RefreshCurrentAuraProperty();
+    if (player.formations->FormationChanged) player.roleUnit->RefreshGodSkillAndTalents();
     SortHeroList();
     Post(NotificationMsg::RPHeroAdvance);
 }

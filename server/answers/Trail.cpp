@@ -220,10 +220,9 @@ ANSWER(UseTrailItemR, UseTrailItemA) {
     Purse(player).Take(Msg::EObject_TrailItem, price);
 
     auto heal = [&](auto& hero, int32_t full) {
-        if (isRevival != (hero.curhp() <= 0)) return;
+        if (isRevival != (hero.curhp() <= 0) || hero.curhp() >= full) return;
         const int64_t healed = hero.curhp() + int64_t{full} * script.KTrailItemHPRecoverPct / 100;
-        hero.set_curhp(
-            std::max(hero.curhp(), static_cast<int32_t>(std::min<int64_t>(healed, full))));
+        hero.set_curhp(static_cast<int32_t>(std::min<int64_t>(healed, full)));
         auto& status = *answer.add_herostatus();
         if constexpr (requires { hero.hi(); })
             status.set_heroid(hero.hi().id());

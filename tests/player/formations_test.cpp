@@ -160,6 +160,8 @@ TEST_F(FormationTest, TheCampSkillFollowsTheFormation) {
         EXPECT_EQ(player.roleUnit->GodSkill(), skill);
         EXPECT_EQ(player.roleUnit->GodTalents(), talents) << skill;
     }
+    player.heroes->DeleteHeroes({id});
+    EXPECT_TRUE(player.roleUnit->GodTalents().empty()) << "the light one took it along";
     EXPECT_EQ(player.roleUnit->GodSkillIcon() + player.roleUnit->GodSkillParticle(),
               "技能按钮_闪电上帝技能粒子/闪电球");
 }

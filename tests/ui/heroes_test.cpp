@@ -5,6 +5,7 @@
 
 #include "config/GameConfigManager.h"
 #include "config/tables/equip.pb.h"
+#include "engine/animation/Actor.h"
 #include "engine/core/Clock.h"
 #include "engine/ui/Finger.h"
 #include "engine/ui/Text.h"
@@ -147,6 +148,8 @@ TEST_F(HeroTest, ATierRaisesHisLimitAndIsCelebrated) {
     ASSERT_TRUE(IsOpen<HeroTierUpUI>());
     engine.RunFor(1.6);
     Look("tier-up-middle");
+    Forms().Get<HeroTierUpUI>()->OnCloseAsked();
+    EXPECT_TRUE(IsOpen<HeroTierUpUI>()) << "the back key is the button, which isn't there yet";
     engine.RunFor(3);
     Look("tier-up");
     Click("BtnComfirm");
@@ -266,8 +269,10 @@ TEST_F(HeroTest, ANewLevelOfTheOwnUnitIsCelebrated) {
         info.set_star(star);
         return std::make_shared<player::HeroData>(info);
     };
-    Show<LevelUpAwardUI>()->SetData(at(27, 1), at(28, 1), 10);
+    auto award = Show<LevelUpAwardUI>();
+    award->SetData(at(27, 1), at(28, 1), 10);
     engine.RunFor(3);
+    EXPECT_TRUE(award->Need<Actor>("HeroModel/Model")->IsIn("Victory"));
     Look("level-up");
     Click("ObjBtnClose");
     EXPECT_FALSE(IsOpen<LevelUpAwardUI>());

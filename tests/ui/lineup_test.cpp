@@ -12,6 +12,7 @@
 #include "framework/DialogPromptUI.h"
 #include "framework/UINotificationCenter.h"
 #include "player/parts/Formations.h"
+#include "player/parts/Heroes.h"
 #include "player/parts/HuntingBoss.h"
 #include "player/parts/RoleUnit.h"
 #include "player/parts/Trail.h"
@@ -119,6 +120,24 @@ TEST_F(LineUpTest, AFormThatClosesUnderADragLosesNobody) {
     EXPECT_FALSE(Sees("Lifted"));
 }
 
+TEST_F(LineUpTest, TheGuideHearsWhoIsTappedAndWhoIsDragged) {
+    struct Guide : Tracked {
+        int steps = 0;
+        void Hear(const framework::Event&) { ++steps; }
+    } guide;
+    Open();
+    framework::UINotificationCenter::Instance().AddEventHandler(
+        framework::NotificationMsg::RefreshGuide, &guide, &Guide::Hear);
+    TapCard(1);  // away, and back
+    TapCard(1);
+    EXPECT_EQ(guide.steps, 2);
+    Finger finger;
+    finger.Press(Finger::MiddleOf("Grid2"));
+    finger.Move(Finger::MiddleOf("Grid3"));
+    finger.Release();
+    EXPECT_EQ(guide.steps, 3);
+}
+
 // ---------------------------------------------------------------- saving
 
 TEST_F(LineUpTest, ASavedTeamIsTheOneThatFights) {
@@ -183,6 +202,7 @@ TEST_F(LineUpTest, EachFightHasItsOwnTeamAndPet) {
     auto& formations = *player().formations;
     formations.PetFormation.Clear();
     formations.PetFormation.Set(7, 1);
+    formations.PetFormation.Set(0, 999);  // is gone
     EXPECT_EQ(petOf(Editor::EFormationUIType_Normal), 0);
     EXPECT_EQ(petOf(Editor::EFormationUIType_Ladder), 1);
     EXPECT_EQ(petOf(Editor::EFormationUIType_Mythical), 0);
@@ -299,6 +319,13 @@ TEST_F(LineUpTest, RoomForHeroesIsBoughtUntilThereIsNoMore) {
     Settle();
     EXPECT_TRUE(heard.empty());
     EXPECT_FALSE(IsOpen<framework::DialogPromptUI>());
+}
+
+TEST_F(LineUpTest, WhoeverHasGrownStandsAheadOfThoseWhoWait) {
+    player::Change(player().GetHeroByID(12)->HeroInfo()).set_level(99);
+    Show<TeamUI>();
+    Click("TabHeroes");
+    EXPECT_EQ(player().heroes->SortedHeroList()[5]->DyncID(), 12) << "behind the five who fight";
 }
 
 // ---------------------------------------------------------------- looks

@@ -142,6 +142,15 @@ TEST_F(StarHallTest, UntickedHeroesStay) {
     EXPECT_THAT(heard, Not(Contains("HeroStarUpMultiR")));
 }
 
+TEST_F(StarHallTest, TheCampStaysFromHeroToHero) {
+    Show<HeroStarUpNewUI>();
+    Click("Camp2");
+    Tap(HeroOf(3030021));
+    Click("BtnHero");
+    Settle();
+    for (auto& hero : Listed()) EXPECT_EQ(hero->Camp(), Msg::ECampType_Fire);
+}
+
 // What was chosen for one hero never lands at the next.
 TEST_F(StarHallTest, AnotherHeroBeginsWithFreePlaces) {
     Show<HeroStarUpNewUI>();
@@ -189,13 +198,17 @@ TEST_F(NewStarTest, ItDropsAndTheRestSlidesIn) {
     }
 }
 
-// The next one is whole, and its button comes back.
+// The back key waits for the button. The next one is whole, and its button comes back.
 TEST_F(NewStarTest, OneThatIsClosedEarlyLeavesNothingBehind) {
     Celebrate(HeroOf(3030021));
-    engine.RunFor(3.1);
+    engine.RunFor(1);
     Forms().Get<HeroStarupRetUI>()->OnCloseAsked();
+    EXPECT_TRUE(IsOpen<HeroStarupRetUI>());
+    Forms().CloseUIForms("HeroStarupRetUI");
     Settle();
     Celebrate(HeroOf(5050034));
+    const auto stars = Forms().Get<HeroStarupRetUI>()->Need<Node>("StarPos");
+    EXPECT_EQ(stars->Child(3)->LocalScale(), Vec3(1)) << "it was still falling";
     engine.RunFor(1);
     EXPECT_FALSE(HasTheButton());
     engine.RunFor(4);

@@ -92,7 +92,10 @@ TEST_F(SummonsTest, AllFormsLookRight) {
     Forms().CloseUIForms("WondePondDetailUI");
     Show<CampRecommend>();
     Look("teams");
-    Look("teams-unfolded", [this] { Click("Btn"); });
+    Look("teams-unfolded", [this] {
+        Settle();  // a new language folds them
+        Click("Btn");
+    });
     Forms().CloseUIForms("CampRecommend");
     Forms().CloseUIForms("NewSummonUI");
     Settle();

@@ -183,6 +183,22 @@ TEST_F(TrialTest, ANewRunTakesThePlaceOfTheOldOne) {
     EXPECT_TRUE(CanEnter(1));
 }
 
+// The reset came while another form lay over the path, or during a fight.
+TEST_F(TrialTest, ThePathFetchesARunThatItDoesNotKnow) {
+    Come(40);
+    Show<TrialMainUI>();
+    Click("BtnBuffList");
+    server::TrialRun(there()).Begin();
+    Msg::NotifyTrailReset push;
+    push.set_lasttrailresetat(there().info.lasttrailresetat());
+    there().Push(push);
+    Settle();
+    Click("BtnClose");
+    EXPECT_EQ(trail().TrailCurStage(), 1);
+    ASSERT_TRUE(RowOf(1)) << "it is in sight";
+    EXPECT_TRUE(CanEnter(1));
+}
+
 // The first award of a row is for everybody, the others are for who has bought the pass.
 TEST_F(TrialTest, ThePassGivesEachAwardOnce) {
     auto& pass = *there().data.mutable_loopquest2infolist();

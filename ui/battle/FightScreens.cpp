@@ -32,7 +32,8 @@ std::string_view HudOf(Msg::TBattleType mode) {
 
 void FightScreens::ShowResult(const battle::FightResult& result) {
     if (auto hud = UIManager::instance().Get<UI_GuildBossBattle>()) hud->SetFinalData();
-    UIManager::instance().CloseUIForms("AuraListUI");  // it tells about the fight that is over
+    UIManager::instance().CloseUIForms("AuraListUI");       // it tells about the fight that is over
+    UIManager::instance().CloseUIForms("CampAdvantageUI");  // it would lie above
     UIManager::instance().Show<BattleSettlementNewUI>()->SetDataNormal(result);
 }
 

@@ -6,8 +6,14 @@ namespace ui {
 
 COMPONENT(AuraEnemyListUI) {}
 
+void AuraEnemyListUI::OnCreate() {
+    BaseUIForm::OnCreate();
+    Draw([this] { ItemAura::ShowAll(Need<engine::Node>("ObjGrid"), _activeAura); });
+}
+
 void AuraEnemyListUI::SetData(const player::AuraList& activeAura) {
-    ItemAura::ShowAll(Need<engine::Node>("ObjGrid"), activeAura);
+    _activeAura = activeAura;
+    Redraw();
 }
 
 }  // namespace ui

@@ -10,6 +10,10 @@ class AuraEnemyListUI : public framework::BaseUIForm {
  public:
     AuraEnemyListUI() : BaseUIForm(framework::UIType::PopUp()) {}
     void SetData(const player::AuraList& activeAura);
+    void OnCreate() override;
+
+ private:
+    player::AuraList _activeAura;
 };
 
 }  // namespace ui

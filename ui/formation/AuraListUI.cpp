@@ -63,7 +63,7 @@ void AuraListUI::SetData(const player::AuraList& activeAura, bool isShowRole) {
 void AuraListUI::ShowAuras() {
     ItemAura::ShowAll(Need<Node>("ObjGrid"), _activeAura);
     Need<ItemAuraIcon>("AuraPos")->SetData(_activeAura, _isShowRole);
-    Fill(this).Text("TextProperty", SumOf(_activeAura));
+    Fill(this).Shown("TextDesc1", !_activeAura.empty()).Text("TextProperty", SumOf(_activeAura));
 }
 
 void AuraListUI::ShowTab(int tab) {

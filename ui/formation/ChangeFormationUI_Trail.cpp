@@ -1,5 +1,7 @@
 #include "ui/formation/ChangeFormationUI_Trail.h"
 
+#include <algorithm>
+
 #include "framework/Fill.h"
 #include "framework/TipsMgr.h"
 #include "framework/XConsts.h"
@@ -37,7 +39,7 @@ void ChangeFormationUI_Trail::OnCreate() {
     Listen(NotificationMsg::TrialStatechange, &ChangeFormationUI_Trail::Redraw);
 }
 
-// As in the last fight, else as the campaign's team. The fallen are left out.
+// As in the last fight, else as the campaign's team: they come first, and the fallen stay out.
 void ChangeFormationUI_Trail::OnOpen() {
     LineUpUI::OnOpen();
     const auto& player = PlayerData::instance();
@@ -49,8 +51,11 @@ void ChangeFormationUI_Trail::OnOpen() {
         for (auto [id, place] : *proposed)
             if (id != framework::XConsts::KRoleHeroID && TheTrail().HeroOf(id).CurHP > 0)
                 lineUp.Set(id, place);
+    auto contenders = TheTrail().Contenders();
+    std::ranges::stable_partition(contenders,
+                                  [&](int64_t id) { return proposed && proposed->Has(id); });
     player::HeroList heroes;
-    for (int64_t id : TheTrail().Contenders()) heroes.push_back(HeroOf(id));
+    for (int64_t id : contenders) heroes.push_back(HeroOf(id));
     const auto pet = TheTrail().TrailPetInfo();
     Edit(lineUp, pet ? pet->id() : 0, heroes);
 }

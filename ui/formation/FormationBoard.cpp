@@ -3,6 +3,7 @@
 #include "engine/ui/Widget.h"
 #include "framework/Fill.h"
 #include "framework/XConsts.h"
+#include "player/Post.h"
 
 namespace ui {
 
@@ -76,6 +77,7 @@ void FormationBoard::OnEndDrag(const Touch& touch) {
     const int from = _held, to = PlaceAt(touch.position);
     PutBack();
     if (from && to && from != to) moved.Post(from, to);
+    if (from) player::Post(player::NotificationMsg::RefreshGuide);
 }
 
 void FormationBoard::LightUp(int lit) {

@@ -24,8 +24,8 @@ class ItemFormationGrid : public engine::Component {
 
     bool IsRole() const { return _content == Content::Role; }
     bool IsHero() const { return _content == Content::Hero; }
-    bool IsEmpty() const { return _content == Content::Nobody; }
-    const player::HeroRef& HeroData() const { return _hero; }  // none but for a hero
+    bool IsEmpty() const { return _content != Content::NobodyYet; }  // not at rest, taken or not
+    const player::HeroRef& HeroData() const { return _hero; }        // none but for a hero
 
     void SetLooksLeft(bool looksLeft) { _looksLeft = looksLeft; }
 

@@ -8,6 +8,7 @@
 #include "framework/UIManager.h"
 #include "framework/XConsts.h"
 #include "player/PlayerData.h"
+#include "player/Post.h"
 #include "player/parts/Formations.h"
 #include "player/parts/Heroes.h"
 #include "player/parts/Unlocks.h"
@@ -46,14 +47,15 @@ void LineUpUI::OnCreate() {
     Draw(&LineUpUI::ShowLineUp);
 }
 
-// Nobody counts who can't be seen: one who is gone, or who has no place of his own.
+// Nobody counts who can't be seen: one who is gone, or who has no place of his own. Nor does a pet
+// that is gone.
 void LineUpUI::Edit(const player::Formation& lineUp, int32_t petID,
                     const player::HeroList& heroes) {
     _lineUp.Clear();
     for (auto [id, place] : lineUp)
         if (HeroOf(id) && place >= 1 && place <= XConsts::KFormationGridNum && !IsTaken(place))
             _lineUp.Set(id, place);
-    _petID = petID;
+    _petID = PlayerData::instance().formations->Pets.Get(petID) ? petID : 0;
     auto cards = Need<HeroPicker>("ObjectBg");
     cards->Rewind();
     cards->SetHeroes(heroes);
@@ -120,13 +122,17 @@ void LineUpUI::MarkCard(Ref<ItemHero> card, const HeroRef& hero) {
 
 void LineUpUI::TapCard(HeroRef hero) {
     const int64_t id = hero->DyncID();
-    if (_lineUp.Has(id)) return TakeOff(id);
+    if (_lineUp.Has(id)) {
+        TakeOff(id);
+        return player::Post(NotificationMsg::RefreshGuide);
+    }
     if (!MayJoin(hero)) return;
     for (int place = 1; place <= XConsts::KFormationGridNum; ++place) {
         if (IsTaken(place)) continue;
         _lineUp.Set(id, place);
         OnEdited();
-        return Redraw();
+        Redraw();
+        return player::Post(NotificationMsg::RefreshGuide);
     }
     TipsMgr::ShowTips(GetString("UI_MaxBattle"));
 }

@@ -73,6 +73,7 @@ void TeamUI::OnCreate() {
     OnClick("BtnFormation", &TeamUI::ChangeLineUp);
     OnClick("BtnBook", &TeamUI::ShowBook);
     OnClick("BagNum/BtnMore", &TeamUI::AskForRoom);
+    Need<TabBar>("TglTabs")->chosen.Add(this, &TeamUI::SortHeroes);
     auto cards = Need<HeroPicker>("PanelHeroes");
     cards->tapped.Add(this, &TeamUI::ShowHero);
     cards->filled.Add(this,
@@ -174,6 +175,12 @@ void TeamUI::ChangeLineUp() {
 }
 
 // ---------------------------------------------------------------- all heroes
+
+// Only when he turns to them: nobody changes his place under the player's finger.
+void TeamUI::SortHeroes() {
+    PlayerData::instance().heroes->SortHeroList();
+    Redraw();
+}
 
 void TeamUI::ShowHeroes() {
     const auto& player = PlayerData::instance();

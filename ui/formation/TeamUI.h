@@ -15,6 +15,7 @@ class TeamUI : public HalfPageUI {
 
  private:
     void ShowLineUp();
+    void SortHeroes();
     void ShowHeroes();
     void ShowUnit(int place);
     void ShowHero(player::HeroRef hero);

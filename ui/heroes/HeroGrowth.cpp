@@ -102,7 +102,11 @@ void HeroGrowth::ShowCosts(bool isTier) {
 bool HeroGrowth::LevelUp() {
     auto& player = PlayerData::instance();
     const auto cost = CfgMgr::GetRecordById<Config::upgrade_exp>(_hero->HeroInfo()->level());
-    if (!cost || _hero->IsMaxLevel()) return false;
+    if (_hero->IsMaxLevel()) return false;
+    if (!cost) {
+        TipsMgr::ShowErrDialog(Msg::ERR_StaticDataHero);
+        return false;
+    }
     if (player.PlayerInfo->money() < cost->hero_money()) {
         TipsMgr::ShowErrTips(Msg::ERR_MoneyNotEnough);
         return false;

@@ -31,6 +31,10 @@ void HeroTierUpUI::OnCreate() {
     OnClick("BtnComfirm", &HeroTierUpUI::OnCloseAsked);
 }
 
+void HeroTierUpUI::OnCloseAsked() {
+    if (_hasButton) CloseUIForm();
+}
+
 void HeroTierUpUI::SetData(const player::HeroRef& hdOld, const player::HeroRef& hdNew) {
     _timeline.Stop();
     Need<PropertyUps>("GridPropertys")->SetData(*hdOld, *hdNew);
@@ -73,6 +77,7 @@ void HeroTierUpUI::Play(int32_t maxTier, int32_t oldTier, int32_t newTier) {
     auto studsFade = studs->Need<Fade>("");
     auto rows = Need<PropertyUps>("GridPropertys");
     Need<Particles>("EffectTier")->Stop();
+    _hasButton = false;
 
     _timeline = Sequence(this);
     _timeline.RealTime();
@@ -99,6 +104,7 @@ void HeroTierUpUI::Play(int32_t maxTier, int32_t oldTier, int32_t newTier) {
     const double end = 3 + 0.1 * rows->Count();
     SlideInAt(_timeline, end, Need<Node>("TalentSlides"));
     SlideInAt(_timeline, end, Need<Node>("ButtonSlides"));
+    _timeline.Call(end, [this] { _hasButton = true; });
 }
 
 }  // namespace ui

@@ -18,12 +18,14 @@ class HeroTierUpUI : public framework::BaseUIForm {
     void StartAnimation();
 
     void OnCreate() override;
+    void OnCloseAsked() override;  // once the button comes
 
  private:
     void ShowTalent(const player::HeroData& hero);
     void Play(int32_t maxTier, int32_t oldTier, int32_t newTier);
 
     engine::Sequence _timeline;
+    bool _hasButton = false;
 };
 
 }  // namespace ui

@@ -51,10 +51,14 @@ void HeroPicker::Refresh() {
     if (auto none = Host().Find("None")) none->SetActive(_shown.empty());
 }
 
+void HeroPicker::BeginAnew() {
+    Need<RecyclingList>("Cards")->Rewind();
+}
+
 void HeroPicker::Rewind() {
     for (auto& toggle : _camps) toggle->SetOnSilently(toggle == _camps[0]);
     _camp = 0;
-    Need<RecyclingList>("Cards")->Rewind();
+    BeginAnew();
 }
 
 Ref<ItemHero> HeroPicker::CardOf(const player::HeroRef& hero) const {

@@ -23,7 +23,8 @@ class HeroPicker : public framework::FormPart {
     void SetHeroes(player::HeroList heroes);
     // The marks on the cards have changed.
     void Refresh();
-    // All camps, from the first hero. Before SetHeroes.
+    // From the first hero of the chosen camp, or of all camps. Before SetHeroes.
+    void BeginAnew();
     void Rewind();
     const player::HeroList& Shown() const { return _shown; }  // those of the chosen camp
     // None when he is out of sight.

@@ -46,7 +46,9 @@ void HeroSkills::SetData(const player::HeroRef& hero, int32_t nextTier) {
                             item->SetDataHeroSkill(sign.type, sign.id, hero->Record()->id());
                             item->SetUnlockTier(sign.isActive ? 0 : sign.tier);
                             item->SetGrey(!sign.isActive);
-                            item->SetFocus(nextTier && sign.tier == nextTier);
+                            const bool isNext = nextTier && sign.tier == nextTier;
+                            item->SetFocus(isNext);
+                            if (isNext) nextTier = 0;  // the first one alone
                             item->SetTellsMore(true);
                         });
 }

@@ -57,7 +57,9 @@ Ref<ShownFigure> UIModelManager::ShowModel(std::string_view modelPath, const Ref
 }
 
 void ShownFigure::Play(std::string_view pose) {
-    Need<Actor>("")->Play(pose, 0.1f);
+    auto actor = Need<Actor>("");
+    actor->Set("Victory", pose == "Victory");  // else that one would end at once
+    if (!actor->IsIn(pose)) actor->Play(pose, 0.1f);
 }
 
 }  // namespace ui

@@ -71,7 +71,10 @@ void HuntingBossRankingUI::OnCreate() {
     OnRowClick("Rows", "Portrait", [this](int index) { TapHunter(index + KOnPodium); });
     for (int i = 0; i < KOnPodium; ++i)
         OnClick("Place" + std::to_string(i + 1), [this, i] { TapHunter(i); });
-    Need<TabBar>("Counter")->chosen.Add(this, [this](int) { Redraw(); });
+    Need<TabBar>("Counter")->chosen.Add(this, [this](int) {
+        for (auto list : {"Rows", "AwardRows"}) Need<RecyclingList>(list)->Rewind();
+        Redraw();
+    });
     Draw(&HuntingBossRankingUI::ShowRanking);
 }
 
@@ -91,7 +94,11 @@ void HuntingBossRankingUI::ShowRanking() {
                      std::ranges::any_of(steps, [](auto& step) { return !step.isreceiveaward(); }));
     if (auto hunt = PlayerData::instance().huntingBoss->HuntingInfo)
         Need<Countdown>("Time")->SetEnd(hunt->nextweeklyupdatetime());
-    Fill(this).Shown("AwardsPage", Need<TabBar>("Counter")->Chosen() == 1);
+    const bool showsAwards = Need<TabBar>("Counter")->Chosen() == 1;
+    Fill(this)
+        .Shown("AwardsPage", showsAwards)
+        .Text("Title/Text",
+              GetString(showsAwards ? "UI_HuntingBossRankTab2" : "UI_HuntingBossRankTab1"));
     ShowPodium();
     Need<RecyclingList>("Rows")->SetCount(
         static_cast<size_t>(std::max(0, _ranking.rankplayerlist_size() - KOnPodium)));

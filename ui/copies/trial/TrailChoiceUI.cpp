@@ -37,7 +37,8 @@ void TrailChoiceUI::Confirm() {
 }
 
 void TrailChoiceUI::CloseAndFly(const Ref<Node>& copy, std::string_view part) {
-    copy->SetPosition(Need<RecyclingList>("Cards")->RowOf(_chosen)->Need<Node>(part)->Position());
+    const auto row = Need<RecyclingList>("Cards")->RowOf(_chosen);  // none: scrolled out of sight
+    copy->SetPosition((row ? row->Need<Node>(part) : Need<Node>("Cards"))->Position());
     CloseUIForm();
     FlyToHub(copy, "btnPackage");
 }

@@ -61,6 +61,7 @@ void TrialMainUI::OnCreate() {
     OnClick("BtnShop", &TrialMainUI::OpenShop);
     Need<PriceLabel>("TrailPoints")->SetOwned(Msg::EObject_TrailPoint);
     Listen(NotificationMsg::TrialStatechange, &TrialMainUI::FollowRun);
+    Draw(&TrialMainUI::FetchRun, {NotificationMsg::TrialStatechange});
     Draw(&TrialMainUI::ShowPath, {NotificationMsg::TrialStatechange});
     Draw(&TrialMainUI::ShowCounts, {NotificationMsg::TrialStatechange});
 }
@@ -122,11 +123,15 @@ void TrialMainUI::SettingCustomsClearanceAnimation() {
     Redraw();
 }
 
-// A new run may have begun while the old one is looked at.
 void TrialMainUI::FollowRun(const framework::Event& event) {
     const auto movedOn = event.As<framework::EventOneBool>();
     if (movedOn && movedOn->one) SettingCustomsClearanceAnimation();
-    if (!TheTrail().TrailInfo && IsRunning()) player::Ask<Msg::GetTrailInfoA>(Msg::GetTrailInfoR());
+}
+
+// A new run may have begun during a fight, under another form or while the old one is looked at.
+void TrialMainUI::FetchRun() {
+    if (TheTrail().TrailInfo) return;
+    player::Ask<Msg::GetTrailInfoA>(Msg::GetTrailInfoR(), this, &TrialMainUI::LookAtTheStage);
 }
 
 // ---------------------------------------------------------------- what the player does

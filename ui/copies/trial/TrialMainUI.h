@@ -29,6 +29,7 @@ class TrialMainUI : public framework::BaseUIForm {
     void ShowCounts();
     void FillRow(engine::Ref<engine::Node> row, int index);
     void FollowRun(const framework::Event& event);
+    void FetchRun();
 
     void Enter(int index);
     engine::Routine EnterStage(int32_t type);

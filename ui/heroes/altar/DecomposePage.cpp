@@ -88,8 +88,7 @@ HeroList DecomposePage::Decomposable() const {
 void DecomposePage::ShowHeroes() {
     auto& player = PlayerData::instance();
     Need<StarFilter>("HdStarTab")->OfferUpTo(player.heroes->Is5StarHeroDecompose() ? 5 : 4);
-    _heroes = Decomposable();
-    _picker->SetHeroes(_heroes);
+    _picker->SetHeroes(Decomposable());
     Need<Toggle>("TogAutoDecompose")->SetOnSilently(player.PlayerInfo->isautodecompose());
     Fill(this).Text("TextBagPackCount",
                     config::Format("{0}: {1}/{2}", GetString("UI_Bagpack"),

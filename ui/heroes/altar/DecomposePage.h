@@ -33,7 +33,7 @@ class DecomposePage : public framework::FormPart {
     engine::Routine SendMsg();
     void OnBtnShop();
 
-    player::HeroList _heroes, _chosen;  // listed; of them, in the order of choosing
+    player::HeroList _chosen;  // in the order of choosing
     engine::Ref<HeroPicker> _picker;
 };
 

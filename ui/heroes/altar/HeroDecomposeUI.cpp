@@ -1,5 +1,6 @@
 #include "ui/heroes/altar/HeroDecomposeUI.h"
 
+#include "framework/Fill.h"
 #include "framework/UIManager.h"
 #include "player/PlayerData.h"
 #include "player/parts/Heroes.h"
@@ -31,6 +32,7 @@ void HeroDecomposeUI::OnCreate() {
     OnClick("BtnHelp", &HeroDecomposeUI::OnBtnInfo);
     const std::pair<const char*, Msg::TObjectType> owned[] = {
         {"Money/Points", Msg::EObject_UpgradePoint},
+        {"Money/Gold", Msg::EObject_Money},
         {"Money/Advance", Msg::EObject_AdvanceExp},
         {"Money/Souls", Msg::EObject_SoulStone}};
     for (auto& [label, kind] : owned) Need<PriceLabel>(label)->SetOwned(kind);
@@ -42,11 +44,12 @@ void HeroDecomposeUI::OnCreate() {
 void HeroDecomposeUI::OnOpen() {
     BaseUIForm::OnOpen();
     Need<TabBar>("Counter")->Choose(Reset);
-    Need<ResetPage>("PanelHeroReset")->Begin();
+    OnTabChange(Reset);
     PlayerData::instance().unlocks->KnowNewFunction(Msg::EGameFunction_HeroDecompose);
 }
 
 void HeroDecomposeUI::OnTabChange(int tab) {
+    Fill(this).Shown("Money/Gold", tab == Reset).Shown("Money/Souls", tab == Decompose);
     if (tab == Reset)
         Need<ResetPage>("PanelHeroReset")->Begin();
     else

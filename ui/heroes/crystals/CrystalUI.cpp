@@ -104,6 +104,12 @@ Msg::TErrorCode CrystalUI::Missing(int32_t money, int32_t dust, int32_t diamonds
     return Msg::ERR_OK;
 }
 
+// Anew, also while it still does.
+void CrystalUI::Shine(const char* sparks) {
+    Need<Particles>(sparks)->Stop();
+    Need<Particles>(sparks)->Play();
+}
+
 Routine CrystalUI::OnBtnUpgrade() {
     const auto row = CfgMgr::NeedRecordById<Config::crystal>(_heroData->CrystalLevel());
     auto missing = Missing(row->upgrade_money(), row->upgrade_dust(),
@@ -119,7 +125,7 @@ Routine CrystalUI::OnBtnUpgrade() {
     wish.set_islockproperty(KeepsProperties());
     if (!co_await player::Answer<Msg::UpgradeCrystalA>(wish)) co_return;
     constexpr double KUntilItShines = 0.4;
-    Need<Particles>("LevelUp/Flow")->Play();
+    Shine("LevelUp/Flow");
     co_await RealSeconds(KUntilItShines);
     SetData(_uiType, _heroData);
 }
@@ -137,7 +143,7 @@ Routine CrystalUI::OnBtnConvert() {
     if (!end || wish.heroid() != _heroData->DyncID() || _uiType != ECrystalUIType_Convert)
         co_return;
     _tmpProList.assign(end->propertylist().begin(), end->propertylist().end());
-    Need<Particles>("Converted/Flow")->Play();
+    Shine("Converted/Flow");
     Redraw();
 }
 

@@ -29,6 +29,7 @@ class CrystalUI : public framework::BaseUIForm {
     void ShowNext();
 
     Msg::TErrorCode Missing(int32_t money, int32_t dust, int32_t diamonds);
+    void Shine(const char* sparks);
     engine::Routine OnBtnUpgrade();
     engine::Routine OnBtnConvert();
     engine::Routine OnBtnSave();

@@ -154,6 +154,7 @@ bool HeroStarUpNewUI::CheckSatifsyStarUp() const {
 void HeroStarUpNewUI::SetEmpty() {
     _selectedHero = nullptr;
     _materials.clear();
+    _picker->BeginAnew();
     Redraw();
 }
 
@@ -170,7 +171,7 @@ void HeroStarUpNewUI::SetSelected(const HeroRef& hero) {
     _selectedHero = hero;
     _materials.clear();
     Need<StarUpPreview>("NodeSelected")->SetData(hero);
-    _picker->Rewind();
+    _picker->BeginAnew();
     Redraw();
 }
 
@@ -210,7 +211,7 @@ Routine HeroStarUpNewUI::OnBtnStarUp() {
     wish.mutable_materialheroids()->mutable_heroidlist()->Assign(_materials.begin(),
                                                                  _materials.end());
     auto end = co_await player::Answer<Msg::HeroStarUpA>(wish);
-    if (!end) co_return;
+    if (!end || !PlayerData::instance().GetHeroByID(end->heroid())) co_return;
     UIManager::instance().Show<HeroStarupRetUI>()->SetData(before, hero,
                                                            config::ReturnsIn(*end).AsLoot());
 }

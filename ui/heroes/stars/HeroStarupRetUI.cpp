@@ -35,6 +35,7 @@ void HeroStarupRetUI::OnCreate() {
 void HeroStarupRetUI::SetData(const player::HeroRef& hdOld, const player::HeroRef& hdNew,
                               std::vector<Msg::LootObject> objList) {
     _seq.Stop();
+    _hasButton = false;
     _hdOld = hdOld;
     _hdNew = hdNew;
     _objList = std::move(objList);
@@ -44,6 +45,7 @@ void HeroStarupRetUI::SetData(const player::HeroRef& hdOld, const player::HeroRe
 }
 
 void HeroStarupRetUI::OnCloseAsked() {
+    if (!_hasButton) return;
     _seq.Stop();
     CloseUIForm();
     player::Screens::Current().ShowGained(std::exchange(_objList, {}));
@@ -55,6 +57,10 @@ void HeroStarupRetUI::SetHeroModelInfo(const player::HeroRef& hero) {
     auto stars = Need<ItemStarH>("StarPos");
     stars->SetStar(hero->Star());
     stars->Host().SetLocalScale(1);
+    for (auto& star : stars->Host().Children()) {  // one may have been falling
+        star->SetLocalScale(1);
+        star->GetOrAdd<Fade>()->SetAlpha(1);
+    }
     _figure = UIModelManager::ShowModel("HeroModel/" + hero->Record()->prefab(),
                                         Need<Node>("HeroModel"), hero->Star());
     Fill(this)
@@ -109,6 +115,7 @@ void HeroStarupRetUI::OnAnimationDone() {
     const double end = KResults + KNextRow * rows->Count();
     SlideInAt(_seq, end, Need<Node>("ObjSkillInfo"));
     SlideInAt(_seq, end, Need<Node>("ButtonSlides"));
+    _seq.Call(end, [this] { _hasButton = true; });
 }
 
 // It drops from above next to the stars that he had. Larger rows close up and open anew.

@@ -22,7 +22,7 @@ class HeroStarupRetUI : public framework::BaseUIForm {
 
     void OnCreate() override;
     void OnAnimationDone() override;
-    void OnCloseAsked() override;
+    void OnCloseAsked() override;  // once the button comes
 
  private:
     void SetHeroModelInfo(const player::HeroRef& hero);
@@ -35,6 +35,7 @@ class HeroStarupRetUI : public framework::BaseUIForm {
     std::vector<Msg::LootObject> _objList;
     engine::Ref<ShownFigure> _figure;
     engine::Sequence _seq;
+    bool _hasButton = false;
 };
 
 }  // namespace ui
