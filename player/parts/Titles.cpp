@@ -68,17 +68,38 @@ void Titles::SumTitles() const {
         auto record = RecordOf(*title);
         if (!record || ExpiryOf(*title, *record) <= now) continue;
         _nextExpiry = std::min(_nextExpiry, ExpiryOf(*title, *record));
-        for (int i = 0; i < record->pro_type_size(); ++i)
-            _titleProperty[record->pro_type(i)] += engine::ShownAt(record->pro_num(), i) / 100;
+        for (auto [type, rate] : RatesOf(*record)) _titleProperty[type] += rate;
     }
 }
 
-int32_t Titles::GetValidTitleNum() const {
-    int64_t now = PlayerData::instance().serverTime->GetCurrentTimestamp();
-    return static_cast<int32_t>(std::ranges::count_if(TitleList, [now](auto& entry) {
-        auto record = RecordOf(*entry.second);
-        return record && now < ExpiryOf(*entry.second, *record);
-    }));
+std::vector<int32_t> Titles::ValidTitles() const {
+    const int64_t now = PlayerData::instance().serverTime->GetCurrentTimestamp();
+    std::vector<int32_t> valid;
+    for (auto& [id, title] : TitleList)
+        if (auto record = RecordOf(*title); record && now < ExpiryOf(*title, *record))
+            valid.push_back(id);
+    return valid;
+}
+
+int64_t Titles::EndOf(int32_t titleID) const {
+    const auto title = TitleList.Get(titleID);
+    const auto record = title ? RecordOf(*title) : nullptr;
+    return record && record->duration() ? ExpiryOf(*title, *record) : 0;
+}
+
+Properties Titles::RatesOf(const Config::title_Record& title) {
+    Properties rates;
+    for (int i = 0; i < title.pro_type_size(); ++i)
+        rates[title.pro_type(i)] += engine::ShownAt(title.pro_num(), i) / 100;
+    return rates;
+}
+
+void Titles::WearTitle(int32_t titleID) {
+    Change(PlayerData::instance().PlayerInfo).set_showtitle(titleID);
+    Msg::SyncChangeShowTitle notice;
+    notice.set_titleid(titleID);
+    Tell(notice);
+    Post(NotificationMsg::TitleChange);
 }
 
 void Titles::CheckShowTitleExpire() {
@@ -87,9 +108,7 @@ void Titles::CheckShowTitleExpire() {
     auto record = title ? RecordOf(*title) : nullptr;
     if (!record || player.serverTime->GetCurrentTimestamp() < ExpiryOf(*title, *record)) return;
     RefreshTitleProperty();
-    Change(player.PlayerInfo).set_showtitle(0);
-    Tell(Msg::SyncChangeShowTitle());
-    Post(NotificationMsg::TitleChange);
+    WearTitle(0);
 }
 
 // ---------------------------------------------------------------- what is new

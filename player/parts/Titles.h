@@ -1,6 +1,12 @@
 #pragma once
 
+#include <vector>
+
 #include "player/Records.h"
+
+namespace Config {
+class title_Record;
+}
 
 namespace player {
 
@@ -14,7 +20,11 @@ class Titles {
     const Properties& TitleProperty() const;    // fractions
     void RefreshTitleProperty();                // after a title was gained or lost
     void CheckShowTitleExpire();
-    int32_t GetValidTitleNum() const;
+    int32_t GetValidTitleNum() const { return static_cast<int32_t>(ValidTitles().size()); }
+    std::vector<int32_t> ValidTitles() const;
+    int64_t EndOf(int32_t titleID) const;  // by the server's clock; 0: it lasts for ever
+    static Properties RatesOf(const Config::title_Record& title);
+    void WearTitle(int32_t titleID);  // 0: none
 
     void KnowNewPortrait(int32_t portraitID);
     void KnowNewFrame(int32_t frameID);

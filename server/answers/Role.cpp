@@ -1,4 +1,4 @@
-// The player's own unit: its stars, its armours and their forge.
+// The player's own unit: its stars, its armours and their forge, and the title that it wears.
 #include <algorithm>
 
 #include "config/BestHeroes.h"
@@ -67,6 +67,18 @@ ANSWER(RoleHeroArmorLevelUpR, RoleHeroArmorLevelUpA) {
     player.info.set_armorlevel(player.info.armorlevel() + 1);
     answer.set_newarmorlevel(player.info.armorlevel());
     answer.set_forgestoneconsume(stage->forge_stone());
+}
+
+// ---------------------------------------------------------------- titles
+
+NOTICE(SyncChangeShowTitle) {
+    if (!notice.titleid() || proto::EntryOf(player.data.titlelist(), notice.titleid()))
+        player.info.set_showtitle(notice.titleid());
+}
+
+NOTICE(SyncKnowNewTitle) {
+    if (auto title = proto::EntryOf(*player.data.mutable_titlelist(), notice.titleid()))
+        title->mutable_value()->set_isnew(false);
 }
 
 }  // namespace server

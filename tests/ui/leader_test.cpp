@@ -1,21 +1,25 @@
 // The player's own unit: its half page, its stars, its armours and their forge.
+#include "engine/core/Clock.h"
 #include "engine/ui/Button.h"
-#include "framework/GetString.h"
-#include "player/parts/RoleUnit.h"
+#include "framework/FillRows.h"
+#include "player/parts/ServerTime.h"
+#include "player/parts/Titles.h"
 #include "player/units/HeroData.h"
 #include "proto/Player.pb.h"
-#include "server/Troubles.h"
+#include "proto/PlayerRecords.pb.h"
 #include "tests/ui/support/GameTest.h"
 #include "ui/heroes/HeroPropertyDetailUI.h"
-#include "ui/heroes/HeroSkillInfoUI.h"
 #include "ui/heroes/stars/HeroStarupRetUI.h"
 #include "ui/role/ArmorPropertyDetailUI.h"
+#include "ui/role/DesignationUI.h"
 #include "ui/role/RoleArmorLevelUpRetUI.h"
 #include "ui/role/RoleArmorLevelUpUI.h"
 #include "ui/role/RoleBriefUI.h"
 #include "ui/role/RoleChangeArmorUI.h"
 #include "ui/role/RoleHeroDetailUI.h"
 #include "ui/role/RoleStarUpUI.h"
+#include "ui/role/TitleInfoUI.h"
+#include "ui/role/TitleTotalPropertyUI.h"
 
 using namespace engine;
 using namespace ui;
@@ -193,4 +197,60 @@ TEST_F(LeaderTest, AfterARefusalTheForgeGoesOn) {
     Click("DialogPromptUI/ObjectBg/BtnConfirm");
     Click("ForgeStoneBtn");
     EXPECT_EQ(Info().armorlevel(), 19);
+}
+
+TEST_F(LeaderTest, ATitleIsWornAndAllOfThemCount) {
+    Show<RoleHeroDetailUI>();
+    EXPECT_TRUE(player().titles->CheckTitle());
+    Click("BtnTitle");
+    Look("titles");
+    Click("BtnTitleProperty");
+    EXPECT_TRUE(IsOpen<TitleTotalPropertyUI>());
+    Look("titles-together");
+    Forms().Get<TitleTotalPropertyUI>()->CloseUIForm();
+    Settle();
+    framework::RowsOf(Forms().Get<DesignationUI>()->Need<Node>("Grid"))
+        .RowOf(1)
+        ->Need<Button>("")
+        ->Click();
+    Settle();
+    EXPECT_FALSE(player().titles->CheckTitle()) << "he has seen the new one";
+    Click("BtnSaveTitle");
+    EXPECT_FALSE(IsOpen<DesignationUI>());
+    EXPECT_EQ(Info().showtitle(), 2);
+    ExpectTheSameAfterALogin();
+}
+
+TEST_F(LeaderTest, ATitleThatRunsOutLeavesTheListAndTheLastOneClosesIt) {
+    constexpr int32_t KArena = 3, KLasts = 604800;
+    auto now = static_cast<double>(Clock::UtcSeconds());
+    Clock::SetWallClock([&] { return now; });
+    auto hasArena = [&] {
+        auto title = std::make_shared<Msg::TitleUnit>();
+        title->set_id(KArena);
+        title->set_timestamp(player().serverTime->GetCurrentTimestamp() - KLasts + 2);
+        player().titles->TitleList.Set(KArena, title);
+    };
+    hasArena();
+    player::Change(player().PlayerInfo).set_showtitle(KArena);
+    Show<DesignationUI>();
+    Look("titles-ending");
+    now += 3;
+    Settle();
+    EXPECT_FALSE(Sees("Times")) << "the first of the others is chosen, which stays for ever";
+    Forms().Get<DesignationUI>()->CloseUIForm();
+    Settle();
+    player().titles->TitleList.Clear();
+    hasArena();
+    Show<DesignationUI>();
+    now += 3;
+    Settle();
+    EXPECT_FALSE(IsOpen<DesignationUI>());
+    Clock::SetWallClock({});
+}
+
+TEST_F(LeaderTest, ATitleTellsWhatItGives) {
+    Forms().Show<TitleInfoUI>()->SetData(3);
+    Settle();
+    Look("title-info");
 }

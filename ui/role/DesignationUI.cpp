@@ -1,0 +1,94 @@
+#include "ui/role/DesignationUI.h"
+
+#include <algorithm>
+
+#include "config/tables/CfgMgr.h"
+#include "config/tables/heroes.pb.h"
+#include "config/tables/title.pb.h"
+#include "framework/Fill.h"
+#include "framework/FillRows.h"
+#include "framework/XConsts.h"
+#include "player/PlayerData.h"
+#include "player/parts/Titles.h"
+#include "player/units/HeroData.h"
+#include "proto/Player.pb.h"
+#include "proto/PlayerRecords.pb.h"
+#include "ui/role/Rates.h"
+#include "ui/widgets/Countdown.h"
+#include "ui/widgets/ItemObjectPortrait.h"
+#include "ui/widgets/UIModelManager.h"
+
+namespace ui {
+
+using namespace engine;
+using framework::Fill;
+using framework::GetString;
+using framework::XConsts;
+using player::PlayerData;
+
+COMPONENT(DesignationUI) {}
+
+void DesignationUI::OnCreate() {
+    BaseUIForm::OnCreate();
+    OnRowClick("Grid", "", &DesignationUI::Choose);
+    OnClick("BtnSaveTitle", &DesignationUI::WearIt);
+    Need<Countdown>("Times")->ended.Add(this, &DesignationUI::FollowTime);
+    Draw(&DesignationUI::Show, {framework::NotificationMsg::RPTitle});
+}
+
+void DesignationUI::OnOpen() {
+    BaseUIForm::OnOpen();
+    auto& player = PlayerData::instance();
+    const auto& role = *player.RoleHero;
+    UIModelManager::ShowModel("HeroModel/" + role.Record()->prefab(), Need<Node>("RoleRawImage"),
+                              role.Star());
+    _titles = player.titles->ValidTitles();
+    const auto worn = std::ranges::find(_titles, player.PlayerInfo->showtitle());
+    if (!_titles.empty()) Choose(worn == _titles.end() ? 0 : int(worn - _titles.begin()));
+}
+
+void DesignationUI::Choose(int index) {
+    _chosen = _titles[static_cast<size_t>(index)];
+    PlayerData::instance().titles->KnowNewTitle(_chosen);
+    Redraw();
+}
+
+// One has run out: the others are left, if there are any.
+void DesignationUI::FollowTime() {
+    _titles = PlayerData::instance().titles->ValidTitles();
+    if (_titles.empty()) return CloseUIForm();
+    Choose(0);
+}
+
+void DesignationUI::Show() {
+    framework::FillRows(Need<Node>("Grid"), "UIForm/ItemObjectPortrait", _titles,
+                        [this](const Ref<Node>& row, int32_t id) {
+                            const auto title = PlayerData::instance().titles->TitleList.Get(id);
+                            auto sign = row->Need<ItemObjectPortrait>("");
+                            sign->SetData(Msg::EObject_Title, id);
+                            sign->SetTitleState(id == _chosen);
+                            sign->SetTitleRp(title && title->isnew());
+                        });
+    ShowChosen();
+}
+
+void DesignationUI::ShowChosen() {
+    const auto record = config::CfgMgr::GetRecordById<Config::title>(_chosen);
+    if (!record) return;
+    const int64_t end = PlayerData::instance().titles->EndOf(_chosen);
+    Fill(this)
+        .Text("DesignText", GetString(record->name()))
+        .Picture("Desig", XConsts::KAtlasPortrait, record->image())
+        .Shown("Times", end != 0)
+        .Shown("TextForever", end == 0)
+        .Usable("BtnSaveTitle", _chosen != PlayerData::instance().PlayerInfo->showtitle());
+    if (end) Need<Countdown>("Times")->SetEnd(end);
+    ShowRates(Need<Node>("Property"), player::Titles::RatesOf(*record));
+}
+
+void DesignationUI::WearIt() {
+    PlayerData::instance().titles->WearTitle(_chosen);
+    CloseUIForm();
+}
+
+}  // namespace ui

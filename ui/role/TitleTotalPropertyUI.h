@@ -1,0 +1,14 @@
+#pragma once
+
+#include "framework/BaseUIForm.h"
+
+namespace ui {
+
+// What all of the player's titles give together.
+class TitleTotalPropertyUI : public framework::BaseUIForm {
+ public:
+    TitleTotalPropertyUI() : BaseUIForm(framework::UIType::PopUp()) {}
+    void OnCreate() override;
+};
+
+}  // namespace ui
