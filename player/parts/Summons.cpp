@@ -83,7 +83,9 @@ ACCEPTED(SummonHeroA) {
     Gain(msg.awardlist(), Msg::EObjectSourceType_Summon);
     auto& info = Change(player.PlayerInfo);
     info.set_summonscore(msg.summonscore());
-    info.set_isactivitysummon10(msg.isactivitysummon10());
+    // Only a guest who comes for friendship leaves the tavern at half price.
+    info.set_isactivitysummon10(msg.isactivitysummon10() ||
+                                msg.summontype() != Msg::ESummonType_Friend);
     info.set_isactivitysummonscore(msg.isactivitysummonscore());
 
     const int32_t count = msg.herolist_size();

@@ -36,10 +36,13 @@ int32_t PayInTwo(Player& player, const config::SummonPrice& price,
     return diamonds;
 }
 
-// Takes the price, and tells the number that the client takes from each kind that pays.
+// Takes the price, and tells the number that the client takes from each kind that pays. Whoever
+// tops up pays the whole price.
 template <class Wish>
 int32_t Pay(Player& player, const Wish& wish) {
-    const auto prices = config::SummonPrices(!player.info.isactivitysummon10());
+    const auto prices =
+        config::SummonPrices(!player.info.isactivitysummon10() &&
+                             wish.consumetype() != Msg::ESummonConsumeType_ScrollVrmb);
     auto find = [&](auto isIt) {
         const auto found = std::ranges::find_if(
             prices, [&](auto& price) { return price.type == wish.summontype() && isIt(price); });

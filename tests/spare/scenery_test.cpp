@@ -5,6 +5,7 @@
 #include "spare/Butterfly.h"
 #include "spare/HTLiquidSpriteSheet.h"
 #include "spare/Shelter.h"
+#include "spare/WaterDepth.h"
 #include "spare/WeaponEffect1_Add.h"
 #include "tests/framework/support/WidgetTest.h"
 
@@ -64,4 +65,25 @@ TEST_F(SpareSceneryTest, TwoGlowsTakeTurns) {
     EXPECT_TRUE(isLocal("White") && !isLocal("Black"));
     engine.RunFor(1.1);
     EXPECT_TRUE(!isLocal("White") && isLocal("Black"));
+}
+
+TEST(WaterDepthTest, TheShoreIsWhiteWithSoftEdges) {
+    spare::WaterDepth water;
+    water.textureSize = 32;
+    water.maxDeltaHeight = 2;
+    water.blurRadius = 3;
+    water.blurIterations = 1;
+    // Land on the left, deep water on the right, nothing in the uppermost rows.
+    auto shades = water.Bake({0, 0, 32, 32}, [](float x, float z) -> std::optional<float> {
+        if (z >= 16) return std::nullopt;
+        return x < 16 ? 0.0f : -5.0f;
+    });
+    ASSERT_EQ(shades.size(), 32 * 32);
+    auto at = [&](int column, int row) { return int(shades[row * 32 + column]); };
+    EXPECT_EQ(at(4, 4), 255);
+    EXPECT_EQ(at(28, 4), 0);
+    EXPECT_EQ(at(4, 28), 0);
+    EXPECT_GT(at(15, 4), at(16, 4));
+    EXPECT_GT(at(16, 4), 0);
+    EXPECT_LT(at(15, 4), 255);
 }

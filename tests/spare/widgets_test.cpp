@@ -11,6 +11,7 @@
 #include "spare/Orrel3DTextExtend.h"
 #include "spare/SplitImageExt.h"
 #include "spare/UILocalizeExt.h"
+#include "spare/UI_PVP_Battle.h"
 #include "tests/framework/support/WidgetTest.h"
 
 using namespace engine;
@@ -146,4 +147,21 @@ TEST_F(SpareWidgetsTest, ALockedTalentStaysAsItIs) {
     row->Need<Button>("BtnLock")->Click();
     EXPECT_FALSE(item->IsCanRefresh());
     EXPECT_FALSE(row->Find("NodeTalentInfo")->IsActive());
+}
+
+TEST_F(SpareWidgetsTest, TheClockOfADuelRunsOutOnce) {
+    auto node = Make("<box><UI_PVP_Battle/><box name='text_timer'><Text/></box></box>");
+    auto clock = node->Get<UI_PVP_Battle>();
+    auto shown = [&] { return node->Need<Text>("text_timer")->GetText(); };
+    int ends = 0;
+    clock->onTimeOver.Add(clock.Get(), [&] { ++ends; });
+    engine.RunFor(2);
+    EXPECT_EQ(shown(), "1:00") << "it waits for the duel";
+    framework::UINotificationCenter::Instance().PostNotification(
+        framework::NotificationMsg::PVPStartOrEnd, nullptr, framework::EventOneBool(true));
+    engine.RunFor(1.1);
+    EXPECT_EQ(shown(), "58");
+    engine.RunFor(70);
+    EXPECT_EQ(shown(), "00");
+    EXPECT_EQ(ends, 1);
 }

@@ -92,8 +92,7 @@ TEST_F(SummonsTest, AllFormsLookRight) {
     Forms().CloseUIForms("WondePondDetailUI");
     Show<CampRecommend>();
     Look("teams");
-    Click("Btn");
-    Look("teams-unfolded");
+    Look("teams-unfolded", [this] { Click("Btn"); });
     Forms().CloseUIForms("CampRecommend");
     Forms().CloseUIForms("NewSummonUI");
     Settle();
@@ -144,7 +143,11 @@ TEST_F(SummonsTest, TenComeOneAfterAnotherAndTheBestStays) {
     engine.RunFor(0.2);
     EXPECT_TRUE(form->Need<Button>("BtnConfirm")->IsInteractable());
     EXPECT_EQ(name(), "Count Morrow");
+    EXPECT_EQ(form->Need<Node>("Door/Wings/ShutLeft")->LocalScale().x, 0);
     Look("ten");
+    form->SetData(player::HeroList(34, player::ShownHero(3040044)));  // from fragments
+    form->SkipAnimation();
+    Look("many");
 }
 
 TEST_F(SummonsTest, WondersJumpOutOfTheGem) {
@@ -228,6 +231,15 @@ TEST_F(SummonsTest, DiamondsTakeThePlaceOfMissingScrolls) {
     EXPECT_EQ(player().PlayerInfo->heroicsummonscroll(), 0);
     EXPECT_EQ(player().summons->Newcomers.size(), 10);
     ExpectTheSameAfterALogin();
+}
+
+// A new summon week begins while the tavern is open: the first heroic guest ends its half price.
+TEST_F(SummonsTest, AHeroicGuestPaysInFull) {
+    Have(Thing(Msg::EObject_HeroicSummonScroll, 1));
+    Show<NewSummonUI>();
+    there().info.set_isactivitysummon10(false);
+    Click("BtnSummonOne");
+    EXPECT_TRUE(player().PlayerInfo->isactivitysummon10());
 }
 
 // The tavern behind begins with heroic summons again.
@@ -346,7 +358,7 @@ TEST_F(SummonsTest, AnOverfullGuestBookMissesNobody) {
     player::Change(player().PlayerInfo).set_wondertimes(400);
     auto tavern = Show<NewSummonUI>();
     EXPECT_EQ(tavern->Need<Text>("residueDegree")->GetText(),
-              framework::GetString("UI_NewSummonResidue", 0));
+              "*" + framework::GetString("UI_NewSummonResidue", 0));
     Click("BtnScoreSummon");  // the server has another number
     EXPECT_FALSE(IsOpen<HeroSummonRetUI>());
 }

@@ -64,6 +64,7 @@ void ClassExchange::OnCreate() {
 void ClassExchange::Open() {
     if (_selected && !PlayerData::instance().HeroesList.Has(_selected->DyncID()))
         _selected = _converted = nullptr;
+    Need<HeroPicker>("Picker")->Rewind();
     Redraw();
 }
 
@@ -88,10 +89,18 @@ void ClassExchange::Show() {
         .Shown("BtnCancel", HasProposal())
         .Shown("Price", _selected != nullptr && !HasProposal());
     if (_selected) {
-        Need<HeroShowcase>("NodeBefore")->SetData(_selected);
+        ShowHero("NodeBefore", _selected);
         Need<PriceLabel>("Price")->SetPrice(Msg::EObject_MiracleShard, PriceOf(*_selected));
     }
-    if (_converted) Need<HeroShowcase>("NodeAfter")->SetData(_converted);
+    if (_converted) ShowHero("NodeAfter", _converted);
+}
+
+// Legends have golden names here.
+void ClassExchange::ShowHero(const std::string& place, const player::HeroRef& hero) {
+    constexpr int32_t KFirstLegend = 5'000'000, KGolden = 5, KViolet = 4;
+    Need<HeroShowcase>(place)->SetData(hero);
+    Fill(this).Color(place + "/Plate/Name",
+                     XConsts::KQualityColor[hero->StaticID() >= KFirstLegend ? KGolden : KViolet]);
 }
 
 Routine ClassExchange::Convert() {
@@ -115,7 +124,6 @@ Routine ClassExchange::Convert() {
     _converted->ClassesExchange(end->exchangeinfo().newherostaticid());
     Audio::Play(XConsts::KSoundEffect_WheelRefresh);
     Sparkle(Need<Node>("PSConvert"));
-    co_await RealSeconds(0.5);
     Redraw();
 }
 

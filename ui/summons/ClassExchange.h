@@ -19,6 +19,7 @@ class ClassExchange : public framework::FormPart {
 
  private:
     void Show();
+    void ShowHero(const std::string& place, const player::HeroRef& hero);
     void Tap(player::HeroRef hero);
     engine::Routine Convert();
     engine::Routine Confirm();

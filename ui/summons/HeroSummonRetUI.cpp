@@ -5,6 +5,7 @@
 #include "engine/audio/Audio.h"
 #include "engine/core/Assets.h"
 #include "engine/puppet/Puppet.h"
+#include "engine/ui/Grid.h"
 #include "framework/Fill.h"
 #include "framework/TipsMgr.h"
 #include "framework/UIManager.h"
@@ -74,6 +75,7 @@ void HeroSummonRetUI::SetData(player::HeroList heroes, const SummonWish& wish,
 
 void HeroSummonRetUI::MakeCards() {
     const bool isOne = _heroes.size() == 1;
+    MakeRoom();
     Fill(this).Shown("ObjectOne", isOne).Shown("ObjectTen", !isOne);
     _cards.clear();
     for (auto place : {"PosOne", "GridTen"}) Need<Node>(place)->DestroyChildren();
@@ -88,6 +90,18 @@ void HeroSummonRetUI::MakeCards() {
             this, [hero] { UIManager::instance().Show<HeroBriefUI_New>()->SetData(hero, false); });
         _cards.push_back(card);
     }
+}
+
+// For two rows of five. When fragments bring more, all are smaller.
+void HeroSummonRetUI::MakeRoom() {
+    constexpr int KAcross = 5, KTen = 10;
+    constexpr Vec2 KCell{174, 232}, KGap{22, 20};
+    int part = 1;
+    while (KTen * part * part < std::ssize(_heroes)) ++part;
+    auto grid = Need<Grid>("GridTen");
+    grid->SetColumns(KAcross * part);
+    grid->SetCell(KCell / static_cast<float>(part));
+    grid->SetGap(KGap / static_cast<float>(part));
 }
 
 void HeroSummonRetUI::ShowAgain() {

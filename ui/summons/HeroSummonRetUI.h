@@ -35,6 +35,7 @@ class HeroSummonRetUI : public framework::BaseUIForm {
 
  private:
     void MakeCards();
+    void MakeRoom();
     void ShowAgain();
     void SummonAgain();
 

@@ -29,6 +29,13 @@ namespace {
 
 constexpr size_t KShown = 2;
 
+player::HeroList HeroesOf(const google::protobuf::RepeatedField<int64_t>& ids) {
+    player::HeroList heroes;
+    for (int64_t id : ids)
+        if (auto hero = player::ShownHero(static_cast<int32_t>(id))) heroes.push_back(hero);
+    return heroes;
+}
+
 bool IsTomorrow() {
     return PlayerData::instance().serverTime->GetDayFromCreate() > 1;
 }
@@ -54,13 +61,9 @@ void ItemTenSummon::SetData(int32_t index) {
 }
 
 player::HeroList ItemTenSummon::Heroes() const {
-    player::HeroList heroes;
     auto& cards = PlayerData::instance().welfare->StarterSummonInfo;
     const auto card = cards ? proto::EntryOf(cards->result(), _index) : nullptr;
-    if (!card) return heroes;
-    for (int64_t id : card->value().heroidlist())
-        if (auto hero = player::ShownHero(static_cast<int32_t>(id))) heroes.push_back(hero);
-    return heroes;
+    return card ? HeroesOf(card->value().heroidlist()) : player::HeroList();
 }
 
 player::HeroList ItemTenSummon::Legends() const {
@@ -106,7 +109,7 @@ Routine ItemTenSummon::Summon() {
     Msg::StarterSummonTenR wish;
     wish.set_index(_index);
     auto end = co_await player::Answer<Msg::StarterSummonTenA>(wish);
-    if (end) UIManager::instance().Show<HeroSummonRetUI>()->SetData(Heroes());
+    if (end) UIManager::instance().Show<HeroSummonRetUI>()->SetData(HeroesOf(end->heroidlist()));
 }
 
 void ItemTenSummon::ShowAll() {

@@ -23,7 +23,7 @@ COMPONENT(SummonPanel) {}
 
 void ShowSummonButton(const Ref<Node>& button, const SummonWish& wish) {
     const auto price = wish.GetPrice();
-    button->Need<PriceLabel>("Price")->SetPrice(price.kind, price.num);
+    button->Need<PriceLabel>("Price")->SetPrice(price.kind, price.num, !wish.GetTopUp());
     Fill(button)
         .Text("Label", GetString("UI_Summon") + (wish.isOne ? " 1" : " 10"))
         .Shown("RedDot", price.kind != Msg::EObject_VRmb && !price.IsShort());
@@ -56,6 +56,7 @@ void SummonPanel::Show() {
         .Shown("Book", isHeroic)
         .Shown("Dis", isHeroic)
         .Shown("Friends", !isHeroic)
+        .Text("Friends", "*" + GetString("UI_NewSummonFriendContent"))
         .Shown("firstCut",
                isHeroic && !player::PlayerData::instance().PlayerInfo->isactivitysummon10())
         .Text("Dis/Text", config::GameConfigManager::instance().IsChannelTarn() ? "-10%" : "-12%");
@@ -69,7 +70,7 @@ void SummonPanel::ShowBook() {
     Fill(this)
         .Bar("SliderScore", full > 0 ? static_cast<float>(score) / static_cast<float>(full) : 0)
         .Text("SliderScore/Text", std::to_string(score) + "/" + std::to_string(full))
-        .Text("residueDegree", GetString("UI_NewSummonResidue", std::max(0, full - score)))
+        .Text("residueDegree", "*" + GetString("UI_NewSummonResidue", std::max(0, full - score)))
         .Shown("BtnScoreSummon/RedDot", score >= full);
 }
 

@@ -13,6 +13,7 @@ using namespace engine;
 COMPONENT(TavernDoor) {}
 
 void TavernDoor::SetOpen(bool open) {
+    _swing.Stop();
     Need<Node>("Light")->SetActive(open);
     for (std::string side : {"Left", "Right"}) {
         Need<Node>("Wings/Shut" + side)->SetLocalScale({open ? 0.f : 1.f, 1, 1});
@@ -24,12 +25,12 @@ void TavernDoor::SetOpen(bool open) {
 void TavernDoor::Swing(bool open) {
     constexpr double KHalf = 0.12;
     Need<Node>("Light")->SetActive(open);
+    _swing.Stop();
+    _swing = Sequence(this).RealTime();
     for (std::string side : {"Left", "Right"}) {
-        Tween::ScaleX(Need<Node>((open ? "Wings/Shut" : "Wings/Open") + side), 0, KHalf).RealTime();
-        Tween::ScaleX(Need<Node>((open ? "Wings/Open" : "Wings/Shut") + side), 1, KHalf)
-            .Ease(Easing::Land)
-            .Delay(KHalf)
-            .RealTime();
+        auto shut = Need<Node>("Wings/Shut" + side), opened = Need<Node>("Wings/Open" + side);
+        _swing.Insert(0, Tween::ScaleX(open ? shut : opened, 0, KHalf))
+            .Insert(KHalf, Tween::ScaleX(open ? opened : shut, 1, KHalf).Ease(Easing::Land));
     }
 }
 

@@ -3,6 +3,7 @@
 #include <vector>
 
 #include "engine/core/Component.h"
+#include "engine/tween/Sequence.h"
 #include "player/Records.h"
 
 namespace ui {
@@ -18,6 +19,8 @@ class TavernDoor : public engine::Component {
 
  private:
     void Swing(bool open);
+
+    engine::Sequence _swing;
 };
 
 }  // namespace ui

@@ -46,36 +46,32 @@ void WonderHeroSelectUI::FillCard(Ref<ItemHero> card, player::HeroRef hero) {
     card->SetIsSelected(hero->StaticID() == _shown);
 }
 
-// A second tap takes him out of the slot; he is still the one who was tapped last.
+// He flies into the slot from where he was tapped. A second tap takes him out of it; he is still
+// the one who was tapped last.
 void WonderHeroSelectUI::Tap(player::HeroRef hero) {
+    constexpr double KFlight = 0.5;
     _heroID = hero->StaticID();
-    ShowChosen(_heroID == _shown ? nullptr : hero);
-    Need<HeroPicker>("ObjectBg")->Refresh();
+    auto picker = Need<HeroPicker>("ObjectBg");
+    auto card = ShowChosen(_heroID == _shown ? nullptr : hero);
+    if (auto tapped = picker->CardOf(hero); card && tapped) {
+        const Vec3 home = card->LocalPosition();
+        card->SetPosition(tapped->Host().Position());
+        Tween::Move(card, home, KFlight).RealTime();
+        card->Need<ItemHero>("")->Showflash(KFlight);
+    }
+    picker->Refresh();
 }
 
-// He flies there from where he was tapped.
-void WonderHeroSelectUI::ShowChosen(const player::HeroRef& hero) {
-    constexpr double KFlight = 0.5;
+Ref<Node> WonderHeroSelectUI::ShowChosen(const player::HeroRef& hero) {
     auto slot = Need<Node>("DetailHero");
     slot->DestroyChildren();
     _shown = hero ? hero->StaticID() : 0;
-    if (!hero) return;
+    if (!hero) return nullptr;
     auto card = Assets::Create("UIForm/ItemHero", slot);
     Widget::Of(*card)->SetMargins(Vec4(0));
     card->Need<ItemHero>("")->SetData(hero, true);
     card->Need<Button>("")->clicked.Add(this, [this, hero] { Tap(hero); });
-    if (_heroID != _shown) return;
-    const Vec3 home = card->LocalPosition();
-    card->SetPosition(PlaceOf(hero));
-    Tween::Move(card, home, KFlight).RealTime();
-    card->Need<ItemHero>("")->Showflash(KFlight);
-}
-
-Vec3 WonderHeroSelectUI::PlaceOf(const player::HeroRef& hero) const {
-    for (auto& card : Need<Node>("Cards")->AllBelow<ItemHero>())
-        if (card->HeroData() && card->HeroData()->StaticID() == hero->StaticID())
-            return card->Host().Position();
-    return Need<Node>("DetailHero")->Position();
+    return card;
 }
 
 Routine WonderHeroSelectUI::Confirm() {

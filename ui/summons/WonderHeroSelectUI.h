@@ -15,8 +15,8 @@ class WonderHeroSelectUI : public framework::BaseUIForm {
  private:
     void FillCard(engine::Ref<ItemHero> card, player::HeroRef hero);
     void Tap(player::HeroRef hero);
-    void ShowChosen(const player::HeroRef& hero);
-    engine::Vec3 PlaceOf(const player::HeroRef& hero) const;
+    // His card in the slot.
+    engine::Ref<engine::Node> ShowChosen(const player::HeroRef& hero);
     engine::Routine Confirm();
 
     int32_t _heroID = 0;  // tapped last, whenever that was

@@ -64,8 +64,9 @@ void WonderPanel::ShowPrices() {
     Fill(this)
         .Bar("WonderSlider", full > 0 ? static_cast<float>(shown) / static_cast<float>(full) : 0)
         .Text("WonderSlider/Text", std::to_string(shown) + "/" + std::to_string(full))
-        .Text("WonderSlideText", isNext ? GetString("UI_WonderSummonMust")
-                                        : GetString("UI_WonderSummonResidue", full - times));
+        .Text("WonderSlideText",
+              "*" + (isNext ? GetString("UI_WonderSummonMust")
+                            : GetString("UI_WonderSummonResidue", full - times)));
     ShowSummonButton(Need<Node>("BtnWonderOnce"),
                      SummonWish::Offered(Msg::ESummonType_Wonder, true));
     ShowSummonButton(Need<Node>("BtnWonderTenTimes"),

@@ -14,7 +14,8 @@ using framework::XConsts;
 
 COMPONENT(PriceLabel) {}
 
-void PriceLabel::SetPrice(Msg::TObjectType kind, int64_t number) {
+void PriceLabel::SetPrice(Msg::TObjectType kind, int64_t number, bool isAllNeeded) {
+    _isAllNeeded = isAllNeeded;
     Show(Shows::Price, kind, number);
 }
 
@@ -47,7 +48,7 @@ void PriceLabel::OnUpdate() {
 
 void PriceLabel::Refresh() {
     _owned = player::PlayerData::instance().bag->CountOf(_kind);
-    _isShort = _shows != Shows::Owned && _owned < _number;
+    _isShort = _isAllNeeded && _shows != Shows::Owned && _owned < _number;
     auto& texts = config::LanguageManager::instance();
     const auto owned = texts.FormatNumber(_owned), number = texts.FormatNumber(_number);
     auto text = Host().Below<Text>();

@@ -15,8 +15,8 @@ namespace ui {
 //     Need<PriceLabel>("Cost")->SetPrice(Msg::EObject_Money, 5000);
 class PriceLabel : public engine::Component {
  public:
-    // Red as long as the player has less.
-    void SetPrice(Msg::TObjectType kind, int64_t number);
+    // Red as long as the player has less, unless something else can pay for the rest.
+    void SetPrice(Msg::TObjectType kind, int64_t number, bool isAllNeeded = true);
     // What he has and what it costs, "860/1,200"; what he has is red as long as it is less.
     void SetCost(Msg::TObjectType kind, int64_t number);
     // Follows what he has.
@@ -34,7 +34,7 @@ class PriceLabel : public engine::Component {
     Shows _shows = Shows::Nothing;
     Msg::TObjectType _kind{};
     int64_t _number = 0, _owned = -1;
-    bool _isShort = false;
+    bool _isAllNeeded = true, _isShort = false;
 };
 
 }  // namespace ui
