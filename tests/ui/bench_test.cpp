@@ -3,6 +3,8 @@
 #include "engine/core/Assets.h"
 #include "engine/ui/Dropdown.h"
 #include "engine/ui/InputField.h"
+#include "player/PlayerData.h"
+#include "proto/Player.pb.h"
 #include "tests/framework/support/FormTest.h"
 #include "tests/ui/support/TestFight.h"
 #include "ui/testbench/BenchRow.h"
@@ -65,6 +67,21 @@ TEST_F(BenchTest, StagesTheChosenUnitsUntilTheFoesHaveFallen) {
 
     const auto kept = config::XPlayerPrefs::instance().GetHeroData();
     EXPECT_EQ(ui::ReadRows(kept, true)[1].level, 60);
+}
+
+TEST_F(BenchTest, ItsValuesEndWithItsScene) {
+    auto bench = engine.Root().Below<ui::TestHeroMgr>();
+    bench->useAutoSkill = false;
+    Choose("Heroes/Row2", 5, "60");
+    Click("BtnConfirm");
+    EXPECT_FALSE(player::PlayerData::instance().PlayerInfo->isautoskill());
+    auto& values = config::LuaFunc::instance();
+    values.KSkillPowerbar = 1;
+    fight->crit_for_test = 1;
+    bench->Host().Destroy();
+    Settle();
+    EXPECT_GT(values.KSkillPowerbar, 1);
+    EXPECT_EQ(fight->crit_for_test, 0);
 }
 
 TEST_F(BenchTest, FindsAModelForEveryUnitAndEachBuffOfTheirSkills) {

@@ -7,6 +7,7 @@
 #include "framework/UIManager.h"
 #include "player/PlayerData.h"
 #include "player/ShownHero.h"
+#include "player/parts/Unlocks.h"
 #include "player/units/HeroData.h"
 #include "proto/Enums.pb.h"
 #include "proto/Player.pb.h"
@@ -62,7 +63,11 @@ void TestHeroMgr::OnCreate() {
 }
 
 void TestHeroMgr::OnDestroy() {
-    if (_fight && _before) _fight->director = _before;
+    if (!_fight) return;
+    _fight->director = _before;
+    _fight->crit_for_test = _fight->dodge_for_test = _fight->healthForTest = 0;
+    _fight->skillFreezeEnabled = true;
+    config::LuaFunc::instance().Reload();
 }
 
 Routine TestHeroMgr::LoadLuaRoutine() {
@@ -111,6 +116,7 @@ void TestHeroMgr::OnHeroTestStart() {
     fight.Clear();
     fight.skillFreezeEnabled = useSkillFreeze;
     fight.healthForTest = IsInfiniteHP ? KInfiniteHealth : 0;
+    player::PlayerData::instance().unlocks->SetAutoSkill(useAutoSkill);
     CreateHeroes();
     CreateMonsters();
     PlaceCamera();
