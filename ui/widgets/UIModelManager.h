@@ -9,7 +9,8 @@ namespace ui {
 // A living figure in a form.
 class ShownFigure : public engine::Component {
  public:
-    // Plays a pose of its state machine once: "Attack", "Skill". "Victory" lasts until the next one.
+    // Plays a pose of its state machine once: "Attack", "Skill". "Victory" lasts until the next
+    // one.
     void Play(std::string_view pose);
 };
 
