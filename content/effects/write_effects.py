@@ -8,7 +8,8 @@ CAMPS = {"water": ("drop", "#3E95D2", "#C9F4FF"), "fire": ("flame", "#F6862F", "
          "wood": ("leaf", "#71B14B", "#D6F29A"), "light": ("spark", "#F4B945", "#FFF3D9"),
          "dark": ("moon", "#7E59BC", "#DCC8FF")}
 FLIGHTS = {"cast": "Cast", "shot": "Shot", "arc": "Arc", "volley": "Volley"}
-LANDINGS = {"bursts": "Bursts", "cuts": "Cuts", "falls": "Falls", "rises": "Rises", "gives": "Gives"}
+LANDINGS = {"bursts": "Bursts", "cuts": "Cuts", "falls": "Falls", "rises": "Rises", "gives": "Gives",
+            "slams": "Slams", "hurls": "Hurls", "stamps": "Stamps"}
 
 
 def rows():
@@ -28,7 +29,9 @@ def main(folder):
         sign, color, pale = CAMPS[camp]
         sign = "Effects/spark" if sign == "spark" else "Effects/%s-shape" % sign
 
-        def write(name, kind, **more):
+        flies, _, arrives = thing.partition(" ")
+
+        def write(name, kind, thing=flies, **more):
             values = dict(thing=thing, sign=sign, color=color, pale=pale, **more)
             text = '<template> <use template="Effects/Kind/%s" %s/> </template>\n' % (
                 kind, " ".join('%s="%s"' % value for value in values.items()))
@@ -36,7 +39,7 @@ def main(folder):
                 out.write(text)
 
         path = "Effects/Skill/" + figure
-        write(figure + "-lands", LANDINGS[landing])
+        write(figure + "-lands", LANDINGS[landing], thing=arrives or flies)
         if flight == "volley":
             write(figure + "-shot", "Shot", lands=path + "-lands")
             write(figure, "Volley", shot=path + "-shot")
