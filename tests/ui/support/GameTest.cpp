@@ -31,7 +31,7 @@ GameTest::GameTest(const std::string& situation) {
         if (name != "Ping" && name != "DyncLanguageR") heard.push_back(name);
     };
     engine.At(Stage::Input, &engine.Root(), [this] {
-        if (server) server->Poll(1);
+        if (server) server->Poll();
     });
     engine.Use<player::Pushes>();
     player::Screens::SetCurrent(&_gains);
