@@ -7,7 +7,7 @@
 namespace engine {
 namespace {
 
-constexpr int KPageSize = 2048;
+constexpr int KPageSize = 1024;
 constexpr int KGap = 1;
 
 // Letters stand in rows of about their height.
