@@ -106,9 +106,9 @@ struct ResultTest : GameTest {
 TEST_F(ResultTest, EachModeFitsWonAndLost) {
     std::vector<FightResult> results = {A(Msg::EBattleType_Normal, Outcome::Won, 1)};
     for (int mode = Msg::EBattleType_Normal; mode < Msg::TBattleType_ARRAYSIZE; ++mode)
-        for (auto outcome : {Outcome::Won, Outcome::Lost})
-            results.push_back(
-                A(static_cast<Msg::TBattleType>(mode), outcome, outcome == Outcome::Won ? 12 : 0));
+        for (auto [outcome, awards] :
+             {std::pair{Outcome::Won, 12}, {Outcome::Won, 0}, {Outcome::Lost, 0}})
+            results.push_back(A(static_cast<Msg::TBattleType>(mode), outcome, awards));
     results.push_back(A(Msg::EBattleType_Ladder, Outcome::Won, 3));
     for (auto& result : results) {
         ShowResult(result);
