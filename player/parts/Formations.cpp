@@ -68,6 +68,13 @@ Msg::FormationInfo Formations::CurrentFormationInfo() const {
     return info;
 }
 
+Msg::FormationInfo Formations::FormationInfoOf(int32_t index) const {
+    Msg::FormationInfo info;
+    info.set_index(index);
+    if (auto formation = GetFormation(index)) proto::FromMap(*formation, info.mutable_formation());
+    return info;
+}
+
 int32_t Formations::GetHeroLocation(int32_t formationIndex, int64_t heroID) const {
     auto formation = GetFormation(formationIndex);
     return formation ? formation->Get(heroID) : 0;

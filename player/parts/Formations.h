@@ -17,7 +17,9 @@ class Formations {
     const Formation* GetFormation(int32_t index) const { return FormationList.Find(index); }
     // Where the battle stands decides: trial and hunting boss have formations of their own.
     const Formation* CurrentFormation() const;
-    Msg::FormationInfo CurrentFormationInfo() const;  // as requests carry it
+    // As requests carry them.
+    Msg::FormationInfo CurrentFormationInfo() const;
+    Msg::FormationInfo FormationInfoOf(int32_t index) const;
     int32_t GetHeroLocation(int32_t formationIndex, int64_t heroID) const;
     bool IsHeroInFormation(int64_t heroID) const;  // in any of them
     // Takes a formation that the server has saved.

@@ -16,7 +16,6 @@
 #include "player/parts/Formations.h"
 #include "player/parts/Unlocks.h"
 #include "proto/Copies.pb.h"
-#include "proto/Maps.h"
 #include "proto/Player.pb.h"
 #include "ui/battle/BattleSettlementNewUI.h"
 #include "ui/copies/ChooseTeam.h"
@@ -139,9 +138,7 @@ Routine ChallengeCopyUI::Sweep() {
     const int32_t floor = CurrentFloor();
     Msg::ChallengeCopyDirectlyR wish;
     wish.set_challengecopyid(floor);
-    wish.mutable_formation()->set_index(index);
-    if (const auto team = player.formations->GetFormation(index))
-        proto::FromMap(*team, wish.mutable_formation()->mutable_formation());
+    *wish.mutable_formation() = player.formations->FormationInfoOf(index);
     wish.set_petid(player.formations->PetFormation.Get(index));
     const auto end = co_await player::Answer<Msg::ChallengeCopyDirectlyA>(wish);
     if (end) ShowResult(*end, floor);

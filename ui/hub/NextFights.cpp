@@ -9,7 +9,6 @@
 #include "player/parts/Pvp.h"
 #include "proto/Arena.pb.h"
 #include "proto/Guild.pb.h"
-#include "proto/Maps.h"
 #include "proto/Player.pb.h"
 #include "proto/Records.pb.h"
 
@@ -22,22 +21,13 @@ using player::PlayerData;
 
 namespace {
 
-using Formation = player::Formation;
-
 // That of the campaign.
-Formation Team() {
-    const auto& player = PlayerData::instance();
-    const auto team = player.formations->GetFormation(player.PlayerInfo->idleformation());
-    return team ? *team : Formation();
-}
-
 template <class Wish>
-Wish WithTeam(const Formation& team = Team()) {
+Wish WithTeam() {
     const auto& player = PlayerData::instance();
     const int32_t index = player.PlayerInfo->idleformation();
     Wish wish;
-    wish.mutable_formation()->set_index(index);
-    proto::FromMap(team, wish.mutable_formation()->mutable_formation());
+    *wish.mutable_formation() = player.formations->FormationInfoOf(index);
     wish.set_petid(player.formations->PetFormation.Get(index));
     return wish;
 }

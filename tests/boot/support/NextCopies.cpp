@@ -29,12 +29,11 @@ player::Formation Team() {
 }
 
 template <class Wish>
-Wish WithTeam(const player::Formation& team = Team()) {
+Wish WithTeam() {
     const auto& player = PlayerData::instance();
     const int32_t index = player.PlayerInfo->idleformation();
     Wish wish;
-    wish.mutable_formation()->set_index(index);
-    proto::FromMap(team, wish.mutable_formation()->mutable_formation());
+    *wish.mutable_formation() = player.formations->FormationInfoOf(index);
     wish.set_petid(player.formations->PetFormation.Get(index));
     return wish;
 }
@@ -94,7 +93,8 @@ Routine NextCopies::ChallengeTower() {
 
 Routine NextCopies::MythicalCopy() {
     const int32_t stage = NextMythicalStage();
-    auto wish = WithTeam<Msg::MythicalCopyBattleBeginR>(AllowedIn(stage));
+    auto wish = WithTeam<Msg::MythicalCopyBattleBeginR>();
+    proto::FromMap(AllowedIn(stage), wish.mutable_formation()->mutable_formation());
     wish.set_id(stage);
     return ui::BeginFight<Msg::MythicalCopyBattleBeginA>(wish);
 }
