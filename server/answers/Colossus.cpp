@@ -10,6 +10,7 @@
 #include "proto/Summons.pb.h"
 #include "server/Answers.h"
 #include "server/Guests.h"
+#include "server/LineUp.h"
 #include "server/Purse.h"
 #include "server/Quests.h"
 #include "server/Recruits.h"
@@ -24,12 +25,6 @@ namespace {
 constexpr int32_t KShardsBack = 4;  // for each gem
 
 const Kept<Msg::ClassesExchangeInfo> proposal("exchange");
-
-Msg::HeroInfo& HeroOf(Player& player, int64_t id) {
-    for (auto& hero : *player.heroes.mutable_herolist())
-        if (hero.id() == id) return hero;
-    throw Refusal(Msg::ERR_HeroID);
-}
 
 int32_t PriceOf(const Config::heroes::Record& hero) {
     auto& script = LuaFunc::instance();
@@ -75,7 +70,7 @@ ANSWER(CampSummonR, CampSummonA) {
 ANSWER(ClassesExchangeR, ClassesExchangeA) {
     NeedOpen(player, Msg::EGameFunction_CampSummon);
     const auto hero =
-        CfgMgr::NeedRecordById<Config::heroes>(HeroOf(player, request.heroid()).staticid());
+        CfgMgr::NeedRecordById<Config::heroes>(NeedHero(player, request.heroid()).staticid());
     const int32_t price = PriceOf(*hero), other = OtherThan(*hero);
     Purse(player).Take(Msg::EObject_MiracleShard, price);
     Quests(player).DoAsRookie(Msg::ERookieQuestType_HeroConvert, 0, 1);
@@ -91,7 +86,7 @@ ANSWER(ClassesExchangeConfirmR, ClassesExchangeConfirmA) {
     if (offered.heroid() == 0 || wanted.heroid() != offered.heroid() ||
         wanted.newherostaticid() != offered.newherostaticid())
         throw Refusal(Msg::ERR_LogicErr);
-    HeroOf(player, wanted.heroid()).set_staticid(wanted.newherostaticid());
+    NeedHero(player, wanted.heroid()).set_staticid(wanted.newherostaticid());
     EnterBook(player, *CfgMgr::NeedRecordById<Config::heroes>(wanted.newherostaticid()));
     *answer.mutable_exchangeinfo() = wanted;
     offered.Clear();
