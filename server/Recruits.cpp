@@ -16,7 +16,6 @@ namespace server {
 namespace {
 
 constexpr int32_t KFirstHero = 100000;  // smaller ids are those of the player's own unit
-constexpr int32_t KFirstLegend = 5'000'000;
 
 int32_t OneOf(const std::vector<int32_t>& heroes) {
     if (heroes.empty()) throw Refusal(Msg::ERR_StaticDataHero);
@@ -41,7 +40,7 @@ int32_t SomeHero(int32_t star, int32_t camp, int32_t classes) {
 
 int32_t SomeLegend(int32_t star) {
     auto heroes = HeroesWith(star);
-    std::erase_if(heroes, [](int32_t id) { return id < KFirstLegend; });
+    std::erase_if(heroes, [](int32_t id) { return !config::IsLegend(id); });
     return OneOf(heroes);
 }
 

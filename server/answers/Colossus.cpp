@@ -1,6 +1,7 @@
 // The hero colossus: heroes of a chosen camp, and one hero in exchange for another.
 #include <algorithm>
 
+#include "config/HeroBook.h"
 #include "config/LuaFunc.h"
 #include "config/tables/CfgMgr.h"
 #include "config/tables/heroes.pb.h"
@@ -37,9 +38,9 @@ int32_t PriceOf(const Config::heroes::Record& hero) {
 // Somebody else of his camp with his stars, and as rare as he.
 int32_t OtherThan(const Config::heroes::Record& hero) {
     auto others = HeroesWith(hero.star(), hero.camp());
-    constexpr int32_t KGroup = 1'000'000;
-    std::erase_if(others,
-                  [&](int32_t id) { return id == hero.id() || id / KGroup != hero.id() / KGroup; });
+    std::erase_if(others, [&](int32_t id) {
+        return id == hero.id() || config::BookGroupOf(id) != config::BookGroupOf(hero.id());
+    });
     if (others.empty()) throw Refusal(Msg::ERR_StaticDataHero);
     return others[engine::Random::Below(static_cast<int>(others.size()))];
 }
