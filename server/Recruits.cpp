@@ -17,12 +17,12 @@ namespace {
 
 constexpr int32_t KFirstHero = 100000;  // smaller ids are those of the player's own unit
 
+}  // namespace
+
 int32_t OneOf(const std::vector<int32_t>& heroes) {
     if (heroes.empty()) throw Refusal(Msg::ERR_StaticDataHero);
     return heroes[engine::Random::Below(static_cast<int>(heroes.size()))];
 }
-
-}  // namespace
 
 std::vector<int32_t> HeroesWith(int32_t star, int32_t camp, int32_t classes) {
     std::vector<int32_t> fitting;

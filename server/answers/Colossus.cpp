@@ -1,12 +1,9 @@
 // The hero colossus: heroes of a chosen camp, and one hero in exchange for another.
-#include <algorithm>
-
 #include "config/HeroBook.h"
 #include "config/LuaFunc.h"
 #include "config/tables/CfgMgr.h"
 #include "config/tables/heroes.pb.h"
 #include "engine/core/Lists.h"
-#include "engine/core/Random.h"
 #include "proto/Heroes.pb.h"
 #include "proto/Summons.pb.h"
 #include "server/Answers.h"
@@ -41,8 +38,7 @@ int32_t OtherThan(const Config::heroes::Record& hero) {
     std::erase_if(others, [&](int32_t id) {
         return id == hero.id() || config::BookGroupOf(id) != config::BookGroupOf(hero.id());
     });
-    if (others.empty()) throw Refusal(Msg::ERR_StaticDataHero);
-    return others[engine::Random::Below(static_cast<int>(others.size()))];
+    return OneOf(others);
 }
 
 }  // namespace
