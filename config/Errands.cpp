@@ -45,4 +45,9 @@ int64_t SecondsOf(const Config::hero_mission_Record& errand) {
                                                    : std::numeric_limits<int32_t>::max();
 }
 
+bool IsEndedByAd(const Config::hero_mission_Record& errand) {
+    constexpr int32_t KFirstStar = 3, KLastStar = 4;
+    return errand.star() >= KFirstStar && errand.star() <= KLastStar;
+}
+
 }  // namespace config

@@ -27,4 +27,7 @@ std::vector<MissionRequirement> RequirementsOf(const Config::hero_mission_Record
 // How long it takes, in seconds. One of a grade that the formula script doesn't know never ends.
 int64_t SecondsOf(const Config::hero_mission_Record& errand);
 
+// Whether it is of a grade that a film can end early.
+bool IsEndedByAd(const Config::hero_mission_Record& errand);
+
 }  // namespace config

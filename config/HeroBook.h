@@ -16,6 +16,11 @@ constexpr int32_t BookGroupOf(int32_t bookID) {
     return bookID / 1000000;
 }
 
+// Who was born with five stars.
+constexpr bool IsLegend(int32_t staticID) {
+    return BookGroupOf(staticID) >= 5;
+}
+
 // How far a page can ever be raised.
 constexpr int32_t TopBookLevelOf(int32_t bookID) {
     switch (BookGroupOf(bookID)) {

@@ -32,7 +32,7 @@ HeroReturns RewardFor(const Msg::HeroInfo& hero);
 // In diamonds, for him to begin anew.
 int32_t ResetPrice(int32_t star);
 
-// The same as answers tell it.
+// The returns that an answer tells.
 template <class Answer>
 HeroReturns ReturnsIn(const Answer& answer) {
     HeroReturns returns;

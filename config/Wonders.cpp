@@ -1,5 +1,6 @@
 #include "config/Wonders.h"
 
+#include "config/HeroBook.h"
 #include "config/LuaFunc.h"
 #include "config/tables/CfgMgr.h"
 #include "proto/Enums.pb.h"
@@ -7,11 +8,11 @@
 namespace config {
 
 std::vector<HeroRecord> WonderHeroes() {
-    constexpr int32_t KFirstLegend = 5'000'000, KStar = 5;
+    constexpr int32_t KStar = 5;
     std::vector<HeroRecord> heroes;
     const auto table = CfgMgr::GetTable<Config::heroes>();
     for (auto& hero : table->records())
-        if (hero.star() == KStar && hero.id() >= KFirstLegend) heroes.push_back({table, &hero});
+        if (hero.star() == KStar && IsLegend(hero.id())) heroes.push_back({table, &hero});
     return heroes;
 }
 

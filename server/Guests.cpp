@@ -4,13 +4,14 @@
 
 #include <algorithm>
 
+#include "config/HeroBook.h"
 #include "server/PracticeServer.h"
 #include "server/Recruits.h"
 
 namespace server {
 namespace {
 
-constexpr int32_t KWilla = 3030033, KLegend = 5'000'000, KTen = 10;
+constexpr int32_t KWilla = 3030033, KTen = 10;
 
 const Kept<google::protobuf::Int32Value> tens("summons");
 
@@ -28,8 +29,7 @@ std::vector<int32_t> Guests::Some(const std::string& summon, int32_t camp, int c
 
 std::vector<int32_t> Guests::WithALegend(int count) {
     auto heroes = Some("heroic", 0, count);
-    if (std::ranges::none_of(heroes, [](int32_t hero) { return hero >= KLegend; }))
-        heroes.back() = SomeLegend(5);
+    if (std::ranges::none_of(heroes, config::IsLegend)) heroes.back() = SomeLegend(5);
     return heroes;
 }
 

@@ -114,8 +114,8 @@ void Quests::Rank(Msg::TActivityScoreType type, int32_t score) {
 // ---------------------------------------------------------------- what counts for several
 
 void Quests::HeroJoined(const Config::heroes::Record& hero, bool isAchievement) {
-    for (int32_t star : {0, hero.star()})
-        if (isAchievement) Achieve(Msg::EAchievementType_GainHero, star, 1);
+    if (isAchievement)
+        for (int32_t star : {0, hero.star()}) Achieve(Msg::EAchievementType_GainHero, star, 1);
     TakePartIn(Msg::EActivityQuestType_HeroCollection, hero.star(), hero.camp(), 1);
     DoAsRookie(Msg::ERookieQuestType_GainHero, hero.star(), 1);
 }

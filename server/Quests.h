@@ -15,10 +15,10 @@ class Quests {
     void DoAsRookie(Msg::TRookieQuestType type, int32_t parameter, int32_t count);
     void DoToday(Msg::TLoopQuestType type, int32_t times = 1);  // and this week
     void TakePartIn(Msg::TActivityQuestType type, int32_t param1, int32_t param2, int32_t count);
+    void Rank(Msg::TActivityScoreType type, int32_t score);  // in the contest that runs now
 
     // What counts for several of them.
     void HeroJoined(const Config::heroes::Record& hero, bool isAchievement = true);
-    void Rank(Msg::TActivityScoreType type, int32_t score);
     void HeroRose(const Config::heroes::Record& hero);  // by a star
     void LevelsRose(int32_t levels);
 

@@ -16,14 +16,13 @@ namespace server {
 namespace {
 
 constexpr int32_t KFirstHero = 100000;  // smaller ids are those of the player's own unit
-constexpr int32_t KFirstLegend = 5'000'000;
+
+}  // namespace
 
 int32_t OneOf(const std::vector<int32_t>& heroes) {
     if (heroes.empty()) throw Refusal(Msg::ERR_StaticDataHero);
     return heroes[engine::Random::Below(static_cast<int>(heroes.size()))];
 }
-
-}  // namespace
 
 std::vector<int32_t> HeroesWith(int32_t star, int32_t camp, int32_t classes) {
     std::vector<int32_t> fitting;
@@ -41,7 +40,7 @@ int32_t SomeHero(int32_t star, int32_t camp, int32_t classes) {
 
 int32_t SomeLegend(int32_t star) {
     auto heroes = HeroesWith(star);
-    std::erase_if(heroes, [](int32_t id) { return id < KFirstLegend; });
+    std::erase_if(heroes, [](int32_t id) { return !config::IsLegend(id); });
     return OneOf(heroes);
 }
 

@@ -12,6 +12,7 @@ namespace server {
 std::vector<int32_t> HeroesWith(int32_t star, int32_t camp = 0, int32_t classes = 0);
 
 // One of them, by lot. Throws the Refusal when there is none.
+int32_t OneOf(const std::vector<int32_t>& heroes);
 int32_t SomeHero(int32_t star, int32_t camp = 0, int32_t classes = 0);
 int32_t SomeLegend(int32_t star);  // who was born with five stars
 

@@ -4,7 +4,8 @@
 
 namespace server {
 
-constexpr int64_t KWeek = 7 * 86400, KFirstMonday = 4 * 86400;  // 1970 began on a Thursday
+constexpr int64_t KDay = 86400, KWeek = 7 * KDay;
+constexpr int64_t KFirstMonday = 4 * KDay;  // 1970 began on a Thursday
 
 // Weeks are numbered, and begin on Monday.
 constexpr int64_t WeekOf(int64_t time) {

@@ -32,7 +32,6 @@ using framework::EventOneInt;
 namespace player {
 namespace {
 
-constexpr int32_t KFirstAdStar = 3, KLastAdStar = 4;
 constexpr int32_t KStarForRanking = 4;
 
 bool CanBeReplaced(const Msg::HeroMission& mission) {
@@ -85,8 +84,7 @@ int32_t Missions::RefreshVrmb() const {
 }
 
 bool Missions::IsSpedUpByAd(const Config::hero_mission_Record& record) const {
-    return record.star() >= KFirstAdStar && record.star() <= KLastAdStar &&
-           config::GameConfigManager::instance().IsAdOn() &&
+    return config::IsEndedByAd(record) && config::GameConfigManager::instance().IsAdOn() &&
            !PlayerData::instance().PlayerInfo->isheromissionad();
 }
 

@@ -1,15 +1,14 @@
 // The hero colossus: heroes of a chosen camp, and one hero in exchange for another.
-#include <algorithm>
-
+#include "config/HeroBook.h"
 #include "config/LuaFunc.h"
 #include "config/tables/CfgMgr.h"
 #include "config/tables/heroes.pb.h"
 #include "engine/core/Lists.h"
-#include "engine/core/Random.h"
 #include "proto/Heroes.pb.h"
 #include "proto/Summons.pb.h"
 #include "server/Answers.h"
 #include "server/Guests.h"
+#include "server/LineUp.h"
 #include "server/Purse.h"
 #include "server/Quests.h"
 #include "server/Recruits.h"
@@ -25,12 +24,6 @@ constexpr int32_t KShardsBack = 4;  // for each gem
 
 const Kept<Msg::ClassesExchangeInfo> proposal("exchange");
 
-Msg::HeroInfo& HeroOf(Player& player, int64_t id) {
-    for (auto& hero : *player.heroes.mutable_herolist())
-        if (hero.id() == id) return hero;
-    throw Refusal(Msg::ERR_HeroID);
-}
-
 int32_t PriceOf(const Config::heroes::Record& hero) {
     auto& script = LuaFunc::instance();
     if (hero.star() < script.KClassesExchangeStarMin || hero.star() > 5 ||
@@ -42,11 +35,10 @@ int32_t PriceOf(const Config::heroes::Record& hero) {
 // Somebody else of his camp with his stars, and as rare as he.
 int32_t OtherThan(const Config::heroes::Record& hero) {
     auto others = HeroesWith(hero.star(), hero.camp());
-    constexpr int32_t KGroup = 1'000'000;
-    std::erase_if(others,
-                  [&](int32_t id) { return id == hero.id() || id / KGroup != hero.id() / KGroup; });
-    if (others.empty()) throw Refusal(Msg::ERR_StaticDataHero);
-    return others[engine::Random::Below(static_cast<int>(others.size()))];
+    std::erase_if(others, [&](int32_t id) {
+        return id == hero.id() || config::BookGroupOf(id) != config::BookGroupOf(hero.id());
+    });
+    return OneOf(others);
 }
 
 }  // namespace
@@ -75,7 +67,7 @@ ANSWER(CampSummonR, CampSummonA) {
 ANSWER(ClassesExchangeR, ClassesExchangeA) {
     NeedOpen(player, Msg::EGameFunction_CampSummon);
     const auto hero =
-        CfgMgr::NeedRecordById<Config::heroes>(HeroOf(player, request.heroid()).staticid());
+        CfgMgr::NeedRecordById<Config::heroes>(NeedHero(player, request.heroid()).staticid());
     const int32_t price = PriceOf(*hero), other = OtherThan(*hero);
     Purse(player).Take(Msg::EObject_MiracleShard, price);
     Quests(player).DoAsRookie(Msg::ERookieQuestType_HeroConvert, 0, 1);
@@ -91,7 +83,7 @@ ANSWER(ClassesExchangeConfirmR, ClassesExchangeConfirmA) {
     if (offered.heroid() == 0 || wanted.heroid() != offered.heroid() ||
         wanted.newherostaticid() != offered.newherostaticid())
         throw Refusal(Msg::ERR_LogicErr);
-    HeroOf(player, wanted.heroid()).set_staticid(wanted.newherostaticid());
+    NeedHero(player, wanted.heroid()).set_staticid(wanted.newherostaticid());
     EnterBook(player, *CfgMgr::NeedRecordById<Config::heroes>(wanted.newherostaticid()));
     *answer.mutable_exchangeinfo() = wanted;
     offered.Clear();

@@ -42,12 +42,8 @@ Types SomeTypes(const Config::crystal_Record& crystal) {
 }
 
 void Pay(Player& player, int32_t money, int32_t dust, int32_t diamonds = 0) {
-    Purse purse(player);
-    if (purse.Count(Msg::EObject_MagicDust) < dust) throw Refusal(Msg::ERR_MagicDustNotEnough);
-    if (purse.Count(Msg::EObject_VRmb) < diamonds) throw Refusal(Msg::ERR_VRmbNotEnough);
-    purse.Take(Msg::EObject_Money, money);
-    purse.Take(Msg::EObject_MagicDust, dust);
-    purse.Take(Msg::EObject_VRmb, diamonds);
+    Purse(player).Take({Thing(Msg::EObject_MagicDust, dust), Thing(Msg::EObject_VRmb, diamonds),
+                        Thing(Msg::EObject_Money, money)});
 }
 
 }  // namespace

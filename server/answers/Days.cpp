@@ -25,8 +25,6 @@ using config::LuaFunc;
 namespace server {
 namespace {
 
-constexpr int64_t KDay = 86400;
-
 void AllowPurchases(Player& player, Msg::TIapType type) {
     for (auto& purchase : *player.data.mutable_iapinfolist()) {
         const auto product = CfgMgr::GetRecordById<Config::iap>(purchase.productid());

@@ -26,8 +26,6 @@ using Record = Config::hero_mission::Record;
 namespace server {
 namespace {
 
-constexpr int32_t KFirstAdStar = 3, KLastAdStar = 4;
-
 bool IsOver(const Msg::HeroMission& errand, const Record& record) {
     return engine::Clock::UtcSeconds() >= errand.starttime() + config::SecondsOf(record);
 }
@@ -121,8 +119,7 @@ ANSWER(SpeedUpHeroMissionR, SpeedUpHeroMissionA) {
     const auto record = CfgMgr::NeedRecordById<Config::hero_mission>(request.missionid());
     int32_t price = 0;
     if (request.isad()) {
-        if (player.info.isheromissionad() || record->star() < KFirstAdStar ||
-            record->star() > KLastAdStar)
+        if (player.info.isheromissionad() || !config::IsEndedByAd(*record))
             throw Refusal(Msg::ERR_LogicErr);
         player.info.set_isheromissionad(true);
         Quests(player).Achieve(Msg::EAchievementType_GainRandomAward, 0, 1);

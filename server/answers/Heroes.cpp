@@ -61,12 +61,9 @@ std::vector<int32_t> TakeOff(Player& player, Msg::HeroInfo& hero, const std::set
 NOTICE(SyncHeroUpgrade) {
     auto& hero = NeedHero(player, notice.heroid());
     const auto cost = CfgMgr::GetRecordById<Config::upgrade_exp>(hero.level());
-    Purse purse(player);
-    if (!cost || IsAtMostLevel(hero) || purse.Count(Msg::EObject_Money) < cost->hero_money() ||
-        purse.Count(Msg::EObject_UpgradePoint) < cost->hero_exp())
-        return;
-    purse.Take(Msg::EObject_Money, cost->hero_money());
-    purse.Take(Msg::EObject_UpgradePoint, cost->hero_exp());
+    if (!cost || IsAtMostLevel(hero)) return;
+    Purse(player).Take({Thing(Msg::EObject_Money, cost->hero_money()),
+                        Thing(Msg::EObject_UpgradePoint, cost->hero_exp())});
     hero.set_level(hero.level() + 1);
     Quests(player).Achieve(Msg::EAchievementType_HeroLevel, 0, hero.level());
     Quests(player).DoToday(Msg::ELoopQuestType_HeroLevelUp);
@@ -83,10 +80,7 @@ ANSWER(HeroTierUpR, HeroTierUpA) {
     const int32_t money = engine::DecidingAt(LuaFunc::instance().KHeroTierUpMoney, hero.tier());
     const int32_t points =
         engine::DecidingAt(LuaFunc::instance().KHeroTierUpAdvanceExp, hero.tier());
-    Purse purse(player);
-    if (purse.Count(Msg::EObject_AdvanceExp) < points) throw Refusal(Msg::ERR_AdvanceExpNotEnough);
-    purse.Take(Msg::EObject_Money, money);
-    purse.Take(Msg::EObject_AdvanceExp, points);
+    Purse(player).Take({Thing(Msg::EObject_AdvanceExp, points), Thing(Msg::EObject_Money, money)});
     hero.set_tier(hero.tier() + 1);
     answer.set_heroid(hero.id());
     answer.set_newtier(hero.tier());

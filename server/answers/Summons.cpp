@@ -15,6 +15,7 @@
 #include "server/Quests.h"
 #include "server/Recruits.h"
 #include "server/Unlocks.h"
+#include "server/Weeks.h"
 
 using config::CfgMgr;
 using config::LuaFunc;
@@ -182,7 +183,6 @@ ANSWER(StarterSummonTenR, StarterSummonTenA) {
 }
 
 ANSWER(GetStarterSummonTenAwardR, GetStarterSummonTenAwardA) {
-    constexpr int64_t KDay = 86400;
     auto& card = CardOf(player, request.index());
     const int64_t today = engine::Clock::UtcSeconds() / KDay;
     if (card.heroidlist().empty() || today <= player.info.createtime() / KDay)
