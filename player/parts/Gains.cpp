@@ -439,8 +439,7 @@ void Bag::RoleHeroGainExp(int32_t exp) {
 
 ACCEPTED(UseUsableItemA) {
     auto& bag = *PlayerData::instance().bag;
-    for (auto& object : msg.gainobjlist())
-        bag.GainObject(object, Msg::EObjectSourceType_UsableItem, true);
+    bag.GainObjects(msg.gainobjlist(), Msg::EObjectSourceType_UsableItem);
     bag.SubUsableItem(msg.itemid(), msg.itemnum());
     Post(NotificationMsg::BagItemChange);
 }

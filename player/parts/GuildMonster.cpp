@@ -92,8 +92,7 @@ PUSH(GuildMonsterBoss) {
 
 ACCEPTED(GuildMonsterBattleA) {
     auto& player = PlayerData::instance();
-    for (auto& award : msg.lootlist())
-        player.bag->GainObject(award, Msg::EObjectSourceType_HuntingBoss, true);
+    player.bag->GainObjects(msg.lootlist(), Msg::EObjectSourceType_HuntingBoss);
     auto& own = player.guildMonster->GuildMonsterPInfo;
     if (!own) own = std::make_shared<Msg::GuildMonsterPInfo>();  // his first fight
     Change(own).set_battletimes(msg.battletimes());

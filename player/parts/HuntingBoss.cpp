@@ -143,8 +143,7 @@ ACCEPTED(StartHuntingBossBattleA) {
 
 ACCEPTED(EndHuntingBossBattleA) {
     auto& player = PlayerData::instance();
-    for (auto& award : msg.lootlist())
-        player.bag->GainObject(award, Msg::EObjectSourceType_HuntingBoss, true);
+    player.bag->GainObjects(msg.lootlist(), Msg::EObjectSourceType_HuntingBoss);
     Reports::Current().SendEvent("hunting_boss", {"battle"});
     auto& info = player.huntingBoss->HuntingInfo;
     if (info) Change(info).set_times(info->times() + 1);

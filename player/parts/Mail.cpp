@@ -37,8 +37,7 @@ ACCEPTED(GetMailListA) {
 
 ACCEPTED(RecieveMailAttachA) {
     auto& player = PlayerData::instance();
-    for (auto& object : msg.objlist())
-        player.bag->GainObject(object, Msg::EObjectSourceType_Mail, true);
+    player.bag->GainObjects(msg.objlist(), Msg::EObjectSourceType_Mail);
     for (int32_t id : msg.mailidlist())
         if (auto mail = player.mail->MailList.Get(id)) Change(mail).set_isrecieved(true);
     Post(NotificationMsg::RPMail);

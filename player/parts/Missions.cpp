@@ -41,8 +41,7 @@ bool CanBeReplaced(const Msg::HeroMission& mission) {
 }  // namespace
 
 void Missions::SetHeroMissions(const std::vector<Msg::HeroMission>& missions) {
-    HeroMissions.Clear();
-    for (auto& mission : missions) HeroMissions.Set(mission.missionid(), Share(mission));
+    Refill(HeroMissions, missions, &Msg::HeroMission::missionid);
 }
 
 std::set<int64_t> Missions::HeroIDInMission() const {

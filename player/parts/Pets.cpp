@@ -18,10 +18,6 @@ void Pay(const Things& price, Msg::TObjectConsumeType type) {
     for (auto& part : price) PlayerData::instance().bag->ConsumeObject(part, type);
 }
 
-void Gain(const Things& things, Msg::TObjectSourceType type) {
-    for (auto& thing : things) PlayerData::instance().bag->GainObject(thing, type, true);
-}
-
 void TellOfPet(int32_t id) {
     PlayerData::instance().RefreshPerAuraPro();
     Post(NotificationMsg::PetInfoChange, framework::EventOneInt(id));
@@ -57,13 +53,13 @@ ACCEPTED(PetSkillUpA) {
 }
 
 ACCEPTED(PetResetA) {
-    Gain(msg.objlist(), Msg::EObjectSourceType_PetReset);
+    PlayerData::instance().bag->GainObjects(msg.objlist(), Msg::EObjectSourceType_PetReset);
     PlayerData::instance().formations->Pets.Remove(msg.petid());
     TellOfPet(msg.petid());
 }
 
 ACCEPTED(GetNewPetFreeA) {
-    Gain(msg.awardlist(), Msg::EObjectSourceType_NULL);
+    PlayerData::instance().bag->GainObjects(msg.awardlist(), Msg::EObjectSourceType_NULL);
     Change(PlayerData::instance().PlayerInfo).set_isgetnewpetfree(true);
     Post(NotificationMsg::RefreshPetGift);
     Post(NotificationMsg::RechargeInfoChange);

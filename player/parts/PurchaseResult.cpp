@@ -162,8 +162,7 @@ void Purchases::DealIapA(const Msg::IapA& msg) {
     const std::string& productID = msg.ii().productid();
     auto product = config::CfgMgr::GetRecordById<Config::iap>(productID);
 
-    for (auto& award : msg.awardlist())
-        player.bag->GainObject(award, Msg::EObjectSourceType_Iap, true);
+    player.bag->GainObjects(msg.awardlist(), Msg::EObjectSourceType_Iap);
     CountPurchaseDay();
     if (info.accumulatedvrmb() == 0) {
         Reports::Current().SendUserSet("first_charge_time", Today());

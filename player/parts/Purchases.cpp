@@ -269,8 +269,7 @@ PUSH(IapA) {
 }
 
 ACCEPTED(GiftCodeAwardA) {
-    for (auto& object : msg.awardlist())
-        PlayerData::instance().bag->GainObject(object, Msg::EObjectSourceType_GiftCode, true);
+    PlayerData::instance().bag->GainObjects(msg.awardlist(), Msg::EObjectSourceType_GiftCode);
 }
 
 PUSH(NotifyResetIapTimes) {

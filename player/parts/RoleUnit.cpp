@@ -6,7 +6,6 @@
 #include "config/LuaFunc.h"
 #include "config/tables/CfgMgr.h"
 #include "config/tables/equip_role.pb.h"
-#include "engine/core/Lists.h"
 #include "framework/XConsts.h"
 #include "player/BattleSource.h"
 #include "player/Numbers.h"
@@ -23,7 +22,6 @@
 #include "proto/PlayerRecords.pb.h"
 
 using config::LuaFunc;
-using engine::ShownAt;
 using framework::XConsts;
 
 namespace player {

@@ -54,11 +54,6 @@ void TellOfNewcomers(const std::string& source, bool isAchievement = true) {
         ThePlayer().heroes->TellOfNewHero(*hero->Record(), source, isAchievement);
 }
 
-template <class Loots>
-void Gain(const Loots& loots, Msg::TObjectSourceType source) {
-    for (auto& loot : loots) ThePlayer().bag->GainObject(loot, source, true);
-}
-
 void CountForRanking(Msg::TActivityScoreType type, int32_t score) {
     auto& activities = *ThePlayer().activities;
     if (activities.ActivityType == type) activities.AddActivityRankScore(score);
@@ -80,7 +75,7 @@ ACCEPTED(SummonHeroA) {
     auto& player = ThePlayer();
     Pay(msg.summontype(), msg.consumetype(), msg.consumenum());
     Join(msg.herolist());
-    Gain(msg.awardlist(), Msg::EObjectSourceType_Summon);
+    player.bag->GainObjects(msg.awardlist(), Msg::EObjectSourceType_Summon);
     auto& info = Change(player.PlayerInfo);
     info.set_summonscore(msg.summonscore());
     // Only a guest who comes for friendship leaves the tavern at half price.
@@ -118,7 +113,7 @@ PUSH(NotifySummonActivityReset) {
 ACCEPTED(WonderSummonHeroA) {
     Pay(msg.summontype(), msg.consumetype(), msg.consumenum());
     Join(msg.herolist());
-    Gain(msg.awardlist(), Msg::EObjectSourceType_Summon);
+    ThePlayer().bag->GainObjects(msg.awardlist(), Msg::EObjectSourceType_Summon);
     Change(ThePlayer().PlayerInfo).set_wondertimes(msg.summonscore());
     TellOfNewcomers("WonderSummon");
     Post(NotificationMsg::RPCity);
@@ -137,7 +132,7 @@ ACCEPTED(WonderHeroSelectA) {
 
 ACCEPTED(CampSummonA) {
     auto& player = ThePlayer();
-    Gain(msg.newfragment(), Msg::EObjectSourceType_CampSummon);
+    player.bag->GainObjects(msg.newfragment(), Msg::EObjectSourceType_CampSummon);
     player.bag->GainObject(Msg::EObject_MiracleShard, msg.miracleshard(),
                            Msg::EObjectSourceType_CampSummon);
     player.bag->ConsumeObject(Msg::EObject_MiracleGem, msg.times(),

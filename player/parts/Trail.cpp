@@ -200,8 +200,7 @@ ACCEPTED(SelectTrailBuffA) {
 }
 
 ACCEPTED(GetTrailStageAwardA) {
-    for (auto& award : msg.awardlist())
-        PlayerData::instance().bag->GainObject(award, Msg::EObjectSourceType_Trail, true);
+    PlayerData::instance().bag->GainObjects(msg.awardlist(), Msg::EObjectSourceType_Trail);
     GoOn(msg.stage());
 }
 
@@ -221,8 +220,7 @@ ACCEPTED(UseTrailItemA) {
 // After a reset there is no run any more that it could go on with: it only pays.
 ACCEPTED(EndTrailBattleA) {
     auto& player = PlayerData::instance();
-    for (auto& loot : msg.lootlist())
-        player.bag->GainObject(loot, Msg::EObjectSourceType_Trail, true);
+    player.bag->GainObjects(msg.lootlist(), Msg::EObjectSourceType_Trail);
     auto& trail = *player.trail;
     if (!trail.TrailInfo) return;
     const auto fought = config::CfgMgr::GetRecordById<Config::trail>(trail.TrailCurStage());

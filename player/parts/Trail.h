@@ -42,8 +42,8 @@ class Trail {
     int32_t TrailItem() const;
     void SetTrailItem(int32_t count);
 
-    void
-    RequestTrailInfo();  // opens the trial's screen, and fetches the run before if it isn't known
+    // Opens the trial's screen, and fetches the run before if it isn't known.
+    void RequestTrailInfo();
     void LeaveTrail(int64_t heroID);  // he is gone for good
 
  private:

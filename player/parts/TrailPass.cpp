@@ -13,8 +13,7 @@ namespace player {
 
 ACCEPTED(LoopQuest2AwardGetA) {
     auto& player = PlayerData::instance();
-    for (auto& award : msg.awardlist())
-        player.bag->GainObject(award, Msg::EObjectSourceType_BattlePass, true);
+    player.bag->GainObjects(msg.awardlist(), Msg::EObjectSourceType_BattlePass);
     auto& claims = *Change(player.quests->LootQuests2).mutable_loopquest2moneyget();
     proto::EntryFor(&claims, msg.id())->set_value(msg.loopquest2moneyget());
     const char* const kinds[] = {"", "gain_free_ward", "gain_adv_award"};
