@@ -47,10 +47,15 @@ Line LineOf(const Record& record, const Color& color, const Color& keyWords,
     return {text, color};
 }
 
+// The last digit of an id is the level.
+int32_t FirstLevelOf(int32_t id) {
+    return id / 10 * 10 + 1;
+}
+
 // The first level, then what the next ones add.
 template <class Table>
 std::vector<Line> LinesOf(int32_t id, int32_t unlockTier, const std::string& unlock, int32_t more) {
-    const int32_t first = id / 10 * 10 + 1;
+    const int32_t first = FirstLevelOf(id);
     std::vector<Line> lines;
     if (auto record = CfgMgr::GetRecordById<Table>(first))
         lines.push_back(unlockTier ? LineOf(*record, KInactive, KInactive, unlock)
@@ -68,8 +73,17 @@ std::vector<Line> LinesOf(int32_t id, int32_t unlockTier, const std::string& unl
 
 template <class Table>
 std::string NameOf(int32_t id) {
-    auto record = CfgMgr::GetRecordById<Table>(id / 10 * 10 + 1);
+    auto record = CfgMgr::GetRecordById<Table>(FirstLevelOf(id));
     return record ? GetString(record->name()) : "";
+}
+
+// How many levels are told of after the first.
+int32_t LevelsToAdd(int32_t heroStaticID) {
+    constexpr int32_t KOwnUnit = 20;  // ids below are those of the player's own unit
+    if (heroStaticID < KOwnUnit) return 3;
+    auto hero = CfgMgr::GetRecordById<Config::heroes>(heroStaticID);
+    const int32_t star = hero ? hero->star() : 0;
+    return star < 3 ? 1 : star <= 4 ? 2 : 3;
 }
 
 }  // namespace
@@ -90,25 +104,16 @@ void HeroSkillInfoUI::SetDataHeroSkill(TItemSkillType skillType, int32_t skillID
     Redraw();
 }
 
-// So many levels are told of after the first.
-int32_t HeroSkillInfoUI::HeroStar(int32_t heroStaticID) {
-    constexpr int32_t KOwnUnit = 20;  // ids below are those of the player's own unit
-    if (heroStaticID < KOwnUnit) return 3;
-    auto hero = CfgMgr::GetRecordById<Config::heroes>(heroStaticID);
-    const int32_t star = hero ? hero->star() : 0;
-    return star < 3 ? 1 : star <= 4 ? 2 : 3;
-}
-
 void HeroSkillInfoUI::ShowLevels() {
     if (!_tapped) return;
     constexpr int32_t KFirstHero = 10000;
     const bool isSkill = _type == TItemSkillType::Skill;
     const auto unlock = GetString(
         _heroStaticID >= KFirstHero ? "UI_UnlockByTier" : "UI_LevelToUnlock", _unlockTier);
-    const int32_t more = HeroStar(_heroStaticID);
+    const int32_t more = LevelsToAdd(_heroStaticID);
     const auto lines = isSkill ? LinesOf<Config::skill>(_id, 0, "", more)
                                : LinesOf<Config::talent>(_id, _unlockTier, unlock, more);
-    Need<ItemSkill>("Head/NodeSkill")->SetDataHeroSkill(_type, _id / 10 * 10 + 1, _heroStaticID);
+    Need<ItemSkill>("Head/NodeSkill")->SetDataHeroSkill(_type, FirstLevelOf(_id), _heroStaticID);
     Fill(this)
         .Text("Head/TextUnlock", GetString(isSkill ? "UI_ActiveSkill" : "UI_PassiveSkill"))
         .Text("Head/TextSkillName",

@@ -19,7 +19,6 @@ class HeroSkillInfoUI : public framework::BaseUIForm {
 
  private:
     void ShowLevels();
-    static int32_t HeroStar(int32_t heroStaticID);
 
     TItemSkillType _type{};
     int32_t _id = 0, _unlockTier = 0, _heroStaticID = 0;

@@ -4,9 +4,6 @@
 
 namespace ui {
 
-class DecomposePage;
-class ResetPage;
-
 // The altar: heroes begin anew there, or are let go.
 class HeroDecomposeUI : public framework::BaseUIForm {
  public:

@@ -31,7 +31,7 @@ void CrystalFace::SetData(const Msg::CrystalInfo& crystal) {
     if (!row) return;
     framework::Fill(this)
         .Picture("Quality", XConsts::KAtlasCommon, XConsts::KQualityBgSpriteName[row->quality()])
-        .Picture("Quality/Icon", "Atlas_Diamond", row->icon())
+        .Picture("Quality/Icon", XConsts::KAtlasCrystal, row->icon())
         .Text("Plate/Name", config::MessageExtend::GetCrystalName(*row))
         .Color("Plate/Name", XConsts::KQualityColor[row->quality()])
         .Text("Properties", PropertiesOf(crystal));
