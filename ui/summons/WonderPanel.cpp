@@ -10,7 +10,7 @@
 #include "player/parts/Summons.h"
 #include "proto/Player.pb.h"
 #include "ui/summons/Summon.h"
-#include "ui/summons/SummonPanel.h"
+#include "ui/summons/SummonButton.h"
 #include "ui/widgets/AwardGrid.h"
 #include "ui/widgets/ItemHero.h"
 
