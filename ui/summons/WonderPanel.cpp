@@ -47,13 +47,13 @@ void WonderPanel::OnCreate() {
     OnClick("BtnWonderTenTimes",
             [] { Summon(SummonWish::Offered(Msg::ESummonType_Wonder, false)); });
     Draw(&WonderPanel::ShowHero, {NotificationMsg::WonderSelectHeroChange});
-    Draw(&WonderPanel::ShowPrices, {NotificationMsg::PlayerInfoChange});
+    Draw(&WonderPanel::ShowPrices,
+         {NotificationMsg::WonderSelectHeroChange, NotificationMsg::PlayerInfoChange});
 }
 
 void WonderPanel::ShowHero() {
     Need<ItemHero>("WonderHeroPos")->SetData(0, PlayerData::instance().summons->WonderHero()->id());
     Need<AwardGrid>("ShowGoods")->SetData(Showcase());
-    ShowPrices();
 }
 
 void WonderPanel::ShowPrices() {
