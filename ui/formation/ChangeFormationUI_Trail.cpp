@@ -35,7 +35,7 @@ static const player::Trail& TheTrail() {
 void ChangeFormationUI_Trail::OnCreate() {
     LineUpUI::OnCreate();
     OnClick("BtnMain", &ChangeFormationUI_Trail::Fight);
-    Draw(&ChangeFormationUI_Trail::ShowCounts, {NotificationMsg::TrialStatechange});
+    Draw(&ChangeFormationUI_Trail::ShowCounts);
     Listen(NotificationMsg::TrialStatechange, &ChangeFormationUI_Trail::Redraw);
 }
 

@@ -39,12 +39,6 @@ int FormationBoard::PlaceAt(Vec2 screenPoint) const {
     return 0;
 }
 
-int64_t FormationBoard::WhoIsOn(int place) const {
-    for (auto [id, his] : _formation)
-        if (his == place) return id;
-    return KNobody;
-}
-
 void FormationBoard::OnClick(const Touch& touch) {
     const int64_t id = WhoIsOn(PlaceAt(touch.position));
     if (id != KNobody) tapped.Post(id);

@@ -5,6 +5,7 @@
 #include "framework/FormPart.h"
 #include "player/Records.h"
 #include "ui/formation/ItemFormationGrid.h"
+#include "ui/formation/WhoStandsOn.h"
 
 namespace ui {
 
@@ -27,13 +28,11 @@ class FormationBoard : public framework::FormPart, public engine::TouchHandler {
     void OnCreate() override;
 
  private:
-    static constexpr int64_t KNobody = -1;
-
     const engine::Ref<ItemFormationGrid>& Slab(int place) const {
         return _slabs[static_cast<size_t>(place - 1)];
     }
     int PlaceAt(engine::Vec2 screenPoint) const;  // 0: beside all of them
-    int64_t WhoIsOn(int place) const;
+    int64_t WhoIsOn(int place) const { return WhoStandsOn(_formation, place); }
     void LightUp(int lit);
     void ShowOnSlab(int place, bool isShown);
     void PutBack();

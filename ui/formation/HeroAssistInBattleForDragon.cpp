@@ -15,6 +15,7 @@
 #include "player/units/HeroData.h"
 #include "proto/Enums.pb.h"
 #include "ui/formation/ItemFormationGrid.h"
+#include "ui/formation/WhoStandsOn.h"
 #include "ui/widgets/HeroPicker.h"
 
 namespace ui {
@@ -45,9 +46,7 @@ HuntingAuras AurasOf(int32_t type) {
 }  // namespace
 
 HeroRef HeroAssistInBattleForDragon::WhoIsIn(const player::Formation& helpers, int32_t slot) {
-    for (auto [id, his] : helpers)
-        if (his == slot) return PlayerData::instance().HeroesList.Get(id);
-    return nullptr;
+    return PlayerData::instance().HeroesList.Get(WhoStandsOn(helpers, slot));
 }
 
 void HeroAssistInBattleForDragon::OnCreate() {

@@ -16,6 +16,7 @@
 #include "proto/Enums.pb.h"
 #include "proto/Player.pb.h"
 #include "ui/formation/AuraListUI.h"
+#include "ui/formation/WhoStandsOn.h"
 #include "ui/pets/ItemPet.h"
 #include "ui/pets/PetMainUI.h"
 #include "ui/widgets/ItemAuraIcon.h"
@@ -69,7 +70,7 @@ HeroRef LineUpUI::HeroOf(int64_t id) const {
 }
 
 bool LineUpUI::IsTaken(int32_t place) const {
-    return std::ranges::any_of(_lineUp, [&](auto& unit) { return unit.second == place; });
+    return WhoStandsOn(_lineUp, place) != KNobody;
 }
 
 player::HeroList LineUpUI::Fighters() const {

@@ -21,6 +21,7 @@
 #include "ui/formation/AuraListUI.h"
 #include "ui/formation/ChangeFormationUI_New.h"
 #include "ui/formation/ItemFormationGrid.h"
+#include "ui/formation/WhoStandsOn.h"
 #include "ui/heroes/HeroDetailNewUI_New.h"
 #include "ui/pets/ItemPet.h"
 #include "ui/pets/PetCultureUI.h"
@@ -48,11 +49,9 @@ std::string GridOf(int place) {
     return "Grid" + std::to_string(place);
 }
 
-int64_t WhoIsOn(int32_t wanted) {
-    if (const auto formation = PlayerData::instance().formations->CurrentFormation())
-        for (auto [id, place] : *formation)
-            if (place == wanted) return id;
-    return -1;
+int64_t WhoIsOn(int32_t place) {
+    const auto formation = PlayerData::instance().formations->CurrentFormation();
+    return formation ? WhoStandsOn(*formation, place) : KNobody;
 }
 
 // A function that isn't open says when it will be.

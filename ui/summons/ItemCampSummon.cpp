@@ -5,7 +5,7 @@
 #include "framework/Fill.h"
 #include "framework/XConsts.h"
 #include "ui/summons/Summon.h"
-#include "ui/summons/SummonPanel.h"
+#include "ui/summons/SummonButton.h"
 #include "ui/widgets/UIModelManager.h"
 
 namespace ui {

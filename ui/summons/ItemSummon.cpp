@@ -4,7 +4,7 @@
 #include "framework/GetString.h"
 #include "framework/XConsts.h"
 #include "ui/summons/Summon.h"
-#include "ui/summons/SummonPanel.h"
+#include "ui/summons/SummonButton.h"
 #include "ui/widgets/PriceLabel.h"
 
 namespace ui {

@@ -1,7 +1,5 @@
 #include "ui/summons/NewSummonUI.h"
 
-#include <algorithm>
-
 #include "config/LuaFunc.h"
 #include "config/tables/CfgMgr.h"
 #include "config/tables/heroes.pb.h"

@@ -10,8 +10,8 @@
 #include "proto/Maps.h"
 #include "proto/Player.pb.h"
 #include "ui/summons/Summon.h"
+#include "ui/summons/SummonButton.h"
 #include "ui/widgets/AwardGrid.h"
-#include "ui/widgets/PriceLabel.h"
 #include "ui/widgets/TabBar.h"
 
 namespace ui {
@@ -20,14 +20,6 @@ using namespace engine;
 using namespace framework;
 
 COMPONENT(SummonPanel) {}
-
-void ShowSummonButton(const Ref<Node>& button, const SummonWish& wish) {
-    const auto price = wish.GetPrice();
-    button->Need<PriceLabel>("Price")->SetPrice(price.kind, price.num, !wish.GetTopUp());
-    Fill(button)
-        .Text("Label", GetString("UI_Summon") + (wish.isOne ? " 1" : " 10"))
-        .Shown("RedDot", price.kind != Msg::EObject_VRmb && !price.IsShort());
-}
 
 void SummonPanel::OnCreate() {
     OnClick("BtnSummonOne", [this] { Summon(SummonWish::Offered(_type, true)); });

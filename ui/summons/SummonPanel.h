@@ -24,8 +24,4 @@ class SummonPanel : public framework::FormPart {
     Msg::TSummonType _type = Msg::ESummonType_Heroic;
 };
 
-// A button for one or ten, with its price and a red dot when the player needs no diamonds for it.
-// The button has a Price; price is the node with the PriceLabel.
-void ShowSummonButton(const engine::Ref<engine::Node>& button, const SummonWish& wish);
-
 }  // namespace ui

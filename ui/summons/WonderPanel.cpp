@@ -10,7 +10,7 @@
 #include "player/parts/Summons.h"
 #include "proto/Player.pb.h"
 #include "ui/summons/Summon.h"
-#include "ui/summons/SummonPanel.h"
+#include "ui/summons/SummonButton.h"
 #include "ui/widgets/AwardGrid.h"
 #include "ui/widgets/ItemHero.h"
 
@@ -47,13 +47,13 @@ void WonderPanel::OnCreate() {
     OnClick("BtnWonderTenTimes",
             [] { Summon(SummonWish::Offered(Msg::ESummonType_Wonder, false)); });
     Draw(&WonderPanel::ShowHero, {NotificationMsg::WonderSelectHeroChange});
-    Draw(&WonderPanel::ShowPrices, {NotificationMsg::PlayerInfoChange});
+    Draw(&WonderPanel::ShowPrices,
+         {NotificationMsg::WonderSelectHeroChange, NotificationMsg::PlayerInfoChange});
 }
 
 void WonderPanel::ShowHero() {
     Need<ItemHero>("WonderHeroPos")->SetData(0, PlayerData::instance().summons->WonderHero()->id());
     Need<AwardGrid>("ShowGoods")->SetData(Showcase());
-    ShowPrices();
 }
 
 void WonderPanel::ShowPrices() {
