@@ -3,10 +3,6 @@
 #include "engine/core/Routine.h"
 #include "framework/BaseUIForm.h"
 
-namespace Config {
-class challenge_copy_Record;
-}
-
 namespace ui {
 
 // The tower: the floors around the player's own, stacked upwards. A team that is far stronger wins

@@ -18,7 +18,7 @@ void DialogAdPromptUI::OnCreate() {
 
 void DialogAdPromptUI::SetData(const std::string& title, const std::string& content, int32_t vrmb,
                                engine::Callback<bool> callBack) {
-    CallBack = std::move(callBack);
+    _callBack = std::move(callBack);
     framework::Fill(this)
         .Text("ObjectBg/Title/Text", title)
         .Text("TextContent", content)
@@ -27,7 +27,7 @@ void DialogAdPromptUI::SetData(const std::string& title, const std::string& cont
 }
 
 void DialogAdPromptUI::Answer(bool isAd) {
-    auto answered = std::exchange(CallBack, {});  // a second tap must not pay twice
+    auto answered = std::exchange(_callBack, {});  // a second tap must not pay twice
     CloseUIForm();
     answered(isAd);
 }

@@ -20,7 +20,7 @@ class DialogAdPromptUI : public framework::BaseUIForm {
  private:
     void Answer(bool isAd);
 
-    engine::Callback<bool> CallBack;
+    engine::Callback<bool> _callBack;
 };
 
 }  // namespace ui

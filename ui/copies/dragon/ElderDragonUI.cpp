@@ -10,6 +10,7 @@
 #include "framework/UIManager.h"
 #include "player/Ask.h"
 #include "player/PlayerData.h"
+#include "player/Post.h"
 #include "player/parts/HuntingBoss.h"
 #include "player/parts/Unlocks.h"
 #include "proto/Copies.pb.h"
@@ -63,8 +64,7 @@ void ElderDragonUI::OnOpen() {
 }
 
 void ElderDragonUI::OnCloseAsked() {
-    framework::UINotificationCenter::Instance().PostNotification(
-        NotificationMsg::RefreshDragonBuildingRP);
+    player::Post(NotificationMsg::RefreshDragonBuildingRP);
     CloseUIForm();
 }
 

@@ -30,8 +30,6 @@ class ElderDragonUI : public framework::BaseUIForm {
 
     engine::Routine OpenRanking();
     void Hunt();
-
-    engine::RoutineRef _asking;
 };
 
 }  // namespace ui

@@ -1,6 +1,6 @@
 #include "ui/copies/trial/TrailPassIapUI.h"
 
-#include <map>
+#include <algorithm>
 
 #include "config/AwardsOf.h"
 #include "config/GameConfigManager.h"

@@ -4,10 +4,6 @@
 #include "framework/BaseUIForm.h"
 #include "framework/UINotificationCenter.h"
 
-namespace Config {
-class trail_Record;
-}
-
 namespace ui {
 
 // The path of the trial. What waits at the player's stage opens with a tap on it.
