@@ -7,6 +7,7 @@
 #include "config/LuaFunc.h"
 #include "config/tables/CfgMgr.h"
 #include "config/tables/hero_mission.pb.h"
+#include "engine/core/Lists.h"
 #include "net/MainClient.h"
 #include "player/Change.h"
 #include "player/Numbers.h"
@@ -80,6 +81,10 @@ int32_t Missions::CanRefreshNum() const {
 
 int32_t Missions::RefreshVrmb() const {
     return CanRefreshNum() * LuaFunc::instance().KHeroMissionRefreshVrmb;
+}
+
+int32_t Missions::SpeedUpVrmb(const Config::hero_mission_Record& record) {
+    return engine::ShownAt(LuaFunc::instance().KHeroMissionCompleteVrmb, record.star() - 1);
 }
 
 bool Missions::IsSpedUpByAd(const Config::hero_mission_Record& record) const {

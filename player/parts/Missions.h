@@ -23,6 +23,8 @@ class Missions {
     // How many would be replaced now, and for how many diamonds.
     int32_t CanRefreshNum() const;
     int32_t RefreshVrmb() const;
+    // Shown as the price, in diamonds, of ending one at once.
+    static int32_t SpeedUpVrmb(const Config::hero_mission_Record& record);
     // The day's film makes errands of middling grades end at once.
     bool IsSpedUpByAd(const Config::hero_mission_Record& record) const;
 };

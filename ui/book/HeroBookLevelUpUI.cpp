@@ -93,7 +93,7 @@ Routine HeroBookLevelUpUI::LevelUpOnClick() {
     auto end = co_await player::Answer<Msg::HeroBookLevelUpA>(wish);
     if (!end) co_return;
     // Whoever has closed it meanwhile still hears what the book has gained.
-    if (!Host().IsActive() || IsClosing())
+    if (!IsStillOpen())
         player::Post(NotificationMsg::RefreshHeroBookTotalLevelUp);
     else if (before.herobookid() == _bookID)
         ShowGain(before, end->hbu());

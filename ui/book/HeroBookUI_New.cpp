@@ -177,7 +177,7 @@ Routine HeroBookUI_New::ActiveHeroBook(config::RecordRef<Config::heroes_Record> 
     Msg::HeroBookActiveR wish;
     wish.set_herobookid(config::BookIdOf(hero->id()));
     if (!co_await player::Answer<Msg::HeroBookActiveA>(wish)) co_return;
-    if (IsOpen()) UIManager::instance().Show<HeroBookActiveUI>()->SetData(hero);
+    if (IsStillOpen()) UIManager::instance().Show<HeroBookActiveUI>()->SetData(hero);
 }
 
 // ---------------------------------------------------------------- the whole book
@@ -210,7 +210,7 @@ void HeroBookUI_New::RefreshHeroBookLvAndProperty() {
 }
 
 void HeroBookUI_New::OnRefreshHeroBookTotalLevelUp() {
-    if (IsOpen() && Book().HeroBookLevel() > _heroBookLv_Old)
+    if (IsStillOpen() && Book().HeroBookLevel() > _heroBookLv_Old)
         UIManager::instance().Show<HeroBookTotalLevelUpUI>()->SetData(_heroBookPropertyByBook);
 }
 

@@ -21,7 +21,6 @@ class HeroBookUI_New : public framework::BaseUIForm {
     engine::Ref<ItemHeroForBook_New> ItemBookGuide;
 
  private:
-    bool IsOpen() const { return Host().IsActive() && !IsClosing(); }
     void ChooseCamp(int tab);
     void ListHeroes();
     void ShowPages();

@@ -2,11 +2,9 @@
 
 #include <algorithm>
 
-#include "config/LuaFunc.h"
 #include "config/tables/CfgMgr.h"
 #include "config/tables/hero_mission.pb.h"
 #include "engine/audio/Audio.h"
-#include "engine/core/Lists.h"
 #include "engine/ui/RecyclingList.h"
 #include "framework/Fill.h"
 #include "framework/TipsMgr.h"
@@ -211,10 +209,8 @@ void HeroMissionUI::SpeedUp(int index) {
     const int32_t id = _board[index];
     const auto record = CfgMgr::NeedRecordById<Config::hero_mission>(id);
     if (!Errands().IsSpedUpByAd(*record)) return ReqSpeedUpMsg(id, false);
-    const int32_t price =
-        ShownAt(config::LuaFunc::instance().KHeroMissionCompleteVrmb, record->star() - 1);
     UIManager::instance().Show<DialogAdPromptUI>()->SetData(
-        GetString("UI_Notice"), GetString("UI_HeroMissionAdPrompt"), price,
+        GetString("UI_Notice"), GetString("UI_HeroMissionAdPrompt"), Errands().SpeedUpVrmb(*record),
         {this, [this, id](bool isAd) {
              if (!isAd) return ReqSpeedUpMsg(id, false);
              Advertisement::Show(Advertisement::KTreasureHuntQuest,

@@ -2,10 +2,8 @@
 
 #include "config/AwardsOf.h"
 #include "config/Errands.h"
-#include "config/LuaFunc.h"
 #include "config/tables/CfgMgr.h"
 #include "config/tables/hero_mission.pb.h"
-#include "engine/core/Lists.h"
 #include "engine/tween/PreparedTween.h"
 #include "framework/Fill.h"
 #include "framework/GetString.h"
@@ -76,9 +74,8 @@ void ItemHeroMission::ShowTime() {
 }
 
 void ItemHeroMission::ShowButtons(State state, const Config::hero_mission_Record& record) {
-    const bool isByAd = PlayerData::instance().missions->IsSpedUpByAd(record);
-    const int32_t price =
-        ShownAt(config::LuaFunc::instance().KHeroMissionCompleteVrmb, record.star() - 1);
+    const auto& missions = *PlayerData::instance().missions;
+    const bool isByAd = missions.IsSpedUpByAd(record);
     Fill(this)
         .Shown("BtnDispath", state == State::Waiting)
         .Shown("BtnSpeedUp", state == State::Running)
@@ -87,7 +84,7 @@ void ItemHeroMission::ShowButtons(State state, const Config::hero_mission_Record
         .Shown("BtnInfo", state != State::Waiting)
         .Shown("BtnSpeedUp/NodeAd", isByAd)
         .Shown("BtnSpeedUp/NodeVrmbConsume", !isByAd)
-        .Text("BtnSpeedUp/NodeVrmbConsume/Text", std::to_string(price));
+        .Text("BtnSpeedUp/NodeVrmbConsume/Text", std::to_string(missions.SpeedUpVrmb(record)));
 }
 
 void ItemHeroMission::PlayRefreshEffect() {

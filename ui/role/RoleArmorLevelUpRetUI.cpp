@@ -6,6 +6,7 @@
 #include "framework/Fill.h"
 #include "framework/XConsts.h"
 #include "player/PlayerData.h"
+#include "player/Post.h"
 #include "proto/Player.pb.h"
 #include "ui/role/Rates.h"
 
@@ -13,7 +14,6 @@ namespace ui {
 
 using config::CfgMgr;
 using framework::GetString;
-using framework::NotificationMsg;
 using framework::XConsts;
 
 COMPONENT(RoleArmorLevelUpRetUI) {}
@@ -41,8 +41,7 @@ void RoleArmorLevelUpRetUI::SetData(int32_t stage) {
 // The forge goes on with the next stage.
 void RoleArmorLevelUpRetUI::OnCloseAsked() {
     CloseUIForm();
-    framework::UINotificationCenter::Instance().PostNotification(
-        NotificationMsg::RefreshArmorLvUpData);
+    player::Post(framework::NotificationMsg::RefreshArmorLvUpData);
 }
 
 }  // namespace ui

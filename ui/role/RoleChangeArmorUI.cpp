@@ -8,6 +8,7 @@
 #include "player/Ask.h"
 #include "player/Guide.h"
 #include "player/PlayerData.h"
+#include "player/Post.h"
 #include "player/parts/RoleUnit.h"
 #include "player/units/HeroData.h"
 #include "proto/Player.pb.h"
@@ -88,8 +89,7 @@ void RoleChangeArmorUI::Browse(int step) {
 void RoleChangeArmorUI::Next() {
     Browse(1);
     if (player::GuideManager::Current().IsGuideDoing(Msg::EGuideStep_ChangeArmor))
-        framework::UINotificationCenter::Instance().PostNotification(
-            framework::NotificationMsg::RefreshGuide);
+        player::Post(framework::NotificationMsg::RefreshGuide);
 }
 
 Routine RoleChangeArmorUI::Wear() {

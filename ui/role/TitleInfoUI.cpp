@@ -3,6 +3,7 @@
 #include "config/tables/CfgMgr.h"
 #include "config/tables/title.pb.h"
 #include "framework/Fill.h"
+#include "player/parts/ServerTime.h"
 #include "player/parts/Titles.h"
 #include "proto/Records.pb.h"
 #include "ui/role/Rates.h"
@@ -19,7 +20,6 @@ void TitleInfoUI::ShowObject(const Msg::LootObject& object) {
 }
 
 void TitleInfoUI::SetData(int32_t titleID) {
-    constexpr int32_t KSecondsOfDay = 86400;
     Need<ItemObjectPortrait>("Item")->SetData(Msg::EObject_Title, titleID);
     const auto record = config::CfgMgr::GetRecordById<Config::title>(titleID);
     if (!record) return;
@@ -27,7 +27,8 @@ void TitleInfoUI::SetData(int32_t titleID) {
         .Text("Name", GetString(record->name()))
         .Text("TextDesc", GetString(record->desc()))
         .Text("Kind", GetString("UI_TimeLimit") + ": " +
-                          (record->duration() ? std::to_string(record->duration() / KSecondsOfDay) +
+                          (record->duration() ? std::to_string(record->duration() /
+                                                               player::ServerTime::KSecondsOfDay) +
                                                     " " + GetString("UI_Day")
                                               : GetString("UI_Forever")));
     ShowRates(Need<engine::Node>("Rows"), player::Titles::RatesOf(*record));
