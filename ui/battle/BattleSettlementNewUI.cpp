@@ -1,7 +1,6 @@
 #include "ui/battle/BattleSettlementNewUI.h"
 
 #include "engine/audio/Audio.h"
-#include "engine/core/Assets.h"
 #include "engine/ui/Layout.h"
 #include "framework/Fill.h"
 #include "framework/UIManager.h"
@@ -13,7 +12,6 @@
 #include "ui/battle/result/ResultHelp.h"
 #include "ui/battle/result/ResultWinners.h"
 #include "ui/widgets/AwardGrid.h"
-#include "ui/widgets/Motions.h"
 
 namespace ui {
 
@@ -188,15 +186,10 @@ void BattleSettlementNewUI::OnBtnClose(std::function<void()> then) {
 void BattleSettlementNewUI::FlyAwardsToBag() {
     constexpr double KNextFlight = 0.05;
     for (auto& grid : Need<Node>("ObjectBg")->AllBelow<AwardGrid>(Search::ShownOnly))
-        for (size_t i = 0; i < _result.awards.size(); ++i) {
-            auto cell = grid->Cell(static_cast<int>(i));
-            if (!cell) continue;
-            auto icon =
-                Assets::Create("UIForm/ItemCommonObject", UIManager::instance().trans_Cavans);
-            icon->Need<ItemCommonObject>("")->SetData(_result.awards[i], true);
-            icon->SetPosition(cell->Host().Position());
-            FlyToHub(icon, "btnPackage", static_cast<double>(i) * KNextFlight);
-        }
+        for (size_t i = 0; i < _result.awards.size(); ++i)
+            if (auto cell = grid->Cell(static_cast<int>(i)))
+                ItemCommonObject::FlyToBag(_result.awards[i], true, cell->Host(),
+                                           static_cast<double>(i) * KNextFlight);
 }
 
 }  // namespace ui

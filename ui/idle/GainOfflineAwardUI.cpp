@@ -6,13 +6,11 @@
 #include "config/tables/CfgMgr.h"
 #include "config/tables/equip.pb.h"
 #include "engine/audio/Audio.h"
-#include "engine/core/Assets.h"
 #include "framework/Fill.h"
 #include "framework/UIManager.h"
 #include "ui/battle/FlyObjectControl.h"
 #include "ui/hub/MainUIForm_New.h"
 #include "ui/widgets/AwardGrid.h"
-#include "ui/widgets/Motions.h"
 
 namespace ui {
 
@@ -89,12 +87,8 @@ void GainOfflineAwardUI::FlyToBeam(int place) const {
 }
 
 void GainOfflineAwardUI::FlyToBag(int place) const {
-    const auto cell = Need<AwardGrid>("Awards")->Cell(place);
-    if (!cell) return;
-    auto icon = Assets::Create("UIForm/ItemCommonObject", UIManager::instance().trans_Cavans);
-    icon->SetPosition(cell->Host().Position());
-    icon->Need<ItemCommonObject>("")->SetData(_awards[place], false);
-    FlyToHub(icon, "btnPackage", place * KNextFlight);
+    if (const auto cell = Need<AwardGrid>("Awards")->Cell(place))
+        ItemCommonObject::FlyToBag(_awards[place], false, cell->Host(), place * KNextFlight);
 }
 
 }  // namespace ui

@@ -1,10 +1,8 @@
 #include "ui/loot/UI_BoxAnim.h"
 
-#include "engine/core/Assets.h"
 #include "engine/ui/Widget.h"
 #include "framework/Fill.h"
 #include "framework/FillRows.h"
-#include "framework/UIManager.h"
 #include "ui/widgets/ItemCommonObject.h"
 #include "ui/widgets/Motions.h"
 
@@ -64,13 +62,8 @@ Routine UI_BoxAnim::Spill() {
                         });
     co_await RealSeconds(KLook + delay);
     delay = 0;
-    for (size_t i = 0; i < _awards.size(); ++i) {
-        auto flying = Assets::Create("UIForm/ItemCommonObject",
-                                     framework::UIManager::instance().trans_Cavans);
-        flying->SetPosition(awards->Child(i)->Position());
-        flying->Need<ItemCommonObject>("")->SetData(_awards[i], true);
-        FlyToHub(flying, "btnPackage", delay += KNextFlight);
-    }
+    for (size_t i = 0; i < _awards.size(); ++i)
+        ItemCommonObject::FlyToBag(_awards[i], true, *awards->Child(i), delay += KNextFlight);
     CloseUIForm();
     std::exchange(settled, {})();
 }

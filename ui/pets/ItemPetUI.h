@@ -11,7 +11,8 @@ namespace ui {
 // A pet in the list of pets, with what it does in a fight.
 class ItemPetUI : public engine::Component {
  public:
-    // What its button does.
+    // Unlock and Culture are what its button does. To choose one for a formation: Battle is the pet
+    // that is in it, whose button takes it out; UnBattle is any other.
     enum BtnSetState { Unlock, Culture, Battle, UnBattle };
 
     void SetPetData(const Msg::PetInfo& pet, BtnSetState state);

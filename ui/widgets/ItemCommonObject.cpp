@@ -17,6 +17,7 @@
 #include "ui/widgets/ItemHero.h"
 #include "ui/widgets/ItemObject.h"
 #include "ui/widgets/ItemObjectPortrait.h"
+#include "ui/widgets/Motions.h"
 
 namespace ui {
 
@@ -107,6 +108,15 @@ void ItemCommonObject::SetFocus(bool isFocus) {
 
 void ItemCommonObject::SetLoadTheOnject(bool isLoadTheOnject) {
     Fill(this).Shown("LoadTheOnject", isLoadTheOnject);
+}
+
+void ItemCommonObject::FlyToBag(const Msg::LootObject& obj, bool isShowNum, const Node& from,
+                                double delay) {
+    auto flying =
+        Assets::Create("UIForm/ItemCommonObject", framework::UIManager::instance().trans_Cavans);
+    flying->SetPosition(from.Position());
+    flying->Need<ItemCommonObject>("")->SetData(obj, isShowNum);
+    FlyToHub(flying, "btnPackage", delay);
 }
 
 }  // namespace ui

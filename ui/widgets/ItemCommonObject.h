@@ -23,6 +23,10 @@ class ItemCommonObject : public engine::Component, public framework::ObjectIcon 
     // The thing itself, without the marks on it.
     void SetLoadTheOnject(bool isLoadTheOnject);
 
+    // A copy of the thing flies from a place in a form into the main screen's button for the bag.
+    static void FlyToBag(const Msg::LootObject& obj, bool isShowNum, const engine::Node& from,
+                         double delay);
+
     void SetTellsMore(bool tells) { _tellsMore = tells; }
     void OnCreate() override;
 
