@@ -16,7 +16,6 @@
 #include "player/parts/Guide.h"
 #include "player/parts/Heroes.h"
 #include "player/units/HeroData.h"
-#include "server/Purse.h"
 #include "server/Recruits.h"
 #include "tests/ui/support/GameTest.h"
 #include "tests/ui/support/Thing.h"
@@ -51,12 +50,6 @@ struct SummonsTest : GameTest {
     void BecomeVip() {  // who has wonders from the start
         for (auto info : {&there().info, &player::Change(player().PlayerInfo)})
             info->set_viplevel(5);
-    }
-    // For the server, too.
-    void Have(const Msg::LootObject& thing) {
-        server::Purse::Told told;
-        server::Purse(there()).Give({thing}, &told);
-        player().bag->GainObject(thing, Msg::EObjectSourceType_NULL, true);
     }
 };
 

@@ -10,6 +10,7 @@
 #include "engine/core/Files.h"
 #include "net/MainClient.h"
 #include "player/Pushes.h"
+#include "player/parts/Bag.h"
 #include "proto/Activities.pb.h"
 #include "proto/Arena.pb.h"
 #include "proto/Chat.pb.h"
@@ -17,6 +18,7 @@
 #include "proto/Login.pb.h"
 #include "proto/Mail.pb.h"
 #include "proto/Trail.pb.h"
+#include "server/Purse.h"
 #include "tests/ui/support/PlayerText.h"
 
 using namespace engine;
@@ -98,6 +100,12 @@ void GameTest::ExpectTheSameAfterALogin() {
         if (!Knows(after, line)) ADD_FAILURE() << "only before the login: " << line;
     for (auto& line : after)
         if (!Knows(before, line)) ADD_FAILURE() << "only after the login: " << line;
+}
+
+void GameTest::Have(const Msg::LootObject& thing) {
+    server::Purse::Told told;
+    server::Purse(there()).Give({thing}, &told);
+    player().bag->GainObject(thing, Msg::EObjectSourceType_NULL, true);
 }
 
 void GameTest::LogIn() {

@@ -6,6 +6,7 @@
 #include <vector>
 
 #include "player/Change.h"
+#include "proto/Records.pb.h"
 #include "server/PracticeServer.h"
 #include "tests/framework/support/FormTest.h"
 #include "tests/ui/support/TestFight.h"
@@ -34,6 +35,9 @@ class GameTest : public FormTest {
     bool Sees(std::string_view name) {
         return bool(engine.Root().Find(name, engine::Search::ShownOnly));
     }
+
+    // Gives it to the player, on both sides.
+    void Have(const Msg::LootObject& thing);
 
     server::Player& there() { return *server->players.Find(player().PlayerInfo->id()); }
     player::PlayerData& player() { return player::PlayerData::instance(); }
