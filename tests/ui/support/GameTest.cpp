@@ -83,19 +83,10 @@ bool Knows(const std::set<std::string>& lines, const std::string& line) {
 }  // namespace
 
 void GameTest::ExpectTheSameAfterALogin() {
-    // How strong the team has ever been, only the client has seen.
-    const std::string power = "id: " + std::to_string(Msg::ERookieQuestType_PR * 100) + " ";
-    auto known = [&] {
-        auto lines = PlayerText(player());
-        std::erase_if(lines, [&](auto& line) {
-            return line.starts_with("RookieQuests") && line.find(power) != line.npos;
-        });
-        return lines;
-    };
-    const auto before = known();
+    const auto before = PlayerText(player());
     player::PlayerData::ClearInstance();
     LogIn();
-    const auto after = known();
+    const auto after = PlayerText(player());
     for (auto& line : before)
         if (!Knows(after, line)) ADD_FAILURE() << "only before the login: " << line;
     for (auto& line : after)
