@@ -67,8 +67,7 @@ TEST_F(PetTest, TheListShowsAllOrThoseToTakeAlong) {
 }
 
 TEST_F(PetTest, AnEggHatchesAndLeadsOnToItsGrowth) {
-    player::Change(player().PlayerInfo).set_petexp(399);
-    there().info.set_petexp(399);
+    Know([](Msg::PlayerInfo& info) { info.set_petexp(399); });
     Show<PetMainUI>()->SetPetsData(PetMainUI::Main, 0);
     Settle();
     auto press = [this] {

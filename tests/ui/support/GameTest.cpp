@@ -99,6 +99,11 @@ void GameTest::Have(const Msg::LootObject& thing) {
     player().bag->GainObject(thing, Msg::EObjectSourceType_NULL, true);
 }
 
+void GameTest::Know(const std::function<void(Msg::PlayerInfo&)>& change) {
+    change(there().info);
+    change(player::Change(player().PlayerInfo));
+}
+
 void GameTest::LogIn() {
     Msg::DeviceLoginNewR device;
     device.set_deviceid("test");

@@ -1,5 +1,6 @@
 #pragma once
 
+#include <functional>
 #include <memory>
 #include <string>
 #include <string_view>
@@ -38,6 +39,8 @@ class GameTest : public FormTest {
 
     // Gives it to the player, on both sides.
     void Have(const Msg::LootObject& thing);
+    // Both sides know it, as if the player had come that far.
+    void Know(const std::function<void(Msg::PlayerInfo&)>& change);
 
     server::Player& there() { return *server->players.Find(player().PlayerInfo->id()); }
     player::PlayerData& player() { return player::PlayerData::instance(); }
