@@ -18,7 +18,6 @@
 #include "proto/PlayerRecords.pb.h"
 #include "proto/Role.pb.h"
 #include "proto/Summons.pb.h"
-#include "server/Purse.h"
 #include "tests/ui/support/GameTest.h"
 #include "tests/ui/support/PlayerText.h"
 #include "tests/ui/support/Thing.h"
@@ -46,12 +45,6 @@ namespace {
 struct BagTest : GameTest {
     void Gain(const Msg::LootObject& thing) {
         player().bag->GainObject(thing, Msg::EObjectSourceType_NULL);
-    }
-    // For the server, too.
-    void Have(const Msg::LootObject& thing) {
-        server::Purse::Told told;
-        server::Purse(there()).Give({thing}, &told);
-        Gain(thing);
     }
     // One of everything that the bag can show, or much of it.
     void Fill(int of) {

@@ -40,12 +40,6 @@ namespace {
 struct CopiesTest : GameTest {
     CopiesTest() : GameTest("veteran") {}
 
-    // Both sides know it, as if the player had come that far.
-    template <class Changes>
-    void Know(const Changes& change) {
-        change(there().info);
-        change(player::Change(player().PlayerInfo));
-    }
     void Reach(int32_t copy, int32_t idle) {
         Know([=](Msg::PlayerInfo& info) {
             info.mutable_copy()->set_copyid(copy);

@@ -9,7 +9,6 @@
 #include "player/parts/Bag.h"
 #include "player/units/HeroData.h"
 #include "proto/PlayerRecords.pb.h"
-#include "server/Purse.h"
 #include "tests/ui/support/GameTest.h"
 #include "tests/ui/support/Thing.h"
 #include "ui/bag/BagNewUI.h"
@@ -32,12 +31,6 @@ namespace {
 
 struct EquipmentTest : GameTest {
     EquipmentTest() : GameTest("veteran") {}
-    // For the server, too.
-    void Have(const Msg::LootObject& thing) {
-        server::Purse::Told told;
-        server::Purse(there()).Give({thing}, &told);
-        player().bag->GainObject(thing, Msg::EObjectSourceType_NULL);
-    }
 };
 
 }  // namespace

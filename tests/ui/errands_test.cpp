@@ -42,8 +42,7 @@ struct ErrandTest : GameTest {
         player().missions->SetHeroMissions({board.begin(), board.end()});
     }
     void GiveScrolls(int count) {
-        there().info.set_basicheromissionscroll(count);
-        player::Change(player().PlayerInfo).set_basicheromissionscroll(count);
+        Know([=](Msg::PlayerInfo& info) { info.set_basicheromissionscroll(count); });
     }
     void PassTime(int64_t seconds) {
         Clock::SetWallClock([to = Clock::UtcSeconds() + seconds + 0.5] { return to; });

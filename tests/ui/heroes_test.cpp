@@ -18,7 +18,6 @@
 #include "proto/Activities.pb.h"
 #include "proto/Chat.pb.h"
 #include "proto/Player.pb.h"
-#include "server/Purse.h"
 #include "server/Recruits.h"
 #include "tests/ui/support/GameTest.h"
 #include "tests/ui/support/Thing.h"
@@ -39,17 +38,10 @@ namespace {
 
 struct HeroTest : GameTest {
     HeroTest() : GameTest("veteran") { config::GameConfigManager::instance().IsHeroStory = true; }
-    // For the server, too.
-    void Have(Msg::TObjectType kind, int num, int id = 0) {
-        const auto thing = Thing(kind, num, id);
-        server::Purse::Told told;
-        server::Purse(there()).Give({thing}, &told);
-        player().bag->GainObject(thing, Msg::EObjectSourceType_NULL);
-    }
     void BeRich() {
-        Have(Msg::EObject_Money, 9'000'000);
-        Have(Msg::EObject_UpgradePoint, 9'000'000);
-        Have(Msg::EObject_AdvanceExp, 90'000);
+        Have(Thing(Msg::EObject_Money, 9'000'000));
+        Have(Thing(Msg::EObject_UpgradePoint, 9'000'000));
+        Have(Thing(Msg::EObject_AdvanceExp, 90'000));
     }
     player::HeroRef Open(int64_t id) {
         auto hero = player().GetHeroByID(id);
@@ -178,8 +170,8 @@ TEST_F(HeroTest, ATierThatIsClosedEarlyDoesntSpoilTheNext) {
 // ---------------------------------------------------------------- gear
 
 TEST_F(HeroTest, TheBestGearGoesOnAndAllOfItComesBack) {
-    Have(Msg::EObject_Equip, 1, 13);  // a weapon, better than what he wears
-    Have(Msg::EObject_Equip, 1, 1);
+    Have(Thing(Msg::EObject_Equip, 1, 13));  // a weapon, better than what he wears
+    Have(Thing(Msg::EObject_Equip, 1, 1));
     auto hero = Open(1);
     Click("TabEquip");
     const int before = player().bag->GetEquipBagNum(13);

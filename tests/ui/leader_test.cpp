@@ -31,13 +31,9 @@ struct LeaderTest : GameTest {
 
     const player::HeroData& Role() { return *player().RoleHero; }
     const Msg::PlayerInfo& Info() { return *player().PlayerInfo; }
-    void Give(std::function<void(Msg::PlayerInfo&)> change) {
-        change(player::Change(player().PlayerInfo));
-        change(there().info);
-    }
     // Who has done so many steps of the forge.
     void Forged(int32_t steps) {
-        Give([&](auto& info) { info.set_armorlevel(steps); });
+        Know([&](auto& info) { info.set_armorlevel(steps); });
     }
     void CloseForge() {
         Forms().Get<RoleArmorLevelUpUI>()->CloseUIForm();
@@ -98,7 +94,7 @@ TEST_F(LeaderOfVeteranTest, AStarOutOfReachIsntAskedFor) {
 }
 
 TEST_F(LeaderTest, AtTheTopNothingMoreIsOffered) {
-    Give([](auto& info) { info.set_star(9); });
+    Know([](auto& info) { info.set_star(9); });
     player().RoleHero->FollowPlayer(Info());
     Show<RoleStarUpUI>();
     Look("leader-star-top");

@@ -56,8 +56,7 @@ struct MainScreenTest : GameTest {
     Ref<MainUIForm_New> Hub() { return Forms().Get<MainUIForm_New>(); }
     void LastLootWas(int32_t secondsAgo) {
         const int32_t then = player().serverTime->GetCurrentTimestamp() - secondsAgo;
-        player::Change(player().PlayerInfo).set_lastgainofflineawardat(then);
-        there().info.set_lastgainofflineawardat(then);
+        Know([=](Msg::PlayerInfo& info) { info.set_lastgainofflineawardat(then); });
     }
     int TimesHeard(std::string_view message) {
         return static_cast<int>(std::ranges::count(heard, message));

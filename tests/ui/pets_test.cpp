@@ -13,7 +13,6 @@
 #include "player/parts/Formations.h"
 #include "player/units/HeroData.h"
 #include "proto/PlayerRecords.pb.h"
-#include "server/Purse.h"
 #include "tests/ui/support/GameTest.h"
 #include "tests/ui/support/Thing.h"
 #include "ui/pets/ItemPet.h"
@@ -32,16 +31,10 @@ namespace {
 struct PetTest : GameTest {
     PetTest() : GameTest("veteran") {}
 
-    // For the server, too.
-    void Have(Msg::TObjectType kind, int num) {
-        server::Purse::Told told;
-        server::Purse(there()).Give({Thing(kind, num)}, &told);
-        player().bag->GainObject(Thing(kind, num), Msg::EObjectSourceType_NULL);
-    }
     void HavePlenty() {
-        Have(Msg::EObject_Money, 100'000'000);
-        Have(Msg::EObject_PetExp, 1'000'000);
-        Have(Msg::EObject_PetStone, 100'000);
+        Have(Thing(Msg::EObject_Money, 100'000'000));
+        Have(Thing(Msg::EObject_PetExp, 1'000'000));
+        Have(Thing(Msg::EObject_PetStone, 100'000));
     }
     player::Kept<Msg::PetInfo> Pet(int id) { return player().formations->Pets.Get(id); }
     void Raise(int id) {
@@ -74,8 +67,7 @@ TEST_F(PetTest, TheListShowsAllOrThoseToTakeAlong) {
 }
 
 TEST_F(PetTest, AnEggHatchesAndLeadsOnToItsGrowth) {
-    player::Change(player().PlayerInfo).set_petexp(399);
-    there().info.set_petexp(399);
+    Know([](Msg::PlayerInfo& info) { info.set_petexp(399); });
     Show<PetMainUI>()->SetPetsData(PetMainUI::Main, 0);
     Settle();
     auto press = [this] {
@@ -85,7 +77,7 @@ TEST_F(PetTest, AnEggHatchesAndLeadsOnToItsGrowth) {
     };
     press();
     EXPECT_FALSE(IsOpen<framework::DialogPromptUI>());
-    Have(Msg::EObject_PetExp, 1);
+    Have(Thing(Msg::EObject_PetExp, 1));
     press();
     Click("DialogPromptUI/ObjectBg/BtnConfirm");
     ASSERT_TRUE(Pet(2));

@@ -16,7 +16,6 @@
 #include "player/parts/Guide.h"
 #include "player/parts/Heroes.h"
 #include "player/units/HeroData.h"
-#include "server/Purse.h"
 #include "server/Recruits.h"
 #include "tests/ui/support/GameTest.h"
 #include "tests/ui/support/Thing.h"
@@ -45,18 +44,10 @@ struct SummonsTest : GameTest {
     }
     // A later stage opens more, but at the next login other things begin there, too.
     void Reach(int32_t stage) {
-        for (auto info : {&there().info, &player::Change(player().PlayerInfo)})
-            info->mutable_copy()->set_copyid(stage);
+        Know([=](Msg::PlayerInfo& info) { info.mutable_copy()->set_copyid(stage); });
     }
     void BecomeVip() {  // who has wonders from the start
-        for (auto info : {&there().info, &player::Change(player().PlayerInfo)})
-            info->set_viplevel(5);
-    }
-    // For the server, too.
-    void Have(const Msg::LootObject& thing) {
-        server::Purse::Told told;
-        server::Purse(there()).Give({thing}, &told);
-        player().bag->GainObject(thing, Msg::EObjectSourceType_NULL, true);
+        Know([](Msg::PlayerInfo& info) { info.set_viplevel(5); });
     }
 };
 
@@ -427,8 +418,7 @@ TEST_F(SummonsTest, OneOfThreeTensIsTakenTheNextDay) {
     auto& unlock = config::LuaFunc::instance().KStarterSummonTenUnlockCopy;
     const int32_t usual = std::exchange(unlock, 105);
     const auto now = static_cast<int32_t>(Clock::UtcSeconds());
-    for (auto info : {&there().info, &player::Change(player().PlayerInfo)})
-        info->set_createtime(now);
+    Know([=](Msg::PlayerInfo& info) { info.set_createtime(now); });
     Show<ActivityUI>();
     Click("SummonBtn");
     EXPECT_TRUE(IsOpen<HeroSummonRetUI>());
@@ -444,8 +434,7 @@ TEST_F(SummonsTest, OneOfThreeTensIsTakenTheNextDay) {
     };
     EXPECT_FALSE(isReady());
 
-    for (auto info : {&there().info, &player::Change(player().PlayerInfo)})
-        info->set_createtime(now - 86400);
+    Know([=](Msg::PlayerInfo& info) { info.set_createtime(now - 86400); });
     player::Post(framework::NotificationMsg::StarterSummonChange);
     Settle();
     Look("starter-tomorrow");

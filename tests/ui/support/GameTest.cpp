@@ -10,6 +10,7 @@
 #include "engine/core/Files.h"
 #include "net/MainClient.h"
 #include "player/Pushes.h"
+#include "player/parts/Bag.h"
 #include "proto/Activities.pb.h"
 #include "proto/Arena.pb.h"
 #include "proto/Chat.pb.h"
@@ -17,6 +18,7 @@
 #include "proto/Login.pb.h"
 #include "proto/Mail.pb.h"
 #include "proto/Trail.pb.h"
+#include "server/Purse.h"
 #include "tests/ui/support/PlayerText.h"
 
 using namespace engine;
@@ -81,23 +83,25 @@ bool Knows(const std::set<std::string>& lines, const std::string& line) {
 }  // namespace
 
 void GameTest::ExpectTheSameAfterALogin() {
-    // How strong the team has ever been, only the client has seen.
-    const std::string power = "id: " + std::to_string(Msg::ERookieQuestType_PR * 100) + " ";
-    auto known = [&] {
-        auto lines = PlayerText(player());
-        std::erase_if(lines, [&](auto& line) {
-            return line.starts_with("RookieQuests") && line.find(power) != line.npos;
-        });
-        return lines;
-    };
-    const auto before = known();
+    const auto before = PlayerText(player());
     player::PlayerData::ClearInstance();
     LogIn();
-    const auto after = known();
+    const auto after = PlayerText(player());
     for (auto& line : before)
         if (!Knows(after, line)) ADD_FAILURE() << "only before the login: " << line;
     for (auto& line : after)
         if (!Knows(before, line)) ADD_FAILURE() << "only after the login: " << line;
+}
+
+void GameTest::Have(const Msg::LootObject& thing) {
+    server::Purse::Told told;
+    server::Purse(there()).Give({thing}, &told);
+    player().bag->GainObject(thing, Msg::EObjectSourceType_NULL, true);
+}
+
+void GameTest::Know(const std::function<void(Msg::PlayerInfo&)>& change) {
+    change(there().info);
+    change(player::Change(player().PlayerInfo));
 }
 
 void GameTest::LogIn() {

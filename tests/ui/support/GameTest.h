@@ -1,11 +1,13 @@
 #pragma once
 
+#include <functional>
 #include <memory>
 #include <string>
 #include <string_view>
 #include <vector>
 
 #include "player/Change.h"
+#include "proto/Records.pb.h"
 #include "server/PracticeServer.h"
 #include "tests/framework/support/FormTest.h"
 #include "tests/ui/support/TestFight.h"
@@ -34,6 +36,11 @@ class GameTest : public FormTest {
     bool Sees(std::string_view name) {
         return bool(engine.Root().Find(name, engine::Search::ShownOnly));
     }
+
+    // Gives it to the player, on both sides.
+    void Have(const Msg::LootObject& thing);
+    // Both sides know it, as if the player had come that far.
+    void Know(const std::function<void(Msg::PlayerInfo&)>& change);
 
     server::Player& there() { return *server->players.Find(player().PlayerInfo->id()); }
     player::PlayerData& player() { return player::PlayerData::instance(); }
