@@ -21,7 +21,7 @@ using player::PlayerData;
 
 namespace {
 
-// That of the campaign.
+// With the team of the campaign.
 template <class Wish>
 Wish WithTeam() {
     const auto& player = PlayerData::instance();

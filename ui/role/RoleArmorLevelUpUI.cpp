@@ -147,7 +147,7 @@ Routine RoleArmorLevelUpUI::LevelUp() {
     _isAsking = true;
     auto end = co_await player::Answer<Msg::RoleHeroArmorLevelUpA>(Msg::RoleHeroArmorLevelUpR());
     _isAsking = false;
-    if (!end || !IsRunning()) co_return;
+    if (!end || !IsStillOpen()) co_return;
     auto& pieces = framework::RowsOf(Need<Node>("propertyIconList"));
     pieces.RowOf(step)->Need<ItemArmorPro>("")->PlayRefreshEffect();
     if (step + 1 < KSteps)

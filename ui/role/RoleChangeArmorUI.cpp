@@ -96,7 +96,7 @@ Routine RoleChangeArmorUI::Wear() {
     Msg::RoleHeroChangeArmorR wish;
     wish.set_armorid(_armorID);
     auto end = co_await player::Answer<Msg::RoleHeroChangeArmorA>(wish);
-    if (!end || !IsRunning()) co_return;
+    if (!end || !IsStillOpen()) co_return;
     framework::TipsMgr::ShowTips(GetString("UI_RoleArmorChangeSuccess"));
     CloseUIForm();
 }

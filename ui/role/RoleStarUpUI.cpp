@@ -126,7 +126,7 @@ Routine RoleStarUpUI::StarUp() {
     }
     const auto before = std::make_shared<HeroData>(*player.RoleHero, nullptr);
     auto end = co_await player::Answer<Msg::RoleHeroStarUpA>(Msg::RoleHeroStarUpR());
-    if (!end || !IsRunning()) co_return;
+    if (!end || !IsStillOpen()) co_return;
     framework::UIManager::instance().Show<HeroStarupRetUI>()->SetData(before, player.RoleHero);
 }
 
