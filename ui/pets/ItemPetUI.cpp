@@ -9,6 +9,7 @@
 #include "framework/XConsts.h"
 #include "player/MessageExtend.h"
 #include "proto/Records.pb.h"
+#include "ui/widgets/Inks.h"
 #include "ui/widgets/ItemSkill.h"
 #include "ui/widgets/PriceLabel.h"
 #include "ui/widgets/UIModelManager.h"
@@ -47,8 +48,8 @@ void ItemPetUI::ShowSkill(const Msg::PetInfo& pet) {
     Need<ItemSkill>("SkillPos")->SetDataPetSkill(skill->id(), 0);
     Fill(this)
         .Text("TextSkillName", GetString(skill->name()))
-        .Text("TextSkillContent", MessageExtend::GetPetSkillDesc(*skill, std::max(pet.level(), 1),
-                                                                 framework::Hex(0x46803F)));
+        .Text("TextSkillContent",
+              MessageExtend::GetPetSkillDesc(*skill, std::max(pet.level(), 1), inks::KGood));
 }
 
 void ItemPetUI::ShowButtons(const Msg::PetInfo& pet, BtnSetState state) {
