@@ -43,7 +43,7 @@ bool CanBuy() {
 void OpenPlayer() {
     constexpr int32_t KLastCopyWithout = 102;
     if (PlayerData::instance().PlayerInfo->copy().copyid() > KLastCopyWithout)
-        BaseUIForm::OpenUIForm("CityUI");
+        BaseUIForm::OpenUIForm("PlayerInfoUI_New");
 }
 
 void OpenVip() {
