@@ -71,7 +71,7 @@ TEST_F(MainScreenTest, AfterAnyStepExactlyWhatBelongsThereIsOnScreen) {
     Show<MainUIForm_New>();
     std::mt19937 dice(7);
     std::string steps;
-    for (int step = 0; step < 1500; ++step) {
+    for (int step = 0; step < 5000; ++step) {
         constexpr const char* KButtons[] = {"btnRoles", "btnLineUp", "btnPackage",
                                             "battleOrCityButton", "btnTrain"};
         const auto throwOf = dice() % 8;

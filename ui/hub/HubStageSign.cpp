@@ -95,7 +95,7 @@ void HubStageSign::ShowStage() {
     const bool tellsWaves = config::GameConfigManager::instance().IsChannelTarn();
     Fill(this)
         .Text("Stage", texts.StringCopyShort(_stage.copy))
-        .Text("StageName", texts.StringCopyRegion(_stage.copy))
+        .Text("StageName", GetString("DATA_Map" + std::to_string(_stage.copy % 10000 / 100)))
         .Text("obj_Boss_tips/Text",
               config::Format(GetString("UI_CopyProgressTips"), _stage.wavesLeft))
         .Shown("obj_Boss_tips", tellsWaves && _stage.below == Below::Waves)
