@@ -9,6 +9,7 @@
 #include "framework/GetString.h"
 #include "framework/XConsts.h"
 #include "player/units/HeroData.h"
+#include "ui/widgets/Inks.h"
 #include "ui/widgets/ItemEquip.h"
 
 namespace ui {
@@ -24,8 +25,6 @@ using framework::XConsts;
 COMPONENT(EquipDetails) {}
 
 namespace {
-
-constexpr Color KInForce = Hex(0x46803F), KNotYet = Hex(0x7E5434);
 
 struct Property {
     int32_t type;
@@ -70,7 +69,7 @@ void EquipDetails::ShowSuit(const Config::equip_Record& equip, const player::Her
     FillRows(Need<Node>("Suit/Gains"), "UIForm/PropertyLine", gains,
              [&](const Ref<Node>& row, const Property& gain) {
                  ShowProperty(row, gain);
-                 const Color& color = worn >= needed++ ? KInForce : KNotYet;
+                 const Color& color = worn >= needed++ ? inks::KGood : inks::KNotYet;
                  Fill(row).Color("Label", color).Color("Amount", color);
              });
 }

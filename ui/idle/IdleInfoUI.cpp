@@ -1,6 +1,7 @@
 #include "ui/idle/IdleInfoUI.h"
 
 #include "config/LanguageManager.h"
+#include "config/StagePlace.h"
 #include "config/tables/CfgMgr.h"
 #include "config/tables/copy_loot.pb.h"
 #include "framework/Fill.h"
@@ -46,9 +47,10 @@ void IdleInfoUI::OnCreate() {
 
 void IdleInfoUI::ShowStage() {
     const int32_t stage = PlayerData::instance().PlayerInfo->copy().idlecopyid();
-    const std::string region = "DATA_Map" + std::to_string(stage % 10000 / 100);
-    Fill(this).Text("TextStage", std::string(GetString(region)) + "  " +
-                                     config::Format(GetString("UI_StageNum"), stage % 100));
+    const std::string region = "DATA_Map" + std::to_string(config::PlaceOf(stage).region);
+    Fill(this).Text("TextStage",
+                    std::string(GetString(region)) + "  " +
+                        config::Format(GetString("UI_StageNum"), config::PlaceOf(stage).number));
     const auto loot = config::CfgMgr::GetRecordById<Config::copy_loot>(stage);
     if (loot) Need<AwardGrid>("GridLoot")->SetData(StageLoot(*loot), false);
 }
