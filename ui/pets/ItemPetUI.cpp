@@ -9,6 +9,7 @@
 #include "framework/XConsts.h"
 #include "player/MessageExtend.h"
 #include "proto/Records.pb.h"
+#include "ui/widgets/Inks.h"
 #include "ui/widgets/ItemSkill.h"
 #include "ui/widgets/PriceLabel.h"
 #include "ui/widgets/UIModelManager.h"
@@ -45,15 +46,14 @@ void ItemPetUI::SetPetData(const Msg::PetInfo& pet, BtnSetState state) {
 void ItemPetUI::ShowSkill(const Msg::PetInfo& pet) {
     const auto skill = MessageExtend::GetPetSkillRecord(pet);
     if (!skill) return;
-    constexpr engine::Color KSoft = framework::Hex(0x7E5434), KInk = framework::Hex(0x3B2019),
-                            KGood = framework::Hex(0x46803F);
     const bool isMine = pet.level() > 0;
     Need<ItemSkill>("SkillPos")->SetDataPetSkill(skill->id(), 0);
     Fill(this)
         .Text("TextSkillName", GetString(skill->name()))
-        .Color("TextSkillName", isMine ? KInk : KSoft)
-        .Text("TextSkillContent", MessageExtend::GetPetSkillDesc(*skill, std::max(pet.level(), 1),
-                                                                 isMine ? KGood : KSoft));
+        .Color("TextSkillName", isMine ? inks::KPlain : inks::KNotYet)
+        .Text("TextSkillContent",
+              MessageExtend::GetPetSkillDesc(*skill, std::max(pet.level(), 1),
+                                             isMine ? inks::KGood : inks::KNotYet));
 }
 
 void ItemPetUI::ShowButtons(const Msg::PetInfo& pet, BtnSetState state) {

@@ -19,6 +19,7 @@
 #include "ui/pets/GrowthButton.h"
 #include "ui/pets/PetHalo.h"
 #include "ui/pets/PetStarUpRetUI.h"
+#include "ui/widgets/Inks.h"
 #include "ui/widgets/ItemSkill.h"
 #include "ui/widgets/Motions.h"
 #include "ui/widgets/PriceLabel.h"
@@ -37,7 +38,6 @@ COMPONENT(PetCultureUI) {}
 namespace {
 
 enum Tab { Growth, Halo };
-constexpr Color KValue = Hex(0x46803F);
 
 // As it will be in the end: all stars, all levels, all talents full.
 player::Kept<Msg::PetInfo> AtItsHeight(const Msg::PetInfo& pet) {
@@ -142,7 +142,7 @@ void PetCultureUI::ShowSkill() {
     Fill(this)
         .Text("TextSkillName", GetString(skill->name()))
         .Text("TextSkillContent",
-              MessageExtend::GetPetSkillDesc(*skill, std::max(_petInfo->level(), 1), KValue));
+              MessageExtend::GetPetSkillDesc(*skill, std::max(_petInfo->level(), 1), inks::KGood));
     const auto step = config::NextPetStep(*_petInfo);
     auto button = Need<GrowthButton>("PanelGrowth/Step");
     if (step.kind != PetStep::None) return button->SetStep(step);
@@ -177,8 +177,9 @@ void PetCultureUI::ShowTalent() {
     Fill(this)
         .Text("CurSkillName", GetString(chosen->record->name()))
         .Text("CurSkillLv", level ? LevelText(level, full) : GetString("UI_Unlock"))
-        .Color("CurSkillLv", level ? Hex(0x7E5434) : Hex(0xA93230))
-        .Text("CurSkillContent", MessageExtend::GetPetSkillDesc(*chosen->record, level, KValue));
+        .Color("CurSkillLv", level ? inks::KNotYet : Hex(0xA93230))
+        .Text("CurSkillContent",
+              MessageExtend::GetPetSkillDesc(*chosen->record, level, inks::KGood));
     auto button = Need<GrowthButton>("PanelHalo/Step");
     if (level >= full)
         button->SetDone(GetString(_openCultureType == Info ? "UI_PetMaxState" : "UI_LvMax"));

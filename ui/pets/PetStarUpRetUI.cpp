@@ -12,6 +12,7 @@
 #include "framework/XConsts.h"
 #include "player/MessageExtend.h"
 #include "ui/pets/PetCultureUI.h"
+#include "ui/widgets/Inks.h"
 #include "ui/widgets/ItemSkill.h"
 #include "ui/widgets/Motions.h"
 #include "ui/widgets/UIModelManager.h"
@@ -96,8 +97,8 @@ void PetStarUpRetUI::ShowSkill() {
     Need<ItemSkill>("SkillNode")->SetDataPetSkill(skill->id(), 0);
     Fill(this)
         .Text("SkillName", GetString(skill->name()))
-        .Text("SkillDesc", MessageExtend::GetPetSkillDesc(*skill, std::max(_petInfo->level(), 1),
-                                                          Hex(0x46803F)));
+        .Text("SkillDesc",
+              MessageExtend::GetPetSkillDesc(*skill, std::max(_petInfo->level(), 1), inks::KGood));
 }
 
 // ---------------------------------------------------------------- how it comes
