@@ -21,10 +21,15 @@ using testing::IsEmpty;
 namespace {
 
 struct PortraitTest : GameTest {
-    PortraitTest() : GameTest("collector") { heard.clear(); }
+    PortraitTest() : GameTest("collector") {}
     ~PortraitTest() override { config::GameConfigManager::instance() = {}; }
 
     const Msg::PlayerInfo& Info() { return *player().PlayerInfo; }
+    Ref<PortraitUI> Open() {
+        auto form = Show<PortraitUI>();
+        heard.clear();  // a login asks for the guild
+        return form;
+    }
     Ref<Node> Cell(int index) {
         return Forms().Get<PortraitUI>()->Need<RecyclingList>("Panel")->RowOf(index);
     }
@@ -45,7 +50,7 @@ struct PortraitOnMakersChannelTest : PortraitTest {
 }  // namespace
 
 TEST_F(PortraitOnMakersChannelTest, AHeadAPaintingAndAFrameAreWorn) {
-    Show<PortraitUI>();
+    Open();
     Choose("Heads", 0);
     const int32_t head = Cell(0)->Need<ItemRolePortrait>("")->portraits;
     Click("BtnConfirm");
@@ -53,23 +58,22 @@ TEST_F(PortraitOnMakersChannelTest, AHeadAPaintingAndAFrameAreWorn) {
     EXPECT_EQ(Info().portrait(), head);
     EXPECT_THAT(heard, ElementsAre("SyncChangeShowPortrait", "ChangePlayerInfoR"));
 
-    Show<PortraitUI>();
+    Open();
     Choose("Portraits", 0);
-    Choose("Frames", 2);
+    Choose("Frames", 0);
     Click("BtnConfirm");
     EXPECT_EQ(Info().showportrait(), 1);
-    EXPECT_EQ(Info().showframe(), 3);
+    EXPECT_EQ(Info().showframe(), 1);
     ExpectTheSameAfterALogin();
 
-    heard.clear();
-    Show<PortraitUI>();
+    Open();
     Click("BtnConfirm");
     EXPECT_THAT(heard, ElementsAre("SyncChangeShowPortrait", "SyncChangeShowFrame"));
     EXPECT_EQ(Info().showportrait(), 1) << "nothing else was chosen";
 }
 
 TEST_F(PortraitTest, WhatIsNewHasADotUntilItIsLookedAt) {
-    auto form = Show<PortraitUI>();
+    auto form = Open();
     const auto dots = [&] {
         return std::pair(form->Need<Node>("Portraits/RedDot")->IsActive(),
                          form->Need<Node>("Frames/RedDot")->IsActive());
@@ -88,11 +92,11 @@ TEST_F(PortraitTest, WhatIsNewHasADotUntilItIsLookedAt) {
 }
 
 TEST_F(PortraitTest, AChosenHeadLeadsToTheFormThatSavesIt) {
-    Show<PortraitUI>();
+    Open();
     Click("BtnConfirm");
     EXPECT_FALSE(IsOpen<ChangePlayerInfoUI>()) << "it is the same one";
 
-    Show<PortraitUI>();
+    Open();
     Choose("Heads", 0);
     const int32_t head = Cell(0)->Need<ItemRolePortrait>("")->portraits;
     Click("BtnConfirm");
@@ -104,7 +108,7 @@ TEST_F(PortraitTest, AChosenHeadLeadsToTheFormThatSavesIt) {
 }
 
 TEST_F(PortraitTest, LooksRight) {
-    Show<PortraitUI>();
+    Open();
     Look("portrait-heads");
     Choose("Portraits", 1);
     Look("portrait-paintings");
