@@ -40,8 +40,7 @@ void DesignationUI::OnOpen() {
     BaseUIForm::OnOpen();
     auto& player = PlayerData::instance();
     const auto& role = *player.RoleHero;
-    UIModelManager::ShowModel("HeroModel/" + role.Record()->prefab(), Need<Node>("RoleRawImage"),
-                              role.Star());
+    UIModelManager::ShowHero(role.Record()->prefab(), Need<Node>("RoleRawImage"), role.Star());
     _titles = player.titles->ValidTitles();
     const auto worn = std::ranges::find(_titles, player.PlayerInfo->showtitle());
     if (!_titles.empty()) Choose(worn == _titles.end() ? 0 : int(worn - _titles.begin()));

@@ -56,8 +56,7 @@ void RoleStarUpUI::Show() {
         next = std::make_unique<HeroData>(now, nullptr);
         next->StarUp();
     }
-    UIModelManager::ShowModel("HeroModel/" + now.Record()->prefab(), Need<Node>("RoleRawImage"),
-                              now.Star());
+    UIModelManager::ShowHero(now.Record()->prefab(), Need<Node>("RoleRawImage"), now.Star());
     Need<ItemStarH>("Before/Stars")->SetStar(now.Star());
     Need<ItemStarH>("After/Stars")->SetStar(next ? next->Star() : 0);
     Fill(this)
