@@ -51,12 +51,16 @@ TEST_F(ProfileTest, TellsWhoThePlayerIs) {
     EXPECT_TRUE(TextOf("SliderExp/Text").starts_with("12/"));
     Know([](Msg::PlayerInfo& info) {
         info.set_serverid(1234);
-        info.set_level(9999);
+        info.set_level(301);
     });
     Forms().Get<PlayerInfoUI_New>()->Redraw();
     Settle();
     EXPECT_EQ(TextOf("TextPlayerServer"), "Tavern: 1234");
     EXPECT_EQ(TextOf("SliderExp/Text"), "12") << "nothing left to reach";
+
+    Know([](Msg::PlayerInfo& info) { info.set_name("<b>十四个字的名字可真长啊"); });
+    Forms().Get<PlayerInfoUI_New>()->Redraw();
+    Look("profile-long");
 }
 
 TEST_F(ProfileTest, OffersWhatTheBuildsChannelHas) {
