@@ -3,6 +3,7 @@
 #include "engine/device/Device.h"
 #include "engine/ui/Finger.h"
 #include "engine/ui/InputField.h"
+#include "engine/ui/RecyclingList.h"
 #include "engine/ui/Text.h"
 #include "proto/Records.pb.h"
 #include "sdk/SdkBase.h"
@@ -12,6 +13,7 @@
 #include "ui/settings/ChangeNameUI.h"
 #include "ui/settings/ChangePlayerInfoUI.h"
 #include "ui/settings/PlayerInfoUI_New.h"
+#include "ui/settings/PortraitUI.h"
 #include "ui/widgets/ItemRolePortrait.h"
 
 using namespace engine;
@@ -156,17 +158,18 @@ TEST_F(ProfileTest, APickedHeadLeadsToTheFormThatSavesIt) {
 TEST_F(ProfileTest, AHeadIsPickedInTheMiddleOfARename) {
     Show<ChangePlayerInfoUI>();
     Field()->SetText("Old Brine");
-    Show<ChangeNameUI>();  // anything that covers it
-    Forms().CloseUIForms("ChangeNameUI");
-    ChangePlayerInfoUI::Take(KRusk);
-    Settle();
+    Click("BtnPortrait");
+    auto heads = Forms().Get<PortraitUI>()->Need<RecyclingList>("Panel");
+    const int32_t head = heads->RowOf(0)->Need<ItemRolePortrait>("")->portraits;
+    heads->RowOf(0)->Need<Button>("")->Click();
+    Click("BtnConfirm");
     EXPECT_EQ(Field()->GetText(), "Old Brine");
-    EXPECT_EQ(ShownHead(), KRusk);
+    EXPECT_EQ(ShownHead(), head);
 
     const int diamonds = player().PlayerInfo->vrmb();
     Click("BtnConfirm");
     EXPECT_EQ(player().Name(), "Old Brine");
-    EXPECT_EQ(player().PlayerInfo->portrait(), KRusk);
+    EXPECT_EQ(player().PlayerInfo->portrait(), head);
     EXPECT_LT(player().PlayerInfo->vrmb(), diamonds);
     ExpectTheSameAfterALogin();
 }
