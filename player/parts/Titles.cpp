@@ -142,6 +142,7 @@ void Titles::KnowNewTitle(int32_t titleID) {
     notice.set_titleid(titleID);
     Tell(notice);
     Post(NotificationMsg::RPTitle);
+    Post(NotificationMsg::RPRole);
 }
 
 bool Titles::CheckPortraiRP() const {

@@ -155,8 +155,10 @@ void MainUIForm_New::GoTo(HubMode mode) {
     HubScenery::GoTo(mode);
     TellHalfPage(false);
     if (mode != HubMode::Battle) return;
+    auto& guide = player::GuideManager::Current();
+    if (PlayerData::instance().PlayerInfo->guidestep() == Msg::EGuideStep_NULL) guide.CloseGuide();
     PackOffer::AutoShowIapPack();
-    player::GuideManager::Current().RefreshGuideCampSkill();
+    guide.RefreshGuideCampSkill();
 }
 
 // ---- what the parts do

@@ -41,6 +41,7 @@ void IdleInfoUI::OnCreate() {
             framework::UIManager::instance().Show<AuraListUI>()->SetData(
                 PlayerData::instance().GetCurrentActiveAura(), true);
         }};
+    Need<AwardGrid>("GridLoot")->chosen = {this, &IdleInfoUI::TellMore};
     Draw(&IdleInfoUI::ShowStage);
     Draw(&IdleInfoUI::ShowSquad);
 }
@@ -53,6 +54,13 @@ void IdleInfoUI::ShowStage() {
                         config::Format(GetString("UI_StageNum"), config::PlaceOf(stage).number));
     const auto loot = config::CfgMgr::GetRecordById<Config::copy_loot>(stage);
     if (loot) Need<AwardGrid>("GridLoot")->SetData(StageLoot(*loot), false);
+}
+
+// Of equipment that isn't drawn yet there is nothing to tell.
+void IdleInfoUI::TellMore(const Msg::LootObject& thing) {
+    if (thing.objtype() == Msg::EObject_Equip && thing.param1() == 0) return;
+    framework::UIManager::instance().OnItemClicked(thing);
+    CloseUIForm();
 }
 
 void IdleInfoUI::ShowSquad() {

@@ -41,7 +41,7 @@ void ItemArmorPro::PlayRefreshEffect() {
 
 void ItemArmorPro::FlyTo(Sequence& timeline, const Vec3& point) {
     auto whole = Need<Node>("Whole");
-    timeline.Insert(0, Tween::Scale(whole, 1.5, 0.5))
+    timeline.Insert(0, Tween::Scale(whole, 1.1, 0.5))
         .Insert(0.5, Tween::MoveWorld(whole, point, 0.5))
         .Insert(0.5, Tween::Scale(whole, 0, 0.5));
 }
