@@ -7,6 +7,7 @@
 #include "engine/core/Engine.h"
 #include "engine/core/Files.h"
 #include "engine/core/Scenes.h"
+#include "engine/draw/Screen.h"
 #include "engine/ui/Finger.h"
 #include "engine/ui/Input.h"
 #include "engine/ui/TreeText.h"
@@ -39,6 +40,8 @@ Routine Visit::Go(std::string steps) {
                 co_await Wait(name);
             else if (what == "click")
                 Finger().Click(name);
+            else if (what == "tap" && words >> to)
+                Finger().Click(Vec2(std::stof(name), Screen::Size().y - std::stof(to)));
             else if (what == "drag" && words >> to)
                 Finger().Drag(name, to);
             else if (what == "back")

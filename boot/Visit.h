@@ -12,6 +12,7 @@ namespace boot {
 //     wait 2             so many seconds
 //     wait MailUI        until this node is shown
 //     click BtnNotice    as a finger would
+//     tap 350 500        the same at a point of the picture
 //     drag Row1 Row5     the finger goes from one node to the other
 //     back               the back key
 //     picture main       saves what is shown as main.png

@@ -14,7 +14,7 @@ constexpr int32_t KPlaces = 4;  // ids of one place's equipment are 4 apart
 
 config::RecordRef<Config::equip_Record> ForgedOf(int32_t id) {
     auto next = CfgMgr::GetRecordById<Config::equip>(id + KPlaces);
-    return next && next->forward_id() == id ? next : nullptr;
+    return id > 0 && next && next->forward_id() == id ? next : nullptr;
 }
 
 int32_t Sum(int64_t count, int32_t more) {

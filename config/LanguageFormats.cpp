@@ -5,6 +5,7 @@
 #include "config/Format.h"
 #include "config/LanguageManager.h"
 #include "config/PlayerSource.h"
+#include "config/StagePlace.h"
 #include "config/tables/aura_hunting.pb.h"
 #include "engine/core/Lists.h"
 #include "proto/Enums.pb.h"
@@ -119,7 +120,8 @@ std::string LanguageManager::FormatGuildTime(int32_t time) const {
 }
 
 int32_t LanguageManager::CopyChapter(int32_t copyID) const {
-    return copyID % 10000 / 100 + copyID / 10000 * 10;
+    const auto place = PlaceOf(copyID);
+    return place.region + place.grade * 10;
 }
 
 std::string LanguageManager::StringCopyChapter(int32_t copyID) const {
@@ -127,17 +129,17 @@ std::string LanguageManager::StringCopyChapter(int32_t copyID) const {
 }
 
 std::string LanguageManager::StringCopyShort(int32_t copyID) const {
-    return Format("{0} - {1}", CopyChapter(copyID), copyID % 100);
+    return Format("{0} - {1}", CopyChapter(copyID), PlaceOf(copyID).number);
 }
 
 std::string LanguageManager::StringCopyRegion(int32_t copyID) const {
     constexpr const char* KRegionKeys[] = {"UI_RegionNormal", "UI_RegionHard",
                                            "UI_RegionNightmare"};
-    std::string map = GetString(Format("DATA_Map{0}", copyID % 10000 / 100));
+    std::string map = GetString(Format("DATA_Map{0}", PlaceOf(copyID).region));
     std::string name = Format("{0}.{1}", CopyChapter(copyID), map);
-    int32_t region = copyID / 10000;
-    if (region < 1 || region > 3) return name;
-    return Format("{0} ({1})", name, GetString(KRegionKeys[region - 1]));
+    int32_t grade = PlaceOf(copyID).grade;
+    if (grade < 1 || grade > 3) return name;
+    return Format("{0} ({1})", name, GetString(KRegionKeys[grade - 1]));
 }
 
 std::string LanguageManager::StringChallengeCopy(int32_t challengeID) const {

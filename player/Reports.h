@@ -8,10 +8,6 @@
 #include "config/Format.h"
 #include "engine/core/FromAbove.h"
 
-namespace Msg {
-class LootObject;
-}
-
 namespace player {
 
 // What the player state reports to the maker's analytics and to the channel's SDK. Only the maker's
@@ -38,8 +34,6 @@ class Reports : public engine::FromAbove<Reports> {
     virtual void SendEvent(std::string_view /*name*/, const std::vector<Value>& /*values*/) {}
     // To the second service, which only counts steps.
     virtual void SendDesignEvent(std::string_view /*name*/, int64_t /*value*/) {}
-    // How the analytics tell what somebody was given.
-    virtual std::vector<std::string> GetRewardsStr(const Msg::LootObject&) const { return {}; }
     virtual void SendUserSet(std::string_view /*property*/, const Value& /*value*/) {}
     virtual void OnPurchase(const Purchase&) {}
     virtual void DoCreatRole(const Role&) {}

@@ -17,12 +17,14 @@ constexpr framework::NameTable KThings{{
 
 }  // namespace
 
+std::string RewardText(const Msg::LootObject& thing) {
+    return std::string(KThings[thing.objtype() - 1]) + "+" + std::to_string(thing.num()) + ",";
+}
+
 std::vector<std::string> RewardTexts(
     const google::protobuf::RepeatedPtrField<Msg::LootObject>& awards) {
     std::vector<std::string> texts;
-    for (auto& thing : awards)
-        texts.push_back(std::string(KThings[thing.objtype() - 1]) + "+" +
-                        std::to_string(thing.num()) + ",");
+    for (auto& thing : awards) texts.push_back(RewardText(thing));
     return texts;
 }
 

@@ -8,6 +8,7 @@
 namespace player {
 
 // What the player got, as the analytics write it: "金币+100,", a text for each thing.
+std::string RewardText(const Msg::LootObject& thing);
 std::vector<std::string> RewardTexts(
     const google::protobuf::RepeatedPtrField<Msg::LootObject>& awards);
 

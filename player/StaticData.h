@@ -32,7 +32,7 @@ class StaticData {
     // The countries of each area, by their ids.
     static const std::map<int32_t, std::vector<std::string>>& StaticDataCountry();
 
-    // ---- the campaign's stages. Their ids are grade * 10000 + region * 100 + number.
+    // ---- the campaign's stages. config/StagePlace.h tells their ids.
     static int32_t GetRegionCopyNum(int32_t grade, int32_t region);
     static int32_t GetCopyNumFromStart(int32_t copyID);  // which one it is, counted from the first
     static int32_t GetPrevCopyID(int32_t copyID);        // 0: none leads to it

@@ -20,6 +20,7 @@ class SdkBase : public engine::Tracked, public engine::FromAbove<SdkBase> {
         Login();
     }
     virtual void Logout() {}
+    virtual void AccountCenter() {}  // shows what the channel has for the account's owner
     virtual std::string GetUid() const { return ""; }
     virtual std::string GetName() const { return ""; }
     // The store's price of a product of the table iap, empty until it is known.

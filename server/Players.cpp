@@ -1,5 +1,6 @@
 #include "server/Players.h"
 
+#include <algorithm>
 #include <filesystem>
 
 #include "engine/core/Clock.h"
@@ -54,6 +55,14 @@ std::vector<Player*> Players::Of(std::string_view device) const {
     for (auto& [id, player] : _players)
         if (player->device == digest) players.push_back(player.get());
     return players;
+}
+
+bool Players::HasOther(std::string_view name, const Player& player) const {
+    return std::ranges::any_of(_players, [&](auto& entry) {
+        auto& other = entry.second->info;
+        return other.name() == name && other.id() != player.info.id() &&
+               other.serverid() == player.info.serverid();
+    });
 }
 
 Player& Players::FindOrMake(std::string_view device, int serverID) {

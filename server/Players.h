@@ -22,6 +22,8 @@ class Players {
     Player* Find(int64_t id) const;  // null when there is none
     // The players of a device, one for each server.
     std::vector<Player*> Of(std::string_view device) const;
+    // Whether somebody else of his server has this name.
+    bool HasOther(std::string_view name, const Player& player) const;
     Player& FindOrMake(std::string_view device, int serverID);
 
     // To be written soon: within a second, or when the server ends.

@@ -5,7 +5,6 @@
 
 #include "battle/FightManager.h"
 #include "battle/camera/Standing.h"
-#include "config/XPlayerPrefs.h"
 #include "engine/core/Clock.h"
 #include "engine/draw/Screen.h"
 #include "engine/tween/Sequence.h"
@@ -55,11 +54,6 @@ void CameraRig::OnCreate() {
 
 void CameraRig::OnDestroy() {
     if (_fight && _fight->cc == this) _fight->cc = &Nobody();
-}
-
-CameraMode CameraRig::ViewOfWaves() {
-    return config::XPlayerPrefs::instance().GetIdleCameraMode() ? CameraMode::FollowBehind
-                                                                : CameraMode::FixedView;
 }
 
 // ---- where it stands

@@ -51,7 +51,6 @@ class CameraRig final : public engine::Component, public CameraController {
     void OnDestroy() override;
 
  private:
-    static CameraMode ViewOfWaves();
     void TakePose();
     void OnScreenResized();
     void OnHalfScreenToggled(const framework::Event& event);

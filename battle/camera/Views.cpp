@@ -2,6 +2,8 @@
 
 #include <iterator>
 
+#include "config/XPlayerPrefs.h"
+
 namespace battle {
 
 namespace {
@@ -25,6 +27,11 @@ static_assert(std::size(KPoses) == static_cast<size_t>(CameraMode::MythicalCopyV
 
 const Pose& PoseOf(CameraMode view) {
     return KPoses[static_cast<size_t>(view)];
+}
+
+CameraMode ViewOfWaves() {
+    return config::XPlayerPrefs::instance().GetIdleCameraMode() ? CameraMode::FollowBehind
+                                                                : CameraMode::FixedView;
 }
 
 }  // namespace battle

@@ -11,4 +11,7 @@ struct Pose {
 
 const Pose& PoseOf(CameraMode view);
 
+// As the player has chosen.
+CameraMode ViewOfWaves();
+
 }  // namespace battle

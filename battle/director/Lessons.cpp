@@ -1,6 +1,7 @@
 #include "battle/director/Lessons.h"
 
 #include "battle/director/CopyManager.h"
+#include "config/StagePlace.h"
 #include "config/tables/copy.pb.h"
 #include "player/Guide.h"
 #include "player/PlayerData.h"
@@ -13,7 +14,8 @@ using player::GuideManager;
 
 namespace {
 
-constexpr int32_t KFirstStage = 101, KSecondStage = 102;
+using config::KFirstStage;
+constexpr int32_t KSecondStage = KFirstStage + 1;
 
 GuideManager& Guide() {
     return GuideManager::Current();

@@ -100,8 +100,10 @@ void SquadChanges::OnPetInfoChange(const framework::Event& event) {
         _battle.steps.AtEnd([&squad = _battle.left, info] { squad.CreatePet(*info); });
 }
 
+// A screen tells it also when an armour is only tried on.
 void SquadChanges::OnRoleHeroArmorChange() {
-    if (auto role = _battle.left.GetRoleHero()) role->casting.ReloadSkill();
+    auto role = _battle.left.GetRoleHero();
+    if (role && role->talentsOf != role->baseData->StaticID()) role->casting.ReloadSkill();
 }
 
 void SquadChanges::OnTitleChange() {

@@ -1,11 +1,11 @@
 #include "battle/flow/Journeys.h"
 
 #include "battle/FightManager.h"
+#include "battle/camera/Views.h"
 #include "battle/director/Points.h"
 #include "battle/flow/Music.h"
 #include "battle/pets/Pet.h"
 #include "config/GameConfigManager.h"
-#include "config/XPlayerPrefs.h"
 #include "config/tables/CfgMgr.h"
 #include "config/tables/copy.pb.h"
 #include "config/tables/map.pb.h"
@@ -122,8 +122,7 @@ void Journeys::ResumeCampaign() {
     player::Screens::Current().Show("MainUIForm_New");
     _fight.director->SetUpCampaign();
     if (LastLeaveIdleSceneAt > 0) _fight.director->AdvanceIdleProgress();
-    const bool follows = config::XPlayerPrefs::instance().GetIdleCameraMode() != 0;
-    _fight.cc->SetView(follows ? CameraMode::FollowBehind : CameraMode::FixedView);
+    _fight.cc->SetView(ViewOfWaves());
     _fight.cc->PlaceAt(_fight.left.lead.Where().position, _fight.left.lead.Where().yaw);
     engine::Audio::Play(KMusicOfWaves);
     Go(_fight.CurrentMode() ? GoOnWithCampaign() : BeginCampaign());

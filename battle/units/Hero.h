@@ -40,6 +40,7 @@ class Hero final : public HeroBase {
     const TBodySize BodySize;
     int32_t CurLocation = 1;   // on the formation's grid: 1 to 3 in front, 4 to 6 behind
     float rangeAllowance = 0;  // others reach it from so much further away
+    int32_t talentsOf = 0;     // the static id that it had when it learnt them
     std::shared_ptr<player::BaseData> baseData;
 
     int64_t DyncID() const { return baseData->DyncID(); }

@@ -46,6 +46,7 @@ void Hero::InitHealthBarAndEnergy() {
 void Hero::ScanTalentsAndStartPassives() {
     talents.Clear();
     for (auto& talent : baseData->GetActiveTalent()) talents.AddActivedTalent(talent);
+    talentsOf = baseData->StaticID();
 }
 
 // A hero may learn while he fights.

@@ -6,7 +6,7 @@
 import sys
 
 import balance
-from balance import FUNCTIONS, IDS, K, LAST, ORDINAL
+from balance import FUNCTIONS, IDS, K, LAST, ORDINAL, is_last_of_region
 from fight import boss_fight
 from packed import Packed
 from player import Player
@@ -96,6 +96,7 @@ def check(tables):
     must(all(len(v) == vips for k, v in K.items() if k.startswith("KVip") and isinstance(v, list) and k != "KVipLevelUpVrmbReq"), "a VIP list has the wrong length")
     must(len(K["KHeroMaxLevelForTier"]) == K["KMaxHeroStar"] + 1 and len(K["KHeroStarUpAdvanceExp"]) == K["KMaxHeroStar"] - 1, "star lists")
     must(all(len(K[k]) == K["KRoleHeroMaxStar"] for k in K if k.startswith("KRoleHeroStarUpReq")), "role star lists")
+    must(all(is_last_of_region(ORDINAL[c]) for c in K["KRoleHeroStarUpReqCopy"] if c in ORDINAL), "a star of the leader waits for a stage within a region, of which the screen tells only the region")
     must(len(K["KSuperMonthAwards"]) % 5 == 0 and len(K["KMythicalCopyUnlockLevel"]) <= 16, "award or copy list")
     must(len(tables.table("vip_award")) == len(K["KVipLevelUpVrmbReq"]), "vip_award: a row for each VIP level")
     must(len(tables.table("login_award")) == K["KLoginAwardListNum"] * K["KLoginAwardNumEveryList"], "login_award: a row for each day of each list")

@@ -1,5 +1,6 @@
 #include "player/parts/Guide.h"
 
+#include "config/StagePlace.h"
 #include "player/PlayerData.h"
 #include "proto/Maps.h"
 #include "proto/Player.pb.h"
@@ -8,7 +9,6 @@
 namespace player {
 namespace {
 
-constexpr int32_t KFirstCopy = 101;
 constexpr int32_t KFirstLocalStep = 32;  // only the device knows these
 
 }  // namespace
@@ -17,7 +17,7 @@ void Guide::Fill(const Msg::GetPlayerDataA& msg) {
     GuideStatus = proto::ToMap(msg.guidestatus());
     // Whoever has passed a wave has used his skill.
     auto& copy = PlayerData::instance().PlayerInfo->copy();
-    if (copy.copyid() > KFirstCopy || copy.progress() > 0)
+    if (copy.copyid() > config::KFirstStage || copy.progress() > 0)
         GuideStatus.Set(Msg::EGuideStep_UserSkill, true);
 }
 

@@ -16,6 +16,7 @@
 #include "player/Pushes.h"
 #include "player/Refill.h"
 #include "player/Reports.h"
+#include "player/RewardReports.h"
 #include "player/parts/Activities.h"
 #include "player/parts/Bag.h"
 #include "player/parts/Purchases.h"
@@ -166,10 +167,9 @@ ACCEPTED(CompleteHeroMissionA) {
     player.bag->GainObject(msg.award(), Msg::EObjectSourceType_HeroMissionAward, true);
     if (const auto mission = player.missions->HeroMissions.Get(msg.missionid())) {
         player.missions->HeroMissions.Remove(msg.missionid());
-        auto& reports = Reports::Current();
-        reports.SendEvent(
+        Reports::Current().SendEvent(
             "mission_complete",
-            {msg.missionid(), "", reports.GetRewardsStr(msg.award()), mission->starttime()});
+            {msg.missionid(), "", std::vector{RewardText(msg.award())}, mission->starttime()});
     }
     Post(NotificationMsg::HeroMissionChange, EventOneInt(msg.missionid()));
     Post(NotificationMsg::RPCity);

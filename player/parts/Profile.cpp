@@ -10,7 +10,7 @@
 
 namespace player {
 
-// An answer names only what has changed.
+// Without a new name there was no rename. Its portrait is the one in force.
 ACCEPTED(ChangePlayerInfoA) {
     auto& player = PlayerData::instance();
     auto& info = Change(player.PlayerInfo);

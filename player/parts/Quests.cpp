@@ -202,6 +202,10 @@ bool Quests::CheckBattlePass() const {
                      LootQuests->loopquestisbattlepass() == 1);
 }
 
+bool Quests::HasTrailPass() const {
+    return LootQuests2->loopquest2isbattlepass() == 1;
+}
+
 bool Quests::CheckTrailPass() const {
     auto& player = PlayerData::instance();
     if (!player.unlocks->IsGameFunctionEnable(Msg::EGameFunction_IAP) ||
@@ -209,7 +213,7 @@ bool Quests::CheckTrailPass() const {
         return false;
     return player.redDots->CheckDailyRedPoint(Msg::EDailyRedPointType_TrailPass) ||
            CheckPass(TrailPass, LootQuests2->loopquest2money(), LootQuests2->loopquest2moneyget(),
-                     LootQuests2->loopquest2isbattlepass() == 1);
+                     HasTrailPass());
 }
 
 // ---------------------------------------------------------------- rookies

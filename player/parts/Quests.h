@@ -31,6 +31,7 @@ class Quests {
     bool IsLoopQuestsMoneyUnlocked() const;
     bool IsLoopQuests2MoneyUnlocked() const;
     bool CheckBattlePass() const;
+    bool HasTrailPass() const;  // bought
     bool CheckTrailPass() const;
 
     int32_t GetRookieQuestLeftTime() const;  // below 0 once they are over

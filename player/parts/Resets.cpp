@@ -63,6 +63,7 @@ void ResetRecord(Msg::PlayerInfo& info, const Msg::NotifyPlayerDailyUpdate& msg)
     info.set_dailyaccumulatedrmb(0);
     info.set_isnonoticeboard(false);
     info.set_isherodecomposeprompt(false);
+    info.set_idlebufftimes(0);
 }
 
 void ResetGuild(PlayerData& player) {
@@ -116,7 +117,8 @@ void ServerTime::DailyUpdate(const Msg::NotifyPlayerDailyUpdate& msg) {
     for (auto name :
          {NotificationMsg::DailyAdChange, NotificationMsg::RPEventCopy, NotificationMsg::RPFriend,
           NotificationMsg::RPLoginAward, NotificationMsg::RefreshAccumulatedCheckIn,
-          NotificationMsg::HeroMissionChange})
+          NotificationMsg::HeroMissionChange, NotificationMsg::QuickHangRP,
+          NotificationMsg::PlayerInfoChange})
         Post(name);
 }
 

@@ -139,11 +139,16 @@ bool RoleUnit::CheckRoleArmorLevelUpRp() const {
     return grade && player.PlayerInfo->forgestone() >= grade->forge_stone();
 }
 
+int64_t RoleUnit::SecondsOfIdleBuff() const {
+    auto& player = PlayerData::instance();
+    return int64_t{player.serverTime->GetCurrentTimestamp()} -
+           player.PlayerInfo->lastidlebuffrefreshat();
+}
+
 int32_t RoleUnit::GetIdleBuffStack() const {
     auto& player = PlayerData::instance();
     auto& conf = *player.GameConf;
-    int64_t since = int64_t{player.serverTime->GetCurrentTimestamp()} -
-                    player.PlayerInfo->lastidlebuffrefreshat();
+    const int64_t since = SecondsOfIdleBuff();
     if (since <= 0 || player.PlayerInfo->idlebufftimes() >= conf.idlebuffmaxtimes()) return 0;
     return static_cast<int32_t>(
         std::clamp<int64_t>(conf.idlebuffmaxstack(), 0, since / KSecondsOfHour));

@@ -41,7 +41,9 @@ class RoleUnit {
     bool IsArmorUnlocked(int32_t armorID) const;
     bool CheckRoleArmorLevelUpRp() const;
 
-    int32_t GetIdleBuffStack() const;  // hours of the idle buff that have gathered
+    // The idle buff: seconds since it began to gather, and the hours of it that count.
+    int64_t SecondsOfIdleBuff() const;
+    int32_t GetIdleBuffStack() const;
 
  private:
     int32_t _godSkill = 0;

@@ -38,7 +38,7 @@ ANSWER(SellEquipR, SellEquipA) {
         Total(Piece(request.equipid(), request.sellnum()).price(), request.sellnum());
     Purse purse(player);
     purse.Take({Thing(Msg::EObject_Equip, request.sellnum(), request.equipid())});
-    player.info.set_money(player.info.money() + money);
+    purse.Earn(Msg::EObject_Money, money);
     answer.set_equipid(request.equipid());
     answer.set_sellnum(request.sellnum());
     answer.set_sellmoney(money);

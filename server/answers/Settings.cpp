@@ -6,10 +6,12 @@
 #include "config/LuaFunc.h"
 #include "config/tables/CfgMgr.h"
 #include "config/tables/gift_code_award.pb.h"
+#include "config/tables/language_ui.pb.h"
 #include "proto/Login.pb.h"
 #include "proto/Notices.pb.h"
 #include "proto/Purchases.pb.h"
 #include "server/Answers.h"
+#include "server/PracticeServer.h"
 #include "server/Purse.h"
 
 namespace server {
@@ -26,8 +28,24 @@ auto LetterCount(const std::string& text) {
     return std::count_if(text.begin(), text.end(), [](char c) { return (c & 0xC0) != 0x80; });
 }
 
+// What clients call somebody who has no name yet: "Player" in any language, and his number.
+bool IsStandIn(const std::string& name, const Player& player) {
+    const auto number = std::to_string(player.info.id());
+    if (!player.info.name().empty() || !name.ends_with(number)) return false;
+    const auto word = name.substr(0, name.size() - number.size());
+    const auto texts = config::CfgMgr::NeedRecordById<Config::language_ui>("UI_Name");
+    return word == texts->en() || word == texts->cn() || word == texts->tw() ||
+           word == texts->ja() || word == texts->kr();
+}
+
+bool IsTaken(const std::string& name, const Player& player) {
+    return player.connection && player.connection->server.players.HasOther(name, player);
+}
+
 void Rename(Player& player, const std::string& name, Msg::ChangePlayerInfoA& answer) {
+    if (name.find_first_not_of(' ') == name.npos) throw Refusal(Msg::ERR_PlayerNameEmpty);
     if (LetterCount(name) > KLongestName) throw Refusal(Msg::ERR_PlayerNameMaxLength);
+    if (IsTaken(name, player)) throw Refusal(Msg::ERR_PlayerNameExsit);
     const int32_t price =
         player.info.ischangename() ? config::LuaFunc::instance().KChangePlayerNameConsumeVrmb : 0;
     Purse(player).Take(Msg::EObject_VRmb, price);
@@ -39,11 +57,14 @@ void Rename(Player& player, const std::string& name, Msg::ChangePlayerInfoA& ans
 
 }  // namespace
 
+// Whoever saves his portrait alone sends the name that he has along.
 ANSWER(ChangePlayerInfoR, ChangePlayerInfoA) {
-    if (!request.newname().empty()) Rename(player, request.newname(), answer);
+    const auto& name = request.newname();
+    if (!name.empty() && name != player.info.name() && !IsStandIn(name, player))
+        Rename(player, name, answer);
     if (request.portrait()) player.info.set_portrait(request.portrait());
     if (!request.newregion().empty()) player.info.set_region(request.newregion());
-    answer.set_portrait(request.portrait());
+    answer.set_portrait(player.info.portrait());
     answer.set_newregion(request.newregion());
 }
 

@@ -65,6 +65,17 @@ TEST_F(CampaignTest, ALostWaveIsFoughtAgain) {
     EXPECT_GT(campaign->wavesPassed(), before);
 }
 
+// What a fight has done to his talents isn't undone by looking at armours.
+TEST_F(CampaignTest, TheLeaderLearnsAnewOnlyInAnotherArmour) {
+    auto& worn = *player::PlayerData::instance().RoleHero;
+    auto& talents = fight().left.GetRoleHero()->talents;
+    talents.ExtraNormalAttackTargetCount = 7;
+    player::HeroData(worn, nullptr).ChangeArmorID(2);
+    EXPECT_EQ(talents.ExtraNormalAttackTargetCount, 7);
+    worn.ChangeArmorID(2);
+    EXPECT_EQ(talents.ExtraNormalAttackTargetCount, 0);
+}
+
 // A wave for every 15 seconds, up to those that the boss waits for.
 TEST_F(CampaignTest, TheTimeInOtherFightsCountsAsWaves) {
     engine.RunFor(100, 0.1);

@@ -1,5 +1,8 @@
 #include <benchmark/benchmark.h>
 
+#include <chrono>
+
+#include "battle/FightManager.h"
 #include "engine/core/Assets.h"
 #include "engine/draw/Cameras.h"
 #include "engine/draw/Screen.h"
@@ -8,20 +11,23 @@
 #include "framework/UIManager.h"
 #include "tests/boot/support/Filling.h"
 #include "tests/boot/support/LoginTest.h"
+#include "ui/hub/NextFights.h"
 
 using namespace engine;
 
 namespace {
 
 struct MainScreen : LoginTest {
-    MainScreen() {
+    explicit MainScreen(const std::string& player = "newcomer") : LoginTest(FreshFolder(), player) {
         client->Start();
         WaitUntil("the main screen", [&] { return IsPlaying(); });
         Run(3);
     }
     void TestBody() override {}
     using LoginTest::engine;
+    using LoginTest::Run;
     using LoginTest::Step;
+    using LoginTest::WaitUntil;
 };
 
 // What the processor does for a frame, without a graphics card.
@@ -40,6 +46,59 @@ void MainScreenFrame(benchmark::State& state) {
     }
 }
 BENCHMARK(MainScreenFrame)->Unit(benchmark::kMicrosecond);
+
+// When each stage of a frame ends.
+class StageTimes : public Tracked {
+ public:
+    explicit StageTimes(Engine& engine) {
+        for (int stage = 0; stage < KStages; ++stage)
+            engine.At(static_cast<Stage>(stage), this, [this, stage] { End(stage); });
+    }
+    void Begin() { _last = Now(); }
+    void Tell(benchmark::State& state) const {
+        constexpr const char* KNames[KStages] = {
+            "01 input",        "02 fixed step",  "03 agents",      "04 physics",  "05 fixed waits",
+            "06 still steps",  "07 after steps", "08 update",      "09 routines", "10 tweens",
+            "11 particles",    "12 animation",   "13 late update", "14 layout",   "15 draw",
+            "16 end of frame", "17 free"};
+        for (int stage = 0; stage < KStages; ++stage)
+            state.counters[KNames[stage]] = {_microseconds[stage],
+                                             benchmark::Counter::kAvgIterations};
+    }
+
+ private:
+    using Clock = std::chrono::steady_clock;
+    static constexpr int KStages = static_cast<int>(Stage::Count);
+    static Clock::time_point Now() { return Clock::now(); }
+    void End(int stage) {
+        const auto now = Now();
+        _microseconds[stage] += std::chrono::duration<double, std::micro>(now - _last).count();
+        _last = now;
+    }
+
+    Clock::time_point _last = Now();
+    double _microseconds[KStages] = {};
+};
+
+// Ten units and more, in a fight with all of its controls: the whole frame but for the drawing, in
+// microseconds by stage.
+void TenUnitsFight(benchmark::State& state) {
+    MainScreen main("veteran");
+    auto& fight = battle::FightManager::instance();
+    fight.healthForTest = 1e8f;  // nobody falls meanwhile
+    ui::NextFights::Start(ui::NextFights::Arena());
+    main.WaitUntil("the fight", [&] { return fight.IsFighting() && fight.battleStarted(); });
+    main.Run(5);
+    StageTimes times(main.engine);
+    for (auto _ : state) {
+        times.Begin();
+        main.engine.Frame(1 / 30.0);
+    }
+    times.Tell(state);
+    state.counters["units"] =
+        static_cast<double>(fight.left.Units().size() + fight.right.Units().size());
+}
+BENCHMARK(TenUnitsFight)->Unit(benchmark::kMicrosecond)->MinTime(2);
 
 // The whole frame for a screen that is so wide. Where there is no graphics card, the processor
 // fills the pixels.

@@ -6,6 +6,7 @@
 #include "proto/Copies.pb.h"
 #include "proto/Daily.pb.h"
 #include "proto/Friends.pb.h"
+#include "proto/HeroMissions.pb.h"
 #include "proto/Mail.pb.h"
 #include "proto/Notices.pb.h"
 #include "proto/PlayerRecords.pb.h"
@@ -97,6 +98,16 @@ TEST_F(SocialTest, WhatAGrantedWishBringsIsTakenWithoutWhoeverAsked) {
     server.Settle();
     EXPECT_EQ(info.soulstone(), 3);
     EXPECT_TRUE(player.mail->MailList.Get(4)->isrecieved());
+}
+
+TEST_F(SocialTest, AnErrandIsReportedWithWhatItHasPaid) {
+    UseMakersChannel();
+    TestServer server(engine);
+    player.missions->SetHeroMissions({Make<Msg::HeroMission>("missionID: 5 startTime: 70")});
+    server.Send(Make<Msg::CompleteHeroMissionA>(
+        "missionID: 5 award { objType: EObject_SoulStone num: 3 }"));
+    server.Settle();
+    EXPECT_THAT(reported, testing::Contains("mission_complete 5  灵魂石+3, 70"));
 }
 
 TEST_F(SocialTest, ARefusedRequestShowsItsErrorAndKeepsTheRest) {

@@ -65,6 +65,7 @@ TEST_F(TimeTest, TheDaysTurnForgetsWhatWasDoneToday) {
     player.redDots->DailyRPStatus.Set(Msg::EDailyRedPointType_MonthCard, true);
     player.missions->SetHeroMissions({Make<Msg::HeroMission>("missionID: 1 heroIDList: [1, 2]")});
     info.set_fastbattletimes(3);
+    info.set_idlebufftimes(2);
     player::GuildManager::instance().guildSelf =
         std::make_shared<Msg::GuildSelf>(Make<Msg::GuildSelf>("guild_sign: 1 raid_times: 2"));
     TakeEvents();
@@ -79,6 +80,7 @@ TEST_F(TimeTest, TheDaysTurnForgetsWhatWasDoneToday) {
     EXPECT_EQ(player.friends->FriendList.Get(5)->fi().giftstatus(),
               Msg::EFriendGiftStatusType_NotSend);
     EXPECT_EQ(player.pvp->PVPTimes + player.welfare->DailyAdProgress + info.fastbattletimes(), 0);
+    EXPECT_EQ(info.idlebufftimes(), 0);
     EXPECT_EQ(player.missions->HeroIDInMission(), std::set<int64_t>{8});
     EXPECT_EQ(info.lastdailyupdate() + info.loginaward().awardcanrecieve(), 1000000105);
     EXPECT_EQ(player::GuildManager::instance().guildSelf->raid_times(), 0);
@@ -86,11 +88,12 @@ TEST_F(TimeTest, TheDaysTurnForgetsWhatWasDoneToday) {
     EXPECT_EQ(player.purchases->IapInfoMap.Get("card")->leftdays(), 4);
     EXPECT_TRUE(player.redDots->DailyRPStatus.Get(Msg::EDailyRedPointType_MonthCard));
     EXPECT_EQ(info.accumulatedcheckintimes(), 9) << "one second of the fortnight is left";
-    EXPECT_THAT(TakeEvents(),
-                ElementsAre(NotificationMsg::DailyAdChange, NotificationMsg::RPEventCopy,
-                            NotificationMsg::RPFriend, NotificationMsg::RPLoginAward,
-                            NotificationMsg::RefreshAccumulatedCheckIn,
-                            NotificationMsg::HeroMissionChange));
+    EXPECT_THAT(
+        TakeEvents(),
+        ElementsAre(NotificationMsg::DailyAdChange, NotificationMsg::RPEventCopy,
+                    NotificationMsg::RPFriend, NotificationMsg::RPLoginAward,
+                    NotificationMsg::RefreshAccumulatedCheckIn, NotificationMsg::HeroMissionChange,
+                    NotificationMsg::QuickHangRP, NotificationMsg::PlayerInfoChange));
 
     now += 1;
     Change(player.purchases->IapInfoMap.Get("card")).set_leftdays(1);

@@ -88,6 +88,7 @@ TEST_F(BakerTest, AStarLevelIsAChoiceOfTheGame) {
     EXPECT_THAT(figure, HasSubstr("part\tplate\tstar-plate\tbody\t3-9\t"));
     EXPECT_THAT(figure, HasSubstr("part\thair-back\tlong-back\thead\t1-9\t")) << "it comes along";
     EXPECT_THAT(figure, HasSubstr("part\tface\tface-hit\thead\tswap\t")) << "a clip asks for it";
+    EXPECT_THAT(Read("plate.figure"), HasSubstr("part\tplate\tstar-plate\tbody\t3-9\t"));
 }
 
 TEST_F(BakerTest, OnlyWhatChangedIsBakedAgain) {

@@ -4,7 +4,10 @@
 #include "config/tables/CfgMgr.h"
 #include "config/tables/equip.pb.h"
 #include "engine/ui/Finger.h"
+#include "engine/ui/InputField.h"
 #include "engine/ui/RecyclingList.h"
+#include "engine/ui/Text.h"
+#include "framework/GetString.h"
 #include "player/Post.h"
 #include "player/parts/Bag.h"
 #include "player/units/HeroData.h"
@@ -25,12 +28,16 @@
 
 using namespace engine;
 using namespace ui;
+using framework::GetString;
 using testing::IsEmpty;
 
 namespace {
 
 struct EquipmentTest : GameTest {
     EquipmentTest() : GameTest("veteran") {}
+    std::string TextOf(const std::string& path) {
+        return engine.Root().Find(path)->Need<Text>("")->GetText();
+    }
 };
 
 }  // namespace
@@ -41,7 +48,13 @@ TEST_F(EquipmentTest, APieceTellsWhatItIs) {
          [&] { Show<EquipInfoUI>()->SetData(EquipInfoUI::EEquipInfoUIType_FromBag, 1, 7); }},
         {"equip-suit",
          [&] { Show<EquipInfoUI>()->SetData(EquipInfoUI::EEquipInfoUIType_Compose, 44, 0); }},
-        {"equip-random", [&] { Forms().OnItemClicked(Thing(Msg::EObject_Equip, 1, 0, 5, 3)); }},
+        {"equip-random",
+         [&] {
+             Forms().OnItemClicked(Thing(Msg::EObject_Equip, 1, 0, 5, 3));
+             EXPECT_EQ(TextOf("EquipInfoUI/ObjectBg/Details/Head/Name"),
+                       GetString("UI_RandomEquip"))
+                 << "and not the piece before";
+         }},
         {"equip-sale", [&] { Show<EquipSellUI>()->SetData(11, 1234); }}};
     for (auto& [name, show] : cards) {
         show();
@@ -49,6 +62,18 @@ TEST_F(EquipmentTest, APieceTellsWhatItIs) {
         Look(name, show);
         for (auto form : {"EquipInfoUI", "EquipSellUI"}) Forms().CloseUIForms(form);
         Settle();
+    }
+}
+
+TEST_F(EquipmentTest, ASuitCountsFromItsFirstPieceOn) {
+    auto hero = player().GetHeroByID(1);
+    player::Change(hero->HeroInfo()).clear_equiponlist();
+    for (int32_t worn : {0, 1, 2}) {
+        if (worn) player::Change(hero->HeroInfo()).add_equiponlist(8 + worn);
+        hero->SetHeroInfo(hero->HeroInfo());
+        Show<EquipInfoUI>()->SetData(EquipInfoUI::EEquipInfoUIType_Compose, 9, 0, &*hero);
+        EXPECT_EQ(TextOf("EquipInfoUI/ObjectBg/Details/Suit/Name"),
+                  "Gardener's Set (" + std::to_string(worn) + "/4)");
     }
 }
 
@@ -73,7 +98,9 @@ TEST_F(EquipmentTest, ThreeBecomeOneAtOnceAndTheDialogFollows) {
     Have(Thing(Msg::EObject_Money, 1000));
     const auto money = player().PlayerInfo->money();
     Show<EquipComposeUI>();
-    auto count = Forms().Get<EquipComposeUI>()->Need<CountEntry>("TextComposeNum");
+    auto form = Forms().Get<EquipComposeUI>();
+    auto count = form->Need<CountEntry>("TextComposeNum");
+    auto button = form->Need<Button>("BtnCompose");
     EXPECT_EQ(count->Count(), 2);
     Finger().Click("EquipComposeUI/ObjectBg/Detail/BtnCompose");
     while (player().bag->GetEquipBagNum(1) == 7) engine.Frame(0.01);
@@ -84,6 +111,7 @@ TEST_F(EquipmentTest, ThreeBecomeOneAtOnceAndTheDialogFollows) {
     engine.RunFor(1.2);
     EXPECT_TRUE(IsOpen<GainObjectOneUI>());
     EXPECT_EQ(count->Count(), 0);
+    EXPECT_FALSE(button->IsInteractable());
     ExpectTheSameAfterALogin();
 }
 
@@ -161,6 +189,8 @@ TEST_F(EquipmentTest, PiecesOfTheBagAreSold) {
     heard.clear();
     Click("EquipSellUI/ObjectBg/BtnSell");
     EXPECT_THAT(heard, IsEmpty());
+    count->Need<InputField>("Field")->SetText("000");
+    EXPECT_EQ(count->Count(), owned);
     count->SetCount(2);
     Click("EquipSellUI/ObjectBg/BtnSell");
     EXPECT_FALSE(IsOpen<EquipSellUI>());

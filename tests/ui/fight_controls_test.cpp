@@ -239,8 +239,8 @@ TEST_F(FightControlsTest, AnAuraTellsMore) {
 TEST_F(FightControlsTest, APetsSkillIsToldAboveItsButton) {
     Begin(Msg::EBattleType_Normal);
     const auto pet = player().formations->Pets.Get(1);
-    Show<ui::PetSkillInfoUI>()->SetPetDes(*pet, engine.Root().Need<Node>("BtnSkill"));
-    Look("pet-skill");
+    auto info = Show<ui::PetSkillInfoUI>();
+    Look("pet-skill", [&] { info->SetPetDes(*pet, engine.Root().Need<Node>("BtnSkill")); });
     const auto panel =
         Widget::Of(*engine.Root().Need<Node>("PetSkillInfoUI/ObjectBg"))->ScreenArea();
     const auto button = Widget::Of(*engine.Root().Need<Node>("BtnSkill"))->ScreenArea();

@@ -1,9 +1,7 @@
 // What opening the screens of hero growth costs with a full bag, without drawing.
-#include <benchmark/benchmark.h>
-
 #include "player/parts/Heroes.h"
 #include "proto/Records.pb.h"
-#include "tests/ui/support/GameTest.h"
+#include "tests/ui/support/FormBench.h"
 #include "ui/heroes/altar/HeroDecomposeMultiUI.h"
 #include "ui/heroes/altar/HeroDecomposeUI.h"
 #include "ui/heroes/stars/HeroStarUpNewUI.h"
@@ -12,8 +10,8 @@ using namespace ui;
 
 namespace {
 
-struct Bench : GameTest {
-    Bench() : GameTest("collector") {
+struct Bench : FormBench {
+    Bench() {
         std::vector<Msg::HeroInfo> heroes;
         constexpr int KHeroes[] = {3030021, 3040024, 3030031, 5050041, 3050052, 3030015};
         for (int id = 1000; id < 1200; ++id) {
@@ -23,20 +21,6 @@ struct Bench : GameTest {
             hero.set_level(2);
         }
         player().heroes->AddHeroesToUnBattle(heroes);
-    }
-    void TestBody() override {}
-
-    template <class Form>
-    void Open(benchmark::State& state) {
-        Show<Form>();
-        for (auto _ : state) {
-            state.PauseTiming();
-            Forms().Get<Form>()->CloseUIForm();
-            Settle();
-            state.ResumeTiming();
-            Forms().Show<Form>();
-            engine.Frame(0);
-        }
     }
 };
 

@@ -9,6 +9,7 @@
 #include "ui/dialogs/DialogPlayerUniqueIDUI.h"
 #include "ui/dialogs/DialogVrmbUI.h"
 #include "ui/dialogs/FuncDescUI.h"
+#include "ui/hub/CityUI.h"
 #include "ui/hub/MainUIForm_New.h"
 #include "ui/hub/NotifyMgr.h"
 #include "ui/notices/NoticeBoardUI.h"
@@ -68,9 +69,8 @@ TEST_F(HubTest, TheMainScreenFitsInAllLanguages) {
     Look("main");
 }
 
-TEST_F(HubTest, ThePortraitLeadsToWhatHasNoOtherWayYet) {
-    Show<MainUIForm_New>();
-    Click("Portrait");
+TEST_F(HubTest, TheTownsListLeadsToWhatHasNoOtherWayYet) {
+    Show<CityUI>();
     Look("ways");
     Click("UI_OptionsTittle");
     EXPECT_TRUE(IsOpen<OptionsUI>());

@@ -1,6 +1,7 @@
 // The player's own unit: its half page, its stars, its armours and their forge.
 #include "engine/core/Clock.h"
 #include "engine/ui/Button.h"
+#include "engine/ui/Text.h"
 #include "framework/FillRows.h"
 #include "player/parts/ServerTime.h"
 #include "player/parts/Titles.h"
@@ -17,6 +18,7 @@
 #include "ui/role/RoleBriefUI.h"
 #include "ui/role/RoleChangeArmorUI.h"
 #include "ui/role/RoleHeroDetailUI.h"
+#include "ui/role/RoleHeroPromoteRetUI.h"
 #include "ui/role/RoleStarUpUI.h"
 #include "ui/role/TitleInfoUI.h"
 #include "ui/role/TitleTotalPropertyUI.h"
@@ -91,6 +93,14 @@ TEST_F(LeaderOfVeteranTest, AStarOutOfReachIsntAskedFor) {
     Click("BtnStarUp");
     EXPECT_TRUE(heard.empty());
     EXPECT_EQ(Info().star(), 3);
+}
+
+TEST_F(LeaderTest, AStarMayRaiseHisSkill) {
+    Know([](auto& info) { info.set_star(4); });
+    player().RoleHero->FollowPlayer(Info());
+    Show<RoleStarUpUI>();
+    EXPECT_TRUE(Sees("SkillPanel"));
+    Look("leader-star-skill");
 }
 
 TEST_F(LeaderTest, AtTheTopNothingMoreIsOffered) {
@@ -175,6 +185,33 @@ TEST_F(LeaderTest, AForgeThatIsClosedMeanwhileOpensNothingLater) {
     EXPECT_TRUE(CanClick<RoleArmorLevelUpUI>("ForgeStoneBtn"));
 }
 
+// The server thinks, and the player has gone on.
+TEST_F(LeaderTest, WhatIsGrantedLateOpensNothingAndIsKept) {
+    constexpr struct {
+        const char *form, *button;
+        void (framework::UIManager::*leave)();
+    } KCases[] = {
+        {"RoleStarUpUI", "BtnStarUp", &framework::UIManager::OnEscapeClicked},
+        {"RoleChangeArmorUI", "SelectBtn", &framework::UIManager::OnEscapeClicked},
+        {"RoleArmorLevelUpUI", "ForgeStoneBtn",
+         &framework::UIManager::CloseAllPopUpClearReverseUIStack},
+    };
+    Forged(23);
+    for (auto& [name, button, leave] : KCases) {
+        auto form = Forms().ShowUIForms(name);
+        Settle();
+        if (IsOpen<RoleChangeArmorUI>()) Click("BtnNext");
+        form->Need<Button>(button)->Click();
+        (Forms().*leave)();
+        engine.RunFor(2);
+        EXPECT_EQ(Forms().ShowCurrentStackUIFormsCount(), 0u) << name;
+    }
+    EXPECT_EQ(Info().star(), 4);
+    EXPECT_EQ(Info().armorid(), 3);
+    EXPECT_EQ(Info().armorlevel(), 24);
+    ExpectTheSameAfterALogin();
+}
+
 TEST_F(LeaderTest, AtItsEndTheForgeShowsItsLastStage) {
     Forged(102);
     Show<RoleArmorLevelUpUI>();
@@ -217,6 +254,18 @@ TEST_F(LeaderTest, ATitleIsWornAndAllOfThemCount) {
     ExpectTheSameAfterALogin();
 }
 
+// A newer server may give one that this client doesn't know.
+TEST_F(LeaderTest, ATitleWithoutARowIsListedAndSaysNothing) {
+    constexpr int32_t KNewer = 4000;
+    auto title = std::make_shared<Msg::TitleUnit>();
+    title->set_id(KNewer);
+    player().titles->TitleList.Set(KNewer, title);
+    player::Change(player().PlayerInfo).set_showtitle(KNewer);
+    Show<DesignationUI>();
+    EXPECT_FALSE(Sees("About"));
+    Look("titles-unknown");
+}
+
 TEST_F(LeaderTest, ATitleThatRunsOutLeavesTheListAndTheLastOneClosesIt) {
     constexpr int32_t KArena = 3, KLasts = 604800;
     auto now = static_cast<double>(Clock::UtcSeconds());
@@ -232,6 +281,11 @@ TEST_F(LeaderTest, ATitleThatRunsOutLeavesTheListAndTheLastOneClosesIt) {
     Show<DesignationUI>();
     Look("titles-ending");
     now += 3;
+    engine.Frame(0.01);
+    auto& left = *Forms().Get<DesignationUI>()->Need<Node>("Times")->Below<Text>();
+    EXPECT_EQ(left.GetText(), "00:00:00") << "for a frame";
+    Forms().Get<DesignationUI>()->Need<Button>("BtnSaveTitle")->OnClick({});
+    EXPECT_EQ(Info().showtitle(), KArena) << "nothing is chosen";
     Settle();
     EXPECT_FALSE(Sees("Times")) << "the first of the others is chosen, which stays for ever";
     Forms().Get<DesignationUI>()->CloseUIForm();
@@ -249,4 +303,16 @@ TEST_F(LeaderTest, ATitleTellsWhatItGives) {
     Forms().Show<TitleInfoUI>()->SetData(3);
     Settle();
     Look("title-info");
+}
+
+TEST_F(LeaderTest, APromotionShowsWhatHasRisen) {
+    const auto before = std::make_shared<player::HeroData>(Role(), nullptr);
+    const auto after = std::make_shared<player::HeroData>(Role(), nullptr);
+    after->StarUp();
+    after->StarUp();
+    Forms().Show<RoleHeroPromoteRetUI>()->SetData(before, after);
+    engine.RunFor(2);
+    Look("leader-promoted");
+    Click("BtnConfirm");
+    EXPECT_FALSE(IsOpen<RoleHeroPromoteRetUI>());
 }

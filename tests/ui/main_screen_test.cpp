@@ -1,8 +1,10 @@
 #include <random>
 
 #include "config/GameConfigManager.h"
+#include "config/LuaFunc.h"
 #include "config/XPlayerPrefs.h"
 #include "engine/core/Assets.h"
+#include "engine/core/Clock.h"
 #include "engine/ui/Finger.h"
 #include "player/Change.h"
 #include "player/parts/ServerTime.h"
@@ -183,6 +185,10 @@ TEST_F(MainScreenTest, OurOwnEditionTellsTheWavesThatAreLeftAndTheNextMilestone)
     build.Channel = config::GameConfigManager::Tarn;
     fight.director.SetUpCampaign();
     Show<MainUIForm_New>();
+    const int32_t now = player().serverTime->GetCurrentTimestamp();
+    Know([=](Msg::PlayerInfo& info) {
+        info.mutable_rookieaward()->set_lastreceivetimestamp(now + 200'000);  // days to go
+    });
     Look("own-edition");
     EXPECT_TRUE(Sees("obj_Boss_tips"));
     EXPECT_TRUE(Sees("awardShowPanel"));
@@ -250,7 +256,10 @@ TEST_F(MainScreenTest, LootAndItsRatesFitInAllLanguages) {
     Show<MainUIForm_New>();
     Show<IdleInfoUI>();
     Look("idle-info");
-    Forms().CloseUIForms("IdleInfoUI");
+    Click("GridLoot/ItemCommonObject");
+    EXPECT_FALSE(IsOpen<IdleInfoUI>()) << "it makes room for what tells more";
+    Forms().CloseAllPopUpClearReverseUIStack();
+    Settle();
     Show<QuickHangUI>();
     Look("quick-idle");
     const int before = player().PlayerInfo->vrmb();
@@ -287,6 +296,34 @@ TEST_F(MainScreenTest, GoldRisesAsItFliesIn) {
     EXPECT_FALSE(Sees("coinPile"));
 }
 
+TEST_F(MainScreenTest, ANewLevelShowsAsItsExperienceFliesIn) {
+    Know([](Msg::PlayerInfo& info) {
+        info.set_level(42);
+        info.set_exp(5000);
+    });
+    auto hub = Show<MainUIForm_New>();
+    const auto level = [&] { return hub->Need<Text>("Beam/Wood/Level")->GetText(); };
+    const auto bar = [&] { return hub->Need<Slider>("Beam/Wood/Exp")->Value(); };
+    const std::string before = level();
+    Know([](Msg::PlayerInfo& info) {  // gained quietly
+        info.set_level(43);
+        info.set_exp(100);
+    });
+    const auto landing = hub->Expect(Msg::EObject_Exp, 900, 9);
+    landing.lands();
+    engine.Frame(0.1);
+    EXPECT_EQ(level(), before);
+    EXPECT_EQ(bar(), 1);
+    for (int icon = 1; icon < 9; ++icon) landing.lands();
+    engine.Frame(0.1);
+    EXPECT_NE(level(), before);
+    EXPECT_LT(bar(), 0.1f);
+    Know([](Msg::PlayerInfo& info) { info.set_level(300); });
+    hub->Expect(Msg::EObject_Money, 1, 1);
+    engine.Frame(0.1);
+    EXPECT_EQ(bar(), 1) << "no level follows";
+}
+
 TEST_F(MainScreenTest, NothingFliesWhereNobodySeesItArrive) {
     fight.director.SetUpCampaign();
     fight->fs = FightState::CampaignFightingMobs;
@@ -318,6 +355,25 @@ TEST_F(MainScreenTest, AGiftThatRunsOutWhileThePlayerWatchesIsNotAskedFor) {
     engine.RunFor(1);
     EXPECT_FALSE(Sees("FreeGift"));
     EXPECT_EQ(TimesHeard("RecieveRandomAwardR"), 0);
+}
+
+TEST_F(MainScreenTest, AGiftIsThereToItsLastSecond) {
+    double now = Clock::UtcNow();
+    Clock::SetWallClock([&] { return now; });
+    auto& player = this->player();
+    player.welfare->DailyAdProgress = static_cast<int32_t>(player.welfare->DailyAdAward.size());
+    auto& info = player::Change(player.PlayerInfo);
+    info.mutable_randomaward()->set_objtype(Msg::EObject_VRmb);
+    info.set_lastrandomawardrefreshat(player.serverTime->GetCurrentTimestamp());
+    Show<MainUIForm_New>();
+    now += config::LuaFunc::instance().KRandomAwardTimeLimit;
+    Settle();
+    EXPECT_TRUE(Sees("FreeGift"));
+    EXPECT_EQ(Hub()->Need<Text>("FreeGift/Countdown/Text")->GetText(), "00:00");
+    now += 1;
+    Settle();
+    EXPECT_FALSE(Sees("FreeGift"));
+    Clock::SetWallClock({});
 }
 
 // ---- the boss

@@ -18,13 +18,14 @@
 #include "ui/pets/ItemPet.h"
 #include "ui/pets/ItemPetGiftBag.h"
 #include "ui/pets/PetCultureUI.h"
+#include "ui/pets/PetHalo.h"
 #include "ui/pets/PetMainUI.h"
 #include "ui/pets/PetStarUpRetUI.h"
 #include "ui/widgets/PriceLabel.h"
 
 using namespace engine;
 using namespace ui;
-using testing::IsEmpty;
+using testing::ElementsAre;
 
 namespace {
 
@@ -168,6 +169,11 @@ TEST_F(PetTest, ItsPageShowsWhatItCanDoNow) {
     Click("Tab2");
     Look("pet-height-talents");
     EXPECT_FALSE(Sees("ResetPetBtn"));
+    auto grown = *Pet(1);
+    grown.set_skilllevel(40);
+    std::vector<std::string> halo;
+    for (auto& gain : HaloOf(grown)) halo.push_back(gain.amount);
+    EXPECT_THAT(halo, ElementsAre("+800", "+105", "+26", "+3%"));  // defence is in points, too
 }
 
 // What its talents give reaches the heroes at once, and goes with it.
@@ -187,16 +193,52 @@ TEST_F(PetTest, HeroesFeelTheHaloAtOnce) {
     EXPECT_LT(health(), before);
 }
 
-TEST_F(PetTest, AClosedPageGrowsItsPetButOpensNothing) {
+// By the back key, or by a fight that begins.
+TEST_F(PetTest, WhatAClosedPageHasAskedForArrivesButOpensNothing) {
     HavePlenty();
-    player::Change(Pet(1)).set_level(40);
-    there().data.mutable_pets(0)->set_level(40);
-    Raise(1);
-    Finger().Click("PanelGrowth/Step/BtnCompose");
-    Forms().OnEscapeClicked();
-    engine.RunFor(2);
-    EXPECT_EQ(Pet(1)->star(), 2);
-    EXPECT_FALSE(IsOpen<PetStarUpRetUI>());
+    for (bool byFight : {false, true}) {
+        const auto close = [&] {
+            byFight ? Forms().CloseAllPopUpClearReverseUIStack() : Forms().OnEscapeClicked();
+            engine.RunFor(2);
+            EXPECT_FALSE(IsOpen<PetStarUpRetUI>() || IsOpen<PetCultureUI>());
+            Forms().CloseAllPopUpClearReverseUIStack();
+            Settle();
+        };
+        auto& pet = *there().data.mutable_pets()->rbegin();
+        pet.set_star(0);
+        pet.set_level(20);
+        player::Change(Pet(1)) = pet;
+        Raise(1);
+        Finger().Click("PanelGrowth/Step/BtnCompose");
+        close();
+        EXPECT_EQ(Pet(1)->star(), 1);
+        Raise(1);
+        Click("ResetPetBtn");
+        Finger().Click("DialogPromptUI/ObjectBg/BtnConfirm");
+        close();
+        EXPECT_FALSE(Pet(1));
+        Show<PetMainUI>()->SetPetsData(PetMainUI::Main, 0);
+        Settle();
+        Click("PetMainUI/ObjectBg/GridPets/Content/ItemPetUI/BtnSet");
+        Finger().Click("DialogPromptUI/ObjectBg/BtnConfirm");
+        close();
+        EXPECT_TRUE(Pet(1));
+    }
+    ExpectTheSameAfterALogin();
+}
+
+TEST_F(PetTest, ABrokenWelcomeBeginsFromItsPlaces) {
+    const auto placeAfter = [this](double seconds) {
+        Show<PetStarUpRetUI>()->SetData(Pet(1));
+        engine.RunFor(seconds);
+        const auto place = Forms().Get<PetStarUpRetUI>()->Need<Node>("SkillBG")->LocalPosition();
+        Forms().CloseAllPopUpClearReverseUIStack();
+        Settle();
+        return place;
+    };
+    const auto place = placeAfter(3);
+    EXPECT_LT(placeAfter(1).x, place.x);
+    EXPECT_EQ(placeAfter(3), place);
 }
 
 TEST_F(PetTest, ItsIconMarksAnEmptyPlaceAndWhatCanGrow) {

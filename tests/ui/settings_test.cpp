@@ -119,10 +119,10 @@ TEST_F(SettingsTest, OptionsHoldAtOnceAndStay) {
     EXPECT_EQ(settings.PictureQuality, 0);
     auto& build = config::GameConfigManager::instance();
     build.Channel = build.Tarn;  // which speaks Chinese only
-    Click("BtnLanguage");
+    Click("Language/Button");
     EXPECT_FALSE(IsOpen<LanguageUI>());
     build.Channel = build.KesTova;
-    Click("BtnLanguage");
+    Click("Language/Button");
     EXPECT_TRUE(IsOpen<LanguageUI>());
 }
 
@@ -153,7 +153,7 @@ TEST_F(AccountTest, IsBoundToThePlayer) {
     EXPECT_TRUE(form->Host().Find("RPAccount")->IsActive());
     Click("BtnLogin");
     EXPECT_EQ(player().PlayerInfo->accountid(), "w1");
-    EXPECT_EQ(form->Need<Text>("Account")->GetText(), "Signed in as Willa");
+    EXPECT_EQ(form->Need<Text>("TextAccount")->GetText(), "Signed in as Willa");
     Click("BtnLogout");
     EXPECT_FALSE(net::MainClient::instance().Connected()) << "the login begins anew";
     EXPECT_EQ(config::XPlayerPrefs::instance().LoginType, Msg::ELoginType_Device);

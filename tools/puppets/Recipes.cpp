@@ -57,7 +57,7 @@ class Cook {
         std::vector<Figure> figures;
         for (auto& row : Table("Hero")) figures.push_back(CookHero(row));
         for (auto& row : Table("Armour"))
-            figures.push_back(Make("Armour", row[0], "skull " + row[1], {}));
+            figures.push_back(Make("Armour", row[0], "skull " + row[1], Stars()));
         for (auto group : {"Monster", "Boss", "Pet"}) {
             for (auto& row : Table(group)) {
                 auto figure = Make(group, row[0], row[2], {});
@@ -88,6 +88,12 @@ class Cook {
         throw engine::Error("{}: {}: \"{}\" is no size or star level", _file, figure, text);
     }
 
+    std::vector<std::string> Stars() {  // what each of them adds
+        std::vector<std::string> words;
+        for (auto& row : Table("Stars")) words.push_back(row[1]);
+        return words;
+    }
+
     Figure CookHero(const Row& row) {
         std::istringstream colors(row[3]);
         std::string main, trim, hair, skin;
@@ -95,9 +101,7 @@ class Cook {
         auto words = "skull " + Find("Camp", row[1], row[0])[1] + " " +
                      Find("Class", row[2], row[0])[1] + " main:" + main + " trim:" + trim +
                      " hair:" + hair + " skin:" + skin + " " + row[4];
-        std::vector<std::string> stars;
-        for (auto& star : Table("Stars")) stars.push_back(star[1]);
-        auto figure = Make("Hero", row[0], words, stars);
+        auto figure = Make("Hero", row[0], words, Stars());
         figure.stars = int(Number(row[5], row[0]));
         return figure;
     }

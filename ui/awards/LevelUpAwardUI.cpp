@@ -57,8 +57,8 @@ void LevelUpAwardUI::SetData(const player::HeroRef& before, const player::HeroRe
 }
 
 void LevelUpAwardUI::ShowModel(const player::HeroData& unit) {
-    _figure = UIModelManager::ShowModel("HeroModel/" + unit.Record()->prefab(),
-                                        Need<Node>("HeroModel"), unit.Star());
+    _figure =
+        UIModelManager::ShowHero(unit.Record()->prefab(), Need<Node>("HeroModel"), unit.Star());
 }
 
 void LevelUpAwardUI::DoAnimation(double start) {

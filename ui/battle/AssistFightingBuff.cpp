@@ -7,7 +7,6 @@
 #include "player/PlayerData.h"
 #include "player/parts/Formations.h"
 #include "player/parts/RoleUnit.h"
-#include "player/parts/ServerTime.h"
 #include "proto/Login.pb.h"
 #include "proto/Maps.h"
 #include "proto/Player.pb.h"
@@ -56,11 +55,10 @@ void AssistFightingBuff::ShowBuff() {
 
 int32_t AssistFightingBuff::Elapsed() const {
     constexpr int32_t KHour = 3600;
-    auto& player = PlayerData::instance();
+    const auto& player = PlayerData::instance();
     const int32_t most = player.GameConf->idlebuffmaxstack() * KHour;
-    const int32_t elapsed =
-        player.serverTime->GetCurrentTimestamp() - player.PlayerInfo->lastidlebuffrefreshat();
-    return elapsed < 0 || elapsed >= most ? most : elapsed;
+    const int64_t elapsed = player.roleUnit->SecondsOfIdleBuff();
+    return elapsed < 0 || elapsed >= most ? most : static_cast<int32_t>(elapsed);
 }
 
 void AssistFightingBuff::OnUpdate() {

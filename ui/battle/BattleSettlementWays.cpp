@@ -59,7 +59,6 @@ std::string_view ScreenOf(Msg::TBattleType mode) {
 
 void LeaveField(const FightResult& result, BattleFailedOperation next) {
     if (result.isDecidedByServer) return;
-    UIManager::instance().CloseAllPopUpClearReverseUIStack();
     if (auto hub = UIManager::instance().Get<MainUIForm_New>())
         hub->LeaveFromSpecialBattle(result.mode, next);
 }

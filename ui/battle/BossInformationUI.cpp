@@ -95,7 +95,7 @@ void BossInformationUI::SetHeroModelInfo(const Config::monsters_Record& boss) {
         .Text("TextName", config::LanguageManager::instance().GetString(boss.name()))
         .Picture("ImgCamp", XConsts::KAtlasCommon, XConsts::KCampSpriteName[boss.camp()]);
     Need<ItemStarH>("StarPos")->SetStar(boss.star(), true);
-    UIModelManager::ShowModel("HeroModel/" + boss.prefab(), Need<Node>("HeroModel"));
+    UIModelManager::ShowHero(boss.prefab(), Need<Node>("HeroModel"));
 }
 
 void BossInformationUI::BossButtonDown() {

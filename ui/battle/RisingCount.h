@@ -22,9 +22,10 @@ class RisingCount {
         --_icons;
     }
     int64_t Shown(int64_t total) const {
-        const int64_t shown = total - static_cast<int64_t>(_amount);
-        return shown < 0 ? total : shown;
+        return IsAhead(total) ? total : total - static_cast<int64_t>(_amount);
     }
+    // More is in the air than all there is: the count has begun anew meanwhile.
+    bool IsAhead(int64_t total) const { return static_cast<int64_t>(_amount) > total; }
 
  private:
     double _amount = 0;

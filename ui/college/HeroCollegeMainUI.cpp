@@ -98,8 +98,8 @@ void HeroCollegeMainUI::ShowTeachers() {
         place->SetActive(isThere);
         if (!isThere) continue;
         Fill(place).Text("Level", GetString("UI_LevelShort", best[i]->HeroInfo()->level()));
-        UIModelManager::ShowModel("HeroModel/" + best[i]->Record()->prefab(),
-                                  place->Need<Node>("Figure"), best[i]->Star());
+        UIModelManager::ShowHero(best[i]->Record()->prefab(), place->Need<Node>("Figure"),
+                                 best[i]->Star());
     }
 }
 

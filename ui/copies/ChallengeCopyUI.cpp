@@ -55,7 +55,7 @@ bool CanSweep(const Config::challenge_copy_Record& floor) {
 
 void ShowBoss(const Node& row, const Config::challenge_copy_Record& floor) {
     const auto boss = CfgMgr::GetRecordById<Config::monsters>(ShownAt(floor.boss_id(), 0));
-    if (boss) UIModelManager::ShowModel("HeroModel/" + boss->prefab(), row.Need<Node>("BossModel"));
+    if (boss) UIModelManager::ShowHero(boss->prefab(), row.Need<Node>("BossModel"));
 }
 
 void ShowResult(const Msg::ChallengeCopyDirectlyA& answer, int32_t floor) {

@@ -3,6 +3,7 @@
 #include "battle/FightManager.h"
 #include "battle/director/CopyManager.h"
 #include "config/LanguageManager.h"
+#include "config/StagePlace.h"
 #include "config/tables/CfgMgr.h"
 #include "config/tables/copy.pb.h"
 #include "config/tables/copy_loot.pb.h"
@@ -43,7 +44,7 @@ void CopyListUI::OnCreate() {
 void CopyListUI::OnOpen() {
     BaseUIForm::OnOpen();
     const int32_t idle = PlayerData::instance().PlayerInfo->copy().idlecopyid();
-    SetData(idle / 10000, idle % 10000 / 100);
+    SetData(config::PlaceOf(idle).grade, config::PlaceOf(idle).region);
 }
 
 // The stage on which the squad idles comes first into view.
@@ -57,7 +58,7 @@ void CopyListUI::SetData(int32_t grade, int32_t regionID) {
 }
 
 int32_t CopyListUI::StageOf(int index) const {
-    return _grade * 10000 + _region * 100 + 1 + index;
+    return config::StagePlace{_grade, _region, index + 1}.Id();
 }
 
 void CopyListUI::ShowStages() {
@@ -75,7 +76,7 @@ void CopyListUI::FillRow(Ref<Node> row, int index) {
     const bool isCurrent = stage == info.copy().idlecopyid();
     const bool isStrong = info.level() >= copy->reference_level();
     Fill(row)
-        .Text("TextStage", config::Format(GetString("UI_StageNum"), stage % 100))
+        .Text("TextStage", config::Format(GetString("UI_StageNum"), config::PlaceOf(stage).number))
         .Text("TextReqLevel",
               std::string(GetString("UI_ReqLevel")) + " " + std::to_string(copy->reference_level()))
         .Color("TextReqLevel", isStrong ? XConsts::KColorBlack : XConsts::KColorRed)

@@ -163,7 +163,6 @@ void MythicalCopyCustomsUI::TapChest(int index) {
 void MythicalCopyCustomsUI::OnCloseAsked() {
     if (battle::FightManager::instance().fs != player::FightState::MythicalCopyBossOver)
         return CloseUIForm();
-    UIManager::instance().CloseAllPopUpClearReverseUIStack();
     if (auto hub = UIManager::instance().Get<MainUIForm_New>())
         hub->LeaveFromSpecialBattle(Msg::EBattleType_Mythical);
 }

@@ -13,6 +13,7 @@
 #include "player/parts/Unlocks.h"
 #include "proto/Enums.pb.h"
 #include "ui/copies/MythicalCopyCustomsUI.h"
+#include "ui/widgets/Inks.h"
 
 namespace ui {
 
@@ -27,8 +28,6 @@ using player::PlayerData;
 COMPONENT(MythicalCopyUI) {}
 
 namespace {
-
-constexpr Color KWon = framework::Hex(0x46803F), KOpen = framework::Hex(0x3B2019);
 
 const Copies& TheCopies() {
     return *PlayerData::instance().copies;
@@ -81,7 +80,7 @@ void MythicalCopyUI::FillRow(Ref<Node> row, int index) {
     const int32_t stars = TheCopies().MythicalStars(copy), all = Copies::AllMythicalStars(copy);
     const auto lock = TheCopies().LockOfMythicalCopy(copy);
     const bool isOpen = lock == Copies::MythicalLock::None;
-    const Color& color = all > 0 && stars == all ? KWon : KOpen;
+    const Color& color = all > 0 && stars == all ? inks::KGood : inks::KPlain;
     Fill(row)
         .Text("TextCopyName",
               config::Format("{0}.{1}", copy,

@@ -64,6 +64,7 @@ void ChangeEquipUI::Choose(int index) {
         return ShowChoice();
     }
     _choice = _bag[index];
+    Need<RecyclingList>("GridEquipBag")->SetCount(_bag.size());  // marks it at once
     auto flying = Need<Node>("Flying");
     flying->Need<ItemEquip>("")->SetData(_choice->id(), 0);
     flying->SetPosition(Need<RecyclingList>("GridEquipBag")->RowOf(index)->Position());
@@ -73,7 +74,7 @@ void ChangeEquipUI::Choose(int index) {
                   .Append(Tween::MoveWorld(flying, Need<Node>("SlotPos")->Position(), KFlight))
                   .Call([this] {
                       ShowChoice();
-                      Flash(Need<Node>("Effect"));
+                      Sparkle(Need<Node>("Effect"));
                   })
                   .RealTime();
 }

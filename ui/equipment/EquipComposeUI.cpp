@@ -70,8 +70,9 @@ void EquipComposeUI::OnCreate() {
     Need<RecyclingList>("Pieces")->filled.Add(this, [this](Ref<Node> cell, int index) {
         auto item = cell->Need<ItemEquip>("");
         item->SetData(_pieces[index]->id(), 0);
-        item->SetSelected(_chosen && _chosen->id() == _pieces[index]->id());
-        item->ShowRedPoint(CanForge(*_pieces[index]));
+        const bool isChosen = _chosen && _chosen->id() == _pieces[index]->id();
+        item->SetSelected(isChosen);
+        item->ShowRedPoint(!isChosen && CanForge(*_pieces[index]));  // its tick stands there
     });
     OnRowClick("Pieces", "", &EquipComposeUI::Choose);
     for (auto icon : {"Material", "Product"})
@@ -153,13 +154,13 @@ void EquipComposeUI::ShowChosen() {
 void EquipComposeUI::ShowPrice() {
     const int64_t count = Need<CountEntry>("TextComposeNum")->Count();
     Need<PriceLabel>("Cost")->SetPrice(Msg::EObject_Money, count * _chosen->compose_money());
+    Fill(this).Usable("BtnCompose", count > 0);
 }
 
 Routine EquipComposeUI::Forge() {
     Msg::ComposeEquipR wish;
     wish.set_equipid(_chosen->id());
     wish.set_composenum(static_cast<int32_t>(Need<CountEntry>("TextComposeNum")->Count()));
-    if (wish.composenum() < 1) co_return;
     if (Need<PriceLabel>("Cost")->IsShort()) {
         TipsMgr::ShowErrDialog(Msg::ERR_MoneyNotEnough);
         co_return;
@@ -170,15 +171,32 @@ Routine EquipComposeUI::Forge() {
 
 // The hammer first, then what it made.
 Routine EquipComposeUI::ShowForged(int32_t equipID, int32_t num) {
-    constexpr double KHammer = 0.5;
-    Audio::Play(XConsts::KSoundEffect_TabChange);
-    Flash(Need<Node>("PSEffect"));
+    constexpr double KHammer = 0.6;
+    Strike();
     co_await RealSeconds(KHammer);
     Msg::LootObject forged;
     forged.set_objtype(Msg::EObject_Equip);
     forged.set_param1(equipID);
     forged.set_num(num);
     player::Screens::Current().ShowGained({forged});
+}
+
+void EquipComposeUI::Strike() {
+    constexpr double KRaise = 0.15, KFall = 0.1, KRest = 0.2;
+    const Vec3 up(0, 0, 30), down(0, 0, -45);
+    auto hammer = Need<Node>("Hammer");
+    hammer->SetActive(true);
+    Sequence(this)
+        .Append(Tween::Rotate(hammer, up, KRaise).From(TweenValue(Vec3(0))))
+        .Append(Tween::Rotate(hammer, down, KFall).Ease(Easing::InQuad))
+        .Call([this] {
+            Audio::Play(XConsts::KSoundEffect_TabChange);
+            Sparkle(Need<Node>("PSEffect"));
+            PopIn(Need<Node>("Product"));
+        })
+        .Wait(KRest)
+        .Call([hammer] { hammer->SetActive(false); })
+        .RealTime();
 }
 
 void EquipComposeUI::ForgeAll() {

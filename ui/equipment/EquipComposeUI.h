@@ -27,6 +27,7 @@ class EquipComposeUI : public framework::BaseUIForm {
     void ShowPrice();
     engine::Routine Forge();
     engine::Routine ShowForged(int32_t equipID, int32_t num);
+    void Strike();
     void ForgeAll();
 
     player::RecordList<Config::equip_Record> _pieces;  // of the tab

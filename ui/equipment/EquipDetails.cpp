@@ -9,6 +9,7 @@
 #include "framework/GetString.h"
 #include "framework/XConsts.h"
 #include "player/units/HeroData.h"
+#include "ui/widgets/Inks.h"
 #include "ui/widgets/ItemEquip.h"
 
 namespace ui {
@@ -18,19 +19,27 @@ using config::CfgMgr;
 using framework::Fill;
 using framework::FillRows;
 using framework::GetString;
-using framework::Hex;
 using framework::XConsts;
 
 COMPONENT(EquipDetails) {}
 
 namespace {
 
-constexpr Color KInForce = Hex(0x46803F), KNotYet = Hex(0x7E5434);
-
 struct Property {
     int32_t type;
     std::string amount;
 };
+
+int32_t SuitOf(const Config::equip_Record& equip) {
+    return equip.quality() * 100 + equip.star();
+}
+
+// A first piece counts, too, though it brings nothing yet.
+int32_t WornOf(int32_t suit, const player::HeroData& owner) {
+    int32_t worn = 0;
+    for (auto& [place, equip] : owner.EquipOnList()) worn += SuitOf(*equip) == suit;
+    return worn;
+}
 
 void ShowProperty(const Ref<Node>& row, const Property& property) {
     Fill(row)
@@ -56,11 +65,11 @@ void EquipDetails::SetData(const Config::equip_Record& equip, const player::Hero
 
 // Each piece beyond the first brings one more of the suit's gains into force.
 void EquipDetails::ShowSuit(const Config::equip_Record& equip, const player::HeroData* owner) {
-    const int32_t id = equip.quality() * 100 + equip.star();
+    const int32_t id = SuitOf(equip);
     const auto suit = CfgMgr::GetRecordById<Config::suit>(id);
     Fill(this).Shown("Suit", bool(suit)).Shown("NoSuit", !suit);
     if (!suit) return;
-    const int32_t worn = owner ? owner->SuitActiveList().Get(id) : 0;
+    const int32_t worn = owner ? WornOf(id, *owner) : 0;
     Fill(this).Text("Suit/Name", config::Format("{0} ({1}/4)", GetString(suit->name()), worn));
     std::vector<Property> gains;
     for (int i = 0; i < suit->property_type_size(); ++i)
@@ -70,7 +79,7 @@ void EquipDetails::ShowSuit(const Config::equip_Record& equip, const player::Her
     FillRows(Need<Node>("Suit/Gains"), "UIForm/PropertyLine", gains,
              [&](const Ref<Node>& row, const Property& gain) {
                  ShowProperty(row, gain);
-                 const Color& color = worn >= needed++ ? KInForce : KNotYet;
+                 const Color& color = worn >= needed++ ? inks::KGood : inks::KNotYet;
                  Fill(row).Color("Label", color).Color("Amount", color);
              });
 }

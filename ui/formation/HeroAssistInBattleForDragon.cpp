@@ -17,6 +17,7 @@
 #include "ui/formation/ItemFormationGrid.h"
 #include "ui/formation/WhoStandsOn.h"
 #include "ui/widgets/HeroPicker.h"
+#include "ui/widgets/Inks.h"
 
 namespace ui {
 
@@ -146,7 +147,7 @@ void HeroAssistInBattleForDragon::ShowAuras() {
             .Shown("ImgSelection", isActive)
             .Text("TextHeroAssist", texts.StringHeroAssist(aura.get()))
             .Text("TextHeroProperty", texts.StringHeroAssistProperty(aura.get()))
-            .Color("TextHeroProperty", framework::Hex(isActive ? 0x46803F : 0x7E5434));
+            .Color("TextHeroProperty", isActive ? inks::KGood : inks::KNotYet);
     };
     framework::FillRows(Need<Node>("PropertyPosLeft"), "UIForm/ItemPropertyForDragon",
                         AurasOf(Stars), show);

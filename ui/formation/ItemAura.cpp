@@ -10,6 +10,7 @@
 #include "framework/FillRows.h"
 #include "framework/GetString.h"
 #include "framework/XConsts.h"
+#include "ui/widgets/Inks.h"
 #include "ui/widgets/ItemAuraIcon.h"
 
 namespace ui {
@@ -22,8 +23,6 @@ using framework::XConsts;
 COMPONENT(ItemAura) {}
 
 namespace {
-
-constexpr Color KLit = framework::Hex(0x46803F), KUnlit = framework::Hex(0x7E5434);
 
 std::string GainsOf(const Config::aura_Record& aura) {
     std::string gains;
@@ -44,7 +43,7 @@ void ItemAura::SetData(int32_t camp, const player::AuraList& records,
     const bool isLit = best != records.end();
     framework::FillRows(Need<Node>("Tiers"), "UIForm/AuraTier", records,
                         [&](const Ref<Node>& line, const auto& aura) {
-                            const Color color = isActive(aura) ? KLit : KUnlit;
+                            const Color color = isActive(aura) ? inks::KGood : inks::KNotYet;
                             Fill(line)
                                 .Text("Heroes", GetString("UI_AuraWaterDes", aura->num()) + ":")
                                 .Text("Gains", GainsOf(*aura))

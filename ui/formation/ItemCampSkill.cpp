@@ -9,6 +9,7 @@
 #include "player/PlayerData.h"
 #include "player/parts/RoleUnit.h"
 #include "proto/Enums.pb.h"
+#include "ui/widgets/Inks.h"
 
 namespace ui {
 
@@ -69,7 +70,7 @@ void ItemCampSkill::SetData(int32_t camp, int32_t campLv) {
         const std::string line = "Step" + std::to_string(step);
         Fill(this)
             .Text(line, framework::GetString(key + std::to_string(step)))
-            .Color(line, framework::Hex(HasStep(camp, campLv, step) ? 0x46803F : 0x7E5434));
+            .Color(line, HasStep(camp, campLv, step) ? inks::KGood : inks::KNotYet);
     }
     Fill(this)
         .Picture("ImgCamp", XConsts::KAtlasCommon, XConsts::KCampSkillAndTalentsImgName[camp])

@@ -81,7 +81,7 @@ void ItemFormationGrid::ShowFigure(int32_t staticID, int32_t level) {
     if (std::exchange(_figure, staticID) == staticID) return;
     const auto row = config::CfgMgr::GetRecordById<Config::heroes>(staticID);
     if (!row) return;
-    auto figure = UIModelManager::ShowModel("HeroModel/" + row->prefab(), Need<Node>("Figure"));
+    auto figure = UIModelManager::ShowHero(row->prefab(), Need<Node>("Figure"));
     if (figure && _looksLeft) figure->Host().Need<Puppet>("")->SetFacing(Puppet::Facing::Left);
 }
 

@@ -1,6 +1,7 @@
 #include "ui/heroes/HeroHeader.h"
 
 #include "config/GameConfigManager.h"
+#include "config/HeroBook.h"
 #include "config/tables/heroes.pb.h"
 #include "framework/Fill.h"
 #include "framework/UIManager.h"
@@ -12,6 +13,7 @@
 #include "proto/PlayerRecords.pb.h"
 #include "ui/formation/CampRestrainUI.h"
 #include "ui/heroes/HeroStoryUI.h"
+#include "ui/heroes/HeroTitle.h"
 #include "ui/widgets/HeroQuality.h"
 #include "ui/widgets/ItemStarH.h"
 #include "ui/widgets/ItemTier.h"
@@ -32,17 +34,7 @@ namespace {
 
 // The name's cloth tells how far he can go: legends have that of the fourth rank.
 int32_t RankOf(int32_t staticID) {
-    constexpr int32_t KGroup = 1'000'000, KLegends = 5;
-    const int32_t group = staticID / KGroup;
-    return group == KLegends ? KLegends - 1 : group;
-}
-
-// A hero has one title, whatever his stars.
-std::string TitleOf(const player::HeroData& hero) {
-    const auto heroes =
-        player::StaticData::HeroesOfBook(player::HeroData::GetHeroBookID(hero.StaticID()));
-    const auto key = heroes.empty() ? "" : heroes.front()->title();
-    return key.empty() || key == "0" ? "" : GetString(key);
+    return config::IsLegend(staticID) ? 4 : config::BookGroupOf(staticID);
 }
 
 }  // namespace
@@ -85,7 +77,7 @@ void HeroHeader::Show() {
 
 void HeroHeader::ShowNames() {
     const bool isRole = _hero->IsRoleHero();
-    const auto title = isRole ? _hero->GetName() : TitleOf(*_hero);
+    const auto title = isRole ? _hero->GetName() : TitleOfHero(_hero->StaticID());
     Fill(this)
         .Text("Title/Text", isRole ? PlayerData::instance().Name() : _hero->GetName())
         .Picture("Title", XConsts::KAtlasCommon,
@@ -100,8 +92,8 @@ void HeroHeader::ShowFigure() {
     if (_figure && _shownID == _hero->StaticID()) return;
     _shownID = _hero->StaticID();
     _isPlaying = false;
-    _figure = UIModelManager::ShowModel("HeroModel/" + _hero->Record()->prefab(),
-                                        Need<Node>("RawImgHeroModel"), _hero->Star());
+    _figure = UIModelManager::ShowHero(_hero->Record()->prefab(), Need<Node>("RawImgHeroModel"),
+                                       _hero->Star());
 }
 
 Routine HeroHeader::PlaySkill() {

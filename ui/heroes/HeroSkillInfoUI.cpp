@@ -9,6 +9,7 @@
 #include "framework/Fill.h"
 #include "framework/FillRows.h"
 #include "framework/XConsts.h"
+#include "ui/widgets/Inks.h"
 #include "ui/widgets/PlaceAbove.h"
 
 namespace ui {
@@ -23,8 +24,6 @@ using framework::Hex;
 COMPONENT(HeroSkillInfoUI) {}
 
 namespace {
-
-constexpr Color KActive = Hex(0x3B2019), KInactive = Hex(0x8A7A66), KKeyWord = Hex(0x46803F);
 
 // Of a skill or a talent, whose records have all this in common.
 std::string DescOf(const Config::skill::Record& skill, const Color& color) {
@@ -58,15 +57,15 @@ std::vector<Line> LinesOf(int32_t id, int32_t unlockTier, const std::string& unl
     const int32_t first = FirstLevelOf(id);
     std::vector<Line> lines;
     if (auto record = CfgMgr::GetRecordById<Table>(first))
-        lines.push_back(unlockTier ? LineOf(*record, KInactive, KInactive, unlock)
-                                   : LineOf(*record, KActive, KKeyWord));
+        lines.push_back(unlockTier ? LineOf(*record, inks::KOff, inks::KOff, unlock)
+                                   : LineOf(*record, inks::KPlain, inks::KGood));
     for (int32_t next = first + 1; next <= first + more; ++next) {
         auto record = CfgMgr::GetRecordById<Table>(next);
         if (!record) break;
         const bool isReached = next <= id, isNext = next == id + 1 && !unlockTier;
         const auto condition = isNext ? GetString("UI_UnlockBySarts", record->unlock_star()) : "";
-        lines.push_back(isReached ? LineOf(*record, KKeyWord, KKeyWord)
-                                  : LineOf(*record, KInactive, KInactive, condition));
+        lines.push_back(isReached ? LineOf(*record, inks::KGood, inks::KGood)
+                                  : LineOf(*record, inks::KOff, inks::KOff, condition));
     }
     return lines;
 }

@@ -13,6 +13,7 @@
 #include "player/units/HeroData.h"
 #include "proto/Heroes.pb.h"
 #include "proto/PlayerRecords.pb.h"
+#include "ui/heroes/HeroTitle.h"
 #include "ui/widgets/ItemCommonObject.h"
 
 namespace ui {
@@ -55,12 +56,11 @@ void HeroStoryUI::RefreshData() {
     if (heroes.empty()) return;
     const auto& hero = *heroes.back();
     const auto page = PlayerData::instance().heroBook->HeroBookMap.Get(_bookID);
-    const bool hasTitle = !hero.title().empty() && hero.title() != "0";
     Fill(this)
         .Text("StoryText", GetString("DATA_HeroStory" + std::to_string(_bookID)))
         .Picture("HeroImg", XConsts::KAtlasHeroIcon, hero.image() + "_image")
         .Text("HeroNameText", GetString(hero.name()))
-        .Text("HeroTitleText", hasTitle ? GetString(hero.title()) : "")
+        .Text("HeroTitleText", TitleOfHero(_staticID))
         .Shown("HeroStoryAward", page && !page->isgetaward());
     Need<ItemCommonObject>("AwardPos")
         ->SetData(Diamonds(config::LuaFunc::instance().GetHeroBookAward(_staticID)), true);

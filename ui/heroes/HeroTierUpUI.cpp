@@ -13,6 +13,7 @@
 #include "framework/XConsts.h"
 #include "player/units/HeroData.h"
 #include "proto/Enums.pb.h"
+#include "ui/widgets/Inks.h"
 #include "ui/widgets/ItemPropertyUp.h"
 #include "ui/widgets/ItemSkill.h"
 #include "ui/widgets/ItemTier.h"
@@ -61,10 +62,9 @@ void HeroTierUpUI::ShowTalent(const player::HeroData& hero) {
         if (!talent || ShownAt(row.talent_unlock_tier(), i) != hero.Tier()) continue;
         Need<ItemSkill>("SkillPos")
             ->SetDataHeroSkill(ItemSkill::TItemSkillType::Talent, talent->id(), row.id());
-        constexpr Color KGood = framework::Hex(0x46803F);
         Fill(this)
             .Shown("NodeNewTalent", true)
-            .Text("TextTalentDesc", config::MessageExtend::GetTalentDesc(*talent, KGood));
+            .Text("TextTalentDesc", config::MessageExtend::GetTalentDesc(*talent, inks::KGood));
         return;
     }
 }

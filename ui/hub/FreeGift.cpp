@@ -35,7 +35,7 @@ int64_t EndOfOffer() {
 
 bool IsOffered() {
     const auto& player = PlayerData::instance();
-    return player.PlayerInfo->has_randomaward() && player.serverTime->LeftUntil(EndOfOffer()) > 0;
+    return player.PlayerInfo->has_randomaward() && player.serverTime->LeftUntil(EndOfOffer()) >= 0;
 }
 
 }  // namespace

@@ -7,6 +7,7 @@
 #include "engine/audio/Audio.h"
 #include "engine/tween/Tween.h"
 #include "engine/ui/Image.h"
+#include "engine/ui/Slider.h"
 #include "framework/BaseUIForm.h"
 #include "framework/Fill.h"
 #include "framework/TipsMgr.h"
@@ -18,6 +19,7 @@
 #include "proto/Player.pb.h"
 #include "ui/hub/Unlocked.h"
 #include "ui/widgets/ItemRolePortrait.h"
+#include "ui/widgets/Motions.h"
 
 namespace ui {
 
@@ -41,7 +43,7 @@ bool CanBuy() {
 void OpenPlayer() {
     constexpr int32_t KLastCopyWithout = 102;
     if (PlayerData::instance().PlayerInfo->copy().copyid() > KLastCopyWithout)
-        BaseUIForm::OpenUIForm("CityUI");
+        BaseUIForm::OpenUIForm("PlayerInfoUI_New");
 }
 
 void OpenVip() {
@@ -57,6 +59,14 @@ void OpenStore() {
 
 void BrewGold() {
     if (IsUnlocked(Msg::EGameFunction_Alchemy)) BaseUIForm::OpenUIForm("AlchemyUI");
+}
+
+// The last level has no way to another: its bar is full.
+float ShareOfLevel(int32_t level, int64_t exp) {
+    using Step = Config::upgrade_exp;
+    const auto step = config::CfgMgr::GetRecordById<Step>(level);
+    if (!step || !config::CfgMgr::GetRecordById<Step>(level + 1)) return 1;
+    return static_cast<float>(exp) / std::max<float>(step->player_exp(), 1);
 }
 
 const char* PennantOf(int32_t vipLevel) {
@@ -94,13 +104,17 @@ void HubBeam::TakeWealth(const framework::Event& event) {
 
 void HubBeam::ShowWealth() {
     auto& texts = config::LanguageManager::instance();
-    const auto step = config::CfgMgr::GetRecordById<Config::upgrade_exp>(_wealth.level);
-    const float whole = step ? step->player_exp() : 0;
     Fill(this)
         .Text("Gold/Text", texts.FormatNumber(_gold.Shown(_wealth.money)))
-        .Text("Diamonds/Text", std::to_string(_diamonds.Shown(_wealth.vrmb)))
+        .Text("Diamonds/Text", std::to_string(_diamonds.Shown(_wealth.vrmb)));
+    // The last level's bar is full, until what belongs to the new one flies in.
+    if (_exp.IsAhead(_wealth.exp)) {
+        Fill(this).Bar("Exp", 1);
+        return;
+    }
+    Fill(this)
         .Text("Level", config::Format(framework::GetString("UI_LevelShortNum"), _wealth.level))
-        .Bar("Exp", whole > 0 ? _exp.Shown(_wealth.exp) / whole : 0);
+        .Bar("Exp", ShareOfLevel(_wealth.level, _exp.Shown(_wealth.exp)));
 }
 
 void HubBeam::ShowPlayer() {
@@ -158,6 +172,7 @@ void HubBeam::Land(RisingCount& count, const Ref<Node>& place, const char* sound
     count.Arrive();
     Redraw();
     Audio::PlayUnlessPlaying(sound);
+    if (place->Get<Slider>()) return LightUp(place->Need<Image>("Room/Fill"));
     Tween::Scale(place, 1, 0.2).From(1.2).RealTime();
 }
 

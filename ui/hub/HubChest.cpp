@@ -4,7 +4,7 @@
 #include "config/XPlayerPrefs.h"
 #include "engine/audio/Audio.h"
 #include "engine/tween/Sequence.h"
-#include "engine/ui/Widget.h"
+#include "engine/ui/Image.h"
 #include "framework/Fill.h"
 #include "framework/UIManager.h"
 #include "player/Ask.h"
@@ -15,6 +15,7 @@
 #include "ui/hub/MainUIForm_New.h"
 #include "ui/hub/NotifyMgr.h"
 #include "ui/idle/GainOfflineAwardUI.h"
+#include "ui/widgets/Motions.h"
 
 namespace ui {
 
@@ -100,6 +101,7 @@ Landing HubChest::Expect() {
 void HubChest::Flash() {
     auto icon = Need<Node>("chestArea/Icon");
     if (icon->LocalScale().x == 1) Tween::Scale(icon, 1.1, 0.1).BackAndForth(2).RealTime();
+    LightUp(icon->Need<Image>(""));
     for (auto sound : {"经验飞行", "金币飞行"}) Audio::PlayUnlessPlaying(sound);
 }
 

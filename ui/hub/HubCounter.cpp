@@ -54,7 +54,8 @@ bool HasWorkInCity() {
            (player.bag->CheckEquipCompose(true) || player.bag->CheckSummon(true) ||
             player.copies->CheckEventCopy() || player.mail->CheckMail() ||
             player.missions->CheckHeroMission() || player.bag->CheckCampSummon() ||
-            player.copies->CheckRankingAward() || player.trail->CheckTrail());
+            player.copies->CheckRankingAward() || player.trail->CheckTrail() ||
+            player.heroes->CheckHeroStarUp(true));
 }
 
 bool HasNewsInCity() {

@@ -10,6 +10,7 @@
 #include "engine/audio/Audio.h"
 #include "engine/core/Clock.h"
 #include "engine/core/Lists.h"
+#include "engine/draw/Particles.h"
 #include "engine/ui/Image.h"
 #include "engine/ui/Slider.h"
 #include "framework/Fill.h"
@@ -124,13 +125,16 @@ void HubStageSign::ShowBoss() {
     _pulse.Repeat().RealTime();
 }
 
-// The last pieces land first.
+// The last pieces land first, and the full bar throws sparks.
 void HubStageSign::LetBossCome() {
-    _coming = Sequence(this).Call(1.2, [this] {
-        PopIn(Need<Node>("obj_Boss"));
-        Redraw();
-    });
-    _coming.RealTime();
+    _coming = Sequence(this)
+                  .Call(1.2, [this] { Sparkle(Need<Node>("Waves/Full")); })
+                  .Call(1.5,
+                        [this] {
+                            PopIn(Need<Node>("obj_Boss"));
+                            Redraw();
+                        })
+                  .RealTime();
 }
 
 void HubStageSign::ShowGuideArrow() {
@@ -174,12 +178,16 @@ void HubStageSign::FillBar() {
 Landing HubStageSign::ExpectOnWay() {
     if (!Host().IsShown() || _stage.below != Below::Waves) return {};
     _pieces.Expect(KPiecesOfFoe, KPiecesOfFoe);
-    return {Need<Node>("Waves"), {this, &HubStageSign::LandPiece}};
+    return {Need<Node>("Waves/Room/Fill/Tip"), {this, &HubStageSign::LandPiece}};
 }
 
 void HubStageSign::LandPiece() {
     _pieces.Arrive();
     Audio::PlayUnlessPlaying(KPieceSound);
+    LightUp(Need<Image>("Waves/Room/Fill"));
+    if (auto sparks = Need<Node>("Waves/Room/Fill/Tip/Sparks");
+        !sparks->Below<Particles>()->IsAlive())
+        Sparkle(sparks);
 }
 
 // ---- where it leads

@@ -1,6 +1,7 @@
 #include "ui/hub/MainUIForm_New.h"
 
 #include "battle/FightManager.h"
+#include "config/StagePlace.h"
 #include "config/XPlayerPrefs.h"
 #include "engine/audio/Audio.h"
 #include "framework/TipsMgr.h"
@@ -36,8 +37,6 @@ using player::PlayerData;
 COMPONENT(MainUIForm_New) {}
 
 namespace {
-
-constexpr int32_t KFirstCopy = 101;
 
 void TellHalfPage(bool isOpen) {
     framework::UINotificationCenter::Instance().PostNotification(
@@ -104,7 +103,7 @@ HubMoment MainUIForm_New::Moment() const {
 
 // One whose close animation still runs has to be gone first.
 void MainUIForm_New::ToggleHalfPage(const char* name) {
-    if (PlayerData::instance().PlayerInfo->copy().copyid() == KFirstCopy) return;
+    if (PlayerData::instance().PlayerInfo->copy().copyid() == config::KFirstStage) return;
     if (_halfPage == name) return CloseHalfScreen();
     if (_lastHalfPage && _lastHalfPage->FormName() == name && _lastHalfPage->IsClosing()) return;
     const auto form = OpenUIForm(name);
@@ -156,13 +155,16 @@ void MainUIForm_New::GoTo(HubMode mode) {
     HubScenery::GoTo(mode);
     TellHalfPage(false);
     if (mode != HubMode::Battle) return;
+    auto& guide = player::GuideManager::Current();
+    if (PlayerData::instance().PlayerInfo->guidestep() == Msg::EGuideStep_NULL) guide.CloseGuide();
     PackOffer::AutoShowIapPack();
-    player::GuideManager::Current().RefreshGuideCampSkill();
+    guide.RefreshGuideCampSkill();
 }
 
 // ---- what the parts do
 
 void MainUIForm_New::LeaveFromSpecialBattle(Msg::TBattleType type, BattleFailedOperation next) {
+    UIManager::instance().CloseAllPopUpClearReverseUIStack();
     _wayHome.Leave(type, next);
 }
 // From wherever the player has come: he is there again once the fight is over.
@@ -195,7 +197,8 @@ void MainUIForm_New::StageBegins(int32_t copy) {
     The<StageBanner>()->Show(copy);
 }
 void MainUIForm_New::RegionBegins(int32_t copy, std::function<void()> then) {
-    UIManager::instance().Show<MapUI>()->CopyPassAnimation(copy / 10000, copy % 10000 / 100,
+    const auto place = config::PlaceOf(copy);
+    UIManager::instance().Show<MapUI>()->CopyPassAnimation(place.grade, place.region,
                                                            std::move(then));
 }
 void MainUIForm_New::RefreshGuideArrow() {

@@ -1,6 +1,7 @@
 #include "ui/hub/MapUI.h"
 
 #include "config/LanguageManager.h"
+#include "config/StagePlace.h"
 #include "config/tables/heroes.pb.h"
 #include "engine/animation/Actor.h"
 #include "engine/audio/Audio.h"
@@ -37,14 +38,6 @@ constexpr int32_t KGrades = 4;
 constexpr int32_t KRoadTurnsAt = 8;  // this region: from there it leads back to the left
 constexpr float KCloudAlpha = 0.8f;
 
-// A copy's id is grade * 10000 + region * 100 + stage.
-int32_t GradeOf(int32_t copy) {
-    return copy / 10000;
-}
-int32_t RegionOf(int32_t copy) {
-    return copy % 10000 / 100;
-}
-
 struct Look {
     const char *slab, *status;
     Color progress;
@@ -68,7 +61,7 @@ void MapUI::OnCreate() {
 
 void MapUI::OnOpen() {
     BaseUIForm::OnOpen();
-    ShowGrade(GradeOf(PlayerData::instance().PlayerInfo->copy().idlecopyid()));
+    ShowGrade(config::PlaceOf(PlayerData::instance().PlayerInfo->copy().idlecopyid()).grade);
 }
 
 void MapUI::ShowGrade(int32_t grade) {
@@ -151,21 +144,20 @@ Vec2 MapUI::ViewOf(int32_t region) const {
 // one.
 void MapUI::ShowLeader() {
     const auto& player = PlayerData::instance();
-    const int32_t idle = player.PlayerInfo->copy().idlecopyid();
-    const bool fightsHere = GradeOf(idle) == _grade;
+    const auto fight = config::PlaceOf(player.PlayerInfo->copy().idlecopyid());
+    const bool fightsHere = fight.grade == _grade;
     const bool isAtTheEnd = player.PlayerInfo->copy().copyid() / 100 == _grade * 100 + KRegions;
     Fill(this).Shown("Leader", fightsHere || isAtTheEnd);
-    Need<ScrollView>("Stages")->SetPosition(ViewOf(RegionOf(idle)));
+    Need<ScrollView>("Stages")->SetPosition(ViewOf(fight.region));
     if (!fightsHere) return;
 
     auto leader = Need<Node>("Leader");
-    leader->SetLocalPosition(LeaderIn(RegionOf(idle)));
+    leader->SetLocalPosition(LeaderIn(fight.region));
     const auto row = player.RoleHero->Record();
-    const auto figure =
-        row ? UIModelManager::ShowModel("HeroModel/" + row->prefab(), leader) : nullptr;
+    const auto figure = row ? UIModelManager::ShowHero(row->prefab(), leader) : nullptr;
     if (!figure) return;
     figure->Need<Actor>("")->Set("Speed", 1.f);
-    TurnLeader(RegionOf(idle) < KRoadTurnsAt);
+    TurnLeader(fight.region < KRoadTurnsAt);
 }
 
 void MapUI::TurnLeader(bool toTheRight) {

@@ -1,6 +1,7 @@
 #include "ui/hub/StageBanner.h"
 
 #include "config/LanguageManager.h"
+#include "config/StagePlace.h"
 #include "config/tables/CfgMgr.h"
 #include "config/tables/copy_loot.pb.h"
 #include "engine/ui/Fade.h"
@@ -23,7 +24,7 @@ void StageBanner::Show(int32_t copy) {
     if (!player::PlayerData::instance().guide->IsGuideFinished(Msg::EGuideStep_GameStart)) return;
     Fill(this)
         .Text("Region", config::LanguageManager::instance().StringCopyRegion(copy))
-        .Text("Number", config::Format(GetString("UI_StageNum"), copy % 100))
+        .Text("Number", config::Format(GetString("UI_StageNum"), config::PlaceOf(copy).number))
         .Shown("Banner", true);
     ShowGains(copy);
     _way.Stop();

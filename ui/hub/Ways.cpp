@@ -21,9 +21,6 @@ std::function<void()> To(engine::Routine (*fight)()) {
 const std::vector<Way>& Way::All() {
     static const std::vector<Way> all = {
         {"UI_OptionsTittle", To("OptionsUI")},
-        {"UI_PlayerInfo", To("ChangeNameUI")},
-        {"UI_Exchange", To("GiftCodeExchangeUI")},
-        {"UI_SelectServer", To("SelectServerUI")},
         {"UI_LadderPvP", To(&NextFights::Ladder)},
         {"UI_GuildBoss", To(&NextFights::GuildBoss)},
         {"UI_GuildAltar", To(&NextFights::GuildMonster)},

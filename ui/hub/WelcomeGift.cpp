@@ -50,9 +50,8 @@ void WelcomeGift::ShowGift() {
     framework::Fill fill(this);
     fill.Shown("WelcomeGift", isThere);
     if (!isThere) return;
-    // One second after its time it may be taken.
-    const int64_t end = int64_t{taken.lastreceivetimestamp()} + gift->duration() + 1;
-    const bool isReady = player.serverTime->LeftUntil(end) <= 0;
+    const int64_t end = int64_t{taken.lastreceivetimestamp()} + gift->duration();
+    const bool isReady = player.serverTime->LeftUntil(end) < 0;
     Need<ItemCommonObject>("WelcomeGift/Gift")->SetData(AwardOf(*gift), true);
     Need<Button>("WelcomeGift/Gift")->SetInteractable(isReady);
     fill.Shown("WelcomeGift/Glow", isReady)

@@ -1,6 +1,7 @@
 #include "ui/idle/IdleInfoUI.h"
 
 #include "config/LanguageManager.h"
+#include "config/StagePlace.h"
 #include "config/tables/CfgMgr.h"
 #include "config/tables/copy_loot.pb.h"
 #include "framework/Fill.h"
@@ -40,17 +41,26 @@ void IdleInfoUI::OnCreate() {
             framework::UIManager::instance().Show<AuraListUI>()->SetData(
                 PlayerData::instance().GetCurrentActiveAura(), true);
         }};
+    Need<AwardGrid>("GridLoot")->chosen = {this, &IdleInfoUI::TellMore};
     Draw(&IdleInfoUI::ShowStage);
     Draw(&IdleInfoUI::ShowSquad);
 }
 
 void IdleInfoUI::ShowStage() {
     const int32_t stage = PlayerData::instance().PlayerInfo->copy().idlecopyid();
-    const std::string region = "DATA_Map" + std::to_string(stage % 10000 / 100);
-    Fill(this).Text("TextStage", std::string(GetString(region)) + "  " +
-                                     config::Format(GetString("UI_StageNum"), stage % 100));
+    const std::string region = "DATA_Map" + std::to_string(config::PlaceOf(stage).region);
+    Fill(this).Text("TextStage",
+                    std::string(GetString(region)) + "  " +
+                        config::Format(GetString("UI_StageNum"), config::PlaceOf(stage).number));
     const auto loot = config::CfgMgr::GetRecordById<Config::copy_loot>(stage);
     if (loot) Need<AwardGrid>("GridLoot")->SetData(StageLoot(*loot), false);
+}
+
+// Of equipment that isn't drawn yet there is nothing to tell.
+void IdleInfoUI::TellMore(const Msg::LootObject& thing) {
+    if (thing.objtype() == Msg::EObject_Equip && thing.param1() == 0) return;
+    framework::UIManager::instance().OnItemClicked(thing);
+    CloseUIForm();
 }
 
 void IdleInfoUI::ShowSquad() {

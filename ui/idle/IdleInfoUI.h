@@ -2,6 +2,10 @@
 
 #include "framework/BaseUIForm.h"
 
+namespace Msg {
+class LootObject;
+}
+
 namespace ui {
 
 // What the stage on which the squad idles yields, and who fights there.
@@ -13,6 +17,7 @@ class IdleInfoUI : public framework::BaseUIForm {
  private:
     void ShowStage();
     void ShowSquad();
+    void TellMore(const Msg::LootObject& thing);
 };
 
 }  // namespace ui

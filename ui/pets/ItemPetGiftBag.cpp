@@ -3,6 +3,7 @@
 #include <algorithm>
 
 #include "config/AwardsOf.h"
+#include "config/Format.h"
 #include "config/GameConfigManager.h"
 #include "config/tables/CfgMgr.h"
 #include "config/tables/iap.pb.h"
@@ -48,7 +49,11 @@ void ItemPetGiftBag::OnCreate() {
 void ItemPetGiftBag::SetData(bool isFree, const std::string& id) {
     _isFree = isFree;
     _id = id;
-    Fill(this).Shown("off", !isFree).Shown("VipNum", !isFree).Shown("Free", isFree);
+    Fill(this)
+        .Shown("off", !isFree)
+        .Shown("VipNum", !isFree)
+        .Shown("Free", isFree)
+        .Shown("ReceiveButton/RedDot", isFree);
     Redraw();
 }
 
@@ -72,12 +77,13 @@ void ItemPetGiftBag::ShowProduct() {
     Fill(this).Shown("Whole", bool(pack));
     if (!pack) return;
     const bool isBought = PlayerData::instance().purchases->IapInfoMap.Has(_id);
+    const auto price = sdk::SdkBase::instances().GetPriceByID(_id);
     Need<AwardGrid>("grid")->SetData(config::AwardsOf(*pack));
     Fill(this)
         .Picture("Bg", framework::XConsts::KAtlasCommon, GroundOf(_id))
         .Text("off/Text", std::to_string(pack->discount()) + "%")
-        .Text("VipNum", GetString("UI_PetPackVip", pack->vip_exp()))
-        .Text("ReceiveButton/Label", sdk::SdkBase::instances().GetPriceByID(_id))
+        .Text("VipNum", config::Format("{0} +{1}", GetString("UI_VipExp"), pack->vip_exp()))
+        .Text("ReceiveButton/Label", price.empty() ? GetString("UI_Buy") : price)
         .Shown("ReceiveButton", !isBought)
         .Shown("Received", isBought);
 }

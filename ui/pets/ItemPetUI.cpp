@@ -9,6 +9,7 @@
 #include "framework/XConsts.h"
 #include "player/MessageExtend.h"
 #include "proto/Records.pb.h"
+#include "ui/widgets/Inks.h"
 #include "ui/widgets/ItemSkill.h"
 #include "ui/widgets/PriceLabel.h"
 #include "ui/widgets/UIModelManager.h"
@@ -27,10 +28,11 @@ void ItemPetUI::SetPetData(const Msg::PetInfo& pet, BtnSetState state) {
     const auto record = MessageExtend::GetPetRecord(pet);
     if (!record) return;
     const bool isMine = pet.level() > 0;
-    UIModelManager::ShowModel("PetModel/" + record->prefab(), Need<Node>("PetModel"));
+    UIModelManager::ShowPet(record->prefab(), Need<Node>("PetModel"));
     Fill(this)
         .Picture("PetBg", XConsts::KAtlasCommon, XConsts::KPetBgSpriteName[record->camp()])
         .Picture("PetCampImg", XConsts::KAtlasCommon, XConsts::KCampSpriteName[record->camp()])
+        .Shown("PetCampImg", isMine)
         .Text("PetName", GetString(record->name()))
         .Shown("TextLV", isMine)
         .Text("TextLV/Text", "Lv." + std::to_string(pet.level()))
@@ -44,20 +46,22 @@ void ItemPetUI::SetPetData(const Msg::PetInfo& pet, BtnSetState state) {
 void ItemPetUI::ShowSkill(const Msg::PetInfo& pet) {
     const auto skill = MessageExtend::GetPetSkillRecord(pet);
     if (!skill) return;
+    const bool isMine = pet.level() > 0;
     Need<ItemSkill>("SkillPos")->SetDataPetSkill(skill->id(), 0);
     Fill(this)
         .Text("TextSkillName", GetString(skill->name()))
-        .Text("TextSkillContent", MessageExtend::GetPetSkillDesc(*skill, std::max(pet.level(), 1),
-                                                                 framework::Hex(0x46803F)));
+        .Color("TextSkillName", isMine ? inks::KPlain : inks::KNotYet)
+        .Text("TextSkillContent",
+              MessageExtend::GetPetSkillDesc(*skill, std::max(pet.level(), 1),
+                                             isMine ? inks::KGood : inks::KNotYet));
 }
 
 void ItemPetUI::ShowButtons(const Msg::PetInfo& pet, BtnSetState state) {
     static constexpr const char* KLabels[] = {"UI_UnlockPet", "UI_CulturePet", "UI_BattlePet",
                                               "UI_UnBattlePet"};
-    Fill(this).Text("BtnSet/Label", GetString(KLabels[state])).Shown("UnlockObj", state == Unlock);
-    if (state == Unlock)
-        Need<PriceLabel>("UnlockObj")
-            ->SetPrice(Msg::EObject_PetExp, MessageExtend::GetPetRecord(pet)->unlock_exp());
+    const int32_t price = state == Unlock ? MessageExtend::GetPetRecord(pet)->unlock_exp() : 0;
+    Need<PriceLabel>("UnlockObj")->SetPrice(Msg::EObject_PetExp, price);
+    Fill(this).Text("BtnSet/Label", GetString(KLabels[state])).Shown("UnlockObj", price > 0);
 }
 
 }  // namespace ui

@@ -19,11 +19,11 @@
 #include "ui/pets/GrowthButton.h"
 #include "ui/pets/PetHalo.h"
 #include "ui/pets/PetStarUpRetUI.h"
+#include "ui/widgets/Inks.h"
 #include "ui/widgets/ItemSkill.h"
 #include "ui/widgets/Motions.h"
 #include "ui/widgets/PriceLabel.h"
 #include "ui/widgets/TabBar.h"
-#include "ui/widgets/UIModelManager.h"
 
 namespace ui {
 
@@ -38,7 +38,6 @@ COMPONENT(PetCultureUI) {}
 namespace {
 
 enum Tab { Growth, Halo };
-constexpr Color KValue = Hex(0x46803F);
 
 // As it will be in the end: all stars, all levels, all talents full.
 player::Kept<Msg::PetInfo> AtItsHeight(const Msg::PetInfo& pet) {
@@ -70,6 +69,7 @@ void PetCultureUI::OnCreate() {
     OnRowClick("PassiveSkill", "", &PetCultureUI::ChooseTalent);
     Need<GrowthButton>("PanelGrowth/Step")->pressed.Add(this, &PetCultureUI::Raise);
     Need<GrowthButton>("PanelHalo/Step")->pressed.Add(this, &PetCultureUI::Teach);
+    Draw(&PetCultureUI::ShowFigure);
     Draw(&PetCultureUI::ShowPet, {NotificationMsg::PetInfoChange});
     Draw(&PetCultureUI::ShowSkill, {NotificationMsg::PetInfoChange});
     Draw(&PetCultureUI::ShowTalents, {NotificationMsg::PetInfoChange});
@@ -112,10 +112,15 @@ void PetCultureUI::OnCloseAsked() {
 
 // ---------------------------------------------------------------- what it is
 
+// Not with each step that it takes: it would begin to move anew.
+void PetCultureUI::ShowFigure() {
+    if (const auto record = _petInfo ? MessageExtend::GetPetRecord(*_petInfo) : nullptr)
+        _figure = UIModelManager::ShowPet(record->prefab(), Need<Node>("PetModel"));
+}
+
 void PetCultureUI::ShowPet() {
     const auto record = _petInfo ? MessageExtend::GetPetRecord(*_petInfo) : nullptr;
     if (!record) return;
-    UIModelManager::ShowModel("PetModel/" + record->prefab(), Need<Node>("PetModel"));
     Fill(this)
         .Text("PetName", GetString(record->name()))
         .Picture("PetBG", "Atlas_Bigpicture", SceneOf(record->camp()))
@@ -137,11 +142,11 @@ void PetCultureUI::ShowSkill() {
     Fill(this)
         .Text("TextSkillName", GetString(skill->name()))
         .Text("TextSkillContent",
-              MessageExtend::GetPetSkillDesc(*skill, std::max(_petInfo->level(), 1), KValue));
+              MessageExtend::GetPetSkillDesc(*skill, std::max(_petInfo->level(), 1), inks::KGood));
     const auto step = config::NextPetStep(*_petInfo);
     auto button = Need<GrowthButton>("PanelGrowth/Step");
     if (step.kind != PetStep::None) return button->SetStep(step);
-    button->SetDone(GetString(_openCultureType == Info ? "UI_PetMaxState" : "UI_PetLvMax"));
+    button->SetDone(GetString(_openCultureType == Info ? "UI_PetMaxState" : "UI_LvMax"));
 }
 
 // ---------------------------------------------------------------- what it has learnt
@@ -172,11 +177,12 @@ void PetCultureUI::ShowTalent() {
     Fill(this)
         .Text("CurSkillName", GetString(chosen->record->name()))
         .Text("CurSkillLv", level ? LevelText(level, full) : GetString("UI_Unlock"))
-        .Color("CurSkillLv", level ? Hex(0x7E5434) : Hex(0xA93230))
-        .Text("CurSkillContent", MessageExtend::GetPetSkillDesc(*chosen->record, level, KValue));
+        .Color("CurSkillLv", level ? inks::KNotYet : Hex(0xA93230))
+        .Text("CurSkillContent",
+              MessageExtend::GetPetSkillDesc(*chosen->record, level, inks::KGood));
     auto button = Need<GrowthButton>("PanelHalo/Step");
     if (level >= full)
-        button->SetDone(GetString(_openCultureType == Info ? "UI_PetMaxState" : "UI_PetLvMax"));
+        button->SetDone(GetString(_openCultureType == Info ? "UI_PetMaxState" : "UI_LvMax"));
     else if (level == 0)
         button->SetLocked();
     else
@@ -214,7 +220,9 @@ Routine PetCultureUI::Teach() {
 void PetCultureUI::Celebrate() {
     if (!IsStillOpen()) return;
     Audio::Play(XConsts::KSoundEffect_HeroLevelUp);
-    Flash(Need<Node>("PSEffectLevelUp"));
+    Flash(Need<Node>("Glow"));
+    Sparkle(Need<Node>("PSEffectLevelUp"));
+    if (_figure) _figure->Play("Attack");
 }
 
 // ---------------------------------------------------------------- back to the egg

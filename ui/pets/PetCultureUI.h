@@ -3,6 +3,7 @@
 #include "config/PetGrowth.h"
 #include "framework/BaseUIForm.h"
 #include "player/Records.h"
+#include "ui/widgets/UIModelManager.h"
 
 namespace ui {
 
@@ -20,6 +21,7 @@ class PetCultureUI : public framework::BaseUIForm {
     void OnCloseAsked() override;
 
  private:
+    void ShowFigure();
     void ShowPet();
     void ShowSkill();
     void ShowTalents();
@@ -33,6 +35,7 @@ class PetCultureUI : public framework::BaseUIForm {
     engine::Routine Reset();
 
     player::Kept<Msg::PetInfo> _petInfo;
+    engine::Ref<ShownFigure> _figure;
     OpenCultureType _openCultureType = Culture;
     int32_t _passiveSkillId = 0;  // the chosen talent
 };

@@ -126,8 +126,10 @@ void PetMainUI::AskForUnlock(const Pet& pet) {
     const auto step = config::NextPetStep(*pet);
     if (!PlayerData::instance().bag->Has(step.price))
         return TipsMgr::ShowTips(GetString("UI_PetExpNotenough"));
-    const int32_t price = step.price.empty() ? 0 : step.price.front().num();
-    TipsMgr::ShowDialogPrompt(GetString("UI_Notice"), GetString("UI_UnlockPetTips", price), false,
+    const auto question = step.price.empty()
+                              ? GetString("UI_UnlockFreePetTips")
+                              : GetString("UI_UnlockPetTips", step.price.front().num());
+    TipsMgr::ShowDialogPrompt(GetString("UI_Notice"), question, false,
                               {this, [this, id = pet->id()](bool yes) {
                                    if (yes) Run(Unlock(id));
                                }});
@@ -137,10 +139,10 @@ Routine PetMainUI::Unlock(int32_t id) {
     Msg::PetUnlockR wish;
     wish.set_id(id);
     if (!co_await player::Answer<Msg::PetUnlockA>(wish)) co_return;
-    TipsMgr::ShowTips(GetString("UI_UnlockPetSuccess"));
-    if (IsStillOpen())
-        UIManager::instance().Show<PetStarUpRetUI>()->SetData(
-            PlayerData::instance().formations->Pets.Get(id));
+    // A line of text would cover its face.
+    if (!IsStillOpen()) co_return TipsMgr::ShowTips(GetString("UI_UnlockPetSuccess"));
+    UIManager::instance().Show<PetStarUpRetUI>()->SetData(
+        PlayerData::instance().formations->Pets.Get(id));
 }
 
 }  // namespace ui

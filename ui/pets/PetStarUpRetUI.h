@@ -1,6 +1,6 @@
 #pragma once
 
-#include "engine/tween/Tween.h"
+#include "engine/tween/Sequence.h"
 #include "framework/BaseUIForm.h"
 #include "player/Records.h"
 
@@ -17,13 +17,17 @@ class PetStarUpRetUI : public framework::BaseUIForm {
     void OnDisable() override;
 
  private:
+    void ShowFigure();
     void ShowPet();
     void ShowSkill();
     void PlayNewPet();
     void PlayNewStar(int32_t star);
+    void Cheer(double at);
+    void SlideInSkill(double at);
 
     player::Kept<Msg::PetInfo> _petInfo;
     std::vector<engine::Tween> _show;
+    engine::Sequence _cheers;
 };
 
 }  // namespace ui

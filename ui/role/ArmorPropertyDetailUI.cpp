@@ -16,7 +16,18 @@ using framework::XConsts;
 
 COMPONENT(ArmorPropertyDetailUI) {}
 
+void ArmorPropertyDetailUI::OnCreate() {
+    BaseUIForm::OnCreate();
+    Draw(&ArmorPropertyDetailUI::Show);
+}
+
 void ArmorPropertyDetailUI::SetData(const Ref<Node>& descObj) {
+    _tapped = descObj;
+    Redraw();
+}
+
+void ArmorPropertyDetailUI::Show() {
+    if (!_tapped) return;
     // Each kind is in one stage only; should it come again, the later one is shown.
     player::Properties rates;
     for (int32_t type = Msg::EHeroPropertyType_HP; type <= Msg::EHeroPropertyType_CampDamage;
@@ -28,8 +39,8 @@ void ArmorPropertyDetailUI::SetData(const Ref<Node>& descObj) {
     for (auto& stage : stages->records())
         for (int i = 0; stage.id() <= whole && i < stage.suit_property_type_size(); ++i)
             rates.Set(stage.suit_property_type(i), ShownAt(stage.suit_property_num(), i));
-    ShowRates(Need<Node>("Rows"), rates);
-    PlaceAbove(*descObj, Need<Node>("BG"), Need<Node>("AnglePos"));
+    ShowRates(Need<Node>("Rows"), rates, "{:.6g}%");
+    PlaceAbove(*_tapped, Need<Node>("BG"), Need<Node>("AnglePos"));
 }
 
 }  // namespace ui

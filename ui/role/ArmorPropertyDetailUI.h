@@ -9,6 +9,12 @@ class ArmorPropertyDetailUI : public framework::BaseUIForm {
  public:
     ArmorPropertyDetailUI() : BaseUIForm(framework::UIType::Label()) {}
     void SetData(const engine::Ref<engine::Node>& descObj);
+    void OnCreate() override;
+
+ private:
+    void Show();
+
+    engine::Ref<engine::Node> _tapped;
 };
 
 }  // namespace ui

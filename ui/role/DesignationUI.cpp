@@ -9,6 +9,7 @@
 #include "framework/FillRows.h"
 #include "framework/XConsts.h"
 #include "player/PlayerData.h"
+#include "player/parts/ServerTime.h"
 #include "player/parts/Titles.h"
 #include "player/units/HeroData.h"
 #include "proto/Player.pb.h"
@@ -28,11 +29,26 @@ using player::PlayerData;
 
 COMPONENT(DesignationUI) {}
 
+namespace {
+
+// All that haven't run out, also those that the table lacks.
+std::vector<int32_t> TitlesToShow() {
+    auto& player = PlayerData::instance();
+    std::vector<int32_t> shown;
+    for (auto& [id, title] : player.titles->TitleList) {
+        const int64_t end = player.titles->EndOf(id);
+        if (!end || player.serverTime->LeftUntil(end) > 0) shown.push_back(id);
+    }
+    return shown;
+}
+
+}  // namespace
+
 void DesignationUI::OnCreate() {
     BaseUIForm::OnCreate();
     OnRowClick("Grid", "", &DesignationUI::Choose);
     OnClick("BtnSaveTitle", &DesignationUI::WearIt);
-    Need<Countdown>("Times")->ended.Add(this, &DesignationUI::FollowTime);
+    Need<Countdown>("Times")->ended.Add(this, &DesignationUI::RunOut);
     Draw(&DesignationUI::Show, {framework::NotificationMsg::RPTitle});
 }
 
@@ -40,9 +56,8 @@ void DesignationUI::OnOpen() {
     BaseUIForm::OnOpen();
     auto& player = PlayerData::instance();
     const auto& role = *player.RoleHero;
-    UIModelManager::ShowModel("HeroModel/" + role.Record()->prefab(), Need<Node>("RoleRawImage"),
-                              role.Star());
-    _titles = player.titles->ValidTitles();
+    UIModelManager::ShowHero(role.Record()->prefab(), Need<Node>("RoleRawImage"), role.Star());
+    _titles = TitlesToShow();
     const auto worn = std::ranges::find(_titles, player.PlayerInfo->showtitle());
     if (!_titles.empty()) Choose(worn == _titles.end() ? 0 : int(worn - _titles.begin()));
 }
@@ -53,11 +68,16 @@ void DesignationUI::Choose(int index) {
     Redraw();
 }
 
-// One has run out: the others are left, if there are any.
-void DesignationUI::FollowTime() {
-    _titles = PlayerData::instance().titles->ValidTitles();
-    if (_titles.empty()) return CloseUIForm();
-    Choose(0);
+// It can't be worn any more. One frame later the others are left, if there are any.
+Routine DesignationUI::RunOut() {
+    _chosen = 0;
+    co_await NextFrame();
+    if (!IsStillOpen()) co_return;
+    _titles = TitlesToShow();
+    if (PlayerData::instance().titles->GetValidTitleNum() > 0)
+        Choose(0);
+    else
+        CloseUIForm();
 }
 
 void DesignationUI::Show() {
@@ -73,20 +93,26 @@ void DesignationUI::Show() {
 }
 
 void DesignationUI::ShowChosen() {
+    auto& player = PlayerData::instance();
     const auto record = config::CfgMgr::GetRecordById<Config::title>(_chosen);
+    Fill(this)
+        .Shown("About", bool(record))
+        .Shown("Desig", bool(record))
+        .Usable("BtnSaveTitle", _chosen != player.PlayerInfo->showtitle());
     if (!record) return;
-    const int64_t end = PlayerData::instance().titles->EndOf(_chosen);
+    const int64_t end = player.titles->EndOf(_chosen);
     Fill(this)
         .Text("DesignText", GetString(record->name()))
         .Picture("Desig", XConsts::KAtlasPortrait, record->image())
+        .Text("TimeTitle", GetString("UI_LeftTime") + ":")
         .Shown("Times", end != 0)
-        .Shown("TextForever", end == 0)
-        .Usable("BtnSaveTitle", _chosen != PlayerData::instance().PlayerInfo->showtitle());
+        .Shown("TextForever", end == 0);
     if (end) Need<Countdown>("Times")->SetEnd(end);
     ShowRates(Need<Node>("Property"), player::Titles::RatesOf(*record));
 }
 
 void DesignationUI::WearIt() {
+    if (!_chosen) return;
     PlayerData::instance().titles->WearTitle(_chosen);
     CloseUIForm();
 }

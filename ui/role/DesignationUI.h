@@ -1,5 +1,6 @@
 #pragma once
 
+#include "engine/core/Routine.h"
 #include "framework/BaseUIForm.h"
 
 namespace ui {
@@ -15,11 +16,11 @@ class DesignationUI : public framework::BaseUIForm {
     void Show();
     void ShowChosen();
     void Choose(int index);
-    void FollowTime();
+    engine::Routine RunOut();
     void WearIt();
 
     std::vector<int32_t> _titles;
-    int32_t _chosen = 0;
+    int32_t _chosen = 0;  // its id; 0 once it has run out
 };
 
 }  // namespace ui

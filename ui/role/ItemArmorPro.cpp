@@ -7,6 +7,7 @@
 #include "framework/Fill.h"
 #include "framework/GetString.h"
 #include "framework/XConsts.h"
+#include "ui/widgets/Inks.h"
 
 namespace ui {
 
@@ -27,12 +28,11 @@ void ItemArmorPro::SetData(int32_t type, float num, int32_t index, int32_t stage
 }
 
 void ItemArmorPro::SetGrey(bool isGrey) {
-    constexpr Color KActive = Hex(0x3B2019), KGood = Hex(0x46803F), KGrey = Hex(0x8A7A66);
     Fill(this)
         .Shown("Whole/ArmorProBG", !isGrey)
         .Shown("Whole/ArmorProNotActiveBG", isGrey)
-        .Color("Whole/PropertyTypeText", isGrey ? KGrey : KActive)
-        .Color("Whole/PropertyNumText", isGrey ? KGrey : KGood);
+        .Color("Whole/PropertyTypeText", isGrey ? inks::KOff : inks::KPlain)
+        .Color("Whole/PropertyNumText", isGrey ? inks::KOff : inks::KGood);
 }
 
 void ItemArmorPro::PlayRefreshEffect() {
@@ -41,7 +41,7 @@ void ItemArmorPro::PlayRefreshEffect() {
 
 void ItemArmorPro::FlyTo(Sequence& timeline, const Vec3& point) {
     auto whole = Need<Node>("Whole");
-    timeline.Insert(0, Tween::Scale(whole, 1.5, 0.5))
+    timeline.Insert(0, Tween::Scale(whole, 1.1, 0.5))
         .Insert(0.5, Tween::MoveWorld(whole, point, 0.5))
         .Insert(0.5, Tween::Scale(whole, 0, 0.5));
 }

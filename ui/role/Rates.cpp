@@ -19,25 +19,22 @@ std::string NameOf(int32_t property) {
     return framework::GetString(framework::XConsts::KPropertyName[property]);
 }
 
-// With as few digits as it needs.
-std::string TextOf(float rate) {
-    return fmt::format("+{:.6g}%", rate * 100);
-}
-
 }  // namespace
 
-void ShowRates(const Ref<Node>& parent, const player::Properties& rates) {
-    framework::FillRows(
-        parent, "UIForm/Heroes/Figure", rates, [](const Ref<Node>& row, const auto& rate) {
-            framework::Fill(row).Text("Name", NameOf(rate.first)).Text("Num", TextOf(rate.second));
-        });
+void ShowRates(const Ref<Node>& parent, const player::Properties& rates, std::string_view format) {
+    framework::FillRows(parent, "UIForm/Heroes/Figure", rates,
+                        [&](const Ref<Node>& row, const auto& rate) {
+                            framework::Fill(row)
+                                .Text("Name", NameOf(rate.first))
+                                .Text("Num", fmt::format(fmt::runtime(format), rate.second * 100));
+                        });
 }
 
 std::string SuitText(const Config::equip_role_Record& stage) {
     std::string text;
     for (int i = 0; i < stage.suit_property_type_size(); ++i)
-        text += (i ? "  " : "") + NameOf(stage.suit_property_type(i)) + " " +
-                TextOf(ShownAt(stage.suit_property_num(), i));
+        text += fmt::format("{}{} +{:.6g}%", i ? "  " : "", NameOf(stage.suit_property_type(i)),
+                            ShownAt(stage.suit_property_num(), i) * 100);
     return text;
 }
 

@@ -21,19 +21,26 @@ COMPONENT(RoleArmorLevelUpRetUI) {}
 void RoleArmorLevelUpRetUI::OnCreate() {
     BaseUIForm::OnCreate();
     OnClick("BtnConfirm", &RoleArmorLevelUpRetUI::OnCloseAsked);
+    Draw(&RoleArmorLevelUpRetUI::Show);
 }
 
 void RoleArmorLevelUpRetUI::SetData(int32_t stage) {
-    const auto record = CfgMgr::GetRecordById<Config::equip_role>(stage);
-    if (!record) return;
+    _stage = stage;
     engine::Audio::Play(XConsts::KSoundEffect_RoleLevelUp);
-    const bool hasNext = bool(CfgMgr::GetRecordById<Config::equip_role>(stage + 1));
+    Redraw();
+}
+
+void RoleArmorLevelUpRetUI::Show() {
+    const auto record = CfgMgr::GetRecordById<Config::equip_role>(_stage);
+    if (!record) return;
+    const bool hasNext = bool(CfgMgr::GetRecordById<Config::equip_role>(_stage + 1));
     const int32_t armor = player::PlayerData::instance().PlayerInfo->armorid();
     framework::Fill(this)
-        .Text("TextLevelBefore/Text", GetString("UI_LevelShort", stage))
-        .Text("TextLevelAfter/Text", GetString("UI_LevelShort", stage + 1))
+        .Text("TextLevelBefore/Text", GetString("UI_LevelShort", _stage))
+        .Text("TextLevelAfter/Text", GetString("UI_LevelShort", _stage + 1))
         .Shown("Leads", hasNext)
         .Shown("TextLevelAfter", hasNext)
+        .Shown("ActiveText", record->suit_property_type_size() > 0)
         .Text("TextSuitProperty", SuitText(*record))
         .Picture("ArmorImg", XConsts::KAtlasEquip, "Armor_" + std::to_string(armor));
 }

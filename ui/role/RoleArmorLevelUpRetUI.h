@@ -11,6 +11,11 @@ class RoleArmorLevelUpRetUI : public framework::BaseUIForm {
     void SetData(int32_t stage);
     void OnCreate() override;
     void OnCloseAsked() override;
+
+ private:
+    void Show();
+
+    int32_t _stage = 0;
 };
 
 }  // namespace ui

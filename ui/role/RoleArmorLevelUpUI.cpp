@@ -1,5 +1,7 @@
 #include "ui/role/RoleArmorLevelUpUI.h"
 
+#include <fmt/format.h>
+
 #include <algorithm>
 
 #include "config/tables/CfgMgr.h"
@@ -106,8 +108,6 @@ void RoleArmorLevelUpUI::Show() {
     Fill(this)
         .Picture("ArmorImg", XConsts::KAtlasEquip, "Armor_" + std::to_string(info.armorid()))
         .Text("ArmorLvText/Text", GetString("UI_LevelShort", _stage))
-        .Text("ArmorNumText", GetString("UI_RoleArmorLevelUpActiveNum", stage->property_type_size(),
-                                        done, stage->property_type_size()))
         .Shown("BtnPrev", Exists(_stage - 1))
         .Shown("BtnNext", Exists(_stage + 1));
     ShowState(*stage, done);
@@ -119,7 +119,11 @@ void RoleArmorLevelUpUI::ShowState(const Config::equip_role::Record& stage, int3
     const bool isDone = done == KSteps;
     const bool isNow = _stage == player.PlayerInfo->armorlevel() / KSteps + 1;
     const auto suit = SuitText(stage);
+    const int32_t pieces = stage.property_type_size();
     Fill(this)
+        .Text("ArmorNumText", suit.empty()
+                                  ? fmt::format("{}/{}", done, pieces)
+                                  : GetString("UI_RoleArmorLevelUpActiveNum", pieces, done, pieces))
         .Shown("Suit", !suit.empty())
         .Text("Suit/ArmorPropertyText", suit)
         .Color("Suit/ArmorPropertyText", isDone ? KGood : KWhite)

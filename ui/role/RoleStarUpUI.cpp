@@ -36,7 +36,7 @@ std::string Figure(const HeroData& hero, int type) {
 }
 
 std::string LineOf(bool isMet, const std::string& text) {
-    return (isMet ? "<color=#DAAA5A>" : "<color=#A5B2BD>") + text + "\n</color>";
+    return (isMet ? "<color=#DAAA5A>" : "<color=#A5B2BD>") + text + "</color>";
 }
 
 }  // namespace
@@ -56,8 +56,7 @@ void RoleStarUpUI::Show() {
         next = std::make_unique<HeroData>(now, nullptr);
         next->StarUp();
     }
-    UIModelManager::ShowModel("HeroModel/" + now.Record()->prefab(), Need<Node>("RoleRawImage"),
-                              now.Star());
+    UIModelManager::ShowHero(now.Record()->prefab(), Need<Node>("RoleRawImage"), now.Star());
     Need<ItemStarH>("Before/Stars")->SetStar(now.Star());
     Need<ItemStarH>("After/Stars")->SetStar(next ? next->Star() : 0);
     Fill(this)
@@ -107,13 +106,14 @@ void RoleStarUpUI::ShowNeeds() {
     if (!next) return;
     const auto& [needs, met] = *next;
     auto text =
-        LineOf(met.level, GetString("UI_RoleStarUpRoleLevel", needs.level)) +
+        LineOf(met.level, GetString("UI_RoleStarUpRoleLevel", needs.level)) + "\n" +
         LineOf(met.hero, GetString("UI_RoleStarUpHeroLevel", 1, needs.heroStar, needs.heroLevel)) +
+        "\n" +
         LineOf(met.copy,
                GetString("UI_RoleStarUpCopy",
                          config::LanguageManager::instance().StringCopyChapter(needs.copy)));
     if (needs.challenge > 0)
-        text += LineOf(met.challenge, GetString("UI_RoleStarUpChallenge", needs.challenge));
+        text += "\n" + LineOf(met.challenge, GetString("UI_RoleStarUpChallenge", needs.challenge));
     Fill(this).Text("Needs/NextStarNeedContent", text);
     Need<PriceLabel>("Money")->SetCost(Msg::EObject_Money, needs.money);
 }

@@ -3,6 +3,10 @@
 #include "framework/BaseUIForm.h"
 #include "framework/ObjectDetails.h"
 
+namespace Config {
+class title_Record;
+}
+
 namespace ui {
 
 // What a title is and gives.
@@ -11,6 +15,13 @@ class TitleInfoUI : public framework::BaseUIForm, public framework::ObjectDetail
     TitleInfoUI() : BaseUIForm(framework::UIType::PopUp()) {}
     void SetData(int32_t titleID);
     void ShowObject(const Msg::LootObject& object) override;
+    void OnCreate() override;
+
+ private:
+    void Show();
+    void ShowRates(const Config::title_Record& title);
+
+    int32_t _titleID = 0;
 };
 
 }  // namespace ui

@@ -5,10 +5,10 @@
 #include "config/LuaFunc.h"
 #include "framework/Fill.h"
 #include "framework/TipsMgr.h"
-#include "player/Ask.h"
 #include "player/PlayerData.h"
 #include "proto/Notices.pb.h"
 #include "proto/Player.pb.h"
+#include "ui/settings/SavePlayer.h"
 
 namespace ui {
 
@@ -43,9 +43,13 @@ void ChangeNameUI::OnOpen() {
     BaseUIForm::OnOpen();
     Fill(this).Text("Price/Text",
                     std::to_string(config::LuaFunc::instance().KChangePlayerNameConsumeVrmb));
-    const std::string& name = PlayerData::instance().PlayerInfo->name();
-    IFNewName->SetText(IsGivenName(name) ? "" : name);
+    IFNewName->SetText(FirstText());
     ShowPrice();
+}
+
+std::string ChangeNameUI::FirstText() const {
+    const std::string& name = PlayerData::instance().PlayerInfo->name();
+    return IsGivenName(name) ? "" : name;
 }
 
 void ChangeNameUI::ShowPrice() {
@@ -58,9 +62,10 @@ Routine ChangeNameUI::OnBtnConfirm() {
     if (IFNewName->GetText().empty()) co_return TipsMgr::ShowErrTips(Msg::ERR_PlayerNameEmpty);
     Msg::ChangePlayerInfoR wish;
     wish.set_newname(IFNewName->GetText());
-    if (!co_await player::Answer<Msg::ChangePlayerInfoA>(wish)) co_return;
-    TipsMgr::ShowTips(GetString("UI_ChangeCountryTip"));
-    OnCloseAsked();
+    AddTo(wish);
+    if (!co_await SavePlayer(wish)) co_return;
+    OnSaved();
+    if (IsStillOpen()) OnCloseAsked();
 }
 
 // The tutorial goes on once the form is closed.

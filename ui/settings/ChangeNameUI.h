@@ -3,6 +3,10 @@
 #include "engine/ui/InputField.h"
 #include "framework/BaseUIForm.h"
 
+namespace Msg {
+class ChangePlayerInfoR;
+}
+
 namespace ui {
 
 // Gives the player another name. The first time is free; the server decides.
@@ -13,8 +17,14 @@ class ChangeNameUI : public framework::BaseUIForm {
     void OnOpen() override;
     void OnCloseAsked() override;
 
+ protected:
+    virtual std::string FirstText() const;  // of the field
+    virtual void ShowPrice();
+    // What is saved along with the name.
+    virtual void AddTo(Msg::ChangePlayerInfoR& /*wish*/) const {}
+    virtual void OnSaved() {}
+
  private:
-    void ShowPrice();
     engine::Routine OnBtnConfirm();
 
     engine::Ref<engine::InputField> IFNewName;

@@ -45,7 +45,7 @@ void ItemCampSummon::ShowFigures() {
     const auto table = config::CfgMgr::GetTable<Config::heroes>();
     for (auto& hero : table->records())
         if (next < places.size() && hero.camp() == _camp && hero.id() / 10000 == KBornSenior)
-            UIModelManager::ShowModel("HeroModel/" + hero.prefab(), places[next++]);
+            UIModelManager::ShowHero(hero.prefab(), places[next++]);
 }
 
 }  // namespace ui

@@ -1,5 +1,6 @@
 #include "ui/summons/NewSummonUI.h"
 
+#include "config/HeroBook.h"
 #include "config/LuaFunc.h"
 #include "config/tables/CfgMgr.h"
 #include "config/tables/heroes.pb.h"
@@ -38,11 +39,11 @@ bool IsWonderOpen() {
 // Three of those who might come. Heroes are born with their group's number of stars, and helpers
 // with one or two.
 player::HeroList SomeGuests(int32_t fewest, int32_t most) {
-    constexpr int32_t KGroup = 1'000'000;
     std::vector<int32_t> heroes;
     const auto table = config::CfgMgr::GetTable<Config::heroes>();
     for (auto& hero : table->records())
-        if (hero.star() == hero.id() / KGroup && hero.star() >= fewest && hero.star() <= most)
+        if (hero.star() == config::BookGroupOf(hero.id()) && hero.star() >= fewest &&
+            hero.star() <= most)
             heroes.push_back(hero.id());
     player::HeroList guests;
     while (guests.size() < 3 && !heroes.empty()) {

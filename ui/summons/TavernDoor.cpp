@@ -42,8 +42,7 @@ void TavernDoor::SetGuests(const player::HeroList& heroes) {
         place->DestroyChildren();
         const auto guest = std::ssize(heroes) - 1 - i;
         if (guest < 0) continue;
-        auto figure =
-            UIModelManager::ShowModel("HeroModel/" + heroes[guest]->Record()->prefab(), place);
+        auto figure = UIModelManager::ShowHero(heroes[guest]->Record()->prefab(), place);
         if (!figure) continue;
         auto puppet = figure->Need<Puppet>("");
         puppet->SetTint(KShade);

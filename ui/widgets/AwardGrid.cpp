@@ -19,6 +19,7 @@ void AwardGrid::OnCreate() {
     }
     framework::RowsOf(&Host()).OnRowClick(
         "", {this, [this](int index) {
+                 if (chosen) return chosen(_objects[index]);
                  framework::UIManager::instance().OnItemClicked(_objects[index]);
              }});
 }

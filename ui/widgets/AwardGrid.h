@@ -1,5 +1,6 @@
 #pragma once
 
+#include "engine/core/Callback.h"
 #include "ui/widgets/ItemCommonObject.h"
 
 namespace ui {
@@ -16,6 +17,8 @@ class AwardGrid : public engine::Component {
     void SetData(const Objects& objects, bool isShowNum = true) {
         Show({objects.begin(), objects.end()}, isShowNum);
     }
+    // Hears of a tap in place of telling more.
+    engine::Callback<const Msg::LootObject&> chosen;
     // For marks; none when it is out of sight.
     engine::Ref<ItemCommonObject> Cell(int index) const;
 

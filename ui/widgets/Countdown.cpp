@@ -11,25 +11,33 @@ namespace ui {
 
 COMPONENT(Countdown) {
     it.Has("short", &Countdown::SetIsShort);
+    it.Has("stacks", &Countdown::SetStacks);
+    it.Has("showsZero", &Countdown::SetShowsZero);
 }
 
 void Countdown::SetEnd(int64_t serverTime) {
     _end = serverTime;
-    _left = -1;
+    _left.reset();
     _runs = true;
     OnUpdate();
 }
 
 void Countdown::OnUpdate() {
     if (!_runs) return;
-    const int64_t left = std::max(0, player::PlayerData::instance().serverTime->LeftUntil(_end));
+    const int32_t left = player::PlayerData::instance().serverTime->LeftUntil(_end);
     if (std::exchange(_left, left) == left) return;
-    Host().Below<engine::Text>()->SetText(
-        _isShort ? config::Format("{0:D2}:{1:D2}", left % 3600 / 60, left % 60)
-                 : config::LanguageManager::instance().FormatTime(static_cast<int32_t>(left)));
-    if (left > 0) return;
+    Host().Below<engine::Text>()->SetText(TextOf(std::max(left, 0)));
+    if (left > (_showsZero ? -1 : 0)) return;
     _runs = false;
     ended.Post();
+}
+
+std::string Countdown::TextOf(int32_t seconds) const {
+    if (_isShort) return config::Format("{0:D2}:{1:D2}", seconds % 3600 / 60, seconds % 60);
+    std::string text = config::LanguageManager::instance().FormatTime(seconds);
+    if (const size_t days = text.rfind(' '); _stacks && days != std::string::npos)
+        text[days] = '\n';
+    return text;
 }
 
 }  // namespace ui

@@ -1,5 +1,7 @@
 #pragma once
 
+#include <optional>
+
 #include "engine/core/Component.h"
 #include "engine/core/Signal.h"
 
@@ -14,13 +16,21 @@ class Countdown : public engine::Component {
     // Within the hour: "02:03".
     void SetIsShort(bool isShort) { _isShort = isShort; }
 
+    // Days stand on a line above.
+    void SetStacks(bool stacks) { _stacks = stacks; }
+    // "00:00" is shown for its second, too, before it has ended.
+    void SetShowsZero(bool showsZero) { _showsZero = showsZero; }
+
     engine::Signal<> ended;  // once for each end that is set
 
     void OnUpdate() override;
 
  private:
-    int64_t _end = 0, _left = -1;
-    bool _runs = false, _isShort = false;
+    std::string TextOf(int32_t seconds) const;
+
+    int64_t _end = 0;
+    std::optional<int32_t> _left;
+    bool _runs = false, _isShort = false, _stacks = false, _showsZero = false;
 };
 
 }  // namespace ui

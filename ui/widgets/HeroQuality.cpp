@@ -1,6 +1,7 @@
 #include "ui/widgets/HeroQuality.h"
 
 #include "config/GameConfigManager.h"
+#include "config/HeroBook.h"
 #include "config/tables/heroes.pb.h"
 #include "framework/XConsts.h"
 
@@ -9,9 +10,8 @@ namespace ui {
 using framework::XConsts;
 
 HeroQuality::HeroQuality(const Config::heroes_Record& row) : ground("小卡框_品质普通背景") {
-    constexpr int32_t KLegends = 5'000'000, KLegendsEnd = 6'000'000;  // ids
-    constexpr int32_t KGolden = 11, KPurple = 3;                      // stars
-    const bool isLegend = row.id() >= KLegends && row.id() < KLegendsEnd;
+    constexpr int32_t KGolden = 11, KPurple = 3;  // stars
+    const bool isLegend = config::IsLegend(row.id());
     auto& settings = config::GameConfigManager::instance();
     if (!settings.IsHeroBgQuality) {
         frame = (isLegend ? XConsts::KVSPAdvanceCampBgSpriteName

@@ -15,9 +15,9 @@ COMPONENT(HeroShowcase) {}
 
 void HeroShowcase::SetData(const player::HeroRef& hero) {
     auto row = hero->Record();
-    _figure = row ? UIModelManager::ShowModel("HeroModel/" + row->prefab(),
-                                              Need<engine::Node>("Figure"), hero->Star())
-                  : nullptr;
+    _figure =
+        row ? UIModelManager::ShowHero(row->prefab(), Need<engine::Node>("Figure"), hero->Star())
+            : nullptr;
     Fill(this)
         .Text("Name", hero->GetName())
         .Picture("Camp", XConsts::KAtlasCommon, XConsts::KCampSpriteName[hero->Camp()])

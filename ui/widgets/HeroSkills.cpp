@@ -28,11 +28,15 @@ std::vector<Sign> SignsOf(const player::HeroData& hero) {
     constexpr size_t KMost = 4;
     std::vector<Sign> signs;
     if (hero.RecordSkill()) signs.push_back({Type::Skill, hero.GetSkillID(), 0, true});
-    for (int i = 0; i < hero.Record()->talent_id_size() && signs.size() < KMost; ++i)
-        if (config::CfgMgr::GetRecordById<Config::talent>(hero.GetTalentID(i)))
-            signs.push_back({Type::Talent, hero.GetTalentID(i),
-                             engine::ShownAt(hero.Record()->talent_unlock_tier(), i),
-                             hero.IsTalentActive(i)});
+    int shown = 0;
+    for (int i = 0; i < hero.Record()->talent_id_size() && signs.size() < KMost; ++i) {
+        if (!config::CfgMgr::GetRecordById<Config::talent>(hero.GetTalentID(i))) continue;
+        // The player's own unit learns them in the order in which they stand here.
+        const int place = hero.IsRoleHero() ? shown++ : i;
+        signs.push_back({Type::Talent, hero.GetTalentID(i),
+                         engine::ShownAt(hero.Record()->talent_unlock_tier(), place),
+                         hero.IsTalentActive(place)});
+    }
     return signs;
 }
 

@@ -1,6 +1,7 @@
 #include "ui/widgets/ItemAuraIcon.h"
 
 #include "battle/FightManager.h"
+#include "config/StagePlace.h"
 #include "config/tables/aura.pb.h"
 #include "config/tables/copy.pb.h"
 #include "framework/Fill.h"
@@ -14,12 +15,10 @@ using framework::XConsts;
 
 COMPONENT(ItemAuraIcon) {}
 
-constexpr int32_t KFirstCopy = 101;
-
 void ItemAuraIcon::OnCreate() {
     OnClick("", [this] {
         const auto copy = battle::FightManager::instance().director->RecordCurCopy();
-        if (!copy || copy->id() != KFirstCopy) OnItemClicked();
+        if (!copy || copy->id() != config::KFirstStage) OnItemClicked();
     });
 }
 

@@ -34,11 +34,13 @@ void ItemObjectPortrait::SetData(Msg::TObjectType objectType, int32_t id) {
                 .Picture("ImgFrameBg", XConsts::KAtlasPortrait, row->image_bg())
                 .Picture("ImgFrame", XConsts::KAtlasPortrait, row->image_board());
     } else if (objectType == Msg::EObject_Title) {
-        if (auto row = CfgMgr::GetRecordById<Config::title>(id))
-            Fill(this)
-                .Picture("ImgQualityBg", XConsts::KAtlasCommon,
-                         XConsts::KQualityBgSpriteName[row->quality()])
-                .Picture("ImgTitle", XConsts::KAtlasPortrait, row->image());
+        constexpr int32_t KPlain = 1;
+        const auto row = CfgMgr::GetRecordById<Config::title>(id);
+        Fill(this)
+            .Picture("ImgQualityBg", XConsts::KAtlasCommon,
+                     XConsts::KQualityBgSpriteName[row ? row->quality() : KPlain])
+            .Shown("ImgTitle", bool(row));
+        if (row) Fill(this).Picture("ImgTitle", XConsts::KAtlasPortrait, row->image());
     }
 }
 

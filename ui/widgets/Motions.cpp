@@ -1,7 +1,9 @@
 #include "ui/widgets/Motions.h"
 
+#include "engine/draw/Material.h"
 #include "engine/draw/Particles.h"
 #include "engine/ui/Fade.h"
+#include "engine/ui/Image.h"
 #include "engine/ui/Widget.h"
 #include "framework/UIManager.h"
 
@@ -51,6 +53,18 @@ Sequence Flash(const Ref<Node>& light) {
         .Insert(KRise, Tween::Alpha(fade, 0, KFade))
         .Call([light] { light->SetActive(false); })
         .RealTime();
+}
+
+void LightUp(const Ref<Image>& picture) {
+    constexpr double KBrightest = 2, KSeconds = 0.1;
+    if (picture->GetMaterial()) return;
+    auto light = Material::New("Plain");
+    picture->SetMaterial(light);
+    Tween::Number(picture.Get(), 1, KBrightest, KSeconds,
+                  [light](float bright) { light->Set("_Bright", bright); })
+        .BackAndForth(2)
+        .RealTime()
+        .OnEnd(picture.Get(), [picture] { picture->SetMaterial(nullptr); });
 }
 
 Sequence FlyToHub(const Ref<Node>& node, std::string_view button, double delay) {

@@ -2,6 +2,10 @@
 
 #include "engine/tween/Sequence.h"
 
+namespace engine {
+class Image;
+}
+
 namespace ui {
 
 // How things come and go, everywhere the same. All run in real time: a fight goes on behind them.
@@ -17,6 +21,8 @@ engine::Tween SlideIn(const engine::Ref<engine::Node>& node, const engine::Vec2&
 engine::Sequence FloatUp(const engine::Ref<engine::Node>& node, double delay = 0);
 // Light that blinks up behind something, and is hidden again: a step has been taken.
 engine::Sequence Flash(const engine::Ref<engine::Node>& light);
+// A picture on which something lands is brighter for a moment; never twice at once.
+void LightUp(const engine::Ref<engine::Image>& picture);
 // Flies into a button of the main screen ("btnPackage", "btnRoles"), and is destroyed there.
 engine::Sequence FlyToHub(const engine::Ref<engine::Node>& node, std::string_view button,
                           double delay = 0);

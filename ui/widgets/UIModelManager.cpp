@@ -56,6 +56,15 @@ Ref<ShownFigure> UIModelManager::ShowModel(std::string_view modelPath, const Ref
     return model->Add<ShownFigure>();
 }
 
+Ref<ShownFigure> UIModelManager::ShowHero(std::string_view prefab, const Ref<Node>& node,
+                                          int32_t stars) {
+    return ShowModel("HeroModel/" + std::string(prefab), node, stars);
+}
+
+Ref<ShownFigure> UIModelManager::ShowPet(std::string_view prefab, const Ref<Node>& node) {
+    return ShowModel("PetModel/" + std::string(prefab), node);
+}
+
 void ShownFigure::Play(std::string_view pose) {
     auto actor = Need<Actor>("");
     actor->Set("Victory", pose == "Victory");  // else that one would end at once

@@ -23,6 +23,12 @@ class UIModelManager {
     static engine::Ref<ShownFigure> ShowModel(std::string_view modelPath,
                                               const engine::Ref<engine::Node>& node,
                                               int32_t stars = 0);
+    // A hero, an opponent or the leader, by his row's prefab.
+    static engine::Ref<ShownFigure> ShowHero(std::string_view prefab,
+                                             const engine::Ref<engine::Node>& node,
+                                             int32_t stars = 0);
+    static engine::Ref<ShownFigure> ShowPet(std::string_view prefab,
+                                            const engine::Ref<engine::Node>& node);
 };
 
 }  // namespace ui

@@ -59,19 +59,20 @@ void Monsters(const std::string& assets, const std::string& file) {
          false);
 }
 
+// What the stars add: to a hero, and to each armour of the player's own unit.
 void Growth(const std::string& assets, const std::string& file) {
-    auto armours = NamesOf(assets, "Armour");
-    Stage stage(assets, 2200, 850);
-    for (double floor : {370, 780}) stage.Box(0, floor - 30, 2200, 78, KFloor);
-    for (int stars = 1; stars <= 9; ++stars) {
-        double x = std::round((stars - .5) * 2200 / 9);
-        stage.Puppet("rusk", Pose(), x, 370, .9, {stars});
-        stage.Text(x, 408, std::to_string(stars) + " stars", 24, KCream);
-    }
-    for (size_t i = 0; i < armours.size(); ++i) {
-        double x = std::round((i + .5) * 2200 / armours.size());
-        stage.Puppet(armours[i], Pose(), x, 780, 1, {});
-        stage.Text(x, 818, armours[i], 24, KCream);
+    constexpr double KStep = 270, KRow = 430;
+    auto figures = NamesOf(assets, "Armour");
+    figures.insert(figures.begin(), "rusk");
+    Stage stage(assets, int(KStep * 9), int(KRow * figures.size()));
+    for (size_t row = 0; row < figures.size(); ++row) {
+        const double floor = KRow * row + 370;
+        stage.Box(0, floor - 30, KStep * 9, 78, KFloor);
+        for (int stars = 1; stars <= 9; ++stars) {
+            const double x = std::round((stars - .5) * KStep);
+            stage.Puppet(figures[row], Pose(), x, floor, .9, {stars});
+            stage.Text(x, floor + 38, figures[row] + " " + std::to_string(stars), 24, KCream);
+        }
     }
     stage.Save(file);
 }

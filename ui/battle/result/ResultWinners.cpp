@@ -23,8 +23,7 @@ void ResultWinners::SetData(const battle::FightResult& result) {
         if (next == squad.size()) continue;
         auto unit = config::CfgMgr::GetRecordById<Config::heroes>(squad[next++].staticID);
         if (!unit) continue;
-        if (auto figure = UIModelManager::ShowModel("HeroModel/" + unit->prefab(), node))
-            figure->Play("Victory");
+        if (auto figure = UIModelManager::ShowHero(unit->prefab(), node)) figure->Play("Victory");
     }
 }
 

@@ -77,8 +77,7 @@ void ElderDragonUI::ShowDragon() {
     if (dragon) {
         ShowSkills(*dragon);
         Fill(this).Text("DragonName/Text", GetString(dragon->name()));
-        const auto figure =
-            UIModelManager::ShowModel("HeroModel/" + dragon->prefab(), Need<Node>("DragonModel"));
+        const auto figure = UIModelManager::ShowHero(dragon->prefab(), Need<Node>("DragonModel"));
         if (figure) figure->Need<Puppet>("")->SetFacing(Puppet::Facing::Left);
     }
     Need<AwardGrid>("Awards")->SetData(Awards(), false);

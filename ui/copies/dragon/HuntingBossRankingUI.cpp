@@ -120,7 +120,7 @@ void HuntingBossRankingUI::ShowPodium() {
         const auto& hunter = _ranking.rankplayerlist(i);
         const auto hero = config::CfgMgr::GetRecordById<Config::heroes>(hunter.portrait());
         const auto row = hero ? hero : own->Record();
-        if (row) UIModelManager::ShowModel("HeroModel/" + row->prefab(), place);
+        if (row) UIModelManager::ShowHero(row->prefab(), place);
         Fill(this).Text(name + "/Name", hunter.name()).Text(name + "/Harm", Number(hunter.hurt()));
     }
 }

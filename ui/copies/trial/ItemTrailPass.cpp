@@ -34,7 +34,7 @@ const Msg::LoopQuest2InfoAll& ThePass() {
 }
 
 bool IsBought() {
-    return ThePass().loopquest2isbattlepass() == 1;
+    return player::PlayerData::instance().quests->HasTrailPass();
 }
 
 int32_t ClaimedOf(int32_t row) {

@@ -61,10 +61,9 @@ void TrailPassIapUI::OnCreate() {
 }
 
 void TrailPassIapUI::Show() {
-    const auto& pass = *player::PlayerData::instance().quests->LootQuests2;
-    const bool isBought = pass.loopquest2isbattlepass() == 1;
-    const auto atOnce =
-        isBought ? std::vector<Msg::LootObject>() : PaidAwards(pass.loopquest2money());
+    const auto& quests = *player::PlayerData::instance().quests;
+    const auto atOnce = quests.HasTrailPass() ? std::vector<Msg::LootObject>()
+                                              : PaidAwards(quests.LootQuests2->loopquest2money());
     Need<AwardGrid>("AtOnce")->SetData(atOnce);
     Need<AwardGrid>("InAll")->SetData(PaidAwards(INT64_MAX));
     const auto price = sdk::SdkBase::instances().GetPriceByID(Product());

@@ -75,7 +75,6 @@ void TrialMainUI::OnOpen() {
 void TrialMainUI::OnCloseAsked() {
     CloseUIForm();
     if (battle::FightManager::instance().fs != player::FightState::TrialBossOver) return;
-    UIManager::instance().CloseAllPopUpClearReverseUIStack();
     if (auto hub = UIManager::instance().Get<MainUIForm_New>())
         hub->LeaveFromSpecialBattle(Msg::EBattleType_Trail);
 }

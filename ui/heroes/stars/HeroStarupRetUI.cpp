@@ -14,6 +14,7 @@
 #include "player/Screens.h"
 #include "player/units/HeroData.h"
 #include "ui/heroes/stars/SkillChange.h"
+#include "ui/widgets/Inks.h"
 #include "ui/widgets/ItemStarH.h"
 #include "ui/widgets/PropertyUps.h"
 #include "ui/widgets/UIModelManager.h"
@@ -61,8 +62,8 @@ void HeroStarupRetUI::SetHeroModelInfo(const player::HeroRef& hero) {
         star->SetLocalScale(1);
         star->GetOrAdd<Fade>()->SetAlpha(1);
     }
-    _figure = UIModelManager::ShowModel("HeroModel/" + hero->Record()->prefab(),
-                                        Need<Node>("HeroModel"), hero->Star());
+    _figure =
+        UIModelManager::ShowHero(hero->Record()->prefab(), Need<Node>("HeroModel"), hero->Star());
     Fill(this)
         .Shown("ObjHeroInfo", !hero->IsRoleHero())
         .Picture("ImgCamp", XConsts::KAtlasCommon, XConsts::KCampSpriteName[hero->Camp()])
@@ -78,7 +79,6 @@ void HeroStarupRetUI::ShowChange() {
 
 void HeroStarupRetUI::SetSkillData() {
     using enum ItemSkill::TItemSkillType;
-    constexpr Color KGood = framework::Hex(0x46803F);
     auto sign = Need<ItemSkill>("NodeSkill");
     const auto change = SkillChange::Between(*_hdOld->Record(), *_hdNew->Record());
     const auto talent = change && change->type == Talent
@@ -88,13 +88,13 @@ void HeroStarupRetUI::SetSkillData() {
         sign->SetDataHeroSkill(Talent, talent->id(), _hdNew->StaticID());
         Fill(this)
             .Text("TextSkillName", framework::GetString(talent->name()))
-            .Text("TextSkillDesc", config::MessageExtend::GetTalentDesc(*talent, KGood));
+            .Text("TextSkillDesc", config::MessageExtend::GetTalentDesc(*talent, inks::KGood));
         return;
     }
     sign->SetDataHeroSkill(Skill, _hdNew->GetSkillID(), _hdNew->StaticID());
     Fill(this)
         .Text("TextSkillName", _hdNew->GetSkillName())
-        .Text("TextSkillDesc", _hdNew->GetSkillDesc(KGood));
+        .Text("TextSkillDesc", _hdNew->GetSkillDesc(inks::KGood));
 }
 
 // ---------------------------------------------------------------- how it comes

@@ -2,6 +2,7 @@
 
 #include "battle/FightManager.h"
 #include "config/GameConfigManager.h"
+#include "config/StagePlace.h"
 #include "config/tables/copy.pb.h"
 #include "engine/ui/Image.h"
 #include "framework/Fill.h"
@@ -24,7 +25,6 @@ namespace {
 
 constexpr Vec2 KLow{0, -20}, KHigh{0, 4};  // where the card stands
 constexpr double KSeconds = 0.3;
-constexpr int32_t KFirstCopy = 101;
 
 // By the star, as far as the build's channel tells stars apart.
 std::string FrameOf(const Hero& hero) {
@@ -141,7 +141,7 @@ void ItemBattlePortraitNew::Cast() {
         if (!card->_hero->casting.CastSkill()) return;
         card->Burst();
         const auto copy = battle::FightManager::instance().director->RecordCurCopy();
-        if (copy && copy->id() == KFirstCopy) TellGuide();
+        if (copy && copy->id() == config::KFirstStage) TellGuide();
     });
 }
 

@@ -3,6 +3,7 @@
 #include "battle/FightManager.h"
 #include "config/GameConfigManager.h"
 #include "config/LuaFunc.h"
+#include "config/StagePlace.h"
 #include "engine/core/Clock.h"
 #include "engine/tween/Sequence.h"
 #include "engine/ui/Image.h"
@@ -29,7 +30,6 @@ namespace {
 
 constexpr float KHoldSeconds = 0.1f;  // between two taps of a button that is held
 constexpr float KThrownFrom = 5;      // so far in front of the camera
-constexpr int32_t KFirstCopy = 101;   // where the player learns to tap
 constexpr int32_t KLastHintCopy = 315;
 constexpr Color KGathering = framework::Hex(0xFFE07A), KResting = framework::Hex(0xA9B8E4);
 
@@ -100,7 +100,7 @@ void SkillButton::Sink() {
 }
 
 void SkillButton::HoldOn() {
-    if (!_isUltimate || CurCopy() == KFirstCopy || !Need<Button>("")->IsPressed()) {
+    if (!_isUltimate || CurCopy() == config::KFirstStage || !Need<Button>("")->IsPressed()) {
         _heldFor = 0;
         return;
     }

@@ -1,0 +1,58 @@
+#include "ui/settings/ChangePlayerInfoUI.h"
+
+#include "config/LuaFunc.h"
+#include "framework/Fill.h"
+#include "framework/UIManager.h"
+#include "player/PlayerData.h"
+#include "proto/Enums.pb.h"
+#include "proto/Notices.pb.h"
+#include "proto/Player.pb.h"
+#include "ui/widgets/ItemRolePortrait.h"
+#include "ui/widgets/PriceLabel.h"
+
+namespace ui {
+
+using framework::NotificationMsg;
+using player::PlayerData;
+
+COMPONENT(ChangePlayerInfoUI) {}
+
+void ChangePlayerInfoUI::Take(int32_t portrait) {
+    auto& forms = framework::UIManager::instance();
+    const auto name = engine::TypeName(typeid(ChangePlayerInfoUI));
+    const auto form = forms.LoadFormsToAllUIFormsCatch(name)->Need<ChangePlayerInfoUI>("");
+    form->PortraitRecord = portrait;
+    form->Redraw();
+    const bool isAnother = portrait && portrait != PlayerData::instance().PlayerInfo->portrait();
+    if (isAnother && !form->Host().IsShown()) forms.ShowUIForms(name);
+}
+
+void ChangePlayerInfoUI::OnCreate() {
+    ChangeNameUI::OnCreate();
+    Draw(&ChangePlayerInfoUI::ShowHead, {NotificationMsg::PlayerInfoChange});
+}
+
+// Also one that he hasn't chosen himself, as a head can't be saved without a name.
+std::string ChangePlayerInfoUI::FirstText() const {
+    return PlayerData::instance().Name();
+}
+
+void ChangePlayerInfoUI::ShowPrice() {
+    ChangeNameUI::ShowPrice();
+    framework::Fill(this).Shown("NameTitle", PlayerData::instance().PlayerInfo->ischangename());
+    Need<PriceLabel>("Num")->SetPrice(Msg::EObject_VRmb,
+                                      config::LuaFunc::instance().KChangePlayerNameConsumeVrmb);
+}
+
+void ChangePlayerInfoUI::ShowHead() {
+    auto& info = *PlayerData::instance().PlayerInfo;
+    Need<ItemRolePortrait>("PortraitPos")
+        ->SetData(PortraitRecord ? PortraitRecord : info.portrait(), info.level(),
+                  info.showportrait(), info.showframe());
+}
+
+void ChangePlayerInfoUI::AddTo(Msg::ChangePlayerInfoR& wish) const {
+    if (PortraitRecord) wish.set_portrait(PortraitRecord);
+}
+
+}  // namespace ui

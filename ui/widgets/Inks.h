@@ -1,0 +1,13 @@
+#pragma once
+
+#include "framework/Fill.h"
+
+// What is written on parchment.
+namespace ui::inks {
+
+constexpr engine::Color KPlain = framework::Hex(0x3B2019);
+constexpr engine::Color KGood = framework::Hex(0x46803F);  // in force, reached, growing
+constexpr engine::Color KNotYet = framework::Hex(0x7E5434);
+constexpr engine::Color KOff = framework::Hex(0x8A7A66);
+
+}  // namespace ui::inks
