@@ -19,8 +19,9 @@ struct FormBench : GameTest {
             Forms().CloseUIForms(engine::TypeName(typeid(Form)));
             Settle();
             state.ResumeTiming();
-            Forms().Show<Form>();
+            auto form = Forms().Show<Form>();
             engine.Frame(0);
+            if (!form->IsRunning()) return state.SkipWithError("it isn't there in its first frame");
         }
     }
 };
