@@ -32,9 +32,10 @@ bool IsOnItsWay(const BaseUIForm& form) {
     return form.IsOpening() && !form.IsClosing() && form.Host().IsActive();
 }
 
-// The first open form of a layer, in the order in which they lie.
-Ref<BaseUIForm> FirstOpen(const Ref<Node>& layer) {
-    return layer->Below<BaseUIForm>(Search::ShownOnly);
+// The open form that lies on top of the others of its layer.
+Ref<BaseUIForm> TopOf(const Ref<Node>& layer) {
+    const auto open = layer->AllBelow<BaseUIForm>(Search::ShownOnly);
+    return open.empty() ? nullptr : open.back();
 }
 
 }  // namespace
@@ -217,8 +218,8 @@ bool UIManager::ClearStackArray() {
 
 void UIManager::OnEscapeClicked() {
     if (!Surroundings::Current().IsBackKeyFree()) return;
-    auto form = FirstOpen(trans_Label);
-    if (!form) form = FirstOpen(trans_PopUp);
+    auto form = TopOf(trans_Label);
+    if (!form) form = TopOf(trans_PopUp);
     if (!form) {
         Log::Info("OnEscapeClicked: DoExit");
         Surroundings::Current().DoExit();

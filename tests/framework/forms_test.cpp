@@ -169,6 +169,15 @@ TEST_F(FormsTest, AnimationsTakeTheSameTimeWhateverTheBattlesSpeed) {
     EXPECT_EQ(form->Host().LocalScale(), Vec3(1));
 }
 
+TEST_F(FormsTest, TheBackKeyClosesWhatLiesOnTop) {
+    forms().Show<StackedA>();
+    forms().Show<PlainDialog>();
+    Settle();
+    forms().OnEscapeClicked();
+    Settle();
+    EXPECT_TRUE(forms().Get<StackedA>() && !forms().Get<PlainDialog>());
+}
+
 TEST_F(FormsTest, TheBackKeyClosesOneFormForEachPressSmallPanelsFirst) {
     forms().Show<PlainDialog>();
     forms().Show<Panel>();
