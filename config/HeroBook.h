@@ -21,6 +21,15 @@ constexpr bool IsLegend(int32_t staticID) {
     return BookGroupOf(staticID) >= 5;
 }
 
+// Whose head the page offers as a portrait: the hero at his height.
+constexpr int32_t HeadOf(int32_t bookID) {
+    const int32_t group = BookGroupOf(bookID);
+    const int32_t star = group < 3 ? group : group == 3 ? 5 : 13;
+    return bookID + star * 10000;
+}
+// The player's own unit has one for each star from this one on.
+constexpr int32_t KFirstRoleHead = 100;
+
 // How far a page can ever be raised.
 constexpr int32_t TopBookLevelOf(int32_t bookID) {
     switch (BookGroupOf(bookID)) {

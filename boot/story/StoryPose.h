@@ -6,16 +6,21 @@
 
 namespace boot {
 
-// What a figure of the story does while its page is shown, over and over.
+// What a figure of the story does while its page is shown: it runs for some seconds, rejoices all
+// the time, or makes any other gesture over and over.
+//     <StoryPose state="Run" after="2.5" seconds="1"/>
 class StoryPose : public engine::Component {
  public:
     void SetState(const std::string& state) { _state = state; }
-    void OnEnable() override { RunWhileShown(Repeat()); }
+    void SetAfter(float seconds) { _after = seconds; }
+    void SetSeconds(float seconds) { _seconds = seconds; }
+    void OnEnable() override { RunWhileShown(Act()); }
 
  private:
-    engine::Routine Repeat();
+    engine::Routine Act();
 
     std::string _state;
+    float _after = 0, _seconds = 0;
 };
 
 }  // namespace boot

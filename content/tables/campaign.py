@@ -87,8 +87,8 @@ def loot(out):
 
 
 def milestones(out):
-    early = {104: "heroic_scroll*1", 106: "diamond*100", 108: "fragment:1:0:3*10", 112: "heroic_scroll*2 diamond*100",
-             206: "fragment:1:0:3*20", 212: "heroic_scroll*10"}
+    early = {104: "heroic_scroll*1", 106: "diamond*100 portrait:1*1", 108: "fragment:1:0:3*10",
+             112: "heroic_scroll*2 diamond*100 frame:1*1", 206: "fragment:1:0:3*20 title:1*1", 212: "heroic_scroll*10"}
 
     def board(sid):  # shown as it stands, in every language
         return "%d - %d" % (sid // 10000 * 10 + sid % 10000 // 100, sid % 100)

@@ -37,8 +37,9 @@ def achievements(out):
     for kind, param, targets in ACHIEVEMENTS:
         first = kind * 1000 + param * 100
         for i, target in enumerate(targets, 1):
+            title = " title:2*1" if (kind, param, target) == (5, 5, 3) else ""    # three legends
             rows.append([first + i, "DATA_Achievement%d" % kind, "DATA_AchievementDesc%d" % kind, kind, param, target,
-                         first + i + 1 if i < len(targets) else 0, "diamond*%d" % min(50, 15 + 5 * i)])
+                         first + i + 1 if i < len(targets) else 0, "diamond*%d" % min(50, 15 + 5 * i) + title])
     out.write("achievement", "id name desc type param req_num next_id award", rows)
 
 

@@ -1,4 +1,5 @@
 """Everything to fight beside the campaign: copies, towers, trial, dragon, guild, errands, rankings."""
+import itertools
 import math
 
 import balance
@@ -45,8 +46,9 @@ def tower(out):
         rows.append([floor, level, 2001, round(power), *group(power, floor), level, award + (" magic_dust*5" if floor % 5 == 0 else "")])
     out.write("challenge_copy", "id req_level map_id reference_power boss_id boss_level battle_level award", rows)
     floors = [5, 10, 15, 20, 30] + list(range(40, 601, 20))
+    signs = {10: " portrait:2*1", 30: " frame:3*1"}
     out.write("challenge_extra_award", "id copy_id award",
-              [[i, floor, "diamond*%d heroic_scroll*%d" % (50 if floor % 100 else 200, 1 + (floor % 100 == 0) * 4)]
+              [[i, floor, "diamond*%d heroic_scroll*%d" % (50 if floor % 100 else 200, 1 + (floor % 100 == 0) * 4) + signs.get(floor, "")]
                for i, floor in enumerate(floors, 1)])
 
 
@@ -93,22 +95,28 @@ def bands(base, less, bands=BANDS):
         yield [i + 1, low, high] + [" ".join("%s*%d" % (what, max(1, round(num * share))) for what, num in award.items()) for award in base]
 
 
+def honoured(rows, *signs):
+    """The first places also get something to wear: a sign for each band."""
+    for row, sign in itertools.zip_longest(rows, signs):
+        yield row[:-1] + [row[-1] + " %s*1" % sign] if sign else row
+
+
 def rankings(out):
     out.write("hunting_rank_award", "id rank_min rank_max award",
-              bands([{"diamond": 300, "forge_stone": 60, "wonder_gem": 2}], .8))
+              honoured(bands([{"diamond": 300, "forge_stone": 60, "wonder_gem": 2}], .8), "title:5", *["portrait:3"] * 4))
     daily, season = {"diamond": 50, "normal_chip": 5}, {"diamond": 900, "heroic_scroll": 9}
-    arena = [row + [award] for row, (*_, award) in zip(bands([daily], .8), bands([season], .86))]
+    arena = [row + [award] for row, (*_, award) in zip(bands([daily], .8), honoured(bands([season], .86), "title:3", *["frame:4"] * 3))]
     out.write("pvp_rank_award", "id rank_min rank_max daily_award season_award ladder_daily_award",
               [row + [award] for row, (*_, award) in zip(arena, bands([{"reputation": 200, "diamond": 50}], .8))])
     out.write("guild_monster_rank_award", "id rank_min rank_max award",
-              bands([{"guild_coin": 1500, "diamond": 150}], .8, BANDS[:5] + [(51, 0)]))
+              honoured(bands([{"guild_coin": 1500, "diamond": 150}], .8, BANDS[:5] + [(51, 0)]), "title:6"))
     rows = []
     for score, need in ((1, 30), (2, 50), (3, 20), (4, 8)):
         for row in bands([{"diamond": 1200, "heroic_scroll": 12, "soul_stone": 900}], .8):
             rows.append([score * 100 + row[0], score, need, *row[1:]])
     out.write("activity_rank_award", "id activity_type req_score rank_min rank_max award", rows)
     out.write("ladder_achievement", "id req_rank award",
-              [[i, rank, "diamond*%d reputation*%d" % (50 + 15 * i, 40 * i)]
+              [[i, rank, "diamond*%d reputation*%d" % (50 + 15 * i, 40 * i) + " title:4*1" * (rank == 1)]
                for i, rank in enumerate((5000, 2000, 1000, 500, 200, 100, 50, 20, 10, 5, 3, 1), 1)])
 
 

@@ -102,6 +102,22 @@ void Titles::WearTitle(int32_t titleID) {
     Post(NotificationMsg::TitleChange);
 }
 
+void Titles::WearPortrait(int32_t portraitID) {
+    Change(PlayerData::instance().PlayerInfo).set_showportrait(portraitID);
+    Msg::SyncChangeShowPortrait notice;
+    notice.set_portraitid(portraitID);
+    Tell(notice);
+    Post(NotificationMsg::PlayerInfoChange);
+}
+
+void Titles::WearFrame(int32_t frameID) {
+    Change(PlayerData::instance().PlayerInfo).set_showframe(frameID);
+    Msg::SyncChangeShowFrame notice;
+    notice.set_frameid(frameID);
+    Tell(notice);
+    Post(NotificationMsg::PlayerInfoChange);
+}
+
 void Titles::CheckShowTitleExpire() {
     auto& player = PlayerData::instance();
     auto title = TitleList.Get(player.PlayerInfo->showtitle());

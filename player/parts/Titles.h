@@ -24,7 +24,10 @@ class Titles {
     std::vector<int32_t> ValidTitles() const;
     int64_t EndOf(int32_t titleID) const;  // by the server's clock; 0: it lasts for ever
     static Properties RatesOf(const Config::title_Record& title);
-    void WearTitle(int32_t titleID);  // 0: none
+    // What others see; 0: none.
+    void WearTitle(int32_t titleID);
+    void WearPortrait(int32_t portraitID);
+    void WearFrame(int32_t frameID);
 
     void KnowNewPortrait(int32_t portraitID);
     void KnowNewFrame(int32_t frameID);

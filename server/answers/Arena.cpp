@@ -4,11 +4,13 @@
 #include <algorithm>
 
 #include "config/LuaFunc.h"
+#include "config/tables/pvp_rank_award.pb.h"
 #include "engine/core/Clock.h"
 #include "engine/core/Lists.h"
 #include "server/Answers.h"
 #include "server/Chores.h"
 #include "server/Fights.h"
+#include "server/Prizes.h"
 #include "server/Purse.h"
 #include "server/Quests.h"
 #include "server/Rivals.h"
@@ -100,6 +102,8 @@ CHORE(EndTheSeason) {
     const int64_t now = engine::Clock::UtcSeconds();
     auto& standing = arena(player);
     if (now < standing.seasonendtimestamp()) return false;
+    if (standing.seasonendtimestamp())
+        SendPrize<Config::pvp_rank_award>(player, standing.rank(), "DYNC_Season", "season_award");
     standing.set_seasonendtimestamp(static_cast<int32_t>(now - now % 86400 + KSeason));
     return true;
 }

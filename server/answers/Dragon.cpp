@@ -5,6 +5,7 @@
 
 #include "config/tables/CfgMgr.h"
 #include "config/tables/hunting_boss.pb.h"
+#include "config/tables/hunting_rank_award.pb.h"
 #include "engine/core/Clock.h"
 #include "engine/core/Lists.h"
 #include "engine/core/Random.h"
@@ -13,6 +14,7 @@
 #include "server/Chores.h"
 #include "server/Fights.h"
 #include "server/PracticeServer.h"
+#include "server/Prizes.h"
 #include "server/Purse.h"
 #include "server/Quests.h"
 #include "server/Rivals.h"
@@ -97,6 +99,11 @@ CHORE(BringAnotherDragon) {
     const int64_t now = engine::Clock::UtcSeconds();
     auto& hunt = dragon(player);
     if (now < hunt.nextweeklyupdatetime()) return false;
+    if (hunt.hurtmax() > 0) {
+        int32_t own = 0;
+        Ranking(player, own);
+        SendPrize<Config::hunting_rank_award>(player, own, "DYNC_Hunt");
+    }
     hunt.set_bossid(KDragons[WeekOf(now) % std::ssize(KDragons)]);
     hunt.set_hurtmax(0);
     hunt.set_nextweeklyupdatetime(NextMonday(now));

@@ -1,4 +1,5 @@
-// The player's own unit: its stars, its armours and their forge, and the title that it wears.
+// The player's own unit: its stars, its armours and their forge, and what the player shows
+// of himself beside it.
 #include <algorithm>
 
 #include "config/BestHeroes.h"
@@ -69,16 +70,33 @@ ANSWER(RoleHeroArmorLevelUpR, RoleHeroArmorLevelUpA) {
     answer.set_forgestoneconsume(stage->forge_stone());
 }
 
-// ---------------------------------------------------------------- titles
+// ---------------------------------------------------------------- titles, portraits, frames
 
+// What he doesn't have isn't worn; 0 is nothing.
 NOTICE(SyncChangeShowTitle) {
     if (!notice.titleid() || proto::EntryOf(player.data.titlelist(), notice.titleid()))
         player.info.set_showtitle(notice.titleid());
+}
+NOTICE(SyncChangeShowPortrait) {
+    if (!notice.portraitid() || proto::EntryOf(player.data.portraitlist(), notice.portraitid()))
+        player.info.set_showportrait(notice.portraitid());
+}
+NOTICE(SyncChangeShowFrame) {
+    if (!notice.frameid() || proto::EntryOf(player.data.framelist(), notice.frameid()))
+        player.info.set_showframe(notice.frameid());
 }
 
 NOTICE(SyncKnowNewTitle) {
     if (auto title = proto::EntryOf(*player.data.mutable_titlelist(), notice.titleid()))
         title->mutable_value()->set_isnew(false);
+}
+NOTICE(SyncKnowNewPortrait) {
+    if (auto portrait = proto::EntryOf(*player.data.mutable_portraitlist(), notice.portraitid()))
+        portrait->set_value(false);
+}
+NOTICE(SyncKnowNewFrame) {
+    if (auto frame = proto::EntryOf(*player.data.mutable_framelist(), notice.frameid()))
+        frame->set_value(false);
 }
 
 }  // namespace server

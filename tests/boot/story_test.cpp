@@ -4,9 +4,11 @@
 #include "engine/core/Scenes.h"
 #include "engine/ui/Finger.h"
 #include "engine/ui/Text.h"
+#include "engine/ui/Widget.h"
 #include "net/MainClient.h"
 #include "tests/boot/support/LoginTest.h"
 #include "tests/framework/support/FormTest.h"
+#include "tests/ui/support/NotchedPhone.h"
 
 using namespace engine;
 
@@ -68,12 +70,23 @@ TEST_F(StoryLookTest, ATapWritesOutWhatIsSaid) {
 TEST_F(StoryLookTest, EachPageFitsInAllLanguages) {
     const auto pages =
         Assets::Create("UIForm/SynopsisUI", Forms().trans_Cavans)->Need<Node>("Pages");
-    for (size_t i = 0; i + 1 < pages->ChildCount(); ++i) {
+    for (size_t i = 0; i < pages->ChildCount(); ++i) {
+        // The last page ends by itself, so it isn't turned to.
+        if (i > 0 && i + 1 < pages->ChildCount()) Click("BtnNext");
+        if (i > 0) pages->Child(i - 1)->SetActive(false);
         Look("story-" + std::to_string(i), [&] {
             pages->Child(i)->SetActive(false);  // what is said begins anew
             pages->Child(i)->SetActive(true);
             engine.RunFor(9);
         });
-        Click("BtnNext");
     }
+}
+
+TEST_F(StoryLookTest, ANotchTakesNothingButScenery) {
+    NotchedPhone phone;
+    const auto story = Assets::Create("UIForm/SynopsisUI", Forms().trans_Cavans);
+    Click("BtnNext");
+    engine.RunFor(9);
+    Look("story-notched");
+    EXPECT_LE(Widget::Of(*story->Need<Node>("BtnSkip"))->ScreenArea().Top(), 2400 - 88);
 }

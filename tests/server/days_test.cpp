@@ -1,6 +1,10 @@
+#include <map>
+
 #include "engine/core/Clock.h"
 #include "proto/Notices.pb.h"
 #include "server/answers/Arena.h"
+#include "server/answers/Dragon.h"
+#include "server/answers/Mail.h"
 #include "tests/server/support/ServerTest.h"
 
 namespace {
@@ -34,4 +38,24 @@ TEST_F(DaysTest, AttemptsAndErrandsComeBackInTheMorning) {
     EXPECT_EQ(player.data.eventcopyinfolist(0).passtimes(), 0);
     EXPECT_EQ(player.info.fastbattletimes(), 0);
     EXPECT_EQ(server::arena(player).pvptimes(), 0);
+}
+
+TEST_F(DaysTest, RankingsThatAreOverPayByLetterForThePlace) {
+    Begin("veteran");
+    LogIn("my phone");
+    auto& player = There();
+    server::dragon(player).set_hurtmax(1);
+    server::arena(player).set_rank(2);
+    const auto letters = server::mails(player).maillist_size();
+    Clock::SetWallClock([next = Clock::UtcSeconds() + 8 * 86400.0] { return next; });
+    WaitUntil([&] { return server::mails(player).maillist_size() == letters + 2; });
+    std::map<std::string, std::string> gifts;
+    for (auto& mail : server::mails(player).maillist())
+        for (auto& gift : mail.attachlist())
+            if (gift.param1())
+                gifts[mail.title()] =
+                    Msg::TObjectType_Name(gift.objtype()) + " " + std::to_string(gift.param1());
+    EXPECT_EQ(gifts["DYNC_Season"], "EObject_PortraitFrame 4");
+    EXPECT_EQ(gifts["DYNC_Hunt"], "EObject_PortraitSpecial 3") << "the last of fifty hunters";
+    EXPECT_EQ(server::dragon(player).hurtmax(), 0);
 }

@@ -11,6 +11,7 @@
 #include "proto/Enums.pb.h"
 #include "proto/Player.pb.h"
 #include "tests/ui/support/GameTest.h"
+#include "tests/ui/support/NotchedPhone.h"
 #include "ui/city/Building.h"
 #include "ui/city/City3D.h"
 #include "ui/hub/HalfPageUI.h"
@@ -131,9 +132,35 @@ TEST_F(CityTest, ATapBesideAHalfPageReachesTheTown) {
     EXPECT_TRUE(Asked("StartPVPBattleR"));
 }
 
+TEST_F(CityTest, OnlyBuildingsThatAreEasilyMissedAreMarkedAsNew) {
+    auto& news = player().unlocks->NewGameFunctions;
+    news = {Msg::EGameFunction_Shop, Msg::EGameFunction_HeroSummon, Msg::EGameFunction_Ladder,
+            Msg::EGameFunction_Wheel};
+    std::vector<std::string> marked;
+    for (auto& building : Building::All())
+        if (building.IsNew()) marked.push_back(building.name);
+    EXPECT_THAT(marked, testing::ElementsAre("竞技场", "幸运转盘"));
+}
+
 TEST_F(CityTest, AllSignsFitInAllLanguages) {
     for (float x : {-20.0f, 0.0f, 20.0f}) {
         city->LookAt(x);
         Look("town" + std::to_string(int(x)));
+    }
+}
+
+TEST_F(CityTest, ANotchTakesNothingOfTheTown) {
+    NotchedPhone phone;
+    const auto hub = Forms().Get<MainUIForm_New>();
+    hub->Host().SetActive(false);
+    hub->Host().SetActive(true);
+    for (float x : {-20.0f, 0.0f, 20.0f}) {
+        city->LookAt(x);
+        Look("town-notched" + std::to_string(int(x)));
+    }
+    for (auto& building : Building::All()) {
+        const Rect area = city->AreaOf(building.name);
+        EXPECT_LT(area.Top(), 2400 - 88 - 136) << building.name;
+        EXPECT_GT(area.y, 60 + 190) << building.name;
     }
 }

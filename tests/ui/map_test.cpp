@@ -1,6 +1,8 @@
 #include "engine/ui/Button.h"
+#include "engine/ui/Finger.h"
 #include "engine/ui/Text.h"
 #include "tests/ui/support/GameTest.h"
+#include "tests/ui/support/NotchedPhone.h"
 #include "ui/hub/MainUIForm_New.h"
 #include "ui/hub/MapUI.h"
 
@@ -64,6 +66,23 @@ TEST_F(MapTest, FitsInAllLanguages) {
     Reach(31004, 31004);
     Show<MapUI>();
     Look("map-end");
+}
+
+TEST_F(MapTest, TheWayIntoARegionFitsInAllLanguages) {
+    Show<MainUIForm_New>();
+    Look("map-passed", [&] {
+        PassInto(601);
+        engine.RunFor(2.1);
+    });
+}
+
+TEST_F(MapTest, ANotchTakesNothingButWood) {
+    NotchedPhone phone;
+    Reach(31004, 31004);
+    Show<MapUI>();
+    Look("map-notched");
+    EXPECT_LE(Finger::MiddleOf("BtnHelp").y, 2400 - 88 - 48);
+    EXPECT_GE(Finger::MiddleOf("Easy").y, 60 + 48);
 }
 
 TEST_F(MapTest, ANewRegionAlwaysLeadsOnOnce) {

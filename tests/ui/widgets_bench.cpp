@@ -8,7 +8,7 @@
 #include "player/parts/Heroes.h"
 #include "proto/PlayerRecords.pb.h"
 #include "proto/Records.pb.h"
-#include "tests/ui/support/GameTest.h"
+#include "tests/ui/support/FormBench.h"
 #include "ui/bag/BagNewUI.h"
 #include "ui/bag/GainObjectMultipleUI.h"
 #include "ui/equipment/EquipComposeUI.h"
@@ -101,21 +101,8 @@ void FullBag(benchmark::State& state) {
 }
 BENCHMARK(FullBag)->Unit(benchmark::kMillisecond);
 
-void ForgeAndPets(benchmark::State& state) {
-    Bench game;
-    for (auto _ : state) {
-        game.Forms().Show<EquipComposeUI>();
-        game.engine.Frame(0);
-        game.Forms().Show<PetMainUI>()->SetPetsData(PetMainUI::Main, 0);
-        game.engine.Frame(0);
-        state.PauseTiming();
-        game.Forms().CloseUIForms("PetMainUI");
-        game.Forms().CloseUIForms("EquipComposeUI");
-        game.Settle();
-        state.ResumeTiming();
-    }
-}
-BENCHMARK(ForgeAndPets)->Unit(benchmark::kMillisecond);
+BENCHMARK(Opening<EquipComposeUI>)->Unit(benchmark::kMillisecond);
+BENCHMARK(Opening<PetMainUI>)->Unit(benchmark::kMillisecond);
 
 void DialogWith100Gains(benchmark::State& state) {
     Bench game;

@@ -23,6 +23,11 @@ namespace {
 
 using Player = const PlayerData&;
 
+// Nobody needs to be told of these.
+constexpr Msg::TGameFunction KNeverNew[] = {
+    Msg::EGameFunction_HeroSummon, Msg::EGameFunction_EquipCompose,
+    Msg::EGameFunction_HeroDecompose, Msg::EGameFunction_Shop};
+
 bool IsNewFunction(Player player, Msg::TGameFunction function) {
     return player.unlocks->NewGameFunctions.contains(function);
 }
@@ -105,6 +110,7 @@ bool Building::IsLocked() const {
 // The arena's building is the ladder's, too.
 bool Building::IsNew() const {
     auto& player = PlayerData::instance();
+    if (std::ranges::count(KNeverNew, function)) return false;
     return IsNewFunction(player, function) || (function == Msg::EGameFunction_Arena &&
                                                IsNewFunction(player, Msg::EGameFunction_Ladder));
 }

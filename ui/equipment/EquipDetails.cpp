@@ -19,7 +19,6 @@ using config::CfgMgr;
 using framework::Fill;
 using framework::FillRows;
 using framework::GetString;
-using framework::Hex;
 using framework::XConsts;
 
 COMPONENT(EquipDetails) {}

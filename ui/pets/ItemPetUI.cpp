@@ -28,7 +28,7 @@ void ItemPetUI::SetPetData(const Msg::PetInfo& pet, BtnSetState state) {
     const auto record = MessageExtend::GetPetRecord(pet);
     if (!record) return;
     const bool isMine = pet.level() > 0;
-    UIModelManager::ShowModel("PetModel/" + record->prefab(), Need<Node>("PetModel"));
+    UIModelManager::ShowPet(record->prefab(), Need<Node>("PetModel"));
     Fill(this)
         .Picture("PetBg", XConsts::KAtlasCommon, XConsts::KPetBgSpriteName[record->camp()])
         .Picture("PetCampImg", XConsts::KAtlasCommon, XConsts::KCampSpriteName[record->camp()])

@@ -115,7 +115,7 @@ void PetCultureUI::OnCloseAsked() {
 // Not with each step that it takes: it would begin to move anew.
 void PetCultureUI::ShowFigure() {
     if (const auto record = _petInfo ? MessageExtend::GetPetRecord(*_petInfo) : nullptr)
-        _figure = UIModelManager::ShowModel("PetModel/" + record->prefab(), Need<Node>("PetModel"));
+        _figure = UIModelManager::ShowPet(record->prefab(), Need<Node>("PetModel"));
 }
 
 void PetCultureUI::ShowPet() {

@@ -75,8 +75,7 @@ void PetStarUpRetUI::OnDisable() {
 void PetStarUpRetUI::ShowFigure() {
     const auto record = MessageExtend::GetPetRecord(*_petInfo);
     if (!record) return;
-    if (auto figure =
-            UIModelManager::ShowModel("PetModel/" + record->prefab(), Need<Node>("PetMode")))
+    if (auto figure = UIModelManager::ShowPet(record->prefab(), Need<Node>("PetMode")))
         figure->Play("Victory");
 }
 

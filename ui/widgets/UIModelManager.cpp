@@ -61,6 +61,10 @@ Ref<ShownFigure> UIModelManager::ShowHero(std::string_view prefab, const Ref<Nod
     return ShowModel("HeroModel/" + std::string(prefab), node, stars);
 }
 
+Ref<ShownFigure> UIModelManager::ShowPet(std::string_view prefab, const Ref<Node>& node) {
+    return ShowModel("PetModel/" + std::string(prefab), node);
+}
+
 void ShownFigure::Play(std::string_view pose) {
     auto actor = Need<Actor>("");
     actor->Set("Victory", pose == "Victory");  // else that one would end at once

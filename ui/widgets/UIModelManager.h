@@ -27,6 +27,8 @@ class UIModelManager {
     static engine::Ref<ShownFigure> ShowHero(std::string_view prefab,
                                              const engine::Ref<engine::Node>& node,
                                              int32_t stars = 0);
+    static engine::Ref<ShownFigure> ShowPet(std::string_view prefab,
+                                            const engine::Ref<engine::Node>& node);
 };
 
 }  // namespace ui
