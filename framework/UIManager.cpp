@@ -1,5 +1,7 @@
 #include "framework/UIManager.h"
 
+#include <algorithm>
+
 #include "engine/core/Assets.h"
 #include "engine/ui/Canvas.h"
 #include "engine/ui/Input.h"
@@ -32,9 +34,10 @@ bool IsOnItsWay(const BaseUIForm& form) {
     return form.IsOpening() && !form.IsClosing() && form.Host().IsActive();
 }
 
-// The open form that lies on top of the others of its layer.
+// The open form that lies on top of the others of its layer; those that are closing lie below.
 Ref<BaseUIForm> TopOf(const Ref<Node>& layer) {
-    const auto open = layer->AllBelow<BaseUIForm>(Search::ShownOnly);
+    auto open = layer->AllBelow<BaseUIForm>(Search::ShownOnly);
+    std::ranges::stable_partition(open, [](auto& form) { return form->IsClosing(); });
     return open.empty() ? nullptr : open.back();
 }
 
