@@ -1,7 +1,5 @@
 #include "framework/UIManager.h"
 
-#include <algorithm>
-
 #include "engine/core/Assets.h"
 #include "engine/ui/Canvas.h"
 #include "engine/ui/Input.h"
@@ -32,13 +30,6 @@ void PlayClose(BaseUIForm& form) {
 // Opening. One that was closed or covered meanwhile isn't: it has to be shown anew.
 bool IsOnItsWay(const BaseUIForm& form) {
     return form.IsOpening() && !form.IsClosing() && form.Host().IsActive();
-}
-
-// The open form that lies on top of the others of its layer; those that are closing lie below.
-Ref<BaseUIForm> TopOf(const Ref<Node>& layer) {
-    auto open = layer->AllBelow<BaseUIForm>(Search::ShownOnly);
-    std::ranges::stable_partition(open, [](auto& form) { return form->IsClosing(); });
-    return open.empty() ? nullptr : open.back();
 }
 
 }  // namespace
@@ -219,17 +210,28 @@ bool UIManager::ClearStackArray() {
 
 // ---------------------------------------------------------------- the back key
 
+// A later child lies over an earlier one.
+Ref<BaseUIForm> UIManager::TopOf(const Node& layer) {
+    for (size_t i = layer.ChildCount(); i-- > 0;) {
+        auto node = layer.Child(i);
+        auto form = node->IsActive() ? node->Get<BaseUIForm>() : nullptr;
+        if (form && !form->IsClosing()) return form;
+    }
+    return nullptr;
+}
+
 void UIManager::OnEscapeClicked() {
     if (!Surroundings::Current().IsBackKeyFree()) return;
-    auto form = TopOf(trans_Label);
-    if (!form) form = TopOf(trans_PopUp);
+    auto form = TopOf(*trans_Label);
+    if (!form) form = TopOf(*trans_PopUp);
     if (!form) {
+        if (trans_PopUp->Below<BaseUIForm>(Search::ShownOnly)) return;  // the last one still closes
         Log::Info("OnEscapeClicked: DoExit");
         Surroundings::Current().DoExit();
         return;
     }
     Log::Info("OnEscapeClicked: {}", form->FormName());
-    if (!form->IsClosing()) form->OnCloseAsked();
+    form->OnCloseAsked();
 }
 
 void UIManager::ShowDialogPromptExit() {

@@ -1,6 +1,7 @@
 // Equipment: what a piece is, its sale, the forge, and what heroes wear.
 #include <gmock/gmock.h>
 
+#include "config/LuaFunc.h"
 #include "config/tables/CfgMgr.h"
 #include "config/tables/equip.pb.h"
 #include "engine/ui/Finger.h"
@@ -167,6 +168,17 @@ TEST_F(EquipmentTest, WhatIsTooDearStaysTooDear) {
     EXPECT_TRUE(form->Need<PriceLabel>("Cost")->IsShort());
     Click("BtnCompose");
     EXPECT_THAT(heard, IsEmpty());
+}
+
+// The formulas tell how many pieces become one. They may be older than the client.
+TEST_F(EquipmentTest, WithoutItsRuleTheForgeMakesNothing) {
+    Have(Thing(Msg::EObject_Equip, 9, 1));
+    config::LuaFunc::instance().KEquipComposeMaterialNum = 0;
+    Show<EquipComposeUI>();
+    EXPECT_FALSE(
+        Forms().Get<EquipComposeUI>()->Need<Button>("Detail/BtnCompose")->IsInteractable());
+    Click("BtnOneCompound");
+    EXPECT_FALSE(IsOpen<EquipMultiUI>());
 }
 
 // ---------------------------------------------------------------- sale
