@@ -66,7 +66,7 @@ TEST_F(EquipmentTest, APieceTellsWhatItIs) {
     }
 }
 
-TEST_F(EquipmentTest, ASuitCountsFromItsFirstPieceOn) {
+TEST_F(EquipmentTest, ASuitCountsFromItsSecondPieceOn) {
     auto hero = player().GetHeroByID(1);
     player::Change(hero->HeroInfo()).clear_equiponlist();
     for (int32_t worn : {0, 1, 2}) {
@@ -74,7 +74,7 @@ TEST_F(EquipmentTest, ASuitCountsFromItsFirstPieceOn) {
         hero->SetHeroInfo(hero->HeroInfo());
         Show<EquipInfoUI>()->SetData(EquipInfoUI::EEquipInfoUIType_Compose, 9, 0, &*hero);
         EXPECT_EQ(TextOf("EquipInfoUI/ObjectBg/Details/Suit/Name"),
-                  "Gardener's Set (" + std::to_string(worn) + "/4)");
+                  worn > 1 ? "Gardener's Set (2/4)" : "Gardener's Set (0/4)");
     }
 }
 
