@@ -2,6 +2,8 @@
 //     tavern [--home FOLDER] [--settings FILE] [--log] [--size WIDTHxHEIGHT]
 //            [--pictures FOLDER] [--visit "wait MainUIForm_New; picture main"] [--scene NAME]
 // With a visit, or without a display, it runs off screen; see Visit.h.
+#include <malloc.h>
+
 #include <cstdio>
 #include <iostream>
 
@@ -74,9 +76,19 @@ bool RunVisit(Window& window, const Arguments& arguments) {
     return !visit.HasFailed();
 }
 
+// Pixels and the like go back to the system as soon as they are freed, in place of leaving holes
+// that small things keep open.
+void ReturnLargeBlocks() {
+#ifdef __GLIBC__
+    constexpr int KLarge = 256 << 10;
+    mallopt(M_MMAP_THRESHOLD, KLarge);
+#endif
+}
+
 }  // namespace
 
 int main(int count, char** words) {
+    ReturnLargeBlocks();
     try {
         auto arguments = Read(count, words);
         ChooseFolders(arguments.home);

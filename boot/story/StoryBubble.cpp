@@ -19,8 +19,6 @@ COMPONENT(StoryBubble) {
 
 namespace {
 
-constexpr double KPopAfter = 0.5;
-
 // Chinese says more with each letter.
 double SecondsForLetter() {
     return LanguageManager::instance().LanguageType == LanguageManager::ELanguage_cn ? 0.1 : 0.05;
@@ -37,7 +35,7 @@ Routine StoryBubble::Speak() {
     Host().SetLocalScale(0);
     Need<Text>("Text")->SetText("");
     co_await RealSeconds(_after);
-    Audio::Play("UISynopsis_pop", 1, KPopAfter);
+    Audio::Play("UISynopsis_pop");
     Sequence(this)
         .Append(Tween::Scale(this, 1.2, 0.3))
         .Append(Tween::Scale(this, 1, 0.1))

@@ -124,6 +124,25 @@ TEST_F(Atlases, TakeAnotherPageWhenOneIsFull) {
     EXPECT_EQ(Row("Big.txt", "b").size() + Row("Big-2.txt", "b").size(), 13u);
 }
 
+TEST_F(Atlases, HaveAPageForWhatIsShownTogether) {
+    Draw("Kit/a.svg", "<svg data-box='0 0 8 8'><path id='a'/><path id='b'/><path id='c'/></svg>");
+    Draw("Kit/b.svg",
+         "<svg data-box='0 0 8 8' data-alone='true'><path id='d'/><path id='e'/></svg>");
+    Draw("together.main.txt", "Kit/c\nKit/e\n");
+    Bake();
+    auto namesOn = [&](const std::string& page) {
+        std::ifstream in(File(page));
+        std::string names;
+        for (std::string line; std::getline(in, line);) names += line.substr(0, line.find('\t'));
+        return names;
+    };
+    EXPECT_EQ(namesOn("Kit.txt"), "ab");
+    EXPECT_EQ(namesOn("Kit-2.txt"), "d");
+    EXPECT_EQ(namesOn("Kit-3.txt"), "ce");
+    Draw("together.main.txt", "Kit/moon\n");
+    EXPECT_EQ(Fault(), "together.main.txt: nothing draws \"Kit/moon\"");
+}
+
 TEST_F(Atlases, TellWhatIsWrongWithADrawing) {
     struct {
         const char* svg;

@@ -3,6 +3,7 @@
 #include "engine/device/Device.h"
 #include "engine/ui/Finger.h"
 #include "engine/ui/InputField.h"
+#include "engine/ui/RecyclingList.h"
 #include "engine/ui/Text.h"
 #include "proto/Records.pb.h"
 #include "sdk/SdkBase.h"
@@ -12,6 +13,7 @@
 #include "ui/settings/ChangeNameUI.h"
 #include "ui/settings/ChangePlayerInfoUI.h"
 #include "ui/settings/PlayerInfoUI_New.h"
+#include "ui/settings/PortraitUI.h"
 #include "ui/widgets/ItemRolePortrait.h"
 
 using namespace engine;
@@ -51,12 +53,16 @@ TEST_F(ProfileTest, TellsWhoThePlayerIs) {
     EXPECT_TRUE(TextOf("SliderExp/Text").starts_with("12/"));
     Know([](Msg::PlayerInfo& info) {
         info.set_serverid(1234);
-        info.set_level(9999);
+        info.set_level(301);
     });
     Forms().Get<PlayerInfoUI_New>()->Redraw();
     Settle();
     EXPECT_EQ(TextOf("TextPlayerServer"), "Tavern: 1234");
     EXPECT_EQ(TextOf("SliderExp/Text"), "12") << "nothing left to reach";
+
+    Know([](Msg::PlayerInfo& info) { info.set_name("<b>十四个字的名字可真长啊"); });
+    Forms().Get<PlayerInfoUI_New>()->Redraw();
+    Look("profile-long");
 }
 
 TEST_F(ProfileTest, OffersWhatTheBuildsChannelHas) {
@@ -152,17 +158,18 @@ TEST_F(ProfileTest, APickedHeadLeadsToTheFormThatSavesIt) {
 TEST_F(ProfileTest, AHeadIsPickedInTheMiddleOfARename) {
     Show<ChangePlayerInfoUI>();
     Field()->SetText("Old Brine");
-    Show<ChangeNameUI>();  // anything that covers it
-    Forms().CloseUIForms("ChangeNameUI");
-    ChangePlayerInfoUI::Take(KRusk);
-    Settle();
+    Click("BtnPortrait");
+    auto heads = Forms().Get<PortraitUI>()->Need<RecyclingList>("Panel");
+    const int32_t head = heads->RowOf(0)->Need<ItemRolePortrait>("")->portraits;
+    heads->RowOf(0)->Need<Button>("")->Click();
+    Click("BtnConfirm");
     EXPECT_EQ(Field()->GetText(), "Old Brine");
-    EXPECT_EQ(ShownHead(), KRusk);
+    EXPECT_EQ(ShownHead(), head);
 
     const int diamonds = player().PlayerInfo->vrmb();
     Click("BtnConfirm");
     EXPECT_EQ(player().Name(), "Old Brine");
-    EXPECT_EQ(player().PlayerInfo->portrait(), KRusk);
+    EXPECT_EQ(player().PlayerInfo->portrait(), head);
     EXPECT_LT(player().PlayerInfo->vrmb(), diamonds);
     ExpectTheSameAfterALogin();
 }

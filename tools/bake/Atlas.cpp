@@ -17,7 +17,7 @@ namespace fs = std::filesystem;
 
 namespace {
 
-constexpr int KVersion = 6;  // raise it when the same drawings shall be baked anew
+constexpr int KVersion = 7;  // raise it when the same drawings shall be baked anew
 const char* const KBaked = "baked.txt";
 
 std::vector<Painted> PaintAll(const std::vector<Sprite>& sprites) {
@@ -66,13 +66,13 @@ void RemoveAtlas(const fs::path& folder, const std::string& tag) {
     for (const auto& file : files) fs::remove(file);
 }
 
-// Each sheet has pages of its own: the game loads those of which something is shown.
+// The game loads the pages of which something is shown.
 void BakeAtlas(const std::string& tag, const std::vector<Sprite>& sprites, const fs::path& folder) {
     std::map<std::string, std::vector<Sprite>> sheets;
-    for (const Sprite& sprite : sprites) sheets[sprite.file].push_back(sprite);
+    for (const Sprite& sprite : sprites) sheets[sprite.pages].push_back(sprite);
     RemoveAtlas(folder, tag);
     int count = 0;
-    for (const auto& [file, own] : sheets) {
+    for (const auto& [pages, own] : sheets) {
         std::vector<Painted> painted = PaintAll(own);
         for (const Page& page : LayOut(painted)) {
             std::string suffix = ++count == 1 ? "" : "-" + std::to_string(count);
@@ -87,6 +87,7 @@ std::string DigestOf(const std::vector<Sprite>& sprites) {
     digest.Add(std::to_string(KVersion));
     for (const Sprite& sprite : sprites) {
         digest.Add(sprite.name);
+        digest.Add(sprite.pages);
         digest.Add(sprite.svg);
         for (double number :
              {sprite.x, sprite.y, sprite.width, sprite.height, sprite.left, sprite.bottom,

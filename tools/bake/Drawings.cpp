@@ -1,6 +1,7 @@
 #include "tools/bake/Drawings.h"
 
 #include <algorithm>
+#include <fstream>
 #include <map>
 #include <memory>
 #include <pugixml.hpp>
@@ -119,7 +120,7 @@ void ReadNumbers(const Sheet& sheet, pugi::xml_node node, const char* attribute,
 Sprite SpriteOf(const Parts& parts, const Part& drawing) {
     Sprite sprite;
     sprite.tag = drawing.sheet->tag;
-    sprite.file = drawing.sheet->file;
+    sprite.file = sprite.pages = drawing.sheet->file;
     sprite.name =
         drawing.node.attribute("data-name").as_string(drawing.node.attribute("id").value());
     if (sprite.tag.empty())
@@ -137,9 +138,27 @@ Sprite SpriteOf(const Parts& parts, const Part& drawing) {
                 {&sprite.left, &sprite.bottom, &sprite.right, &sprite.top});
     ReadNumbers(*drawing.sheet, sheet, "data-scale", {&sprite.scale});
     ReadNumbers(*drawing.sheet, drawing.node, "data-scale", {&sprite.scale});
+    if (sheet.attribute("data-alone").as_bool()) sprite.pages += "/" + sprite.name;
     sprite.cut = drawing.node.attribute("data-cut").as_bool();
     sprite.svg = DocumentOf(parts, drawing);
     return sprite;
+}
+
+// Each "together.SUBJECT.txt" lists pictures that a screen shows together, wherever they are drawn.
+void GatherPages(const fs::path& folder, std::vector<Sprite>& sprites) {
+    std::map<std::string, Sprite*> byName;
+    for (Sprite& sprite : sprites) byName[sprite.tag + "/" + sprite.name] = &sprite;
+    for (const auto& entry : fs::directory_iterator(folder)) {
+        const std::string file = entry.path().filename().string();
+        if (!file.starts_with("together.")) continue;
+        std::ifstream lines(entry.path());
+        for (std::string name; std::getline(lines, name);) {
+            auto sprite = byName.find(name);
+            if (sprite == byName.end())
+                throw std::runtime_error(file + ": nothing draws \"" + name + "\"");
+            sprite->second->pages = file;
+        }
+    }
 }
 
 }  // namespace
@@ -158,5 +177,6 @@ std::vector<Sprite> ReadDrawings(const fs::path& folder) {
         if (sprites[i].tag == sprites[i - 1].tag && sprites[i].name == sprites[i - 1].name)
             throw std::runtime_error(sprites[i].file + ": " + sprites[i].tag +
                                      " has two pictures named \"" + sprites[i].name + "\"");
+    GatherPages(folder, sprites);
     return sprites;
 }

@@ -7,7 +7,7 @@
 
 namespace {
 
-constexpr int KUsualPage = 512;
+constexpr int KUsualPage = 512, KStep = 16;
 
 int SideFor(const Area& area) {
     int side = KUsualPage;
@@ -15,21 +15,26 @@ int SideFor(const Area& area) {
     return std::min(side, KLargestPage);
 }
 
-// Takes what fits on one page out of the list.
+// Takes what fits on one page out of the list: on the smallest that holds all, else on a full one.
 Page FillPage(std::vector<Area>& areas, int side) {
-    long all = 0;
-    for (const Area& area : areas) all += long(area.width) * area.height;
-    Page page;
-    for (page.width = 64; long(page.width) * page.width < all && page.width < side;)
-        page.width *= 2;
-    page.height = PutOnPage(areas, page.width, side);
-    while (page.width < side && !std::ranges::all_of(areas, &Area::isPlaced)) {
-        page.width *= 2;
-        page.height = PutOnPage(areas, page.width, side);
-    }
+    int widest = 0;
     for (const Area& area : areas)
+        widest = std::max(widest, (area.width + KGrid - 1) / KGrid * KGrid);
+    Page page{side, PutOnPage(areas, side, side)};
+    std::vector<Area> best = areas;
+    if (std::ranges::all_of(best, &Area::isPlaced)) {
+        for (int width = widest; width < side; width += KStep) {
+            const int height = PutOnPage(areas, width, side);
+            if (!std::ranges::all_of(areas, &Area::isPlaced)) continue;
+            if (width * height >= page.width * page.height) continue;
+            page = {width, height};
+            best = areas;
+        }
+    }
+    for (const Area& area : best)
         if (area.isPlaced) page.places.push_back({area.sprite, area.x, area.y});
-    std::erase_if(areas, [](const Area& area) { return area.isPlaced; });
+    std::erase_if(best, [](const Area& area) { return area.isPlaced; });
+    areas = std::move(best);
     return page;
 }
 

@@ -161,7 +161,7 @@ class Baker {
     // They are drawn from the baked figures, and so change with any of them.
     void BakeChangedHeads() {
         constexpr char KDigest[] = "heads.digest";
-        constexpr char KHeadsVersion[] = "3";  // raise it when they shall be drawn anew
+        constexpr char KHeadsVersion[] = "4";  // raise it when they shall be drawn anew
         Digest digest;
         digest.Add(KHeadsVersion);
         for (auto& job : _jobs) digest.Add(ReadText(_folder / (job.name + ".digest")));

@@ -16,7 +16,6 @@ namespace {
 
 // The window of a hero's card, above its foot; and a page of the book.
 constexpr int KWidth = 208, KHeight = 236, KLargeWidth = 360, KLargeHeight = 440;
-constexpr size_t KOnPage = 8, KLargeOnPage = 6;  // so that one of them doesn't load all
 
 struct Head {
     std::string name, figure;
@@ -47,35 +46,17 @@ void DrawWhole(Stage& stage, const std::string& figure) {
                  KLargeHeight * 0.96, scale, {});
 }
 
-void WritePage(const std::vector<Head>& heads, const std::string& assets, const std::string& file,
-               int threads) {
-    std::vector<Stage> stages;
-    for (auto& head : heads) stages.emplace_back(assets, head.width, head.height, nullptr);
-    ForEach(
-        heads.size(),
-        [&](size_t i) {
-            auto draw = heads[i].name == heads[i].figure ? DrawHead : DrawWhole;
-            draw(stages[i], heads[i].figure);
-        },
-        threads);
-    Atlas atlas;
-    for (auto& head : heads) {
-        Sprite sprite{head.name};
-        sprite.width = head.width;
-        sprite.height = head.height;
-        atlas.sprites.push_back(sprite);
-    }
-    atlas = Pack(std::move(atlas.sprites));
-    auto page = NewSurface(CAIRO_FORMAT_ARGB32, atlas.width, atlas.height);
-    auto cairo = cairo_create(page.get());
-    for (size_t i = 0; i < heads.size(); ++i) {
-        cairo_set_source_surface(cairo, stages[i].Page(), atlas.sprites[i].x, atlas.sprites[i].y);
-        cairo_paint(cairo);
-    }
-    cairo_destroy(cairo);
-    WritePicture(page.get(), file + ".pixels");
+// A list shows a few of many, so each has a page of its own.
+void WritePage(const Head& head, const std::string& assets, const std::string& file) {
+    Stage stage(assets, head.width, head.height, nullptr);
+    auto draw = head.name == head.figure ? DrawHead : DrawWhole;
+    draw(stage, head.figure);
+    WritePicture(stage.Page(), file + ".pixels");
+    Sprite sprite{head.name};
+    sprite.width = head.width;
+    sprite.height = head.height;
     std::ofstream text(file + ".txt", std::ios::binary);
-    text << Describe(atlas);
+    text << Describe({head.width, head.height, {sprite}});
     if (!text.flush()) throw engine::Error("{}.txt can't be written", file);
 }
 
@@ -85,23 +66,16 @@ void BakeHeads(const std::string& output, int threads) {
     const std::string base = output + "/atlas/Atlas_HeroIcon";
     fs::create_directories(output + "/atlas");
     Stage cast(output, 1, 1);
-    std::vector<Head> heads, large;
+    std::vector<Head> heads;
     for (auto group : {"Hero", "Armour", "Monster", "Boss", "Pet"})
         for (auto& figure : cast.NamesOf(group)) {
             heads.push_back({figure, figure, KWidth, KHeight});
             if (std::string_view(group) == "Hero")
-                large.push_back({figure + "_image", figure, KLargeWidth, KLargeHeight});
+                heads.push_back({figure + "_image", figure, KLargeWidth, KLargeHeight});
         }
-    int page = 0;
-    auto write = [&](const std::vector<Head>& all, size_t onPage) {
-        for (size_t i = 0; i < all.size(); i += onPage) {
-            auto file = ++page == 1 ? base : base + "-" + std::to_string(page);
-            WritePage({all.begin() + i, all.begin() + std::min(i + onPage, all.size())}, output,
-                      file, threads);
-        }
-    };
-    write(heads, KOnPage);
-    write(large, KLargeOnPage);
-    for (auto old = base + "-"; fs::remove(old + std::to_string(++page) + ".txt");)
-        fs::remove(old + std::to_string(page) + ".pixels");
+    auto pageFile = [&](size_t i) { return i ? base + "-" + std::to_string(i + 1) : base; };
+    ForEach(
+        heads.size(), [&](size_t i) { WritePage(heads[i], output, pageFile(i)); }, threads);
+    for (size_t i = heads.size(); fs::remove(pageFile(i) + ".txt"); ++i)
+        fs::remove(pageFile(i) + ".pixels");
 }

@@ -4,6 +4,7 @@
 #include "battle/director/CopyManager.h"
 #include "config/GameConfigManager.h"
 #include "config/LanguageManager.h"
+#include "config/StagePlace.h"
 #include "config/tables/CfgMgr.h"
 #include "config/tables/copy.pb.h"
 #include "config/tables/monsters.pb.h"
@@ -95,7 +96,8 @@ void HubStageSign::ShowStage() {
     const bool tellsWaves = config::GameConfigManager::instance().IsChannelTarn();
     Fill(this)
         .Text("Stage", texts.StringCopyShort(_stage.copy))
-        .Text("StageName", texts.StringCopyRegion(_stage.copy))
+        .Text("StageName",
+              GetString("DATA_Map" + std::to_string(config::PlaceOf(_stage.copy).region)))
         .Text("obj_Boss_tips/Text",
               config::Format(GetString("UI_CopyProgressTips"), _stage.wavesLeft))
         .Shown("obj_Boss_tips", tellsWaves && _stage.below == Below::Waves)

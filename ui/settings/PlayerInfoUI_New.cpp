@@ -98,7 +98,9 @@ void PlayerInfoUI_New::OnToggleControlMode(bool isRight) {
 
 void PlayerInfoUI_New::OnToggleCameraMode(bool follows) {
     config::XPlayerPrefs::instance().SetIdleCameraMode(follows);
-    battle::FightManager::instance().cc->SetView(battle::ViewOfWaves());
+    auto& camera = *battle::FightManager::instance().cc;
+    camera.SetView(battle::ViewOfWaves());
+    camera.PlaceCameraOnFirstEntry();  // in the middle of a fight, too
 }
 
 }  // namespace ui
