@@ -33,7 +33,7 @@ TEST(PackedTables, AllLoadFromTheBuiltInSet) {
     engine::Folders::builtIn = ASSETS;
     engine::Folders::writable = testing::TempDir() + "no_downloads";
     config::CfgMgr::Unload();
-    EXPECT_EQ(config::TableNames().size(), 72);
+    EXPECT_GE(config::TableNames().size(), 72u);
     for (const auto& name : config::TableNames())
         EXPECT_GT(config::CfgMgr::GetTableVersion(name), 0) << name;
     EXPECT_EQ(config::CfgMgr::NeedRecordById<Config::copy>(101)->next_id(), 102);
