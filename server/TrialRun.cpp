@@ -47,7 +47,8 @@ double PowerAt(int32_t fight) {
 class TrialRun::Chance {
  public:
     Chance(const Player& player, const Msg::TrailInfo& run)
-        : _dice(player.info.id() * 1000 + player.info.lasttrailresetat() * 31 + run.curstage()) {}
+        : _dice(player.info.id() * 1000 + int64_t{player.info.lasttrailresetat()} * 31 +
+                run.curstage()) {}
 
     // So many different ones of the list, in the order of the draws.
     template <class Thing>

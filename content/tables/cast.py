@@ -25,6 +25,8 @@ ADD_BUFF = 3
 BUFFS = {"burn": (1, 8, 2), "bleed": (1, 16, 2), "poison": (1, 32, 2), "renew": (2, 0, 1), "freeze": (3, 1, 2),
          "stone": (3, 2, 2), "daze": (3, 4, 2), "up": (4, 0, 1), "down": (5, 0, 2), "silence": (6, 512, 2),
          "shield": (7, 128, 1), "thorns": (8, 0, 1), "guard": (9, 0, 1), "immune": (10, 0, 1), "mark": (11, 64, 2)}
+# Whose number is no percentage.
+PLAIN_NUMBERS = ("power", "drain", "longer")
 ONLY_TIME = ("freeze", "stone", "daze", "silence", "thorns", "mark")
 # Which effects show something that flies from the caster.
 FLYING = {"damage": "Effects/Strike", "strikes": "Effects/Strike", "heal": "Effects/Heal"}
@@ -95,8 +97,9 @@ def effects_of(row, identity, level, targets):
 
 def growth_text(effects):
     """Key and two values of the line that tells what a higher level does."""
-    shown = [e.shown for e in effects if e.shown is not None]
-    return "DATA_LevelUp%d" % min(2, len(shown)), (shown + [0, 0])[:2]
+    shown = [e for e in effects if e.shown is not None][:2]
+    units = "".join("n" if e.word in PLAIN_NUMBERS else "p" for e in shown)
+    return "DATA_LevelUp_" + (units or "0"), ([e.shown for e in shown] + [0, 0])[:2]
 
 
 def levels_of(identity, growing):
