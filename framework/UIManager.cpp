@@ -32,11 +32,6 @@ bool IsOnItsWay(const BaseUIForm& form) {
     return form.IsOpening() && !form.IsClosing() && form.Host().IsActive();
 }
 
-// The first open form of a layer, in the order in which they lie.
-Ref<BaseUIForm> FirstOpen(const Ref<Node>& layer) {
-    return layer->Below<BaseUIForm>(Search::ShownOnly);
-}
-
 }  // namespace
 
 void UIManager::OnCreate() {
@@ -215,17 +210,28 @@ bool UIManager::ClearStackArray() {
 
 // ---------------------------------------------------------------- the back key
 
+// A later child lies over an earlier one.
+Ref<BaseUIForm> UIManager::TopOf(const Node& layer) {
+    for (size_t i = layer.ChildCount(); i-- > 0;) {
+        auto node = layer.Child(i);
+        auto form = node->IsActive() ? node->Get<BaseUIForm>() : nullptr;
+        if (form && !form->IsClosing()) return form;
+    }
+    return nullptr;
+}
+
 void UIManager::OnEscapeClicked() {
     if (!Surroundings::Current().IsBackKeyFree()) return;
-    auto form = FirstOpen(trans_Label);
-    if (!form) form = FirstOpen(trans_PopUp);
+    auto form = TopOf(*trans_Label);
+    if (!form) form = TopOf(*trans_PopUp);
     if (!form) {
+        if (trans_PopUp->Below<BaseUIForm>(Search::ShownOnly)) return;  // the last one still closes
         Log::Info("OnEscapeClicked: DoExit");
         Surroundings::Current().DoExit();
         return;
     }
     Log::Info("OnEscapeClicked: {}", form->FormName());
-    if (!form->IsClosing()) form->OnCloseAsked();
+    form->OnCloseAsked();
 }
 
 void UIManager::ShowDialogPromptExit() {

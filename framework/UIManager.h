@@ -58,6 +58,9 @@ class UIManager : public VaroSingleton<UIManager> {
     size_t ShowCurrentUIFormsCount() const { return shownForms.Size(); }
     size_t ShowCurrentStackUIFormsCount() const { return reverseChangeStack.size(); }
 
+    // Which form of a layer lies above the others and stays.
+    static engine::Ref<BaseUIForm> TopOf(const engine::Node& layer);
+
     // ---- the back key and the exit dialog
     void OnEscapeClicked();
     void ShowDialogPromptExit();

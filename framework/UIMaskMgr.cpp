@@ -1,7 +1,7 @@
 #include "framework/UIMaskMgr.h"
 
 #include "engine/ui/Canvas.h"
-#include "framework/BaseUIForm.h"
+#include "framework/UIManager.h"
 
 namespace framework {
 
@@ -29,27 +29,15 @@ void UIMaskMgr::OnCreate() {
     _GoMaskImage = _GoMaskPanel->Get<Image>();
 }
 
-// Mask and pop-ups are children of one layer, and a later one lies over an earlier one.
-Ref<Node> UIMaskMgr::FindTopPopUp() const {
-    auto layer = _GoMaskPanel->Parent();
-    for (size_t i = layer->ChildCount(); i-- > 0;) {
-        auto node = layer->Child(i);
-        auto form = node->IsActive() ? node->Get<BaseUIForm>() : nullptr;
-        if (form && !form->IsClosing()) return node;
-    }
-    return nullptr;
-}
-
 void UIMaskMgr::OnLateUpdate() {
-    auto top = FindTopPopUp();
-    const auto lucency = top ? top->Get<BaseUIForm>()->CurrentUIType().UIForm_LucencyType
-                             : UIFormLucenyType::Pentrate;
+    const auto top = UIManager::TopOf(*_GoMaskPanel->Parent());
+    const auto lucency = top ? top->CurrentUIType().UIForm_LucencyType : UIFormLucenyType::Pentrate;
     _GoMaskPanel->SetActive(lucency != UIFormLucenyType::Pentrate);
     if (!_GoMaskPanel->IsActive()) return;
     auto color = _GoMaskImage->GetColor();
     color.a = DarknessOf(lucency);
     _GoMaskImage->SetColor(color);
-    const size_t place = top->SiblingIndex(), own = _GoMaskPanel->SiblingIndex();
+    const size_t place = top->Host().SiblingIndex(), own = _GoMaskPanel->SiblingIndex();
     if (own + 1 != place) _GoMaskPanel->SetSiblingIndex(own < place ? place - 1 : place);
 }
 

@@ -14,8 +14,6 @@ class UIMaskMgr : public engine::Component {
     void OnLateUpdate() override;
 
  private:
-    engine::Ref<engine::Node> FindTopPopUp() const;
-
     engine::Ref<engine::Node> _GoMaskPanel;
     engine::Ref<engine::Image> _GoMaskImage;
 };

@@ -26,6 +26,7 @@ struct MainScreen : LoginTest {
     void TestBody() override {}
     using LoginTest::engine;
     using LoginTest::Run;
+    using LoginTest::server;
     using LoginTest::Step;
     using LoginTest::WaitUntil;
 };
@@ -54,7 +55,8 @@ class StageTimes : public Tracked {
         for (int stage = 0; stage < KStages; ++stage)
             engine.At(static_cast<Stage>(stage), this, [this, stage] { End(stage); });
     }
-    void Begin() { _last = Now(); }
+    void Begin() { _begin = _last = Now(); }
+    double Seconds() const { return std::chrono::duration<double>(_last - _begin).count(); }
     void Tell(benchmark::State& state) const {
         constexpr const char* KNames[KStages] = {
             "01 input",        "02 fixed step",  "03 agents",      "04 physics",  "05 fixed waits",
@@ -76,7 +78,7 @@ class StageTimes : public Tracked {
         _last = now;
     }
 
-    Clock::time_point _last = Now();
+    Clock::time_point _begin = Now(), _last = _begin;
     double _microseconds[KStages] = {};
 };
 
@@ -93,12 +95,14 @@ void TenUnitsFight(benchmark::State& state) {
     for (auto _ : state) {
         times.Begin();
         main.engine.Frame(1 / 30.0);
+        state.SetIterationTime(times.Seconds());
+        main.server->Poll();
     }
     times.Tell(state);
     state.counters["units"] =
         static_cast<double>(fight.left.Units().size() + fight.right.Units().size());
 }
-BENCHMARK(TenUnitsFight)->Unit(benchmark::kMicrosecond)->MinTime(2);
+BENCHMARK(TenUnitsFight)->Unit(benchmark::kMicrosecond)->UseManualTime()->Iterations(2000);
 
 // The whole frame for a screen that is so wide. Where there is no graphics card, the processor
 // fills the pixels.

@@ -169,7 +169,8 @@ TEST_F(FormsTest, AnimationsTakeTheSameTimeWhateverTheBattlesSpeed) {
     EXPECT_EQ(form->Host().LocalScale(), Vec3(1));
 }
 
-TEST_F(FormsTest, TheBackKeyClosesOneFormForEachPressSmallPanelsFirst) {
+TEST_F(FormsTest, TheBackKeyClosesWhatLiesOnTopOnceAPressSmallPanelsFirst) {
+    forms().Show<StackedA>();
     forms().Show<PlainDialog>();
     forms().Show<Panel>();
     auto press = [this] {
@@ -181,7 +182,12 @@ TEST_F(FormsTest, TheBackKeyClosesOneFormForEachPressSmallPanelsFirst) {
     press();
     EXPECT_TRUE(!forms().Get<Panel>() && forms().Get<PlainDialog>());
     press();
-    EXPECT_FALSE(forms().Get<PlainDialog>());
+    EXPECT_TRUE(!forms().Get<PlainDialog>() && forms().Get<StackedA>());
+    press();
+    press();
+    EXPECT_FALSE(forms().Get<DialogPromptUI>()) << "the last one still closes";
+    Settle();
+    EXPECT_FALSE(forms().Get<StackedA>());
     press();
     EXPECT_TRUE(forms().Get<DialogPromptUI>()) << "asks whether to quit";
 }

@@ -1,6 +1,7 @@
 // Equipment: what a piece is, its sale, the forge, and what heroes wear.
 #include <gmock/gmock.h>
 
+#include "config/LuaFunc.h"
 #include "config/tables/CfgMgr.h"
 #include "config/tables/equip.pb.h"
 #include "engine/ui/Finger.h"
@@ -65,7 +66,7 @@ TEST_F(EquipmentTest, APieceTellsWhatItIs) {
     }
 }
 
-TEST_F(EquipmentTest, ASuitCountsFromItsFirstPieceOn) {
+TEST_F(EquipmentTest, ASuitCountsFromItsSecondPieceOn) {
     auto hero = player().GetHeroByID(1);
     player::Change(hero->HeroInfo()).clear_equiponlist();
     for (int32_t worn : {0, 1, 2}) {
@@ -73,7 +74,7 @@ TEST_F(EquipmentTest, ASuitCountsFromItsFirstPieceOn) {
         hero->SetHeroInfo(hero->HeroInfo());
         Show<EquipInfoUI>()->SetData(EquipInfoUI::EEquipInfoUIType_Compose, 9, 0, &*hero);
         EXPECT_EQ(TextOf("EquipInfoUI/ObjectBg/Details/Suit/Name"),
-                  "Gardener's Set (" + std::to_string(worn) + "/4)");
+                  worn > 1 ? "Gardener's Set (2/4)" : "Gardener's Set (0/4)");
     }
 }
 
@@ -167,6 +168,17 @@ TEST_F(EquipmentTest, WhatIsTooDearStaysTooDear) {
     EXPECT_TRUE(form->Need<PriceLabel>("Cost")->IsShort());
     Click("BtnCompose");
     EXPECT_THAT(heard, IsEmpty());
+}
+
+// The formulas tell how many pieces become one. They may be older than the client.
+TEST_F(EquipmentTest, WithoutItsRuleTheForgeMakesNothing) {
+    Have(Thing(Msg::EObject_Equip, 9, 1));
+    config::LuaFunc::instance().KEquipComposeMaterialNum = 0;
+    Show<EquipComposeUI>();
+    EXPECT_FALSE(
+        Forms().Get<EquipComposeUI>()->Need<Button>("Detail/BtnCompose")->IsInteractable());
+    Click("BtnOneCompound");
+    EXPECT_FALSE(IsOpen<EquipMultiUI>());
 }
 
 // ---------------------------------------------------------------- sale

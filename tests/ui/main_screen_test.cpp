@@ -10,11 +10,14 @@
 #include "player/parts/ServerTime.h"
 #include "player/parts/Unlocks.h"
 #include "player/parts/Welfare.h"
+#include "proto/Activities.pb.h"
 #include "proto/Campaign.pb.h"
 #include "proto/Player.pb.h"
 #include "tests/ui/support/GameTest.h"
 #include "tests/ui/support/NotchedPhone.h"
 #include "tests/ui/support/WrongOnScreen.h"
+#include "ui/awards/LevelUpAward.h"
+#include "ui/awards/LevelUpAwardUI.h"
 #include "ui/battle/FlyObjectControl.h"
 #include "ui/hub/HalfPageUI.h"
 #include "ui/hub/HubLoot.h"
@@ -68,10 +71,12 @@ struct MainScreenTest : GameTest {
 }  // namespace
 
 TEST_F(MainScreenTest, AfterAnyStepExactlyWhatBelongsThereIsOnScreen) {
+    fight.director.SetUpCampaign();
+    fight->fs = FightState::CampaignFightingMobs;
     Show<MainUIForm_New>();
     std::mt19937 dice(7);
     std::string steps;
-    for (int step = 0; step < 1500; ++step) {
+    for (int step = 0; step < 5000; ++step) {
         constexpr const char* KButtons[] = {"btnRoles", "btnLineUp", "btnPackage",
                                             "battleOrCityButton", "btnTrain"};
         const auto throwOf = dice() % 8;
@@ -85,6 +90,12 @@ TEST_F(MainScreenTest, AfterAnyStepExactlyWhatBelongsThereIsOnScreen) {
             const auto type = isBoss ? Msg::EBattleType_Normal : Msg::EBattleType_GuildBoss;
             fight->fs = player::StateOf(type, player::FightPhase::Fighting);
             fight->hub->FightBegins(type);
+        } else if (throwOf == 6 && Hub()->Moment().ShowsCampaign()) {
+            steps += " stage";
+            auto& copy = *player::Change(player().PlayerInfo).mutable_copy();
+            copy.set_progress(dice() % 2 ? 99 : 3);
+            copy.set_idlecopyid(dice() % 2 ? copy.copyid() : 309);
+            engine.RunFor(2, 0.1);  // a boss takes his time
         } else if (fights) {
             steps += " home";
             const auto type = Hub()->Moment().Fight();
@@ -95,6 +106,11 @@ TEST_F(MainScreenTest, AfterAnyStepExactlyWhatBelongsThereIsOnScreen) {
 
         ASSERT_EQ(WrongOnScreen(), "") << "after" << steps;
         ASSERT_EQ(Sees("ObjectBg"), Hub()->Moment().hasHalfPage) << "after" << steps;
+        const auto& copy = player().PlayerInfo->copy();
+        const bool isHere = Hub()->Moment().ShowsCampaign(),
+                   isNewest = player().unlocks->IsTopCopy();
+        ASSERT_EQ(Sees("obj_bt_Boss"), isHere && isNewest && copy.progress() == 99) << steps;
+        ASSERT_EQ(Sees("obj_bt_SelectCopy"), isHere && !isNewest) << steps;
         if (steps.size() > 200) steps.erase(0, 100);
     }
 }
@@ -237,19 +253,26 @@ TEST_F(MainScreenTest, TheChestGivesWhatTheServerHasCounted) {
     ExpectTheSameAfterALogin();
 }
 
-TEST_F(MainScreenTest, WhatWaitsForTheLootMayComeOnceItIsSeenOrRefused) {
-    LastLootWas(3600);
+TEST_F(MainScreenTest, ALevelUpWaitsForTheLootUntilItIsSeenOrRefused) {
+    const LevelUpAward award;
+    Msg::NotifyLevelUpAward levelUp;
+    levelUp.set_oldlevel(42);
+    levelUp.set_newlevel(43);
     Show<MainUIForm_New>();
-    server->troubles.Add("refuse GainOfflineAwardA ERR_LogicErr");
-    Click("chestArea");
-    Settle();
-    EXPECT_FALSE(Hub()->IsReceivingOfflineAward());
-    Click("BtnConfirm");
-    LastLootWas(3600);
-    Click("chestArea");
-    EXPECT_TRUE(Hub()->IsReceivingOfflineAward());
-    Click("ObjBtnReceive");
-    EXPECT_FALSE(Hub()->IsReceivingOfflineAward());
+    for (const bool isRefused : {false, true}) {
+        LastLootWas(3600);
+        if (isRefused) server->troubles.Add("refuse GainOfflineAwardA ERR_LogicErr");
+        Finger().Click("chestArea");
+        there().Push(levelUp);
+        Settle();
+        EXPECT_EQ(IsOpen<GainOfflineAwardUI>(), !isRefused);
+        EXPECT_EQ(IsOpen<LevelUpAwardUI>(), isRefused);
+        if (!isRefused) Click("ObjBtnReceive");
+        Settle();
+        EXPECT_TRUE(IsOpen<LevelUpAwardUI>());
+        Forms().CloseUIForms("LevelUpAwardUI");
+        Settle();
+    }
 }
 
 TEST_F(MainScreenTest, LootAndItsRatesFitInAllLanguages) {

@@ -182,7 +182,7 @@ Routine EquipComposeUI::ShowForged(int32_t equipID, int32_t num) {
 }
 
 void EquipComposeUI::Strike() {
-    constexpr double KRaise = 0.15, KFall = 0.1, KRest = 0.2;
+    constexpr double KRaise = 0.15, KFall = 0.1;
     const Vec3 up(0, 0, 30), down(0, 0, -45);
     auto hammer = Need<Node>("Hammer");
     hammer->SetActive(true);
@@ -192,9 +192,10 @@ void EquipComposeUI::Strike() {
         .Call([this] {
             Audio::Play(XConsts::KSoundEffect_TabChange);
             Sparkle(Need<Node>("PSEffect"));
-            PopIn(Need<Node>("Product"));
         })
-        .Wait(KRest)
+        .Append(Tween::Scale(Need<Node>("Product"), 1, KLandSeconds)
+                    .From(TweenValue(Vec3(0)))
+                    .Ease(Easing::Land))
         .Call([hammer] { hammer->SetActive(false); })
         .RealTime();
 }

@@ -30,17 +30,6 @@ struct Property {
     std::string amount;
 };
 
-int32_t SuitOf(const Config::equip_Record& equip) {
-    return equip.quality() * 100 + equip.star();
-}
-
-// A first piece counts, too, though it brings nothing yet.
-int32_t WornOf(int32_t suit, const player::HeroData& owner) {
-    int32_t worn = 0;
-    for (auto& [place, equip] : owner.EquipOnList()) worn += SuitOf(*equip) == suit;
-    return worn;
-}
-
 void ShowProperty(const Ref<Node>& row, const Property& property) {
     Fill(row)
         .Text("Label", GetString(XConsts::KPropertyName[property.type]))
@@ -65,11 +54,11 @@ void EquipDetails::SetData(const Config::equip_Record& equip, const player::Hero
 
 // Each piece beyond the first brings one more of the suit's gains into force.
 void EquipDetails::ShowSuit(const Config::equip_Record& equip, const player::HeroData* owner) {
-    const int32_t id = SuitOf(equip);
+    const int32_t id = equip.quality() * 100 + equip.star();
     const auto suit = CfgMgr::GetRecordById<Config::suit>(id);
     Fill(this).Shown("Suit", bool(suit)).Shown("NoSuit", !suit);
     if (!suit) return;
-    const int32_t worn = owner ? WornOf(id, *owner) : 0;
+    const int32_t worn = owner ? owner->SuitActiveList().Get(id) : 0;
     Fill(this).Text("Suit/Name", config::Format("{0} ({1}/4)", GetString(suit->name()), worn));
     std::vector<Property> gains;
     for (int i = 0; i < suit->property_type_size(); ++i)

@@ -4,6 +4,7 @@
 #include "battle/director/CopyManager.h"
 #include "config/GameConfigManager.h"
 #include "config/LanguageManager.h"
+#include "config/StagePlace.h"
 #include "config/tables/CfgMgr.h"
 #include "config/tables/copy.pb.h"
 #include "config/tables/monsters.pb.h"
@@ -61,8 +62,7 @@ void HubStageSign::OnCreate() {
     OnClick("obj_bt_SelectCopy", &HubStageSign::OpenStages);
     Draw(&HubStageSign::ShowStage);
     Draw(&HubStageSign::ShowBoss, {NotificationMsg::PlayerLevelUp});
-    Draw(&HubStageSign::ShowGuideArrow,
-         {NotificationMsg::GuideQuestChange, NotificationMsg::RefreshGuide});
+    Draw(&HubStageSign::ShowGuideArrow, {NotificationMsg::RefreshGuide});
 }
 
 // ---- what is there
@@ -95,7 +95,8 @@ void HubStageSign::ShowStage() {
     const bool tellsWaves = config::GameConfigManager::instance().IsChannelTarn();
     Fill(this)
         .Text("Stage", texts.StringCopyShort(_stage.copy))
-        .Text("StageName", texts.StringCopyRegion(_stage.copy))
+        .Text("StageName",
+              GetString("DATA_Map" + std::to_string(config::PlaceOf(_stage.copy).region)))
         .Text("obj_Boss_tips/Text",
               config::Format(GetString("UI_CopyProgressTips"), _stage.wavesLeft))
         .Shown("obj_Boss_tips", tellsWaves && _stage.below == Below::Waves)

@@ -9,6 +9,7 @@
 #include "player/Post.h"
 #include "proto/Player.pb.h"
 #include "ui/role/Rates.h"
+#include "ui/widgets/Motions.h"
 
 namespace ui {
 
@@ -27,6 +28,7 @@ void RoleArmorLevelUpRetUI::OnCreate() {
 void RoleArmorLevelUpRetUI::SetData(int32_t stage) {
     _stage = stage;
     engine::Audio::Play(XConsts::KSoundEffect_RoleLevelUp);
+    Sparkle(Need<engine::Node>("Sparks"));
     Redraw();
 }
 

@@ -12,7 +12,7 @@ namespace ui {
 // What a title is and gives.
 class TitleInfoUI : public framework::BaseUIForm, public framework::ObjectDetails {
  public:
-    TitleInfoUI() : BaseUIForm(framework::UIType::PopUp()) {}
+    TitleInfoUI() : BaseUIForm(framework::UIType::Dialog()) {}
     void SetData(int32_t titleID);
     void ShowObject(const Msg::LootObject& object) override;
     void OnCreate() override;

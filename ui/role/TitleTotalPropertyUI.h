@@ -7,7 +7,7 @@ namespace ui {
 // What all of the player's titles give together.
 class TitleTotalPropertyUI : public framework::BaseUIForm {
  public:
-    TitleTotalPropertyUI() : BaseUIForm(framework::UIType::PopUp()) {}
+    TitleTotalPropertyUI() : BaseUIForm(framework::UIType::Dialog()) {}
     void OnCreate() override;
 };
 

@@ -2,6 +2,7 @@
 
 #include <functional>
 
+#include "engine/ui/Canvas.h"
 #include "framework/FillRows.h"
 #include "player/Numbers.h"
 #include "player/units/HeroData.h"
@@ -40,10 +41,10 @@ void PropertyUps::SlideIn(Sequence& timeline, double at, double gap) {
 }
 
 void SlideInAt(Sequence& timeline, double at, const Ref<Node>& node) {
-    constexpr float KWay = 1100;
     constexpr double KSeconds = 0.5;
+    const float way = node->Above<Canvas>()->Need<Widget>("")->Width();
     const Vec3 place = node->LocalPosition();
-    node->SetLocalPosition({-KWay, place.y, place.z});
+    node->SetLocalPosition({-way, place.y, place.z});
     timeline.Insert(at, Tween::MoveX(node, 0, KSeconds));
 }
 
