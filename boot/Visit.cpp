@@ -10,6 +10,7 @@
 #include "engine/draw/Screen.h"
 #include "engine/ui/Finger.h"
 #include "engine/ui/Input.h"
+#include "engine/ui/InputField.h"
 #include "engine/ui/TreeText.h"
 
 namespace boot {
@@ -18,9 +19,8 @@ using namespace engine;
 
 constexpr double KPatience = 60;  // seconds for a node to come
 
-// Hidden ones too.
-static const Node& Find(const std::string& name) {
-    auto node = Engine::Current().Root().Find(name);
+static const Node& Find(const std::string& name, Search search) {
+    auto node = Engine::Current().Root().Find(name, search);
     if (!node) throw Error("it isn't there");
     return *node;
 }
@@ -44,10 +44,13 @@ Routine Visit::Go(std::string steps) {
                 Finger().Click(Vec2(std::stof(name), Screen::Size().y - std::stof(to)));
             else if (what == "drag" && words >> to)
                 Finger().Drag(name, to);
-            else if (what == "back")
+            else if (what == "write") {
+                std::getline(words >> std::ws, to);
+                Find(name, Search::ShownOnly).Need<InputField>("")->SetText(to);
+            } else if (what == "back")
                 Input::Get().back.Post();
             else if (what == "tree")
-                std::cout << TreeText(Find(name)) << std::flush;
+                std::cout << TreeText(Find(name, Search::All)) << std::flush;
             else if (what == "picture") {
                 co_await EndOfFrame();
                 SavePicture(name);

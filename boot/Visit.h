@@ -14,6 +14,7 @@ namespace boot {
 //     click BtnNotice    as a finger would
 //     tap 350 500        the same at a point of the picture
 //     drag Row1 Row5     the finger goes from one node to the other
+//     write Field Willa  puts a text into an input field
 //     back               the back key
 //     picture main       saves what is shown as main.png
 //     tree MailUI        writes each node with its place, components, text, and who takes its taps

@@ -3,7 +3,8 @@ find_package(Python3 REQUIRED COMPONENTS Interpreter)
 
 # schema(TARGET SCHEMA FAMILIES FOLDER [options of proto/split_schema.py ...])
 # A library of the C++ classes of one big .proto, one header a family: a family Mail in the folder
-# proto is #include "proto/Mail.pb.h". A change builds only the families again that it touches.
+# proto is #include "proto/Mail.pb.h". A change builds only the families again that it touches. With
+# "each" for FAMILIES every message has a header of its own, and FOLDER/All.h has all of them.
 #
 # protobuf keeps the fields that a reader's schema doesn't know, and has no switch for it. The edit of
 # the made sources drops them as protobuf itself does in maps; walking each message afterwards would
@@ -14,13 +15,24 @@ set(drop_unknown "static_cast<std::string*>(nullptr)")
 function(schema TARGET SCHEMA FAMILIES FOLDER)
     set(split ${CMAKE_SOURCE_DIR}/proto/split_schema.py)
     set(out ${CMAKE_BINARY_DIR}/schema)
-    set(command ${Python3_EXECUTABLE} ${split} ${CMAKE_SOURCE_DIR}/${SCHEMA}
-        ${CMAKE_SOURCE_DIR}/${FAMILIES} ${out} --folder ${FOLDER} ${ARGN})
-    set(inputs ${split} ${CMAKE_SOURCE_DIR}/${SCHEMA} ${CMAKE_SOURCE_DIR}/${FAMILIES})
+    set(inputs ${split} ${CMAKE_SOURCE_DIR}/${SCHEMA})
+    if(NOT FAMILIES STREQUAL "each")
+        set(FAMILIES ${CMAKE_SOURCE_DIR}/${FAMILIES})
+        list(APPEND inputs ${FAMILIES})
+    endif()
+    set(command ${Python3_EXECUTABLE} ${split} ${CMAKE_SOURCE_DIR}/${SCHEMA} ${FAMILIES} ${out}
+        --folder ${FOLDER} ${ARGN})
     set_property(DIRECTORY APPEND PROPERTY CMAKE_CONFIGURE_DEPENDS ${inputs})
     execute_process(COMMAND ${command} --list COMMAND_ERROR_IS_FATAL ANY
         OUTPUT_VARIABLE families OUTPUT_STRIP_TRAILING_WHITESPACE)
     string(REPLACE "\n" ";" families "${families}")
+    if(FAMILIES STREQUAL "each")
+        list(TRANSFORM families REPLACE "(.+)" "#include \"${FOLDER}/\\1.pb.h\"" OUTPUT_VARIABLE includes)
+        string(JOIN "\n" includes ${includes})
+        list(TRANSFORM families REPLACE "(.+)" "X(\\1)" OUTPUT_VARIABLE names)
+        string(JOIN " " names ${names})
+        configure_file(${CMAKE_SOURCE_DIR}/cmake/All.h.in ${out}/${FOLDER}/All.h @ONLY)
+    endif()
 
     list(TRANSFORM families PREPEND ${out}/${FOLDER}/ OUTPUT_VARIABLE files)
     list(TRANSFORM files APPEND .proto OUTPUT_VARIABLE protos)

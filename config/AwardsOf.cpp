@@ -69,6 +69,7 @@ std::vector<Msg::LootObject> AwardsOf(const Message& record, std::string_view pr
     auto types = column("type"), param1 = column("param1"), param2 = column("param2"),
          param3 = column("param3"), nums = column("num");
     if (!types) types = column("obj_type");
+    if (!types && record.GetDescriptor()->FindFieldByName("param1")) return OnlyAwardOf(record, "");
     std::vector<Msg::LootObject> awards;
     for (int i = 0; types && i < values->FieldSize(record, types); ++i) {
         auto& award = awards.emplace_back();

@@ -5,7 +5,7 @@
 
 The families file names each family with its messages; "*" ends a name that stands for many, and an
 exact name goes before it. What stands under "Without classes" is left out. All enums make up the
-family Enums. Every family becomes OUT/FOLDER/FAMILY.proto, which imports what it needs.
+family Enums. With "each" in place of the file every message is a family of its own. Every family becomes OUT/FOLDER/FAMILY.proto, which imports what it needs.
 
 The copies have the schema's bytes on the wire. A map becomes a list of entries, which keeps the
 order of arrival. With --texts-as-bytes a text that isn't valid UTF-8 no longer makes protobuf refuse
@@ -134,7 +134,10 @@ def main():
     options = parser.parse_args()
 
     package, declarations = read_schema(options.schema)
-    owner = assign(options.schema, declarations, read_families(options.families))
+    if options.families == "each":
+        owner = {name: name for name in declarations}
+    else:
+        owner = assign(options.schema, declarations, read_families(options.families))
     families = [name for name in dict.fromkeys(owner.values()) if name != LEFT_OUT]
     if options.list:
         print("\n".join(families))

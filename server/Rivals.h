@@ -19,7 +19,8 @@ class Rivals {
     Msg::PVPOpponentPlayer Row(int64_t id) const;
     Msg::PVPOpponentInfo LineUp(int64_t id) const;
     bool IsWeaker(int64_t id) const;
-    // What the player's team could take in a fight.
+    // Of the player's team: its fighting power, and what it could take in a fight.
+    double Power() const { return _power; }
     double Health() const { return _health; }
 
  private:

@@ -1,7 +1,6 @@
 """The cast: heroes, monsters, their skills, talents and buffs, from the short files in cast/."""
 import os
 import re
-import sys
 
 import balance
 from rowfiles import read
@@ -13,6 +12,7 @@ PROPERTIES = {"hp": 1, "atk": 2, "def": 3, "speed": 4, "crit": 5, "crit_damage":
               "break": 9, "reduce": 10, "skill": 11, "camp": 12, "healed": 13}
 SKILL_TARGETS = ["own", "self", "near", "friends_near", "line", "random", "friends", "weakest", "back", "front",
                  "around", "own_back", "own_front", "others", "leader"]
+SKILL_HELPS = ["self", "weak"]
 TALENT_TARGETS = ["self", "attacker", "struck", "front", "weak", "enemies", "random", "back"]
 TRIGGERS = ["attack", "hit", "skill", "skill_hit", "crit", "attacked", "takes_crit", "low", "falls",
             "friend_falls", "start", "dodged", "enemy_falls"]
@@ -25,6 +25,8 @@ ADD_BUFF = 3
 BUFFS = {"burn": (1, 8, 2), "bleed": (1, 16, 2), "poison": (1, 32, 2), "renew": (2, 0, 1), "freeze": (3, 1, 2),
          "stone": (3, 2, 2), "daze": (3, 4, 2), "up": (4, 0, 1), "down": (5, 0, 2), "silence": (6, 512, 2),
          "shield": (7, 128, 1), "thorns": (8, 0, 1), "guard": (9, 0, 1), "immune": (10, 0, 1), "mark": (11, 64, 2)}
+# Whose number is no percentage.
+PLAIN_NUMBERS = ("power", "drain", "longer")
 ONLY_TIME = ("freeze", "stone", "daze", "silence", "thorns", "mark")
 # Which effects show something that flies from the caster.
 FLYING = {"damage": "Effects/Strike", "strikes": "Effects/Strike", "heal": "Effects/Heal"}
@@ -48,7 +50,7 @@ class Effect:
     def __init__(self, text, owner, index, level):
         found = EFFECT.match(text)
         if not found or found["kind"] not in EFFECTS and found["kind"] not in BUFFS:
-            sys.exit("cast: %d has no effect like %s" % (owner, text))
+            raise ValueError("no such effect")
         self.word, self.target, self.count = found["kind"], found["target"], int(found["count"] or 0)
         self.chance = int(found["chance"] or 0)
         self.cond = CONDITIONS.index(found["cond"]) + 1 if found["cond"] else 0
@@ -82,14 +84,22 @@ class Effect:
                 "buff-" + self.word, seconds]
 
 
-def effects_of(row, identity, level):
-    return [Effect(text, identity, i, level) for i, text in enumerate(row["effects"].split())]
+def effects_of(row, identity, level, targets):
+    effects = []
+    for text in row["effects"].split():
+        try:
+            effects.append(Effect(text, identity, len(effects), level))
+            targets.index(effects[-1].target or targets[0])
+        except (KeyError, ValueError, IndexError) as fault:
+            row.fault("effects: can't read %s: %s" % (text, fault))
+    return effects
 
 
 def growth_text(effects):
     """Key and two values of the line that tells what a higher level does."""
-    shown = [e.shown for e in effects if e.shown is not None]
-    return "DATA_LevelUp%d" % min(2, len(shown)), (shown + [0, 0])[:2]
+    shown = [e for e in effects if e.shown is not None][:2]
+    units = "".join("n" if e.word in PLAIN_NUMBERS else "p" for e in shown)
+    return "DATA_LevelUp_" + (units or "0"), ([e.shown for e in shown] + [0, 0])[:2]
 
 
 def levels_of(identity, growing):
@@ -109,6 +119,10 @@ class Cast:
         self.monsters = read(os.path.join(folder, "monsters.txt"))
         self.skills = read(os.path.join(folder, "skills.txt"))
         self.talents = read(os.path.join(folder, "talents.txt"))
+        for rows, column, words in ((self.heroes + self.monsters, "classes", CLASSES), (self.monsters, "camp", CAMPS),
+                                    (self.skills, "target", SKILL_TARGETS)):
+            for row in rows:
+                row.need(column, words)
         self.growing = {int(hero["place"]): hero for hero in self.heroes}
 
     # -- skills, talents, buffs
@@ -119,23 +133,25 @@ class Cast:
             stars = [1, 3, 5, 7, 9] if first == 1 else levels_of(first, self.growing)
             for level, star in enumerate(stars, 1):
                 identity = first + level - 1
-                effects = effects_of(row, identity, level)
+                effects = effects_of(row, identity, level, SKILL_HELPS)
                 key, values = growth_text(effects)
                 reach = ([int(x) for x in row["range"].split()] + [0])[:2]
                 particles = [FLYING.get(e.word, "0") if i == 0 else "0" for i, e in enumerate(effects)]
                 skills.append([identity, "DATA_Skill%d" % first, level, SKILL_TARGETS.index(row["target"]) + 1, reach,
                                row["number"], *self.effect_lists(effects), [e.chance for e in effects],
-                               [{None: 0, "self": 1, "weak": 2}[e.target] for e in effects], [e.count for e in effects],
+                               [SKILL_HELPS.index(e.target) + 1 if e.target else 0 for e in effects], [e.count for e in effects],
                                particles, effects[-1].word if effects[0].word in ("damage", "behind") else effects[0].word,
                                star, key if level > 1 else "DATA_SkillDesc%d" % first, values if level > 1 else []])
                 buffs += [e.buff for e in effects if e.buff]
         for row in self.talents:
             first = int(row["id"])
             when = re.match(r"([a-z_]*)(:(\d+))?(%(\d+))?$", row["when"])
+            if not when or when[1] and when[1] not in TRIGGERS:
+                row.fault("when: no %s among %s" % (row["when"], " ".join(TRIGGERS)))
             trigger = TRIGGERS.index(when[1]) + 1 if when[1] else 0
             for level, star in enumerate(levels_of(first, self.growing), 1):
                 identity = first + level - 1
-                effects = effects_of(row, identity, level)
+                effects = effects_of(row, identity, level, TALENT_TARGETS)
                 key, values = growth_text(effects)
                 targets = [TALENT_TARGETS.index(e.target) + 1 if e.target else 0 for e in effects]
                 talents.append([identity, "DATA_Talent_" + row["text"], level, row["text"], 2 if trigger else 1, trigger,

@@ -2,8 +2,23 @@
 import os
 
 
+class Row(dict):
+    """The cells of a line by column; a fault in them names file and line."""
+
+    def __init__(self, cells, place):
+        super().__init__(cells)
+        self.place = place
+
+    def fault(self, text):
+        raise SystemExit("%s: %s" % (self.place, text))
+
+    def need(self, column, words):
+        if self[column] not in words:
+            self.fault("%s: no %s among %s" % (column, self[column], " ".join(words)))
+
+
 def read(path):
-    """The rows of a file as dictionaries."""
+    """The rows of a file."""
     rows, columns = [], None
     for number, line in enumerate(open(path, encoding="utf-8"), 1):
         if not line.strip() or line.startswith("#"):
@@ -14,7 +29,7 @@ def read(path):
             continue
         if len(cells) != len(columns):
             raise SystemExit("%s:%d: %d cells under %d columns" % (path, number, len(cells), len(columns)))
-        rows.append(dict(zip(columns, cells)))
+        rows.append(Row(zip(columns, cells), "%s:%d" % (path, number)))
     return rows
 
 

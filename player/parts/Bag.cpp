@@ -6,19 +6,30 @@
 #include "config/LuaFunc.h"
 #include "config/tables/CfgMgr.h"
 #include "config/tables/equip.pb.h"
+#include "config/tables/heroes.pb.h"
 #include "engine/core/Lists.h"
 #include "player/Change.h"
 #include "player/MessageExtend.h"
 #include "player/Numbers.h"
 #include "player/PlayerData.h"
 #include "player/Post.h"
+#include "player/Pushes.h"
 #include "player/Refill.h"
+#include "player/Reports.h"
 #include "player/StaticData.h"
+#include "player/parts/Heroes.h"
+#include "player/parts/Summons.h"
 #include "player/parts/Unlocks.h"
+#include "player/units/HeroData.h"
+#include "proto/Daily.pb.h"
+#include "proto/Heroes.pb.h"
 #include "proto/Maps.h"
 #include "proto/Player.pb.h"
 #include "proto/PlayerData.pb.h"
 #include "proto/PlayerRecords.pb.h"
+#include "proto/Records.pb.h"
+#include "proto/Role.pb.h"
+#include "proto/Summons.pb.h"
 
 using config::CfgMgr;
 using config::LuaFunc;
@@ -205,6 +216,46 @@ int32_t Bag::GetBagMaxNum() const {
     auto& info = *PlayerData::instance().PlayerInfo;
     return Narrowed(int64_t{lua.KBuyHeroBagNumEach} * info.boughtbagtimes() +
                     ShownAt(lua.KVipHeroBagAddition, info.viplevel()) + lua.KHeroBagMaxNum);
+}
+
+// ---------------------------------------------------------------- what the server tells
+
+ACCEPTED(UseUsableItemA) {
+    auto& bag = *PlayerData::instance().bag;
+    bag.GainObjects(msg.gainobjlist(), Msg::EObjectSourceType_UsableItem);
+    bag.SubUsableItem(msg.itemid(), msg.itemnum());
+    Post(NotificationMsg::BagItemChange);
+}
+
+ACCEPTED(UseFragmentA) {
+    auto& player = PlayerData::instance();
+    auto& heroes = player.summons->Newcomers =
+        player.heroes->AddHeroesToUnBattle({msg.herolist().begin(), msg.herolist().end()});
+    player.bag->SubFragment(msg.fragmenttype(), msg.param(), msg.star(), msg.consumenum());
+    Post(NotificationMsg::BagFragmentChange);
+    Post(NotificationMsg::FormationChange);
+    for (auto& hero : heroes)
+        player.heroes->TellOfNewHero(
+            *hero->Record(),
+            "TFragmentType:" + Reports::NameOf(Msg::TFragmentType_Name(msg.fragmenttype())));
+}
+
+ACCEPTED(BuyNormalChipA) {
+    auto& bag = *PlayerData::instance().bag;
+    bag.GainObject(Msg::EObject_NormalChip, msg.num(), Msg::EObjectSourceType_BuyWithVrmb);
+    bag.SubVrmb(msg.consumevrmb(), Msg::EVRmbSubType_BuyChip);
+    Post(NotificationMsg::PVPTicketChange);
+    Post(NotificationMsg::RefreshWheelInfo);
+}
+
+ACCEPTED(BuyHeroBagNumA) {
+    auto& player = PlayerData::instance();
+    Change(player.PlayerInfo).set_boughtbagtimes(msg.boughttimes());
+    player.bag->SubVrmb(msg.vrmbconsume(), Msg::EVRmbSubType_BuyHeroBagNum);
+}
+
+PUSH(NotifyAddObject) {
+    PlayerData::instance().bag->GainObject(msg.obj(), Msg::EObjectSourceType_NULL, true);
 }
 
 }  // namespace player

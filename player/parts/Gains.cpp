@@ -5,32 +5,22 @@
 #include "config/tables/CfgMgr.h"
 #include "config/tables/equip.pb.h"
 #include "config/tables/heroes.pb.h"
-#include "config/tables/upgrade_exp.pb.h"
-#include "engine/core/Log.h"
 #include "player/Change.h"
 #include "player/Numbers.h"
 #include "player/PlayerData.h"
 #include "player/Post.h"
-#include "player/Pushes.h"
 #include "player/Reports.h"
-#include "player/parts/Activities.h"
 #include "player/parts/Bag.h"
 #include "player/parts/Heroes.h"
+#include "player/parts/MoneyKinds.h"
 #include "player/parts/Pvp.h"
 #include "player/parts/Quests.h"
 #include "player/parts/ServerTime.h"
-#include "player/parts/Summons.h"
 #include "player/parts/Titles.h"
 #include "player/parts/Trail.h"
-#include "player/units/HeroData.h"
-#include "proto/Daily.pb.h"
-#include "proto/Heroes.pb.h"
-#include "proto/Notices.pb.h"
 #include "proto/Player.pb.h"
 #include "proto/PlayerRecords.pb.h"
 #include "proto/Records.pb.h"
-#include "proto/Role.pb.h"
-#include "proto/Summons.pb.h"
 
 using config::CfgMgr;
 
@@ -114,56 +104,6 @@ bool ChangeElsewhere(Msg::TObjectType kind, int64_t num) {
         default:
             return false;
     }
-}
-
-// ---------------------------------------------------------------- reports
-
-// Money is reported by a kind of its own, which has the source's name, if there is one.
-template <class Kind>
-Kind MoneyKind(const std::string& source, const std::string& kindPrefix,
-               bool (*parse)(google::protobuf::ConstStringParam, Kind*)) {
-    Kind kind{};
-    parse(kindPrefix + source.substr(source.find('_') + 1), &kind);
-    return kind;
-}
-
-Msg::TMoneyAddType MoneyAddType(Msg::TObjectSourceType source) {
-    if (source == Msg::EObjectSourceType_PVPBattle) return Msg::EMoneyAddType_PVPBattleLoot;
-    if (source == Msg::EObjectSourceType_HeroReset) return Msg::EMoneyAddType_NULL;
-    return MoneyKind(Msg::TObjectSourceType_Name(source), "EMoneyAddType_",
-                     Msg::TMoneyAddType_Parse);
-}
-
-Msg::TVRmbAddType VRmbAddType(Msg::TObjectSourceType source) {
-    if (source == Msg::EObjectSourceType_PVPBattle) return Msg::EVRmbAddType_PVPBattleLoot;
-    return MoneyKind(Msg::TObjectSourceType_Name(source), "EVRmbAddType_", Msg::TVRmbAddType_Parse);
-}
-
-Msg::TMoneySubType MoneySubType(Msg::TObjectConsumeType consumed) {
-    if (consumed == Msg::EObjectConsumeType_BuyShopGoods) return Msg::EMoneySubType_NULL;
-    return MoneyKind(Msg::TObjectConsumeType_Name(consumed), "EMoneySubType_",
-                     Msg::TMoneySubType_Parse);
-}
-
-Msg::TVRmbSubType VRmbSubType(Msg::TObjectConsumeType consumed) {
-    switch (consumed) {
-        case Msg::EObjectConsumeType_CrystalUpgrade:
-            return Msg::EVRmbSubType_CrystalUpgrade;
-        case Msg::EObjectConsumeType_HeroSummon:
-            return Msg::EVRmbSubType_Summon;
-        case Msg::EObjectConsumeType_HeroMisstionRefresh:
-            return Msg::EVRmbSubType_RefreshHeroMission;
-        case Msg::EObjectConsumeType_BuyShopGoods:
-            return Msg::EVRmbSubType_BuyShopGoods;
-        case Msg::EObjectConsumeType_IapChargeback:
-            return Msg::EVRmbSubType_IapChargeback;
-        default:
-            return Msg::EVRmbSubType_NULL;
-    }
-}
-
-void Report(const char* event, int64_t amount, const std::string& reason, int32_t price = 0) {
-    Reports::Current().SendEvent(event, {amount, Reports::NameOf(reason), price});
 }
 
 void ReportObject(const char* event, const Msg::LootObject& object, const std::string& reason,
@@ -370,109 +310,6 @@ void Bag::Consume(const Msg::LootObject& object, Msg::TObjectConsumeType consume
         default:
             return;
     }
-}
-
-// ---------------------------------------------------------------- money
-
-void Bag::AddMoney(int64_t money, Msg::TMoneyAddType addType, bool refreshCurrencies,
-                   int32_t price) {
-    auto& info = Change(PlayerData::instance().PlayerInfo);
-    info.set_money(Counted(info.money(), money));
-    if (refreshCurrencies) Post(NotificationMsg::PlayerInfoChange);
-    Report("get_coins", money, Msg::TMoneyAddType_Name(addType), price);
-}
-
-void Bag::SubMoney(int64_t money, Msg::TMoneySubType subType) {
-    auto& info = Change(PlayerData::instance().PlayerInfo);
-    info.set_money(Counted(info.money(), -money));
-    Post(NotificationMsg::PlayerInfoChange);
-    Report("cost_coins", money, Msg::TMoneySubType_Name(subType));
-}
-
-void Bag::AddVrmb(int32_t vrmb, Msg::TVRmbAddType addType, bool refreshCurrencies, int32_t price) {
-    auto& info = Change(PlayerData::instance().PlayerInfo);
-    info.set_vrmb(Counted(info.vrmb(), vrmb));
-    if (refreshCurrencies) Post(NotificationMsg::PlayerInfoChange);
-    Report("get_diamond", vrmb, Msg::TVRmbAddType_Name(addType), price);
-}
-
-void Bag::SubVrmb(int32_t vrmb, Msg::TVRmbSubType subType) {
-    auto& info = Change(PlayerData::instance().PlayerInfo);
-    info.set_vrmb(Counted(info.vrmb(), -int64_t{vrmb}));
-    Post(NotificationMsg::PlayerInfoChange);
-    Report("cost_diamond", vrmb, Msg::TVRmbSubType_Name(subType));
-}
-
-// ---------------------------------------------------------------- levels
-
-// The last level keeps what is left: there is no next one to rise to.
-void Bag::RoleHeroGainExp(int32_t exp) {
-    auto& player = PlayerData::instance();
-    auto& info = Change(player.PlayerInfo);
-    int32_t before = info.level();
-    info.set_exp(Counted(info.exp(), exp));
-    while (true) {
-        auto row = CfgMgr::GetRecordById<Config::upgrade_exp>(info.level());
-        if (!row || info.exp() < row->player_exp() ||
-            !CfgMgr::GetRecordById<Config::upgrade_exp>(info.level() + 1))
-            break;
-        info.set_exp(info.exp() - row->player_exp());
-        info.set_level(info.level() + 1);
-        engine::Log::Info("RoleHeroGainExp levelup: {}", info.level());
-        Reports::Current().SendEvent("level_up", {info.level() - 1, info.level()});
-        Reports::Current().SendUserSet("level", info.level());
-    }
-    if (info.level() == before) return;
-    if (player.RoleHero) {
-        player.RoleHero->SetLevel(info.level());
-        player.RoleHero->CalcTalentSkillProperty();
-    }
-    int32_t gained = info.level() - before;
-    player.quests->AddAchievementProgress(Msg::EAchievementType_PlayerLevel, 0, gained);
-    player.quests->AddRookieQuestProgress(Msg::ERookieQuestType_PlayerLevel, 0, gained);
-    Post(NotificationMsg::RPRole);
-    Post(NotificationMsg::PlayerLevelUp);
-    player.TarnQuickSdkUpdateRole();
-}
-
-// ---------------------------------------------------------------- what the server tells
-
-ACCEPTED(UseUsableItemA) {
-    auto& bag = *PlayerData::instance().bag;
-    bag.GainObjects(msg.gainobjlist(), Msg::EObjectSourceType_UsableItem);
-    bag.SubUsableItem(msg.itemid(), msg.itemnum());
-    Post(NotificationMsg::BagItemChange);
-}
-
-ACCEPTED(UseFragmentA) {
-    auto& player = PlayerData::instance();
-    auto& heroes = player.summons->Newcomers =
-        player.heroes->AddHeroesToUnBattle({msg.herolist().begin(), msg.herolist().end()});
-    player.bag->SubFragment(msg.fragmenttype(), msg.param(), msg.star(), msg.consumenum());
-    Post(NotificationMsg::BagFragmentChange);
-    Post(NotificationMsg::FormationChange);
-    for (auto& hero : heroes)
-        player.heroes->TellOfNewHero(
-            *hero->Record(),
-            "TFragmentType:" + Reports::NameOf(Msg::TFragmentType_Name(msg.fragmenttype())));
-}
-
-ACCEPTED(BuyNormalChipA) {
-    auto& bag = *PlayerData::instance().bag;
-    bag.GainObject(Msg::EObject_NormalChip, msg.num(), Msg::EObjectSourceType_BuyWithVrmb);
-    bag.SubVrmb(msg.consumevrmb(), Msg::EVRmbSubType_BuyChip);
-    Post(NotificationMsg::PVPTicketChange);
-    Post(NotificationMsg::RefreshWheelInfo);
-}
-
-ACCEPTED(BuyHeroBagNumA) {
-    auto& player = PlayerData::instance();
-    Change(player.PlayerInfo).set_boughtbagtimes(msg.boughttimes());
-    player.bag->SubVrmb(msg.vrmbconsume(), Msg::EVRmbSubType_BuyHeroBagNum);
-}
-
-PUSH(NotifyAddObject) {
-    PlayerData::instance().bag->GainObject(msg.obj(), Msg::EObjectSourceType_NULL, true);
 }
 
 }  // namespace player

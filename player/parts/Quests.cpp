@@ -14,8 +14,6 @@
 #include "player/Post.h"
 #include "player/Pushes.h"
 #include "player/Refill.h"
-#include "player/Reports.h"
-#include "player/StaticData.h"
 #include "player/parts/Pvp.h"
 #include "player/parts/RedDots.h"
 #include "player/parts/ServerTime.h"
@@ -36,10 +34,6 @@ namespace {
 
 enum TQuestAwardType { DailyChest = 1, WeeklyChest = 2, BattlePass = 3, TrailPass = 4 };
 enum TLoopQuestBook { Daily = 1, Weekly = 2 };
-
-auto QuestOf(const Msg::RookieQuestInfo& chain) {
-    return CfgMgr::GetRecordById<Config::rookie_quest>(chain.currecord());
-}
 
 template <class Entries>
 bool IsTrue(const Entries& entries, int32_t key) {
@@ -214,92 +208,6 @@ bool Quests::CheckTrailPass() const {
     return player.redDots->CheckDailyRedPoint(Msg::EDailyRedPointType_TrailPass) ||
            CheckPass(TrailPass, LootQuests2->loopquest2money(), LootQuests2->loopquest2moneyget(),
                      HasTrailPass());
-}
-
-// ---------------------------------------------------------------- rookies
-
-void Quests::AddRookieQuestProgress(int32_t questType, int32_t parameter, int32_t count) {
-    if (GetRookieQuestLeftTime() < 0) return;
-    auto& info = *PlayerData::instance().PlayerInfo;
-    bool hasChanged = false;
-    for (auto& [day, chains] : RookieQuests)
-        for (auto& chain : chains) {
-            auto quest = QuestOf(*chain);
-            if (!quest || quest->quest_type() != questType) continue;
-            int32_t before = chain->progress(), progress = before;
-            switch (questType) {
-                case Msg::ERookieQuestType_PassMap:
-                    progress = info.copy().copyid();
-                    break;
-                case Msg::ERookieQuestType_PassChallenge:
-                    progress = info.challengecopyid();
-                    break;
-                case Msg::ERookieQuestType_PlayerLevel:
-                    progress = info.level();
-                    break;
-                case Msg::ERookieQuestType_PR:
-                case Msg::ERookieQuestType_HuntingBossHurt:
-                    progress = std::max(progress, count);
-                    break;
-                default:
-                    if (quest->param() != 0 && parameter < quest->param()) continue;
-                    progress = Counted(progress, count);
-                    if (before < quest->require_times() && progress >= quest->require_times())
-                        Reports::Current().SendEvent("rookie_quest",
-                                                     {"finish", std::to_string(quest->id())});
-            }
-            Change(chain).set_progress(progress);
-            hasChanged |= progress != before;
-        }
-    if (hasChanged) Post(NotificationMsg::RookieQuestChange);
-}
-
-void Quests::RefreshRookieQuestScore() {
-    _rookieQuestScore = 0;
-    auto& questsOf = StaticData::StaticDataRookieQuest();
-    for (auto& [day, chains] : RookieQuests)
-        for (auto& chain : chains) {
-            auto current = QuestOf(*chain);
-            auto quests = current ? questsOf.find(current->quest_type()) : questsOf.end();
-            if (quests == questsOf.end()) continue;
-            for (auto& quest : quests->second)
-                if (quest->id() < current->id() ||
-                    (quest->id() == current->id() && chain->iscompleted()))
-                    _rookieQuestScore = Counted(_rookieQuestScore, quest->score());
-        }
-}
-
-int32_t Quests::GetRookieQuestLeftTime() const {
-    auto& player = PlayerData::instance();
-    return player.serverTime->LeftUntil(int64_t{player.PlayerInfo->createtime()} +
-                                        LuaFunc::instance().KRookieQuestTime);
-}
-
-bool Quests::IsRookieQuestShow() const {
-    return PlayerData::instance().unlocks->IsGameFunctionEnable(Msg::EGameFunction_RookieQuest) &&
-           GetRookieQuestLeftTime() > 0;
-}
-
-bool Quests::CheckRookieQuest() const {
-    if (GetRookieQuestLeftTime() < 0) return false;
-    return std::ranges::any_of(RookieQuests,
-                               [this](auto& entry) { return CheckRookieQuestByDay(entry.first); });
-}
-
-bool Quests::CheckRookieQuestByDay(int32_t day) const {
-    auto chains = RookieQuests.Find(day);
-    if (!chains || day > PlayerData::instance().serverTime->GetDayFromCreate()) return false;
-    return std::any_of(chains->begin(), chains->end(), [](auto& chain) {
-        auto quest = QuestOf(*chain);
-        return quest && !chain->iscompleted() && chain->progress() >= quest->require_times();
-    });
-}
-
-bool Quests::CheckRookieQusetScoreRp() const {
-    auto& awards = PlayerData::instance().GameConf->rookiequestscoreaward();
-    return std::ranges::any_of(awards, [this](auto& award) {
-        return _rookieQuestScore >= award.key() && !RookieQuestScoreStatus.Get(award.key());
-    });
 }
 
 // ---------------------------------------------------------------- what the server tells

@@ -23,7 +23,11 @@ namespace {
 
 constexpr int64_t KNever = INT64_MAX;
 
-void Tell(const google::protobuf::Message& notice) {
+// What was worn or looked at. The server doesn't answer.
+template <class Notice>
+void Tell(void (Notice::*set)(int32_t), int32_t id) {
+    Notice notice;
+    (notice.*set)(id);
     net::MainClient::instance().WriteMsg(notice);
 }
 
@@ -96,25 +100,19 @@ Properties Titles::RatesOf(const Config::title_Record& title) {
 
 void Titles::WearTitle(int32_t titleID) {
     Change(PlayerData::instance().PlayerInfo).set_showtitle(titleID);
-    Msg::SyncChangeShowTitle notice;
-    notice.set_titleid(titleID);
-    Tell(notice);
+    Tell(&Msg::SyncChangeShowTitle::set_titleid, titleID);
     Post(NotificationMsg::TitleChange);
 }
 
 void Titles::WearPortrait(int32_t portraitID) {
     Change(PlayerData::instance().PlayerInfo).set_showportrait(portraitID);
-    Msg::SyncChangeShowPortrait notice;
-    notice.set_portraitid(portraitID);
-    Tell(notice);
+    Tell(&Msg::SyncChangeShowPortrait::set_portraitid, portraitID);
     Post(NotificationMsg::PlayerInfoChange);
 }
 
 void Titles::WearFrame(int32_t frameID) {
     Change(PlayerData::instance().PlayerInfo).set_showframe(frameID);
-    Msg::SyncChangeShowFrame notice;
-    notice.set_frameid(frameID);
-    Tell(notice);
+    Tell(&Msg::SyncChangeShowFrame::set_frameid, frameID);
     Post(NotificationMsg::PlayerInfoChange);
 }
 
@@ -136,17 +134,13 @@ static bool See(Flags& owned, int32_t id) {
 
 void Titles::KnowNewPortrait(int32_t portraitID) {
     if (!See(PortrailList, portraitID)) return;
-    Msg::SyncKnowNewPortrait notice;
-    notice.set_portraitid(portraitID);
-    Tell(notice);
+    Tell(&Msg::SyncKnowNewPortrait::set_portraitid, portraitID);
     Post(NotificationMsg::PlayerInfoChange);
 }
 
 void Titles::KnowNewFrame(int32_t frameID) {
     if (!See(FrameList, frameID)) return;
-    Msg::SyncKnowNewFrame notice;
-    notice.set_frameid(frameID);
-    Tell(notice);
+    Tell(&Msg::SyncKnowNewFrame::set_frameid, frameID);
     Post(NotificationMsg::PlayerInfoChange);
 }
 
@@ -154,9 +148,7 @@ void Titles::KnowNewTitle(int32_t titleID) {
     auto title = TitleList.Get(titleID);
     if (!title || !title->isnew()) return;
     Change(title).set_isnew(false);
-    Msg::SyncKnowNewTitle notice;
-    notice.set_titleid(titleID);
-    Tell(notice);
+    Tell(&Msg::SyncKnowNewTitle::set_titleid, titleID);
     Post(NotificationMsg::RPTitle);
     Post(NotificationMsg::RPRole);
 }

@@ -10,8 +10,10 @@
 #include "player/Post.h"
 #include "player/Pushes.h"
 #include "player/Refill.h"
+#include "player/parts/Bag.h"
 #include "player/parts/ServerTime.h"
 #include "player/parts/Unlocks.h"
+#include "proto/Activities.pb.h"
 #include "proto/Daily.pb.h"
 #include "proto/Maps.h"
 #include "proto/Notices.pb.h"
@@ -135,6 +137,15 @@ PUSH(NotifyWheelAutoRefresh) {
     else
         Change(PlayerData::instance().PlayerInfo).set_normalwheelrefreshtime(now);
     Post(NotificationMsg::RefreshWheelInfo);
+}
+
+ACCEPTED(GetRookieAwardA) {
+    auto& player = PlayerData::instance();
+    player.bag->GainObject(msg.award(), Msg::EObjectSourceType_RookieAward, true);
+    auto& gifts = *Change(player.PlayerInfo).mutable_rookieaward();
+    gifts.set_awardindex(msg.nextindex());
+    gifts.set_lastreceivetimestamp(msg.lastreceivetimestamp());
+    Post(NotificationMsg::PlayerInfoChange);
 }
 
 }  // namespace player

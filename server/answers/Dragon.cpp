@@ -30,6 +30,7 @@ namespace {
 
 constexpr int32_t KDragons[] = {8411, 8211, 8111};  // of fire, water and wood
 constexpr int KRanks = 50, KShownRanks = 3, KMostHelpers = 3;
+constexpr double KUsualHurt = 2.5;  // for each point of the team's power
 
 void NeedAttempt(const Player& player) {
     NeedOpen(player, Msg::EGameFunction_HuntingBoss);
@@ -39,12 +40,13 @@ void NeedAttempt(const Player& player) {
         throw Refusal(Msg::ERR_HB_TimesNotEnought);
 }
 
-// Hunters around the player's best, so that a good hunt moves him up.
+// The others do from half to one and a half times what is usual for the player's power: with good
+// helpers and a good line-up he can be the first.
 std::vector<Msg::RankHuntingBossHure> Ranking(Player& player, int32_t& own) {
     auto& hunt = dragon(player);
-    const int64_t best = std::max<int64_t>(hunt.hurtmax(), 20000);
     std::vector<Msg::RankHuntingBossHure> ranking;
     const Rivals rivals(player);
+    const double usual = KUsualHurt * rivals.Power();
     for (int i = 0; i + 1 < KRanks; ++i) {
         const auto rival = rivals.Row(Rivals::At(i));
         auto& row = ranking.emplace_back();
@@ -52,7 +54,7 @@ std::vector<Msg::RankHuntingBossHure> Ranking(Player& player, int32_t& own) {
         row.set_name(rival.name());
         row.set_level(rival.level());
         row.set_portrait(rival.portrait());
-        row.set_hurt(best * (KRanks + 10 - 2 * i) / (KRanks - 20));
+        row.set_hurt(static_cast<int64_t>(usual * (1.5 - double(i) / KRanks)));
     }
     if (hunt.hurtmax() > 0) {
         auto& row = ranking.emplace_back();

@@ -1,8 +1,12 @@
-// Gifts for little: one that drops by now and then and leaves when nobody takes it, and those of
-// the day, each after an advertisement.
+// Gifts for little: those of the first hour, one that drops by now and then and leaves when nobody
+// takes it, and those of the day, each after an advertisement.
+#include "config/AwardsOf.h"
 #include "config/LuaFunc.h"
+#include "config/tables/CfgMgr.h"
+#include "config/tables/rookie_award.pb.h"
 #include "engine/core/Clock.h"
 #include "engine/core/Random.h"
+#include "proto/Activities.pb.h"
 #include "proto/Campaign.pb.h"
 #include "proto/Daily.pb.h"
 #include "server/Answers.h"
@@ -11,6 +15,8 @@
 #include "server/Purse.h"
 #include "server/Quests.h"
 #include "server/Unlocks.h"
+
+using config::CfgMgr;
 
 namespace server {
 namespace {
@@ -51,6 +57,23 @@ CHORE(BringAGift) {
     info.set_lastrandomawardrefreshat(push.timestamp());
     player.Push(push);
     return true;
+}
+
+ANSWER(GetRookieAwardR, GetRookieAwardA) {
+    auto& taken = *player.info.mutable_rookieaward();
+    const auto gift = CfgMgr::GetRecordById<Config::rookie_award>(taken.awardindex());
+    if (!gift || !IsOpen(player, Msg::EGameFunction_RookieAward))
+        throw Refusal(Msg::ERR_AwardReceived);
+    const int64_t now = engine::Clock::UtcSeconds();
+    if (now < int64_t{taken.lastreceivetimestamp()} + gift->duration())
+        throw Refusal(Msg::ERR_RookieAwardTime);
+    Purse::Told told;
+    Purse(player).Give(config::AwardsOf(*gift), &told);
+    taken.set_awardindex(gift->id() + 1);
+    taken.set_lastreceivetimestamp(static_cast<int32_t>(now));
+    *answer.mutable_award() = told.at(0);
+    answer.set_nextindex(taken.awardindex());
+    answer.set_lastreceivetimestamp(taken.lastreceivetimestamp());
 }
 
 ANSWER(RecieveRandomAwardR, RecieveRandomAwardA) {

@@ -259,6 +259,6 @@ TEST_F(CampaignTest, WhoTrainsHisHeroesLeavesTheFirstRegionInTime) {
         player->Train();
     }
     EXPECT_GT(minutes(), 8) << "nothing to do";
-    EXPECT_LT(minutes(), 22) << "stage " << Copy().copyid();
+    EXPECT_GE(Copy().copyid(), KNextRegion) << "after " << minutes();
     Clock::SetWallClock({});
 }

@@ -193,9 +193,10 @@ TEST_F(FightsTest, WithTheDragonMoveTheHunterUp) {
         EXPECT_EQ(Ask<Msg::EndHuntingBossBattleA>(end).err(), Msg::ERR_LogicErr);
         EXPECT_EQ(info().ti().times(), times + 1);
         EXPECT_EQ(info().ti().hurtmax(), hurt);
-        EXPECT_LE(info().selfrank(), rank);
+        EXPECT_LT(info().selfrank(), rank);
         rank = info().selfrank();
     }
+    EXPECT_EQ(rank, 1);
 }
 
 TEST_F(FightsTest, PayOnceForAnEndWhoseStartWasAccepted) {

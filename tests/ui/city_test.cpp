@@ -7,8 +7,10 @@
 #include "engine/ui/Finger.h"
 #include "engine/ui/Text.h"
 #include "player/Change.h"
+#include "player/parts/Missions.h"
 #include "player/parts/Unlocks.h"
 #include "proto/Enums.pb.h"
+#include "proto/HeroMissions.pb.h"
 #include "proto/Player.pb.h"
 #include "tests/ui/support/GameTest.h"
 #include "tests/ui/support/NotchedPhone.h"
@@ -140,6 +142,19 @@ TEST_F(CityTest, OnlyBuildingsThatAreEasilyMissedAreMarkedAsNew) {
     for (auto& building : Building::All())
         if (building.IsNew()) marked.push_back(building.name);
     EXPECT_THAT(marked, testing::ElementsAre("竞技场", "幸运转盘"));
+}
+
+TEST_F(CityTest, WhatIsReadyWithTimeAloneIsMarkedSoon) {
+    player().missions->SetHeroMissions({});
+    Settle();
+    const auto calls = [&] { return Sees("UI_HeroMission/RedDot"); };
+    EXPECT_FALSE(calls());
+    Msg::HeroMission errand;
+    errand.set_missionid(23);
+    errand.set_starttime(1);
+    player().missions->SetHeroMissions({errand});
+    engine.RunFor(6);
+    EXPECT_TRUE(calls());
 }
 
 TEST_F(CityTest, AllSignsFitInAllLanguages) {

@@ -148,7 +148,7 @@ TEST_F(CountersTest, HelpAgainstTheBossGrowsWithTheHours) {
         EXPECT_EQ(Text<AssistFightingBuff>("BuffTime").substr(0, 5), time.substr(0, 5));
         auto row = framework::RowsOf(form->Need<Node>("Properties")).RowOf(0);
         ASSERT_TRUE(row);
-        EXPECT_EQ(row->Need<engine::Text>("Text")->GetText(), gain);
+        EXPECT_EQ(row->Need<engine::Text>("Gain")->GetText(), gain);
         EXPECT_EQ(Text<AssistFightingBuff>("prompt"), prompt);
         if (waited == 3 * 3600) Look("assist-buff");
         form->CloseUIForm();

@@ -3,12 +3,14 @@
 #include "engine/ui/Button.h"
 #include "engine/ui/Text.h"
 #include "framework/FillRows.h"
+#include "net/MainClient.h"
 #include "player/parts/ServerTime.h"
 #include "player/parts/Titles.h"
 #include "player/units/HeroData.h"
 #include "proto/Player.pb.h"
 #include "proto/PlayerRecords.pb.h"
 #include "tests/ui/support/GameTest.h"
+#include "tests/ui/support/Thing.h"
 #include "ui/heroes/HeroPropertyDetailUI.h"
 #include "ui/heroes/stars/HeroStarupRetUI.h"
 #include "ui/role/ArmorPropertyDetailUI.h"
@@ -63,6 +65,15 @@ TEST_F(LeaderTest, TheHalfPageTellsWhoHeIsAndLeadsOn) {
     Settle();
     Click("BtnStarUp");
     EXPECT_TRUE(IsOpen<RoleStarUpUI>());
+}
+
+TEST_F(LeaderTest, HisPageFollowsANewLevel) {
+    auto page = Show<RoleHeroDetailUI>();
+    Have(Thing(Msg::EObject_Exp, 1'000'000));
+    Settle();
+    EXPECT_GT(Info().level(), 62);
+    EXPECT_EQ(page->Need<Text>("Stats/TextLevel")->GetText(),
+              "Level " + std::to_string(Info().level()));
 }
 
 TEST_F(LeaderTest, HeStandsInTheLightWhenHisPlaceInTheTeamIsTapped) {
@@ -185,6 +196,17 @@ TEST_F(LeaderTest, AForgeThatIsClosedMeanwhileOpensNothingLater) {
     EXPECT_TRUE(CanClick<RoleArmorLevelUpUI>("ForgeStoneBtn"));
 }
 
+TEST_F(LeaderTest, ALostRequestLeavesTheForgeOpen) {
+    Forged(23);
+    auto forge = Show<RoleArmorLevelUpUI>();
+    server->troubles.Add("cut RoleHeroArmorLevelUpA");
+    Click("ForgeStoneBtn");
+    while (net::MainClient::instance().Connected()) engine.Frame(0.001);
+    Settle();
+    Click("BtnNext");
+    EXPECT_EQ(forge->Need<Text>("ArmorLvText/Text")->GetText(), "Lv 5");
+}
+
 // The server thinks, and the player has gone on.
 TEST_F(LeaderTest, WhatIsGrantedLateOpensNothingAndIsKept) {
     constexpr struct {
@@ -257,9 +279,12 @@ TEST_F(LeaderTest, ATitleIsWornAndAllOfThemCount) {
 // A newer server may give one that this client doesn't know.
 TEST_F(LeaderTest, ATitleWithoutARowIsListedAndSaysNothing) {
     constexpr int32_t KNewer = 4000;
-    auto title = std::make_shared<Msg::TitleUnit>();
-    title->set_id(KNewer);
-    player().titles->TitleList.Set(KNewer, title);
+    for (int32_t id : {3, 4, 5, 6, KNewer}) {
+        auto title = std::make_shared<Msg::TitleUnit>();
+        title->set_id(id);
+        title->set_timestamp(player().serverTime->GetCurrentTimestamp());
+        player().titles->TitleList.Set(id, title);
+    }
     player::Change(player().PlayerInfo).set_showtitle(KNewer);
     Show<DesignationUI>();
     EXPECT_FALSE(Sees("About"));
@@ -293,6 +318,7 @@ TEST_F(LeaderTest, ATitleThatRunsOutLeavesTheListAndTheLastOneClosesIt) {
     player().titles->TitleList.Clear();
     hasArena();
     Show<DesignationUI>();
+    Look("titles-one");
     now += 3;
     Settle();
     EXPECT_FALSE(IsOpen<DesignationUI>());

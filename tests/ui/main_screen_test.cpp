@@ -71,6 +71,8 @@ struct MainScreenTest : GameTest {
 }  // namespace
 
 TEST_F(MainScreenTest, AfterAnyStepExactlyWhatBelongsThereIsOnScreen) {
+    fight.director.SetUpCampaign();
+    fight->fs = FightState::CampaignFightingMobs;
     Show<MainUIForm_New>();
     std::mt19937 dice(7);
     std::string steps;
@@ -88,6 +90,12 @@ TEST_F(MainScreenTest, AfterAnyStepExactlyWhatBelongsThereIsOnScreen) {
             const auto type = isBoss ? Msg::EBattleType_Normal : Msg::EBattleType_GuildBoss;
             fight->fs = player::StateOf(type, player::FightPhase::Fighting);
             fight->hub->FightBegins(type);
+        } else if (throwOf == 6 && Hub()->Moment().ShowsCampaign()) {
+            steps += " stage";
+            auto& copy = *player::Change(player().PlayerInfo).mutable_copy();
+            copy.set_progress(dice() % 2 ? 99 : 3);
+            copy.set_idlecopyid(dice() % 2 ? copy.copyid() : 309);
+            engine.RunFor(2, 0.1);  // a boss takes his time
         } else if (fights) {
             steps += " home";
             const auto type = Hub()->Moment().Fight();
@@ -98,6 +106,11 @@ TEST_F(MainScreenTest, AfterAnyStepExactlyWhatBelongsThereIsOnScreen) {
 
         ASSERT_EQ(WrongOnScreen(), "") << "after" << steps;
         ASSERT_EQ(Sees("ObjectBg"), Hub()->Moment().hasHalfPage) << "after" << steps;
+        const auto& copy = player().PlayerInfo->copy();
+        const bool isHere = Hub()->Moment().ShowsCampaign(),
+                   isNewest = player().unlocks->IsTopCopy();
+        ASSERT_EQ(Sees("obj_bt_Boss"), isHere && isNewest && copy.progress() == 99) << steps;
+        ASSERT_EQ(Sees("obj_bt_SelectCopy"), isHere && !isNewest) << steps;
         if (steps.size() > 200) steps.erase(0, 100);
     }
 }

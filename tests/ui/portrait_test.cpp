@@ -8,6 +8,7 @@
 #include "proto/Player.pb.h"
 #include "server/Purse.h"
 #include "tests/ui/support/GameTest.h"
+#include "ui/copies/CopyExtraAwardUI.h"
 #include "ui/settings/ChangePlayerInfoUI.h"
 #include "ui/settings/PortraitInfoUI.h"
 #include "ui/settings/PortraitUI.h"
@@ -104,6 +105,27 @@ TEST_F(PortraitTest, AChosenHeadLeadsToTheFormThatSavesIt) {
     EXPECT_NE(Info().portrait(), head);
     Click("BtnConfirm");
     EXPECT_EQ(Info().portrait(), head);
+    ExpectTheSameAfterALogin();
+}
+
+struct FirstMilestonesTest : GameTest {
+    FirstMilestonesTest() : GameTest("team") {}
+};
+
+TEST_F(FirstMilestonesTest, BringSomethingToWear) {
+    Know([](auto& info) { info.mutable_copy()->set_copyid(207); });
+    auto form = Show<CopyExtraAwardUI>();
+    Look("portrait-milestones");
+    for (int i = 0; i < 5; ++i) {
+        form->Need<RecyclingList>("Milestones")
+            ->RowOf(i)
+            ->Need<Button>("GetButton/BtnClaim")
+            ->Click();
+        Settle();
+    }
+    Look("portrait-gained");
+    const auto& titles = *player().titles;
+    EXPECT_TRUE(titles.CheckPortraiRP() && titles.CheckFrameRP() && titles.CheckTitle());
     ExpectTheSameAfterALogin();
 }
 

@@ -1,5 +1,5 @@
 #include "config/GameConfigManager.h"
-#include "config/tables/AllTables.h"
+#include "config/tables/All.h"
 #include "proto/Enums.pb.h"
 #include "tools/tables/Checks.h"
 

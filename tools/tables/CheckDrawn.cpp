@@ -61,8 +61,11 @@ void CheckDrawn(Checks& checks, const Drawn& drawn) {
     for (const char* table : {"heroes", "monsters", "guild_monster", "pet"}) {
         checks.EachRecord(table, [&](const Message& record, const Say& say) {
             const auto figure = FigureOf(TextOf(record, "prefab"));
-            if (!drawn.figures.count(figure) && told.insert(figure).second)
+            if (!told.insert(figure).second) return;
+            if (!drawn.figures.count(figure))
                 say("prefab", "no figure " + figure + " in the puppets' recipes");
+            else if (!drawn.casters.count(figure))
+                say("prefab", "no look of the skill of " + figure + " in effects/skills.txt");
         });
     }
 }

@@ -1,6 +1,6 @@
 #include <algorithm>
 
-#include "config/tables/AllTables.h"
+#include "config/tables/All.h"
 #include "tools/tables/Checks.h"
 
 namespace {

@@ -1,7 +1,7 @@
 #include <algorithm>
 
 #include "config/GameConfigManager.h"
-#include "config/tables/AllTables.h"
+#include "config/tables/All.h"
 #include "tools/tables/Checks.h"
 #include "tools/tables/ObjectKinds.h"
 

@@ -1,4 +1,4 @@
-#include "config/tables/AllTables.h"
+#include "config/tables/All.h"
 #include "tools/tables/Checks.h"
 
 namespace {

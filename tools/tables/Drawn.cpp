@@ -53,6 +53,9 @@ Drawn ReadDrawn(const std::string& content) {
         drawn.pictures.insert("Atlas_HeroIcon/" + FigureName(title));  // bake_puppets draws it
     }
 
+    Collect(Read(content + "/effects/skills.txt"), std::regex(R"((?:^|\n)([a-z-]+) *\|)"), "",
+            drawn.casters);
+
     for (const auto& entry : fs::directory_iterator(content + "/assets/Place"))
         if (entry.path().extension() == ".colors")
             drawn.places.insert(entry.path().stem().string());

@@ -10,6 +10,7 @@
 #include "proto/Login.pb.h"
 #include "proto/Maps.h"
 #include "proto/Player.pb.h"
+#include "ui/widgets/PropertyIcon.h"
 
 namespace ui {
 
@@ -37,10 +38,10 @@ void AssistFightingBuff::ShowBuff() {
             const float gain = property.second * static_cast<float>(stack);
             factor *= 1 + gain;
             Fill(row)
-                .Shown("Icon", false)
+                .Picture("Icon", "Icons", PropertyIcon(property.first))
                 .Text("Label", GetString(framework::XConsts::KPropertyName[property.first]))
-                .Text("Text", "+" + config::Decimal(gain * 100, 7).Shortest() + "%")
-                .Text("Gain", "");
+                .Text("Text", "")
+                .Text("Gain", "+" + config::Decimal(gain * 100, 7).Shortest() + "%");
         });
     const float power = player.formations->GetTeamFighting(player.CurrentFormationIndex());
     Fill(this)

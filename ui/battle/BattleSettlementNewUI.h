@@ -32,8 +32,9 @@ class BattleSettlementNewUI : public framework::BaseUIForm {
     struct Mode {
         Msg::TBattleType type;
         std::vector<std::string_view> won, lost;  // the blocks
-        Way way, other = {};        // of the left or only button, and of the right one
-        bool hidesButtons = false;  // while a block holds them: else they are off
+        Way way, other = {};           // of the left or only button, and of the right one
+        std::string_view screen = "";  // where OpenModesScreen leads
+        bool hidesButtons = false;     // while a block holds them: else they are off
         bool hasStatistics = true;
     };
     static const Mode& ModeOf(Msg::TBattleType type);

@@ -40,23 +40,6 @@ bool IsFoughtForCards(const FightResult& result) {
     return ResultCards::AreOffered(result) && !result.isDecidedByServer;
 }
 
-std::string_view ScreenOf(Msg::TBattleType mode) {
-    switch (mode) {
-        case Msg::EBattleType_PVP:
-            return "ArenaUI";
-        case Msg::EBattleType_Trail:
-            return "TrialMainUI";
-        case Msg::EBattleType_Mythical:
-            return "MythicalCopyCustomsUI";
-        case Msg::EBattleType_Ladder:
-            return "LadderUI";
-        case Msg::EBattleType_GuildMonster:
-            return "GuildBossChallengeUI";
-        default:
-            return "";
-    }
-}
-
 void LeaveField(const FightResult& result, BattleFailedOperation next) {
     if (result.isDecidedByServer) return;
     if (auto hub = UIManager::instance().Get<MainUIForm_New>())
@@ -67,7 +50,7 @@ void LeaveField(const FightResult& result, BattleFailedOperation next) {
 
 const BattleSettlementNewUI::Mode& BattleSettlementNewUI::ModeOf(Msg::TBattleType type) {
     using Form = BattleSettlementNewUI;
-    static const std::vector<Mode> modes = {
+    static const Mode modes[] = {
         {.type = Msg::EBattleType_Normal,
          .won = {"Awards", "Damage"},
          .lost = {"Help", "Damage"},
@@ -85,11 +68,13 @@ const BattleSettlementNewUI::Mode& BattleSettlementNewUI::ModeOf(Msg::TBattleTyp
          .won = {"Duel", "Cards"},
          .lost = {"Duel", "Cards"},
          .way = {&Form::GoHome},
-         .other = {&Form::OpenModesScreen, "UI_TextAgain", IsFoughtForCards}},
+         .other = {&Form::OpenModesScreen, "UI_TextAgain", IsFoughtForCards},
+         .screen = "ArenaUI"},
         {.type = Msg::EBattleType_Trail,
          .won = {"Awards", "Damage"},
          .lost = {"Help", "Damage"},
-         .way = {&Form::OpenModesScreen}},
+         .way = {&Form::OpenModesScreen},
+         .screen = "TrialMainUI"},
         {.type = Msg::EBattleType_GuildBoss,
          .won = {"Awards", "Damage"},
          .lost = {"Awards", "Damage"},
@@ -104,22 +89,26 @@ const BattleSettlementNewUI::Mode& BattleSettlementNewUI::ModeOf(Msg::TBattleTyp
         {.type = Msg::EBattleType_Mythical,
          .won = {"Stars", "Awards", "Damage"},
          .lost = {"Help", "Damage"},
-         .way = {&Form::OpenModesScreen}},
+         .way = {&Form::OpenModesScreen},
+         .screen = "MythicalCopyCustomsUI"},
         {.type = Msg::EBattleType_Ladder,
          .won = {"Duel", "Cards"},
          .lost = {"Duel", "Cards"},
          .way = {&Form::GoHome},
          .other = {&Form::OpenModesScreen, "UI_TextAgain", ResultCards::AreOffered},
+         .screen = "LadderUI",
          .hidesButtons = true},
         {.type = Msg::EBattleType_GuildMonster,
          .won = {"Awards", "Damage"},
          .lost = {"Awards", "Damage"},
          .way = {&Form::GoHome},
-         .other = {&Form::OpenModesScreen, "UI_TextAgain"}},
+         .other = {&Form::OpenModesScreen, "UI_TextAgain"},
+         .screen = "GuildBossChallengeUI"},
     };
+    static_assert(std::size(modes) == Msg::TBattleType_ARRAYSIZE - Msg::EBattleType_Normal);
     for (auto& mode : modes)
         if (mode.type == type) return mode;
-    return modes.front();
+    return modes[0];
 }
 
 // ---- away from here
@@ -142,7 +131,7 @@ void BattleSettlementNewUI::GoHomeAnd(BattleFailedOperation next) {
 void BattleSettlementNewUI::OpenModesScreen() {
     OnBtnClose([result = _result] {
         UIManager::instance().CloseAllPopUpClearReverseUIStack();
-        if (!UIManager::instance().ShowIfBuilt(ScreenOf(result.mode)))
+        if (!UIManager::instance().ShowIfBuilt(ModeOf(result.mode).screen))
             return LeaveField(result, BattleFailedOperation::Null);
         auto trial = UIManager::instance().Get<TrialMainUI>();
         if (trial && result.outcome == battle::Outcome::Won)

@@ -9,6 +9,7 @@
 #include "player/MessageExtend.h"
 #include "proto/Enums.pb.h"
 #include "proto/PlayerRecords.pb.h"
+#include "ui/widgets/PropertyIcon.h"
 
 namespace ui {
 
@@ -18,26 +19,26 @@ using framework::GetString;
 
 namespace {
 
-struct Look {
-    const char *icon, *label, *labelOfSum;
+struct Labels {
+    const char *ofOne, *ofSum;
 };
 
-Look LookOf(int32_t property) {
+Labels LabelsOf(int32_t property) {
     switch (property) {
         case Msg::EHeroPropertyType_HP:
-            return {"heart-small", "UI_HeroBookTotalHP2", "UI_HeroBookTotalHP1"};
+            return {"UI_HeroBookTotalHP2", "UI_HeroBookTotalHP1"};
         case Msg::EHeroPropertyType_ATK:
-            return {"sword-small", "UI_HeroBookTotalATK2", "UI_HeroBookTotalATK1"};
+            return {"UI_HeroBookTotalATK2", "UI_HeroBookTotalATK1"};
         case Msg::EHeroPropertyType_DEF:
-            return {"shield-small", "UI_HeroBookTotalDEF2", "UI_HeroBookTotalDEF1"};
+            return {"UI_HeroBookTotalDEF2", "UI_HeroBookTotalDEF1"};
         default:
-            return {"star-small", "", ""};
+            return {"", ""};
     }
 }
 
 std::string LabelOf(const BookBonus& bonus) {
-    const Look look = LookOf(bonus.property);
-    const char* label = bonus.isSum ? look.labelOfSum : look.label;
+    const Labels labels = LabelsOf(bonus.property);
+    const char* label = bonus.isSum ? labels.ofSum : labels.ofOne;
     return *label ? GetString(label) : "";
 }
 
@@ -46,7 +47,7 @@ std::string LabelOf(const BookBonus& bonus) {
 void ShowBonuses(const Ref<Node>& parent, const std::vector<BookBonus>& bonuses) {
     framework::FillRows(parent, "Form/CardRow", bonuses, [](Ref<Node> row, const BookBonus& bonus) {
         Fill(row)
-            .Picture("Icon", "Icons", LookOf(bonus.property).icon)
+            .Picture("Icon", "Icons", PropertyIcon(bonus.property))
             .Text("Label", LabelOf(bonus))
             .Text("Text", bonus.value)
             .Text("Gain", bonus.gain);

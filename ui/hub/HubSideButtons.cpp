@@ -93,12 +93,11 @@ void HubSideButtons::OnCreate() {
     Draw(&HubSideButtons::ShowButtons,
          {NotificationMsg::PlayerInfoChange, NotificationMsg::RPMail, NotificationMsg::RPFriend,
           NotificationMsg::RPNotice, NotificationMsg::ExtraAwardChange,
-          NotificationMsg::LoopQuestChange, NotificationMsg::AchievementInfoChange,
-          NotificationMsg::RPLoginAward, NotificationMsg::RefreshBattlePass,
-          NotificationMsg::RefreshFreeRpForWeekAndMonthPkg, NotificationMsg::RefreshPkgStoreRP,
-          NotificationMsg::RefreshPetGift, NotificationMsg::RefreshWelfareTabRp,
-          NotificationMsg::RookieQuestChange, NotificationMsg::ActivityQuestChange,
-          NotificationMsg::RefreshNewFunction});
+          NotificationMsg::LoopQuestChange, NotificationMsg::RPLoginAward,
+          NotificationMsg::RefreshBattlePass, NotificationMsg::RefreshFreeRpForWeekAndMonthPkg,
+          NotificationMsg::RefreshPkgStoreRP, NotificationMsg::RefreshPetGift,
+          NotificationMsg::RefreshWelfareTabRp, NotificationMsg::RookieQuestChange,
+          NotificationMsg::ActivityQuestChange, NotificationMsg::RefreshNewFunction});
 }
 
 void HubSideButtons::Open(const SideButton& button) {

@@ -62,8 +62,7 @@ void HubStageSign::OnCreate() {
     OnClick("obj_bt_SelectCopy", &HubStageSign::OpenStages);
     Draw(&HubStageSign::ShowStage);
     Draw(&HubStageSign::ShowBoss, {NotificationMsg::PlayerLevelUp});
-    Draw(&HubStageSign::ShowGuideArrow,
-         {NotificationMsg::GuideQuestChange, NotificationMsg::RefreshGuide});
+    Draw(&HubStageSign::ShowGuideArrow, {NotificationMsg::RefreshGuide});
 }
 
 // ---- what is there

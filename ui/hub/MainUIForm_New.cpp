@@ -18,7 +18,6 @@
 #include "ui/hub/Advertisement.h"
 #include "ui/hub/HubBeam.h"
 #include "ui/hub/HubChest.h"
-#include "ui/hub/HubCounter.h"
 #include "ui/hub/HubLoot.h"
 #include "ui/hub/HubScenery.h"
 #include "ui/hub/HubSideButtons.h"
@@ -71,7 +70,7 @@ void MainUIForm_New::OnUpdate() {
     _parts->Show(now, false);
 }
 
-// Some of what waits behind the buttons comes with time alone.
+// Some of what waits behind the buttons, and in the town, comes with time alone.
 Routine MainUIForm_New::LookAtTheClock() {
     constexpr double KSecondsBetweenChecks = 5;
     while (true) {
@@ -79,7 +78,7 @@ Routine MainUIForm_New::LookAtTheClock() {
         PlayerData::instance().titles->CheckShowTitleExpire();
         The<HubBeam>()->Redraw();
         The<HubSideButtons>()->Redraw();
-        The<HubCounter>()->Redraw();
+        framework::UINotificationCenter::Instance().PostNotification(NotificationMsg::RPCity);
     }
 }
 

@@ -1,5 +1,6 @@
 #include "ui/hub/WelcomeGift.h"
 
+#include "config/AwardsOf.h"
 #include "config/tables/CfgMgr.h"
 #include "config/tables/rookie_award.pb.h"
 #include "engine/ui/Button.h"
@@ -20,20 +21,6 @@ using player::PlayerData;
 
 COMPONENT(WelcomeGift) {}
 
-namespace {
-
-Msg::LootObject AwardOf(const Config::rookie_award::Record& gift) {
-    Msg::LootObject award;
-    award.set_objtype(static_cast<Msg::TObjectType>(gift.type()));
-    award.set_param1(gift.param1());
-    award.set_param2(gift.param2());
-    award.set_param3(gift.param3());
-    award.set_num(gift.num());
-    return award;
-}
-
-}  // namespace
-
 void WelcomeGift::OnCreate() {
     OnClick("WelcomeGift/Gift", [] { framework::BaseUIForm::OpenUIForm("RookieAwardUI"); });
     Need<Countdown>("WelcomeGift/Countdown")->ended.Add(this, &WelcomeGift::Redraw);
@@ -52,7 +39,7 @@ void WelcomeGift::ShowGift() {
     if (!isThere) return;
     const int64_t end = int64_t{taken.lastreceivetimestamp()} + gift->duration();
     const bool isReady = player.serverTime->LeftUntil(end) < 0;
-    Need<ItemCommonObject>("WelcomeGift/Gift")->SetData(AwardOf(*gift), true);
+    Need<ItemCommonObject>("WelcomeGift/Gift")->SetData(config::AwardsOf(*gift).front(), true);
     Need<Button>("WelcomeGift/Gift")->SetInteractable(isReady);
     fill.Shown("WelcomeGift/Glow", isReady)
         .Shown("WelcomeGift/RedDot", isReady)

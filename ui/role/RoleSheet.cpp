@@ -22,7 +22,8 @@ void RoleSheet::OnCreate() {
     });
     Draw(&RoleSheet::Show,
          {NotificationMsg::RoleHeroArmorChange, NotificationMsg::RefreshRoleStarUpRp,
-          NotificationMsg::RefreshRoleArmorLevelUpRP, NotificationMsg::HeroInfoChange});
+          NotificationMsg::RefreshRoleArmorLevelUpRP, NotificationMsg::HeroInfoChange,
+          NotificationMsg::PlayerLevelUp});
     Dot("BtnStarUp/RedDot", [] { return PlayerData::instance().roleUnit->CheckRoleStarUpRp(); },
         {NotificationMsg::RefreshRoleStarUpRp, NotificationMsg::PlayerInfoChange});
     Dot("BtnArmorLevelUp/RedDot",

@@ -13,6 +13,7 @@
 #include "player/PlayerData.h"
 #include "player/parts/HeroBook.h"
 #include "player/parts/Titles.h"
+#include "player/units/HeroData.h"
 #include "proto/Notices.pb.h"
 #include "proto/Player.pb.h"
 #include "ui/settings/ChangePlayerInfoUI.h"
@@ -113,7 +114,7 @@ void PortraitUI::FillCell(Ref<Node> cell, int index) {
         case Heads:
             one->SetData(id, 0, 0, 0);
             one->SetPortraitRP(false);
-            return one->SetIsFocus(LookOf(id) == LookOf(_head));
+            return one->SetIsFocus(IsShown(id));
         case Portraits:
             one->SetData(0, 0, id, 0);
             one->SetPortraitRP(titles.PortrailList.Get(id));
@@ -123,6 +124,12 @@ void PortraitUI::FillCell(Ref<Node> cell, int index) {
             one->SetPortraitRP(titles.FrameList.Get(id));
             return one->SetIsFocus(id == _frame);
     }
+}
+
+// Without a chosen head, that of his own unit.
+bool PortraitUI::IsShown(int32_t head) const {
+    const auto& own = PlayerData::instance().RoleHero->Record();
+    return !_portrait && LookOf(head) == (_head ? LookOf(_head) : own->image());
 }
 
 void PortraitUI::Choose(int index) {
@@ -150,16 +157,22 @@ void PortraitUI::Choose(int index) {
 void PortraitUI::Confirm() {
     CloseUIForm();
     if (config::GameConfigManager::instance().IsChannelTarn())
-        Routines::Start(this, Wear());
+        Wear();
     else
         ChangePlayerInfoUI::Take(_portrait ? 0 : _head);
 }
 
-Routine PortraitUI::Wear() {
+void PortraitUI::Wear() {
     auto& titles = *PlayerData::instance().titles;
-    if (_head || _portrait) titles.WearPortrait(_portrait);
+    if (_head) {
+        titles.WearPortrait(0);
+        Routines::Start(this, SaveHead());
+    }
+    if (_portrait) titles.WearPortrait(_portrait);
     if (_frame) titles.WearFrame(_frame);
-    if (!_head) co_return;
+}
+
+Routine PortraitUI::SaveHead() {
     Msg::ChangePlayerInfoR wish;
     wish.set_portrait(_head);
     co_await SavePlayer(wish);

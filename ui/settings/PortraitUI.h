@@ -29,9 +29,11 @@ class PortraitUI : public framework::BaseUIForm {
 
     void ShowPortraitList();
     void FillCell(engine::Ref<engine::Node> cell, int index);
+    bool IsShown(int32_t head) const;
     void Choose(int index);
     void Confirm();
-    engine::Routine Wear();
+    void Wear();
+    engine::Routine SaveHead();
 
     std::vector<int32_t> _shown;  // what the tab offers
     // Chosen; 0: none. A portrait hides the head.

@@ -32,7 +32,7 @@ void ItemCampRecommend::SetData(const Config::hero_recommend_Record& team) {
     for (int32_t id : team.core_hero())
         if (auto hero = player::ShownHero(id, KShownTier, 0)) {
             _heroes.push_back(hero);
-            core += hero->GetName() + " ";
+            core += (core.empty() ? "" : ", ") + hero->GetName();
         }
     for (int32_t id : team.other_hero())
         if (auto hero = player::ShownHero(id, KShownTier, 0)) _heroes.push_back(hero);

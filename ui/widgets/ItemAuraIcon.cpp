@@ -34,13 +34,14 @@ void ItemAuraIcon::SetData(const player::AuraList& records, bool isRole) {
         pieces[i]->SetActive(i < signs.size());
         if (i < signs.size()) Fill(pieces[i]).Picture("", XConsts::KAtlasCommon, signs[i]);
     }
-    Fill(this).Shown("CampBG", false).Shown("ItemBG", !signs.empty());
+    Fill(this).Shown("CampBG", false).Shown("Ring", true).Shown("ItemBG", !signs.empty());
     ShowFrame(!signs.empty());
 }
 
 void ItemAuraIcon::SetData(Msg::TCampType campType, int32_t auraLV) {
     Fill(this)
         .Shown("ItemBG", false)
+        .Shown("Ring", false)
         .Shown("CampBG", true)
         .Picture("CampBG", XConsts::KAtlasCommon, XConsts::KCampBGSpriteName[campType]);
     ShowFrame(auraLV != 0);

@@ -1,0 +1,79 @@
+#include "ui/awards/RookieAwardUI.h"
+
+#include "config/AwardsOf.h"
+#include "config/tables/CfgMgr.h"
+#include "config/tables/rookie_award.pb.h"
+#include "framework/Fill.h"
+#include "framework/FillRows.h"
+#include "framework/TipsMgr.h"
+#include "player/Ask.h"
+#include "player/PlayerData.h"
+#include "player/parts/ServerTime.h"
+#include "proto/Activities.pb.h"
+#include "proto/Player.pb.h"
+#include "ui/widgets/Countdown.h"
+#include "ui/widgets/ItemCommonObject.h"
+
+namespace ui {
+
+using namespace engine;
+using config::CfgMgr;
+using framework::Fill;
+using framework::NotificationMsg;
+using framework::TipsMgr;
+using player::PlayerData;
+
+COMPONENT(RookieAwardUI) {}
+
+namespace {
+
+const Msg::RookieAwardInfo& Taken() {
+    return PlayerData::instance().PlayerInfo->rookieaward();
+}
+
+auto NextGift() {
+    return CfgMgr::GetRecordById<Config::rookie_award>(Taken().awardindex());
+}
+
+void FillGift(const Ref<Node>& row, const Config::rookie_award::Record& gift) {
+    const int32_t next = Taken().awardindex();
+    auto award = row->Need<ItemCommonObject>("Award");
+    award->SetData(config::AwardsOf(gift).front(), true);
+    award->SetGrey(gift.id() < next);
+    Fill(row).Shown("ImgRecieved", gift.id() < next).Shown("ImgCanRecieve", gift.id() == next);
+}
+
+}  // namespace
+
+void RookieAwardUI::OnCreate() {
+    BaseUIForm::OnCreate();
+    OnClick("BtnReceive", &RookieAwardUI::Take);
+    Need<Countdown>("TimeText")->ended.Add(this, &RookieAwardUI::HideWait);
+    Draw(&RookieAwardUI::ShowGifts, {NotificationMsg::PlayerInfoChange});
+}
+
+void RookieAwardUI::ShowGifts() {
+    framework::FillRows(Need<Node>("Gifts"), "UIForm/ItemLoginAward",
+                        CfgMgr::GetTable<Config::rookie_award>()->records(), FillGift);
+    const auto gift = NextGift();
+    const int64_t end = int64_t{Taken().lastreceivetimestamp()} + (gift ? gift->duration() : 0);
+    const bool waits = PlayerData::instance().serverTime->LeftUntil(end) >= 0;
+    Fill(this).Shown("Next", waits);
+    if (waits) Need<Countdown>("TimeText")->SetEnd(end);
+}
+
+void RookieAwardUI::HideWait() {
+    Fill(this).Shown("Next", false);
+}
+
+// Whether it is time the server decides.
+Routine RookieAwardUI::Take() {
+    const auto end = co_await player::Answer<Msg::GetRookieAwardA>(Msg::GetRookieAwardR(),
+                                                                   player::Refusal::ToldByCaller);
+    if (end.Err()) TipsMgr::ShowErrTips(end.Err());
+    if (!end) co_return;
+    TipsMgr::ShowObjectTips(end->award());
+    if (!NextGift()) CloseUIForm();
+}
+
+}  // namespace ui
