@@ -194,6 +194,7 @@ void Body::SetDown(bool down) {
 void Body::PlayVictoryAnimation() {
     const auto hero = _unit.AsHero();
     if (!_actor || !hero || hero->IsMonster()) return;
+    hero->casting.GiveUp();
     _actor->Play("Victory", 0.1f);
     _actor->Set("Victory", true);
 }

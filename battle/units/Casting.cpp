@@ -125,6 +125,13 @@ void Casting::StartSkillAnimation() {
     _hero.body.SetClipSpeed(1);
 }
 
+void Casting::GiveUp() {
+    if (!_isCasting) return;
+    _hero.body.EndSkill();
+    SetCasting(false);
+    _hero.fight.freeze.StartSkillFreezeStuckCheck(0, _hero);
+}
+
 void Casting::EndCastAnimation() {
     _hero.body.EndSkill();
     SetCasting(false);

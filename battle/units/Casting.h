@@ -26,7 +26,8 @@ class Casting {
 
     bool isCasting() const { return _isCasting; }
     void SetCasting(bool casting);
-    void Step();  // a cast that never lands ends after 5 seconds
+    void GiveUp();  // another clip takes the place of the skill
+    void Step();    // a cast that never lands ends after 5 seconds
 
     bool WantsToCast() const;  // by itself
     bool CastSkill();          // the player taps its portrait; false: not now

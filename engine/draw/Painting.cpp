@@ -74,6 +74,15 @@ void Painting::Facets(std::shared_ptr<const Mesh> mesh, const MaterialRef& mater
     (isGround ? ground : solids).push_back({std::move(mesh), material, toWorld, ahead});
 }
 
+void Painting::Measure(Command& command) const {
+    for (uint32_t i = 0; i < command.indexCount; ++i) {
+        const Vec4& place = corners[indices[command.firstIndex + i]].place;
+        const bool isAhead = place.w > 0;  // else it may reach anywhere
+        command.lowest = std::min(command.lowest, isAhead ? place.y / place.w : -1);
+        command.highest = std::max(command.highest, isAhead ? place.y / place.w : 1);
+    }
+}
+
 void Painting::Finish() {
     std::stable_sort(ground.begin(), ground.end(),
                      [](const Solid& a, const Solid& b) { return a.ahead < b.ahead; });
@@ -94,6 +103,7 @@ void Painting::Finish() {
             indices.insert(indices.end(), from, from + command.indexCount);
         }
     }
+    for (Command& command : flats) Measure(command);
 }
 
 }  // namespace engine

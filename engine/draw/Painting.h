@@ -28,6 +28,7 @@ class Painting {
         TextureRef texture;    // none: plain white
         MaterialRef material;  // none: the plain one
         uint32_t firstIndex = 0, indexCount = 0;
+        float lowest = 1, highest = -1;  // on the screen: -1 is its lower edge, 1 its upper one
     };
     struct Solid {
         std::shared_ptr<const Mesh> mesh;
@@ -64,6 +65,7 @@ class Painting {
         uint32_t firstCommand, commandCount;
     };
     Command& CommandFor(const TextureRef& texture, const MaterialRef& material);
+    void Measure(Command& command) const;
 
     View _view;
     Atmosphere _atmosphere;

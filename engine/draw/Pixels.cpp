@@ -4,6 +4,7 @@
 
 #include <algorithm>
 #include <cstdio>
+#include <cstring>
 
 namespace engine {
 namespace {
@@ -54,6 +55,18 @@ void Pixels::AddHalves() {
         }
         start = next;
     }
+}
+
+void Pixels::KeepTop(int most) {
+    Pixels from{width, height, channels}, to{width, std::min(height, most), channels};
+    height = to.height;
+    size_t read = 0, written = 0;
+    for (bool hasMore = true; hasMore; hasMore = to.Halve() && from.Halve()) {
+        std::memmove(&rows[written], &rows[read], to.Size());
+        read += from.Size();
+        written += to.Size();
+    }
+    rows.resize(written);
 }
 
 std::string Pixels::Pack() const {

@@ -24,8 +24,9 @@ struct Pixels {
     // For where it is shown smaller: behind the rows follow those of the picture at half the size,
     // then at a quarter, down to one pixel.
     void AddHalves();
-    bool Halve();         // only the measures; false for one pixel
-    size_t Size() const;  // of the rows of a picture so large
+    bool Halve();              // only the measures; false for one pixel
+    size_t Size() const;       // of the rows of a picture so large
+    void KeepTop(int height);  // with its halves: the rows below go
 
     std::string Pack() const;  // with its halves
     // None for any other file, and for a damaged one. The head alone has no rows.

@@ -44,13 +44,14 @@ TextureRef Open(std::string_view name, const std::string& asset, const std::stri
     return texture;
 }
 
-TextureRef Open(std::string_view path) {
+// Known under that key, which is the path unless it is only a part of the picture.
+TextureRef Open(std::string_view path, std::string_view key) {
     auto file = Assets::ReadFirst(path, {".pixels", ".png"});
     if (!file) {
         Log::Error("picture {} is missing", path);
         return Textures::Missing();
     }
-    auto kept = Kept()[LowerCase(path)].lock();
+    auto kept = Kept()[LowerCase(key)].lock();
     if (!kept || kept->file != file->content) return Open(path, file->path, file->content);
     kept->file.clear();
     return kept;
@@ -80,7 +81,19 @@ Pixels Mark() {
 TextureRef Textures::Get(std::string_view path) {
     auto& known = Known()[LowerCase(path)];
     auto texture = known.lock();
-    if (!texture) known = texture = Open(path);
+    if (!texture) known = texture = Open(path, path);
+    return texture;
+}
+
+TextureRef Textures::GetTop(std::string_view path, int rows) {
+    const std::string name = std::string(path) + " to " + std::to_string(rows);
+    auto& known = Known()[LowerCase(name)];
+    if (auto texture = known.lock()) return texture;
+    auto texture = Open(path, name);
+    known = texture;
+    if (texture == Missing() || texture->height <= rows) return texture;
+    texture->height = rows;
+    texture->isTop = true;
     return texture;
 }
 
@@ -126,7 +139,9 @@ void Textures::ReadPixels(Texture& texture) {
     bool isRead = Guard("picture " + texture.asset, [&] {
         auto content = texture.file.empty() ? Assets::Read(texture.asset) : texture.file;
         if (!content) throw Error("it is gone");
-        Fill(texture, ReadPicture(*content));
+        Pixels pixels = ReadPicture(*content);
+        if (texture.isTop) pixels.KeepTop(texture.height);
+        Fill(texture, std::move(pixels));
     });
     if (!isRead) Fill(texture, Mark());
 }

@@ -38,11 +38,11 @@ void MemoryScreen::Attach(GLuint frameBuffer, GLenum place, GLuint buffer, GLenu
     glFramebufferRenderbuffer(GL_FRAMEBUFFER, place, GL_RENDERBUFFER, buffer);
 }
 
-int MemoryScreen::BeginBand(int band) {
+Band MemoryScreen::BeginBand(int band) {
     glBindFramebuffer(GL_FRAMEBUFFER, _smooth);
     glClearColor(0, 0, 0, 1);
     glClear(GL_COLOR_BUFFER_BIT);
-    return band * _bandHeight;
+    return {band * _bandHeight, _bandHeight};
 }
 
 // Samples can only be joined in their own place, so the band moves in a second step.

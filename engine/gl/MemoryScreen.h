@@ -4,6 +4,11 @@
 
 namespace engine {
 
+// Rows of the screen that are drawn at once; all, unless something says otherwise.
+struct Band {
+    int bottom = 0, height = 1 << 20;
+};
+
 // Takes the screen's place where that is none, or has hard edges. Scenes are drawn with smooth
 // edges; the interface, whose pictures have soft ones, goes on top of the result at less cost.
 //
@@ -11,14 +16,13 @@ namespace engine {
 // from the lowest to the uppermost, which share one buffer.
 class MemoryScreen {
  public:
-    static constexpr int KBands = 8;
+    static constexpr int KBands = 16;
 
     ~MemoryScreen() { Free(); }
     void SetSize(int width, int height);
 
-    // Binds the buffer of a band, all black, and answers how far above the screen's lower edge it
-    // begins. What was drawn is put into the picture at its end.
-    int BeginBand(int band);
+    // Binds the buffer of a band, all black. What was drawn is put into the picture at its end.
+    Band BeginBand(int band);
     void EndBand(int band);
 
     // The frame buffer of the whole picture.

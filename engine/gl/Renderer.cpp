@@ -72,6 +72,7 @@ Renderer::~Renderer() {
 
 void Renderer::Begin() {
     _drawCalls = 0;
+    _sentFlats = nullptr;
     _textures.FreeUnused();
     FreeMeshes();
     Material::SetGlobal("_Time", static_cast<float>(std::fmod(Clock::RealTime(), 3600)));
@@ -101,22 +102,22 @@ void Renderer::Draw(const std::vector<Camera*>& cameras) {
             continue;
         }
         glBindFramebuffer(GL_FRAMEBUFFER, _textures.FrameBuffer(camera->Target()));
-        Draw(*camera, painting, 0);
+        Draw(*camera, painting, {});
     }
     if (ofScreen.empty()) return;
-    auto draw = [&](int bottom) {
-        for (auto [camera, painting] : ofScreen) Draw(*camera, *painting, bottom);
+    auto draw = [&](Band rows) {
+        for (auto [camera, painting] : ofScreen) Draw(*camera, *painting, rows);
     };
     BindScreen();
-    if (!_memory) return draw(0);
+    if (!_memory) return draw({});
     for (int band = 0; band < MemoryScreen::KBands; ++band) {
         draw(_memory->BeginBand(band));
         _memory->EndBand(band);
     }
 }
 
-void Renderer::Draw(const Camera& camera, const Painting& painting, int bottom) {
-    BeginPass(painting, camera, bottom);
+void Renderer::Draw(const Camera& camera, const Painting& painting, Band band) {
+    BeginPass(painting, camera, band.bottom);
     if (!painting.ground.empty()) {
         glDepthRangef(0.5f, 0.5f);  // it hides nothing but ground below it
         DrawFacets(painting.ground);
@@ -127,7 +128,7 @@ void Renderer::Draw(const Camera& camera, const Painting& painting, int bottom) 
         glEnable(GL_DEPTH_TEST);
         glDepthMask(GL_FALSE);
     }
-    DrawFlats(painting);
+    DrawFlats(painting, band);
     glDepthMask(GL_TRUE);
     glDisable(GL_DEPTH_TEST);
     glDisable(GL_SCISSOR_TEST);
@@ -180,11 +181,20 @@ void Renderer::DrawFacets(const std::vector<Painting::Solid>& solids) {
     glDisable(GL_DEPTH_TEST);
 }
 
-void Renderer::DrawFlats(const Painting& painting) {
+void Renderer::DrawFlats(const Painting& painting, Band band) {
     if (painting.flats.empty()) return;
-    _flats.Fill(painting.corners.data(), painting.corners.size(), painting.indices.data(),
-                painting.indices.size(), GL_STREAM_DRAW);
+    if (_sentFlats != &painting)
+        _flats.Fill(painting.corners.data(), painting.corners.size(), painting.indices.data(),
+                    painting.indices.size(), GL_STREAM_DRAW);
+    _sentFlats = &painting;
+    _flats.Bind();
+    const Rect& area = painting.GetView().screen;
+    auto heightOf = [&](int row) {
+        return (static_cast<float>(row) - area.y) / area.height * 2 - 1;
+    };
+    const float lowest = heightOf(band.bottom), highest = heightOf(band.bottom + band.height);
     for (auto& command : painting.flats) {
+        if (command.highest < lowest || command.lowest > highest) continue;
         _programs.Use(Program::Kind::Flat, command.material.get());
         Bind(command.texture);
         DrawIndices(command.firstIndex, command.indexCount);

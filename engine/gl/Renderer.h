@@ -38,12 +38,11 @@ class Renderer {
 
  private:
     void BindScreen();
-    // Where the frame buffer begins so far above the screen's lower edge.
-    void Draw(const Camera& camera, const Painting& painting, int bottom);
+    void Draw(const Camera& camera, const Painting& painting, Band band);
     void BeginPass(const Painting& painting, const Camera& camera, int bottom);
     void SendPass(const PassValues& values);
     void DrawFacets(const std::vector<Painting::Solid>& solids);
-    void DrawFlats(const Painting& painting);
+    void DrawFlats(const Painting& painting, Band band);
     void DrawIndices(uint32_t first, uint32_t count);
     void Bind(const TextureRef& texture);
     const Geometry& GeometryOf(const std::shared_ptr<const Mesh>& mesh);
@@ -59,6 +58,7 @@ class Renderer {
     TextureStore _textures;
     Programs _programs;
     Geometry _interface, _flats;
+    const Painting* _sentFlats = nullptr;  // those of this frame that the card has
     std::vector<MeshEntry> _meshes;
     GLuint _pass = 0, _boundTexture = 0;
     int _drawCalls = 0;

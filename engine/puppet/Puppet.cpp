@@ -36,6 +36,16 @@ void Puppet::SetFigure(const std::string& name) {
     if (auto actor = IsAlive() ? Host().Get<Actor>() : nullptr) actor->FindClipAgain();
 }
 
+void Puppet::SetStars(int stars) {
+    if (stars == _stars) return;
+    _stars = stars;
+    _pictures = nullptr;
+}
+
+int Puppet::Stars() const {
+    return std::clamp(_stars ? _stars : _plan->stars, 1, PuppetPlan::KMostStars);
+}
+
 void Puppet::SetFine(bool fine) {
     _isFine = fine;
     _pictures = nullptr;
@@ -77,7 +87,8 @@ void Puppet::Arrange(const Vec3& screenRight) {
     if (!_plan) return;
     TurnTo(screenRight);
     if (!_pictures || _picturesLeft != _isLeft) {
-        _pictures = Engine::Current().Use<PuppetStore>().Pictures(*_plan, {_isLeft, _isFine});
+        _pictures =
+            Engine::Current().Use<PuppetStore>().Pictures(*_plan, Stars(), {_isLeft, _isFine});
         _picturesLeft = _isLeft;
     }
     auto pose = CurrentPose();
@@ -86,7 +97,7 @@ void Puppet::Arrange(const Vec3& screenRight) {
     _lastTime = Clock::GameTime();
     float trail = _trail.Follow(pose[Move::Body], pose[Move::Turn], static_cast<float>(passed));
 
-    _posing.Arrange(*_plan, pose, _stars ? _stars : _plan->stars, trail, _isLeft);
+    _posing.Arrange(*_plan, pose, Stars(), trail, _isLeft);
     if (_hasShadow) AddShadow(pose);
     AddHulls();
     AddFaces(pose);
@@ -143,7 +154,7 @@ void Puppet::Add(const PuppetPictures::Cell& cell, const PuppetPlan::Sprite& spr
 Vec3 Puppet::PointOf(std::string_view place) const {
     if (!_plan) return Host().Position();
     Posing posing;
-    posing.Arrange(*_plan, CurrentPose(), _stars ? _stars : _plan->stars, 0, _isLeft);
+    posing.Arrange(*_plan, CurrentPose(), Stars(), 0, _isLeft);
     Vec2 point = posing.PointOf(place) / KUnits;
     Vec3 scale = Host().WorldScale();
     return Host().Position() + _screenRight * (point.x * scale.x) + Vec3(0, point.y * scale.y, 0);
@@ -152,7 +163,7 @@ Vec3 Puppet::PointOf(std::string_view place) const {
 Vec3 Puppet::FixedPointOf(std::string_view place) const {
     if (!_plan) return Host().Position();
     Posing posing;
-    posing.Arrange(*_plan, Pose(), _stars ? _stars : _plan->stars, 0, false);
+    posing.Arrange(*_plan, Pose(), Stars(), 0, false);
     Vec2 point = posing.PointOf(place) / KUnits;
     return Host().PointToWorld({0, point.y, point.x});
 }

@@ -28,7 +28,7 @@ class Puppet : public Figure, public ClipSource {
     const PuppetPlan* Plan() const { return _plan.get(); }
 
     // Up to 9 each star adds something; 0 as born.
-    void SetStars(int stars) { _stars = stars; }
+    void SetStars(int stars);
     // For pages that show it large.
     void SetFine(bool fine);
 
@@ -63,6 +63,7 @@ class Puppet : public Figure, public ClipSource {
     void AddShadow(const Pose& pose);
     void AddHulls();
     void AddFaces(const Pose& pose);
+    int Stars() const;
     void Add(const PuppetPictures::Cell& cell, const PuppetPlan::Sprite& sprite, const Lay& lay,
              uint32_t color, const MaterialRef& material);
 

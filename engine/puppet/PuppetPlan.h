@@ -36,6 +36,10 @@ struct PuppetPlan {
         int fromStars = 1, toStars = KMostStars;
         bool isSwap = false;  // worn only when a pose asks for it by name
         Sprite hull, face;
+
+        bool CanBeWorn(int stars) const {
+            return isSwap || (stars >= fromStars && stars <= toStars);
+        }
     };
 
     std::string name, group, clips;

@@ -35,56 +35,71 @@ std::shared_ptr<const ClipBook> PuppetStore::Clips() {
     return clips;
 }
 
-std::shared_ptr<const PuppetStore::Cells> PuppetStore::Sheet(const std::string& name,
-                                                             const std::string& ending) {
-    auto& known = (*_sheets)[name + ending];
-    if (auto sheet = known.lock()) return sheet;
-    auto sheet = std::make_shared<Cells>();
-    auto texture = Textures::Get("puppets/" + name + ending);
-    float scale = ending.ends_with(KHalf) ? .5f : 1;
+PuppetStore::Cells PuppetStore::Sheet(const std::string& name, const std::string& ending,
+                                      const std::set<std::string>& sprites) {
+    if (sprites.empty()) return {};
+    const float scale = ending.ends_with(KHalf) ? .5f : 1;
+    Cells cells;
+    float bottom = 0;
     std::istringstream rows(Need("puppets/" + name + ".txt"));
     for (std::string row; std::getline(rows, row);) {
         std::istringstream fields(row);
         std::string sprite;
         std::getline(fields, sprite, '\t');
+        if (!sprites.contains(sprite)) continue;
         float x = 0, y = 0, width = 0, height = 0, border = 0, density = 0;
         fields >> x >> y >> width >> height;
         for (int i = 0; i < 4; ++i) fields >> border;
         if (!(fields >> density) || density <= 0)
             throw Error("puppets/{}.txt: {} expects nine numbers", name, sprite);
-        float perWidth = scale / static_cast<float>(texture->width);
-        float perHeight = scale / static_cast<float>(texture->height);
-        (*sheet)[sprite] = {texture,
-                            {x * perWidth, y * perHeight, width * perWidth, height * perHeight},
-                            Vec2(width, height) / density};
+        cells[sprite] = {nullptr, {x, y, width, height}, Vec2(width, height) / density};
+        bottom = std::max(bottom, (y + height) * scale);
     }
-    known = sheet;
-    return sheet;
+    // With a clear row below, and so that the halves end alike.
+    constexpr int KStep = 16;
+    auto texture = Textures::GetTop("puppets/" + name + ending,
+                                    (static_cast<int>(bottom) / KStep + 1) * KStep);
+    const Vec2 unit = scale / Vec2(texture->width, texture->height);
+    for (auto& [sprite, cell] : cells) {
+        cell.texture = texture;
+        cell.uv = {cell.uv.x * unit.x, cell.uv.y * unit.y, cell.uv.width * unit.x,
+                   cell.uv.height * unit.y};
+    }
+    return cells;
 }
 
-std::shared_ptr<const PuppetPictures> PuppetStore::Pictures(const PuppetPlan& plan, Side side) {
+std::shared_ptr<const PuppetPictures> PuppetStore::Pictures(const PuppetPlan& plan, int stars,
+                                                            Side side) {
     std::string ending = (side.isLeft ? ".left" : "") + std::string(side.isFine ? "" : KHalf);
-    auto& known = (*_pictures)[plan.name + ending];
+    auto& known = (*_pictures)[plan.name + ending + std::to_string(stars)];
     if (auto pictures = known.lock()) return pictures;
     auto pictures = std::make_shared<PuppetPictures>();
+    pictures->faces.resize(plan.parts.size());
+    pictures->hulls.resize(plan.parts.size());
+    // A broken one draws nothing, and is told once.
     Guard("puppet " + plan.name, [&] {
-        auto hulls = Sheet(plan.name + ".hulls", side.isFine ? "" : KHalf);
-        auto faces = Sheet(plan.name, ending), states = Sheet("states", ending);
+        std::set<std::string> hullNames, faceNames, stateNames;
+        auto isState = [&](auto& part) { return plan.joints[part.joint].place == "state"; };
+        for (auto& part : plan.parts) {
+            if (!part.CanBeWorn(stars)) continue;
+            (isState(part) ? stateNames : faceNames).insert(part.face.name);
+            if (!part.hull.name.empty()) hullNames.insert(part.hull.name);
+        }
+        auto hulls = Sheet(plan.name + ".hulls", side.isFine ? "" : KHalf, hullNames);
+        auto faces = Sheet(plan.name, ending, faceNames);
+        auto states = Sheet("states", ending, stateNames);
         auto find = [&](const Cells& sheet, const std::string& sprite) {
             auto cell = sheet.find(sprite);
             if (cell == sheet.end()) throw Error("no sprite is called {}", sprite);
             return cell->second;
         };
-        for (auto& part : plan.parts) {
-            auto& own = plan.joints[part.joint].place == "state" ? *states : *faces;
-            pictures->faces.push_back(find(own, part.face.name));
-            pictures->hulls.push_back(part.hull.name.empty() ? PuppetPictures::Cell()
-                                                             : find(*hulls, part.hull.name));
+        for (size_t i = 0; i < plan.parts.size(); ++i) {
+            auto& part = plan.parts[i];
+            if (!part.CanBeWorn(stars)) continue;
+            pictures->faces[i] = find(isState(part) ? states : faces, part.face.name);
+            if (!part.hull.name.empty()) pictures->hulls[i] = find(hulls, part.hull.name);
         }
     });
-    // A broken one draws nothing, and is told once.
-    pictures->faces.resize(plan.parts.size());
-    pictures->hulls.resize(plan.parts.size());
     known = pictures;
     return pictures;
 }

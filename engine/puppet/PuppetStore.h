@@ -2,6 +2,7 @@
 
 #include <map>
 #include <memory>
+#include <set>
 #include <string>
 #include <vector>
 
@@ -20,7 +21,7 @@ struct PuppetPictures {
         Rect uv;       // 0 to 1, y from the top
         Vec2 size{0};  // figure units
     };
-    std::vector<Cell> hulls, faces;  // for each part of the plan
+    std::vector<Cell> hulls, faces;  // for each part of the plan; none for what isn't worn
 };
 
 // The baked puppets, each read once: plans until the assets change, pictures while somebody wears
@@ -35,17 +36,18 @@ class PuppetStore : public System {
         bool isLeft = false;
         bool isFine = false;  // full size, for pages that show one figure; the fight takes the half
     };
-    std::shared_ptr<const PuppetPictures> Pictures(const PuppetPlan& plan, Side side);
+    std::shared_ptr<const PuppetPictures> Pictures(const PuppetPlan& plan, int stars, Side side);
 
  private:
     using Cells = std::map<std::string, PuppetPictures::Cell>;
-    // The sprites of "puppets/NAME.txt" on the picture "puppets/NAME+ENDING.pixels".
-    std::shared_ptr<const Cells> Sheet(const std::string& name, const std::string& ending);
+    // These sprites of "puppets/NAME.txt" on the picture "puppets/NAME+ENDING.pixels", of which no
+    // more is loaded than they need.
+    static Cells Sheet(const std::string& name, const std::string& ending,
+                       const std::set<std::string>& sprites);
 
     FromAssets<std::map<std::string, std::shared_ptr<const PuppetPlan>>> _plans;
     FromAssets<std::shared_ptr<const ClipBook>> _clips;
     FromAssets<std::map<std::string, std::weak_ptr<const PuppetPictures>>> _pictures;
-    FromAssets<std::map<std::string, std::weak_ptr<const Cells>>> _sheets;
 };
 
 }  // namespace engine

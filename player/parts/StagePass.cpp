@@ -65,7 +65,7 @@ ACCEPTED(ChangeIdleCopyA) {
     Post(NotificationMsg::PlayerInfoChange);
 }
 
-// Whoever has just emptied his chest finds something in it again: the server lays it there.
+// After a defeat his chest calls him again, by his own clock only: the server counts on as before.
 void Copies::SyncCopyBossLose() {
     auto& player = PlayerData::instance();
     auto& info = Change(player.PlayerInfo);

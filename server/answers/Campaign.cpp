@@ -49,7 +49,8 @@ void RestartIdleBuff(Player& player) {
 void SendProvisions(Player& player, int32_t stage) {
     constexpr struct {
         int32_t stage, hours, scrolls;
-    } KLetters[] = {{105, 2, 0}, {106, 2, 1}, {107, 2, 0}, {109, 2, 1}, {111, 2, 1}};
+    } KLetters[] = {{105, 2, 0}, {106, 2, 1}, {107, 2, 0}, {109, 2, 1}, {111, 2, 1}, {201, 3, 0},
+                    {203, 3, 0}, {205, 3, 0}, {207, 3, 0}, {209, 3, 0}, {211, 3, 0}};
     for (auto& letter : KLetters) {
         if (letter.stage != stage) continue;
         auto gifts = IncomeOf(player, int64_t{3600} * letter.hours);

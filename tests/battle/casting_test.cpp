@@ -72,6 +72,19 @@ TEST_F(CastingTest, ABrokenCastCostsNothing) {
         }
 }
 
+// Another one's skill may have felled the last foe meanwhile.
+TEST_F(CastingTest, TheVictoryEndsTheSkillsThatAreStillCast) {
+    Stage(true);
+    auto& hero = Left(1);
+    hero.energy.SetCurPower(hero.energy.fullEnergy());
+    Run(0.1);
+    ASSERT_TRUE(hero.casting.isCasting());
+    hero.body.PlayVictoryAnimation();
+    Run(0.1);
+    EXPECT_FALSE(hero.casting.isCasting());
+    EXPECT_FALSE(fight().freeze.IsInSkillFreeze());
+}
+
 // On whichever place he is made: each fight has a new one.
 TEST_F(CastingTest, TheLeaderBringsTheTalentsOfTheCampSkill) {
     FightFixture::Stage("wayfarer-1 | capling");

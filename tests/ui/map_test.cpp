@@ -12,6 +12,7 @@ using namespace ui;
 namespace {
 
 struct MapTest : GameTest {
+    ~MapTest() override { Forms().DestroyAllUIForm(); }  // while what waits for the map is there
     void Reach(int32_t copy, int32_t idle) {
         auto& progress = *player::Change(player().PlayerInfo).mutable_copy();
         progress.set_copyid(copy);

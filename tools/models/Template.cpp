@@ -37,7 +37,8 @@ class Stance {
     explicit Stance(const Model& model) : _store(Engine::Current().Use<PuppetStore>()) {
         plan = _store.Plan(model.figure);
         if (!plan) throw Error("{}: no figure {}", model.path, model.figure);
-        _posing.Arrange(*plan, Pose(), model.stars ? model.stars : plan->stars, 0, false);
+        _stars = std::max(model.stars ? model.stars : plan->stars, 1);
+        _posing.Arrange(*plan, Pose(), _stars, 0, false);
     }
 
     // What strikes or shoots; who holds nothing does it with the mouth.
@@ -69,7 +70,7 @@ class Stance {
  private:
     template <class Call>
     void ForEachCorner(const Call& call) const {
-        auto pictures = _store.Pictures(*plan, {});
+        auto pictures = _store.Pictures(*plan, _stars, {});
         for (auto& worn : _posing.Parts()) {
             auto& cell = pictures->faces[worn.part - plan->parts.data()];
             for (Vec2 corner : {Vec2(0), Vec2(cell.size.x, 0), cell.size, Vec2(0, cell.size.y)})
@@ -78,6 +79,7 @@ class Stance {
     }
 
     PuppetStore& _store;
+    int _stars = 1;
     Posing _posing;
 };
 

@@ -1,4 +1,5 @@
 #include <iostream>
+#include <sstream>
 
 #include "engine/core/Assets.h"
 #include "engine/core/Engine.h"
@@ -17,8 +18,17 @@ int main(int count, char** words) {
         engine::Folders::builtIn = assets;
         engine::Engine engine;
         engine::Assets::AddSource(engine::FolderSource(assets));
-        for (auto& model : ModelsOfTables())
-            engine::Files::Write(assets + "/" + model.path + ".xml", TemplateOf(model));
+
+        const auto fileOf = [&](const std::string& model) { return assets + "/" + model + ".xml"; };
+        const std::string list = assets + "/models.txt";  // what the last build wrote
+        std::istringstream before(engine::Files::Read(list).value_or(""));
+        for (std::string model; std::getline(before, model);) engine::Files::Remove(fileOf(model));
+        std::string written;
+        for (auto& model : ModelsOfTables()) {
+            engine::Files::Write(fileOf(model.path), TemplateOf(model));
+            written += model.path + "\n";
+        }
+        engine::Files::Write(list, written);
         return 0;
     } catch (const std::exception& error) {
         std::cerr << error.what() << "\n";

@@ -15,31 +15,31 @@ constexpr int KLargestSide = engine::KLargestTexture;
 }  // namespace
 
 Atlas Pack(std::vector<Sprite> sprites) {
-    std::vector<Area> areas;
+    std::vector<Area> early, late;
     double all = 0;
     int widest = 0;
-    for (auto& sprite : sprites) {
+    for (int i = 0; i < int(sprites.size()); ++i) {
         // One step of empty pixels keeps neighbours apart.
-        auto& area = areas.emplace_back(
-            Area{int(areas.size()), sprite.width + KGrid, sprite.height + KGrid});
+        const Area area{i, sprites[i].width + KGrid, sprites[i].height + KGrid};
+        (sprites[i].isLate ? late : early).push_back(area);
         all += double(area.width) * area.height;
         widest = std::max(widest, area.width);
     }
     Atlas atlas;
-    std::vector<Area> best;
     int start = std::max(widest, int(std::sqrt(all) * .8)) / 64 * 64 + 64;
     for (int width = start; width <= std::min(KLargestSide, start * 2); width += 64) {
-        int height = PutOnPage(areas, width, KLargestSide);
+        const int above = PutOnPage(early, width, KLargestSide);
+        const int height = above + PutOnPage(late, width, KLargestSide - above);
         bool isWorse = atlas.width && width * height >= atlas.width * atlas.height;
-        if (isWorse || !std::ranges::all_of(areas, &Area::isPlaced)) continue;
+        bool hasAll = std::ranges::all_of(early, &Area::isPlaced) &&
+                      std::ranges::all_of(late, &Area::isPlaced);
+        if (isWorse || !hasAll) continue;
         atlas.width = width, atlas.height = height;
-        best = areas;
+        for (auto& area : early) sprites[area.sprite].x = area.x, sprites[area.sprite].y = area.y;
+        for (auto& area : late)
+            sprites[area.sprite].x = area.x, sprites[area.sprite].y = above + area.y;
     }
-    if (best.empty()) throw engine::Error("the sprites don't fit on one picture");
-    for (size_t i = 0; i < best.size(); ++i) {
-        sprites[i].x = best[i].x;
-        sprites[i].y = best[i].y;
-    }
+    if (!atlas.width) throw engine::Error("the sprites don't fit on one picture");
     atlas.sprites = std::move(sprites);
     return atlas;
 }

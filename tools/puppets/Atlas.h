@@ -12,6 +12,7 @@ struct Sprite {
     double density = 1;
     int width = 0, height = 0;  // pixels
     int x = 0, y = 0;
+    bool isLate = false;  // worn at many stars only: it lies below the others, and loads if needed
     std::function<Drawing(bool isLeft)> draw;
 };
 

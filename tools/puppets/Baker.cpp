@@ -16,7 +16,7 @@ namespace fs = std::filesystem;
 
 namespace {
 
-constexpr int KVersion = 2;  // raise it when the same drawings shall be baked anew
+constexpr int KVersion = 3;  // raise it when the same drawings shall be baked anew
 
 std::string ReadText(const fs::path& file) {
     std::ifstream in(file, std::ios::binary);
@@ -123,13 +123,15 @@ class Baker {
                 auto& box = _boxes.at(part.name);
                 bool isState = row.place == "state";
                 double size = isState ? 1 : figure.size;
-                if (part.hasHull) {
-                    auto hull = HullSprite(part, size, box);
-                    hulls.try_emplace(hull.name, hull);
-                }
-                (isState ? states : faces)
-                    .try_emplace(part.name,
-                                 FaceSprite(part, _parts, isState ? Figure{} : figure, box));
+                auto add = [&](std::map<std::string, Sprite>& to, Sprite sprite) {
+                    constexpr int KMany = 6;  // stars
+                    sprite.isLate = row.fromStars >= KMany;
+                    auto [known, isNew] = to.try_emplace(sprite.name, sprite);
+                    known->second.isLate &= sprite.isLate;
+                };
+                if (part.hasHull) add(hulls, HullSprite(part, size, box));
+                add(isState ? states : faces,
+                    FaceSprite(part, _parts, isState ? Figure{} : figure, box));
             }
             _jobs.push_back({figure.name, Values(faces), Describe(figure, _wardrobes[i], _boxes)});
             _jobs.push_back({figure.name + ".hulls", Values(hulls), "", true});

@@ -3,6 +3,7 @@
 #include "config/tables/CfgMgr.h"
 #include "config/tables/copy_extra_award.pb.h"
 #include "framework/Fill.h"
+#include "framework/UIManager.h"
 #include "player/PlayerData.h"
 #include "player/parts/All.h"
 #include "proto/Player.pb.h"
@@ -113,7 +114,8 @@ void HubSideButtons::ShowButtons() {
         Fill(this)
             .Shown(button.node, isThere)
             .Shown(std::string(button.node) + "/RedDot",
-                   isThere && button.hasDot && button.hasDot(player));
+                   isThere && button.hasDot && framework::UIManager::IsBuilt(button.form) &&
+                       button.hasDot(player));
     }
     Fill(this).Shown("BtnQuest/New",
                      player.unlocks->NewGameFunctions.contains(Msg::EGameFunction_DailyQuest));

@@ -56,6 +56,20 @@ TEST_F(SpriteTest, SaysOnceWhatIsMissingOrBrokenAndGoesOn) {
     EXPECT_TRUE(Sprites::Has("Kit/plain"));
 }
 
+TEST_F(SpriteTest, ThePicturesTopIsLoadedWithoutTheRest) {
+    Pixels all{8, 16, 1}, top{8, 8, 1};
+    for (uint8_t i = 0; i < 128; ++i) all.rows.push_back(i);
+    top.rows.assign(all.rows.begin(), all.rows.begin() + 64);
+    top.AddHalves();
+    (*files)["sheet.pixels"] = all.Pack();
+    auto texture = Textures::GetTop("sheet", 8);
+    EXPECT_EQ(texture->height, 8);
+    Textures::ReadPixels(*texture);
+    EXPECT_EQ(texture->height, 8);
+    EXPECT_EQ(texture->pixels, top.rows);
+    EXPECT_EQ(Textures::Get("sheet")->height, 16);
+}
+
 TEST_F(SpriteTest, WhenAssetsChangeOldPicturesStayAndNewLookUpsReadAnew) {
     auto old = Sprites::Get("Kit/plain"), same = Sprites::Get("Kit/second");
     Textures::KeepFiles();

@@ -1,0 +1,32 @@
+#include "engine/core/Clock.h"
+#include "player/PlayerData.h"
+#include "proto/Player.pb.h"
+#include "tests/boot/support/LoginTest.h"
+#include "tests/boot/support/Onlooker.h"
+
+using engine::Clock;
+
+struct EveningTest : LoginTest {
+    // The server's income goes with the engine's clock.
+    EveningTest() {
+        Clock::SetWallClock(
+            [start = Clock::UtcNow() - Clock::RealTime()] { return start + Clock::RealTime(); });
+    }
+    ~EveningTest() override { Clock::SetWallClock(nullptr); }
+};
+
+// Somebody who places and trains his heroes, and plays nothing beside the campaign.
+TEST_F(EveningTest, NoBossStopsANewcomerForLongInTheFirstTwoRegions) {
+    client->Start();
+    WaitUntil("the main screen", [&] { return IsPlaying(); });
+    Onlooker player;
+    const double end = Clock::RealTime() + 3600;
+    auto stage = [] { return player::PlayerData::instance().PlayerInfo->copy().copyid(); };
+    while (stage() < 213 && Clock::RealTime() < end) {
+        Step();
+        player.Look();
+        player.Train();
+    }
+    EXPECT_GE(stage(), 213);
+    heard = {};
+}
