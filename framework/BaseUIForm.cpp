@@ -1,6 +1,7 @@
 #include "framework/BaseUIForm.h"
 
 #include "engine/audio/Audio.h"
+#include "engine/core/Clock.h"
 #include "engine/core/Log.h"
 #include "engine/ui/ScrollView.h"
 #include "framework/TipsMgr.h"
@@ -37,6 +38,7 @@ void BaseUIForm::Freeze() {
 }
 
 void BaseUIForm::OnOpen() {
+    _openedInFrame = Clock::Frame();
     Redraw();
     for (auto& view : Host().AllBelow<ScrollView>()) view->Rewind();
     if (HasWindowSound()) Audio::Play(XConsts::KSoundEffect_UIOpenClose);
@@ -46,6 +48,7 @@ void BaseUIForm::OnOpen() {
 
 // One that isn't open is silent.
 void BaseUIForm::CloseUIForm() {
+    if (Routines::BeganInFrame(*this) < _openedInFrame) return;
     const bool isOpen = Host().IsShown() && !_isClosing;
     UIManager::instance().CloseUIForms(FormName());
     if (isOpen && HasWindowSound()) Audio::Play(XConsts::KSoundEffect_UIOpenClose);

@@ -19,13 +19,12 @@ class BaseUIForm : public FormPart {
     void SetCurrentUIType(const UIType& type) { _CurrentUIType = type; }
     const std::string& FormName() const { return Host().Name(); }
 
-    // For what follows an answer: a form that was closed meanwhile opens nothing more.
-    bool IsStillOpen() const { return IsRunning() && !_isClosing; }
     // The open or close animation is running.
     bool IsOpening() const { return _isOpening; }
     bool IsClosing() const { return _isClosing; }
     void SetOpening(bool opening) { _isOpening = opening; }
     void SetClosing(bool closing) { _isClosing = closing; }
+    int64_t OpenedInFrame() const { return _openedInFrame; }
 
     // The manager's calls: shown, closed, uncovered, covered.
     virtual void Display();
@@ -41,6 +40,8 @@ class BaseUIForm : public FormPart {
     // The player wants it closed: by its button "BtnClose", a tap outside of its panel or the back
     // key. A form that has something to finish first overrides this.
     virtual void OnCloseAsked() { CloseUIForm(); }
+    // A routine of the form closes only the showing in which it began: an answer that comes late
+    // leaves alone what the player has opened since.
     void CloseUIForm();
     // Another form, for those who don't need to fill it: OpenUIForm("MailUI"). One that isn't built
     // yet says so to the player.
@@ -58,6 +59,7 @@ class BaseUIForm : public FormPart {
 
     UIType _CurrentUIType;
     bool _isOpening = false, _isClosing = false;
+    int64_t _openedInFrame = 0;
 };
 
 }  // namespace framework

@@ -4,6 +4,7 @@
 
 #include "engine/core/Clock.h"
 #include "engine/core/Engine.h"
+#include "framework/BaseUIForm.h"
 #include "framework/FillRows.h"
 
 namespace framework {
@@ -39,6 +40,12 @@ class Drawings : public System {
 void FormPart::Redraw() {
     for (auto& part : Host().AllBelow<FormPart>())
         for (size_t i = 0; i < part->_drawings.size(); ++i) part->MarkStale(i);
+}
+
+bool FormPart::IsStillOpen() const {
+    const auto form = Host().Above<BaseUIForm>();
+    return IsRunning() && form && !form->IsClosing() &&
+           Routines::BeganInFrame(*this) >= form->OpenedInFrame();
 }
 
 void FormPart::Dot(std::string_view node, std::function<bool()> question,

@@ -25,6 +25,10 @@ class FormPart : public engine::Component {
     void Redraw();
 
  protected:
+    // For what follows an answer: false when the player has closed the form since this routine
+    // began, also if it is open again for something else.
+    bool IsStillOpen() const;
+
     // Calls the function before the next picture: when the form opens and after any of the events,
     // but only once a frame, and not while it is hidden.
     template <class Function>

@@ -20,7 +20,8 @@ class RoutineRun : public std::enable_shared_from_this<RoutineRun> {
     std::coroutine_handle<> next;  // the innermost routine that waits
     std::optional<Wait> wait;
     double due = 0;
-    int64_t beganInFrame = 0;
+    const int64_t startedInFrame = Clock::Frame();
+    int64_t beganInFrame = 0;  // the wait
     bool isExecuting = false, isOver = false;
 
     void Suspend(const Wait& newWait, std::coroutine_handle<> place);
@@ -32,6 +33,8 @@ class RoutineRun : public std::enable_shared_from_this<RoutineRun> {
 namespace {
 
 using Run = std::shared_ptr<RoutineRun>;
+
+RoutineRun* executing = nullptr;  // the innermost one
 
 // In the order in which the waits began. An empty place is one that was resumed.
 std::vector<Run>& Waiting() {
@@ -85,9 +88,11 @@ bool RoutineRun::IsDue() const {
 }
 
 void RoutineRun::Resume() {
+    const auto outer = std::exchange(executing, this);
     isExecuting = true;
     next.resume();
     isExecuting = false;
+    executing = outer;
     if (isOver) End();
 }
 
@@ -151,6 +156,11 @@ RoutineRef Routines::AfterReal(const Tracked* owner, double realSeconds,
 
 RoutineRef Routines::Every(const Tracked* owner, double gameSeconds, std::function<void()> call) {
     return Start(owner, CallEvery(gameSeconds, std::move(call)));
+}
+
+int64_t Routines::BeganInFrame(const Tracked& owner) {
+    const bool isHis = executing && executing->owner == owner.GetLife();
+    return isHis ? executing->startedInFrame : Clock::Frame();
 }
 
 void Routines::Resume(std::initializer_list<Wait::Kind> kinds) {

@@ -178,6 +178,8 @@ class Routines {
     static RoutineRef AfterReal(const Tracked* owner, double realSeconds,
                                 std::function<void()> call);
     static RoutineRef Every(const Tracked* owner, double gameSeconds, std::function<void()> call);
+    // When the routine began that asks, if it is one of this owner; else now.
+    static int64_t BeganInFrame(const Tracked& owner);
 
  private:
     friend class Engine;

@@ -19,6 +19,7 @@ class Tracked {
     struct Life {
         uint32_t slot = 0, serial = 0;
         bool IsOver() const { return LifeOf(slot) != serial; }
+        bool operator==(const Life&) const = default;
     };
     Life GetLife() const { return {_slot, _serial}; }
 

@@ -213,14 +213,17 @@ ANSWER(UseTrailItemR, UseTrailItemA) {
     auto& script = LuaFunc::instance();
     Wounds wounds(player);
     const bool isRevival = request.effecttype() == Msg::ETrailItemEffectType_Reborn;
-    bool isNeeded = !isRevival;
-    wounds.ForEach([&](auto& hero, int32_t) { isNeeded |= hero.curhp() <= 0; });
-    if (!isNeeded) throw Refusal(Msg::ERR_NoHeroDead);
+    auto isHelped = [&](auto& hero, int32_t full) {
+        return isRevival == (hero.curhp() <= 0) && hero.curhp() < full;
+    };
+    bool isNeeded = false;
+    wounds.ForEach([&](auto& hero, int32_t full) { isNeeded |= isHelped(hero, full); });
+    if (!isNeeded) throw Refusal(isRevival ? Msg::ERR_NoHeroDead : Msg::ERR_LogicErr);
     const int32_t price = isRevival ? script.KTrailItemConsumeReborn : script.KTrailItemConsumeHP;
     Purse(player).Take(Msg::EObject_TrailItem, price);
 
     auto heal = [&](auto& hero, int32_t full) {
-        if (isRevival != (hero.curhp() <= 0) || hero.curhp() >= full) return;
+        if (!isHelped(hero, full)) return;
         const int64_t healed = hero.curhp() + int64_t{full} * script.KTrailItemHPRecoverPct / 100;
         hero.set_curhp(static_cast<int32_t>(std::min<int64_t>(healed, full)));
         auto& status = *answer.add_herostatus();

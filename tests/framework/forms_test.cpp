@@ -44,6 +44,17 @@ struct Panel : TestForm {
 struct Alone : TestForm {
     Alone() : TestForm({false, UIFormType::Normal, UIFormShowMode::HideOther}) {}
 };
+// Closes when somebody has answered, who thinks for a second.
+struct Asking : TestForm {
+    Asking() : TestForm(UIType::PopUp()) {}
+    Routine Ask() {
+        co_await Seconds(1);
+        if (IsStillOpen()) ++answers;
+        CloseUIForm();
+    }
+    int answers = 0;
+};
+COMPONENT(Asking) {}
 COMPONENT(StackedA) {}
 COMPONENT(StackedB) {}
 COMPONENT(PlainDialog) {}
@@ -53,7 +64,7 @@ COMPONENT(Alone) {}
 // A template for each of them.
 struct TestForms : AssetSource {
     std::optional<std::string> Read(std::string_view path) override {
-        for (std::string name : {"StackedA", "StackedB", "PlainDialog", "Panel", "Alone"})
+        for (std::string name : {"StackedA", "StackedB", "PlainDialog", "Panel", "Alone", "Asking"})
             if (path == "UIForm/" + name + ".xml")
                 return "<template><use template='Form/PopUp'><" + name + "/></use></template>";
         if (path == "UIForm/Empty.xml") return "<template><box/></template>";
@@ -251,4 +262,20 @@ TEST_F(FormsTest, AFormThatCantBeMadeLeavesNothingBehind) {
     EXPECT_THAT(log.Take(), ElementsAre("form Empty: its root has no form component",
                                         "no template UIForm/Nowhere"));
     EXPECT_EQ(forms().trans_Cavans->ChildCount(), before);
+}
+
+TEST_F(FormsTest, ALateAnswerLeavesTheNextShowingAlone) {
+    auto form = Show<Asking>();
+    form->Run(form->Ask());
+    form->CloseUIForm();
+    engine.RunFor(0.7);
+    EXPECT_FALSE(IsOpen<Asking>());
+    Show<Asking>();
+    engine.RunFor(1);
+    EXPECT_TRUE(IsOpen<Asking>());
+    EXPECT_EQ(form->answers, 0);
+    form->Run(form->Ask());
+    engine.RunFor(2);
+    EXPECT_FALSE(IsOpen<Asking>());
+    EXPECT_EQ(form->answers, 1);
 }

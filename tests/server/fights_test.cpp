@@ -106,6 +106,10 @@ TEST_F(FightsTest, LeadThroughATrialWithOneLife) {
     EXPECT_EQ(info().curenemies_size(), 5);
     EXPECT_EQ(fight(3, Msg::EPVPBattleResult_Win, 1), Msg::ERR_LogicErr) << "a stage ahead";
 
+    server::trail(There()).mutable_ti()->set_trailitem(3);
+    EXPECT_EQ(use(Msg::ETrailItemEffectType_HPRecover).err(), Msg::ERR_LogicErr) << "all are well";
+    EXPECT_EQ(info().trailitem(), 3);
+
     int helpers = 0;
     for (int stage = 1; info().curstage() == stage; ++stage) {
         SCOPED_TRACE(stage);

@@ -116,6 +116,22 @@ TEST_F(EquipmentTest, ThreeBecomeOneAtOnceAndTheDialogFollows) {
     ExpectTheSameAfterALogin();
 }
 
+TEST_F(EquipmentTest, WhatIsForgedUnderOneHammerIsShownTogether) {
+    Have(Thing(Msg::EObject_Equip, 6, 1));
+    Have(Thing(Msg::EObject_Money, 1000));
+    auto form = Show<EquipComposeUI>();
+    for (int i = 0; i < 2; ++i) {
+        form->Need<CountEntry>("TextComposeNum")->SetCount(1);
+        form->Need<Button>("BtnCompose")->Click();
+        engine.RunFor(0.2);
+    }
+    EXPECT_EQ(player().bag->GetEquipBagNum(1), 0);
+    engine.RunFor(1);
+    ASSERT_TRUE(IsOpen<GainObjectMultipleUI>());
+    EXPECT_EQ(Forms().Get<GainObjectMultipleUI>()->Need<RecyclingList>("GridContainer")->Count(),
+              2);
+}
+
 // By the back key, a tap outside, or a fight that begins.
 TEST_F(EquipmentTest, AFormThatWasClosedLosesNothingAndOpensNothing) {
     auto& forms = Forms();

@@ -99,7 +99,7 @@ Routine CopyListUI::Idle(int index) {
     Msg::ChangeIdleCopyR wish;
     wish.set_copyid(StageOf(index));
     if (!co_await player::Answer<Msg::ChangeIdleCopyA>(wish)) co_return;
-    UIManager::instance().CloseAllPopUpClearReverseUIStack();
+    if (IsStillOpen()) UIManager::instance().CloseAllPopUpClearReverseUIStack();
     battle::CopyManager::instance().campaign.ChangeIdleCopy();
 }
 

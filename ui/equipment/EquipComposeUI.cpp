@@ -1,6 +1,7 @@
 #include "ui/equipment/EquipComposeUI.h"
 
 #include <algorithm>
+#include <utility>
 
 #include "config/LuaFunc.h"
 #include "config/tables/CfgMgr.h"
@@ -92,6 +93,7 @@ void EquipComposeUI::OnCreate() {
 
 void EquipComposeUI::OnOpen() {
     BaseUIForm::OnOpen();
+    _forged.clear();
     PlayerData::instance().unlocks->KnowNewFunction(Msg::EGameFunction_EquipCompose);
     Need<PriceLabel>("Gold")->SetOwned(Msg::EObject_Money);
     Need<TabBar>("Counter")->Choose(0);
@@ -166,19 +168,20 @@ Routine EquipComposeUI::Forge() {
         co_return;
     }
     auto end = co_await player::Answer<Msg::ComposeEquipA>(wish);
-    if (end) RunWhileShown(ShowForged(end->equipid(), end->composenum()));
+    if (!end || !IsStillOpen()) co_return;
+    auto& forged = _forged.emplace_back();
+    forged.set_objtype(Msg::EObject_Equip);
+    forged.set_param1(end->equipid());
+    forged.set_num(end->composenum());
+    if (!_hammer.IsRunning()) _hammer = RunWhileShown(ShowForged());
 }
 
-// The hammer first, then what it made.
-Routine EquipComposeUI::ShowForged(int32_t equipID, int32_t num) {
+// The hammer first, then what was made by the time it falls.
+Routine EquipComposeUI::ShowForged() {
     constexpr double KHammer = 0.6;
     Strike();
     co_await RealSeconds(KHammer);
-    Msg::LootObject forged;
-    forged.set_objtype(Msg::EObject_Equip);
-    forged.set_param1(equipID);
-    forged.set_num(num);
-    player::Screens::Current().ShowGained({forged});
+    player::Screens::Current().ShowGained(std::exchange(_forged, {}));
 }
 
 void EquipComposeUI::Strike() {

@@ -1,7 +1,10 @@
 #pragma once
 
+#include <vector>
+
 #include "framework/BaseUIForm.h"
 #include "player/Records.h"
+#include "proto/Records.pb.h"
 
 namespace Msg {
 enum TEquipLocationType : int;
@@ -26,12 +29,14 @@ class EquipComposeUI : public framework::BaseUIForm {
     void ShowChosen();
     void ShowPrice();
     engine::Routine Forge();
-    engine::Routine ShowForged(int32_t equipID, int32_t num);
+    engine::Routine ShowForged();
     void Strike();
     void ForgeAll();
 
     player::RecordList<Config::equip_Record> _pieces;  // of the tab
     config::RecordRef<Config::equip_Record> _chosen;
+    std::vector<Msg::LootObject> _forged;  // not shown yet
+    engine::RoutineRef _hammer;
 };
 
 }  // namespace ui

@@ -159,7 +159,7 @@ Routine HeroGear::OpenCrystal() {
     Msg::UnlockCrystalR wish;
     wish.set_heroid(hero->DyncID());
     auto end = co_await player::Answer<Msg::UnlockCrystalA>(wish);
-    if (end) UIManager::instance().Show<GainCrystalUI>()->SetData(hero);
+    if (end && IsStillOpen()) UIManager::instance().Show<GainCrystalUI>()->SetData(hero);
 }
 
 }  // namespace ui

@@ -179,7 +179,7 @@ Routine HeroGrowth::TierUp() {
     Msg::HeroTierUpR wish;
     wish.set_heroid(hero->DyncID());
     auto end = co_await player::Answer<Msg::HeroTierUpA>(wish);
-    if (!end) co_return;
+    if (!end || !IsStillOpen()) co_return;
     framework::UIManager::instance().Show<HeroTierUpUI>()->SetData(before, hero);
 }
 

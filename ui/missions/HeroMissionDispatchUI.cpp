@@ -133,10 +133,7 @@ Routine HeroMissionDispatchUI::OnBtnStart() {
     wish.set_missionid(_recordMission->id());
     for (int64_t id : _selected)
         if (id != KFree) wish.add_heroidlist(id);
-    // By then it may ask who goes on another errand.
-    if (co_await player::Answer<Msg::StartHeroMissionA>(wish) &&
-        _recordMission->id() == wish.missionid())
-        CloseUIForm();
+    if (co_await player::Answer<Msg::StartHeroMissionA>(wish)) CloseUIForm();
 }
 
 }  // namespace ui

@@ -151,7 +151,8 @@ std::vector<Msg::LootObject> ElderDragonUI::Awards() {
 Routine ElderDragonUI::OpenRanking() {
     const auto ranking =
         co_await player::Answer<Msg::GetHuntingBossRankingA>(Msg::GetHuntingBossRankingR());
-    if (ranking) UIManager::instance().Show<HuntingBossRankingUI>()->RefreshData(*ranking);
+    if (ranking && IsStillOpen())
+        UIManager::instance().Show<HuntingBossRankingUI>()->RefreshData(*ranking);
 }
 
 void ElderDragonUI::Hunt() {

@@ -148,11 +148,13 @@ Routine TrialMainUI::EnterStage(int32_t type) {
     auto& forms = UIManager::instance();
     if (type == Msg::ETrailStageType_Assist) {
         auto offer = co_await Answer<Msg::GetSelectBuffListA>(Msg::GetSelectBuffListR());
-        if (offer) forms.Show<SelectTrailBuffUI>()->SetData(offer->bufflistselect());
+        if (offer && IsStillOpen())
+            forms.Show<SelectTrailBuffUI>()->SetData(offer->bufflistselect());
     }
     if (type == Msg::ETrailStageType_Buff) {
         auto offer = co_await Answer<Msg::GetAssistHeroListA>(Msg::GetAssistHeroListR());
-        if (offer) forms.Show<SelectAssistHeroUI>()->SetData(offer->assistlistselect());
+        if (offer && IsStillOpen())
+            forms.Show<SelectAssistHeroUI>()->SetData(offer->assistlistselect());
     }
     if (type == Msg::ETrailStageType_Award) {
         auto chest = co_await Answer<Msg::GetTrailStageAwardA>(Msg::GetTrailStageAwardR());

@@ -153,7 +153,7 @@ Routine CrystalUI::OnBtnSave() {
     wish.set_heroid(_heroData->DyncID());
     wish.mutable_propertylist()->Assign(_tmpProList.begin(), _tmpProList.end());
     auto end = co_await player::Answer<Msg::SaveConvertCrystalA>(wish);
-    if (!end) co_return;
+    if (!end || !IsStillOpen()) co_return;
     _tmpProList.clear();
     Redraw();
     if (auto hero = player::PlayerData::instance().GetHeroByID(end->heroid()))
