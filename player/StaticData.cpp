@@ -12,6 +12,7 @@
 #include "config/tables/mythical_copy.pb.h"
 #include "config/tables/mythical_extra_award.pb.h"
 #include "config/tables/rookie_quest.pb.h"
+#include "config/tables/upgrade_exp.pb.h"
 #include "player/TableIndex.h"
 #include "player/units/HeroData.h"
 
@@ -156,6 +157,13 @@ int32_t StaticData::NextEquipID(int32_t equipID) {
     auto& next = index.Get();
     auto found = next.find(equipID);
     return found == next.end() ? 0 : found->second;
+}
+
+int64_t StaticData::ExpOfLevel(int32_t level) {
+    const auto step = config::CfgMgr::GetRecordById<Config::upgrade_exp>(level);
+    return step && config::CfgMgr::GetRecordById<Config::upgrade_exp>(level + 1)
+               ? step->player_exp()
+               : 0;
 }
 
 }  // namespace player

@@ -42,6 +42,8 @@ class StaticData {
     // A hero at all his stars, in the table's order; heroBookID as HeroData::GetHeroBookID gives
     // it.
     static RecordList<Config::heroes_Record> HeroesOfBook(int32_t heroBookID);
+    // What the player gains from one level to the next; 0 for the last.
+    static int64_t ExpOfLevel(int32_t level);
     // The piece of equipment that this one is forged into; 0 for the last.
     static int32_t NextEquipID(int32_t equipID);
 };

@@ -2,8 +2,6 @@
 
 #include "config/GameConfigManager.h"
 #include "config/LanguageManager.h"
-#include "config/tables/CfgMgr.h"
-#include "config/tables/upgrade_exp.pb.h"
 #include "engine/audio/Audio.h"
 #include "engine/tween/Tween.h"
 #include "engine/ui/Image.h"
@@ -12,6 +10,7 @@
 #include "framework/Fill.h"
 #include "framework/TipsMgr.h"
 #include "player/PlayerData.h"
+#include "player/StaticData.h"
 #include "player/parts/Purchases.h"
 #include "player/parts/Titles.h"
 #include "player/parts/Unlocks.h"
@@ -63,10 +62,8 @@ void BrewGold() {
 
 // The last level has no way to another: its bar is full.
 float ShareOfLevel(int32_t level, int64_t exp) {
-    using Step = Config::upgrade_exp;
-    const auto step = config::CfgMgr::GetRecordById<Step>(level);
-    if (!step || !config::CfgMgr::GetRecordById<Step>(level + 1)) return 1;
-    return static_cast<float>(exp) / std::max<float>(step->player_exp(), 1);
+    const int64_t whole = player::StaticData::ExpOfLevel(level);
+    return whole > 0 ? static_cast<float>(exp) / static_cast<float>(whole) : 1;
 }
 
 const char* PennantOf(int32_t vipLevel) {

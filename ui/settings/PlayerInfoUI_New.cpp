@@ -4,12 +4,11 @@
 #include "battle/camera/Views.h"
 #include "config/GameConfigManager.h"
 #include "config/XPlayerPrefs.h"
-#include "config/tables/CfgMgr.h"
-#include "config/tables/upgrade_exp.pb.h"
 #include "engine/ui/Toggle.h"
 #include "framework/Fill.h"
 #include "framework/XConsts.h"
 #include "player/PlayerData.h"
+#include "player/StaticData.h"
 #include "player/parts/Titles.h"
 #include "proto/Player.pb.h"
 #include "sdk/SdkBase.h"
@@ -71,8 +70,7 @@ void PlayerInfoUI_New::ShowPlayer() {
 // At the last level there is nothing to reach: a full bar.
 void PlayerInfoUI_New::ShowExperience() {
     auto& info = *PlayerData::instance().PlayerInfo;
-    const auto step = config::CfgMgr::GetRecordById<Config::upgrade_exp>(info.level());
-    const int64_t whole = step ? step->player_exp() : 0;
+    const int64_t whole = player::StaticData::ExpOfLevel(info.level());
     const auto has = std::to_string(info.exp());
     Fill(this)
         .Bar("SliderExp", whole > 0 ? static_cast<float>(info.exp()) / whole : 1)
