@@ -29,6 +29,8 @@ void ChangePlayerInfoUI::Take(int32_t portrait) {
 
 void ChangePlayerInfoUI::OnCreate() {
     ChangeNameUI::OnCreate();
+    Need<PriceLabel>("Num")->SetPrice(Msg::EObject_VRmb,
+                                      config::LuaFunc::instance().KChangePlayerNameConsumeVrmb);
     Draw(&ChangePlayerInfoUI::ShowHead, {NotificationMsg::PlayerInfoChange});
 }
 
@@ -40,8 +42,6 @@ std::string ChangePlayerInfoUI::FirstText() const {
 void ChangePlayerInfoUI::ShowPrice() {
     ChangeNameUI::ShowPrice();
     framework::Fill(this).Shown("NameTitle", PlayerData::instance().PlayerInfo->ischangename());
-    Need<PriceLabel>("Num")->SetPrice(Msg::EObject_VRmb,
-                                      config::LuaFunc::instance().KChangePlayerNameConsumeVrmb);
 }
 
 void ChangePlayerInfoUI::ShowHead() {
