@@ -13,7 +13,6 @@ namespace ui {
 
 using namespace engine;
 using framework::Fill;
-using framework::Hex;
 using framework::XConsts;
 
 COMPONENT(ItemArmorPro) {}

@@ -55,11 +55,11 @@ void TitleInfoUI::Show() {
         .Text("TextDesc", GetString(title.desc()))
         .Shown("TextTitlePro", bool(found))
         .Text("Kind", found ? GetString("UI_TimeLimit") + ": " + LastingOf(title) : "");
-    ShowRates(title);
+    ShowRatesOfAll(title);
 }
 
 // They are for all heroes, which each row says.
-void TitleInfoUI::ShowRates(const Config::title_Record& title) {
+void TitleInfoUI::ShowRatesOfAll(const Config::title_Record& title) {
     framework::FillRows(
         Need<Node>("Rates"), "UIForm/Heroes/Figure", player::Titles::RatesOf(title),
         [](const Ref<Node>& row, const auto& rate) {

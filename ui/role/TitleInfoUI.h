@@ -19,7 +19,7 @@ class TitleInfoUI : public framework::BaseUIForm, public framework::ObjectDetail
 
  private:
     void Show();
-    void ShowRates(const Config::title_Record& title);
+    void ShowRatesOfAll(const Config::title_Record& title);
 
     int32_t _titleID = 0;
 };

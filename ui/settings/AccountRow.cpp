@@ -59,10 +59,8 @@ Routine AccountRow::OnLoginResult(bool success) {
         co_return;
     }
     XPlayerPrefs::instance().LoginType = Msg::ELoginType_GPOrGC;
-    if (isTaken) {  // the account has a player of its own: the login begins anew, with that one
-        net::MainClient::instance().Disconnect(true);
-        co_return;
-    }
+    // The account has a player of its own: the login begins anew, with that one.
+    if (isTaken) net::MainClient::instance().Disconnect(true);
 }
 
 void AccountRow::OnBtnLogout() {

@@ -21,7 +21,7 @@ void ChangePlayerInfoUI::Take(int32_t portrait) {
     auto& forms = framework::UIManager::instance();
     const auto name = engine::TypeName(typeid(ChangePlayerInfoUI));
     const auto form = forms.LoadFormsToAllUIFormsCatch(name)->Need<ChangePlayerInfoUI>("");
-    form->PortraitRecord = portrait;
+    form->_head = portrait;
     form->Redraw();
     const bool isAnother = portrait && portrait != PlayerData::instance().PlayerInfo->portrait();
     if (isAnother && !form->Host().IsShown()) forms.ShowUIForms(name);
@@ -29,6 +29,8 @@ void ChangePlayerInfoUI::Take(int32_t portrait) {
 
 void ChangePlayerInfoUI::OnCreate() {
     ChangeNameUI::OnCreate();
+    Need<PriceLabel>("Num")->SetPrice(Msg::EObject_VRmb,
+                                      config::LuaFunc::instance().KChangePlayerNameConsumeVrmb);
     Draw(&ChangePlayerInfoUI::ShowHead, {NotificationMsg::PlayerInfoChange});
 }
 
@@ -40,19 +42,17 @@ std::string ChangePlayerInfoUI::FirstText() const {
 void ChangePlayerInfoUI::ShowPrice() {
     ChangeNameUI::ShowPrice();
     framework::Fill(this).Shown("NameTitle", PlayerData::instance().PlayerInfo->ischangename());
-    Need<PriceLabel>("Num")->SetPrice(Msg::EObject_VRmb,
-                                      config::LuaFunc::instance().KChangePlayerNameConsumeVrmb);
 }
 
 void ChangePlayerInfoUI::ShowHead() {
     auto& info = *PlayerData::instance().PlayerInfo;
     Need<ItemRolePortrait>("PortraitPos")
-        ->SetData(PortraitRecord ? PortraitRecord : info.portrait(), info.level(),
-                  info.showportrait(), info.showframe());
+        ->SetData(_head ? _head : info.portrait(), info.level(), info.showportrait(),
+                  info.showframe());
 }
 
 void ChangePlayerInfoUI::AddTo(Msg::ChangePlayerInfoR& wish) const {
-    if (PortraitRecord) wish.set_portrait(PortraitRecord);
+    if (_head) wish.set_portrait(_head);
 }
 
 }  // namespace ui

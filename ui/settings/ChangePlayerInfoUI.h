@@ -17,12 +17,12 @@ class ChangePlayerInfoUI : public ChangeNameUI {
     std::string FirstText() const override;
     void ShowPrice() override;
     void AddTo(Msg::ChangePlayerInfoR& wish) const override;
-    void OnSaved() override { PortraitRecord = 0; }
+    void OnSaved() override { _head = 0; }
 
  private:
     void ShowHead();
 
-    int32_t PortraitRecord = 0;  // stays until it is saved, also when the form closes
+    int32_t _head = 0;  // chosen; stays until it is saved, also when the form closes
 };
 
 }  // namespace ui

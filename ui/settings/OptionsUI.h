@@ -4,7 +4,7 @@
 
 namespace ui {
 
-// What holds for the device, its language and the account.
+// Volumes, pictures, language, account and forum, without the rest of the player's profile.
 class OptionsUI : public framework::BaseUIForm {
  public:
     OptionsUI() : BaseUIForm(framework::UIType::PopUp()) {}
