@@ -14,8 +14,8 @@ namespace spare {
 // what it is made of; what its buttons do is up to whoever needs it.
 class RoleSkillPanel : public engine::Component {
  public:
-    std::array<engine::Ref<engine::Particles>, 3>
-        effectSkill;  // one under each: it can be used again
+    // One under each button: its skill can be used again.
+    std::array<engine::Ref<engine::Particles>, 3> effectSkill;
 
     void OnCreate() override;
 };

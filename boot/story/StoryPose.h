@@ -7,7 +7,7 @@
 namespace boot {
 
 // What a figure of the story does while its page is shown: it runs for some seconds, rejoices all
-// the time, or makes any other gesture over and over.
+// the time, attacks or casts its skill over and over, or just stands there.
 //     <StoryPose state="Run" after="2.5" seconds="1"/>
 class StoryPose : public engine::Component {
  public:

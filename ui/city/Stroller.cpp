@@ -2,7 +2,6 @@
 
 #include "engine/animation/Actor.h"
 #include "engine/puppet/Puppet.h"
-#include "engine/tween/Tween.h"
 
 namespace ui {
 
@@ -24,7 +23,8 @@ Routine Stroller::Stroll() {
         const double seconds = glm::length(way) / KPace;
         Need<Puppet>("")->SetFacing(way.x > 0 ? Puppet::Facing::Right : Puppet::Facing::Left);
         actor->Set("Speed", 1.f);
-        Tween::Move(this, goal, seconds).Ease(Easing::Linear);
+        _walk.Stop();  // the one from before the town was left
+        _walk = Tween::Move(this, goal, seconds).Ease(Easing::Linear);
         co_await Seconds(seconds);
         actor->Set("Speed", 0.f);
         co_await Seconds(KRest);

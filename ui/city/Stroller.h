@@ -2,6 +2,7 @@
 
 #include "engine/core/Component.h"
 #include "engine/core/Math.h"
+#include "engine/tween/Tween.h"
 
 namespace ui {
 
@@ -17,6 +18,7 @@ class Stroller : public engine::Component {
     engine::Routine Stroll();
 
     engine::Vec3 _home{0}, _to{0};
+    engine::Tween _walk;
 };
 
 }  // namespace ui

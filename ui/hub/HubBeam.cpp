@@ -104,7 +104,7 @@ void HubBeam::ShowWealth() {
     Fill(this)
         .Text("Gold/Text", texts.FormatNumber(_gold.Shown(_wealth.money)))
         .Text("Diamonds/Text", std::to_string(_diamonds.Shown(_wealth.vrmb)));
-    // The last level's bar is full, until what belongs to the new one flies in.
+    // The old level stays, with a full bar, until what belongs to the new one flies in.
     if (_exp.IsAhead(_wealth.exp)) {
         Fill(this).Bar("Exp", 1);
         return;

@@ -2,6 +2,7 @@
 
 #include "config/AwardsOf.h"
 #include "config/GameConfigManager.h"
+#include "config/StagePlace.h"
 #include "config/tables/CfgMgr.h"
 #include "config/tables/copy_extra_award.pb.h"
 #include "engine/core/Lists.h"
@@ -111,11 +112,11 @@ void HubLoot::ShowMilestone() {
                          player.unlocks->IsGameFunctionEnable(Msg::EGameFunction_City);
     Fill(this).Shown("awardShowPanel", isThere);
     if (!isThere) return;
-    const float passed = static_cast<float>(stage % 100 - 1);
+    const float passed = static_cast<float>(config::PlaceOf(stage).number - 1);
     Fill(this)
         .Text("awardShowPanel/ShowText", next->award_desc())
         .Bar("awardShowPanel/sliderShow",
-             isReady ? 1 : passed / static_cast<float>(next->copy_id() % 100))
+             isReady ? 1 : passed / static_cast<float>(config::PlaceOf(next->copy_id()).number))
         .Shown("awardShowPanel/RedDot", isReady);
     const auto awards = config::AwardsOf(*next);
     if (const int shown = next->award_show() - 1; shown < static_cast<int>(awards.size()))

@@ -9,6 +9,7 @@
 #include "framework/XConsts.h"
 #include "player/Guide.h"
 #include "player/PlayerData.h"
+#include "player/Post.h"
 #include "player/parts/Guide.h"
 #include "player/parts/Titles.h"
 #include "player/parts/Unlocks.h"
@@ -38,8 +39,7 @@ COMPONENT(MainUIForm_New) {}
 namespace {
 
 void TellHalfPage(bool isOpen) {
-    framework::UINotificationCenter::Instance().PostNotification(
-        NotificationMsg::HalfScreenToggled, nullptr, framework::EventOneBool(isOpen));
+    player::Post(NotificationMsg::HalfScreenToggled, framework::EventOneBool(isOpen));
 }
 
 }  // namespace
@@ -78,7 +78,7 @@ Routine MainUIForm_New::LookAtTheClock() {
         PlayerData::instance().titles->CheckShowTitleExpire();
         The<HubBeam>()->Redraw();
         The<HubSideButtons>()->Redraw();
-        framework::UINotificationCenter::Instance().PostNotification(NotificationMsg::RPCity);
+        player::Post(NotificationMsg::RPCity);
     }
 }
 

@@ -122,7 +122,8 @@ std::string MapUI::ProgressOf(int32_t region) const {
     const auto status = StatusOf(region);
     if (status == Status::Locked) return std::string(GetString("UI_Lock"));
     const int32_t stages = player::StaticData::GetRegionCopyNum(_grade, region);
-    const int32_t stage = _then ? 0 : PlayerData::instance().PlayerInfo->copy().copyid() % 100;
+    const int32_t stage =
+        _then ? 0 : config::PlaceOf(PlayerData::instance().PlayerInfo->copy().copyid()).number;
     return config::Format("{0}/{1}", status == Status::Passed ? stages : stage, stages);
 }
 
@@ -146,7 +147,8 @@ void MapUI::ShowLeader() {
     const auto& player = PlayerData::instance();
     const auto fight = config::PlaceOf(player.PlayerInfo->copy().idlecopyid());
     const bool fightsHere = fight.grade == _grade;
-    const bool isAtTheEnd = player.PlayerInfo->copy().copyid() / 100 == _grade * 100 + KRegions;
+    const auto reached = config::PlaceOf(player.PlayerInfo->copy().copyid());
+    const bool isAtTheEnd = reached.grade == _grade && reached.region == KRegions;
     Fill(this).Shown("Leader", fightsHere || isAtTheEnd);
     Need<ScrollView>("Stages")->SetPosition(ViewOf(fight.region));
     if (!fightsHere) return;

@@ -48,10 +48,10 @@ void IdleInfoUI::OnCreate() {
 
 void IdleInfoUI::ShowStage() {
     const int32_t stage = PlayerData::instance().PlayerInfo->copy().idlecopyid();
-    const std::string region = "DATA_Map" + std::to_string(config::PlaceOf(stage).region);
-    Fill(this).Text("TextStage",
-                    std::string(GetString(region)) + "  " +
-                        config::Format(GetString("UI_StageNum"), config::PlaceOf(stage).number));
+    const auto place = config::PlaceOf(stage);
+    const std::string region = "DATA_Map" + std::to_string(place.region);
+    Fill(this).Text("TextStage", std::string(GetString(region)) + "  " +
+                                     config::Format(GetString("UI_StageNum"), place.number));
     const auto loot = config::CfgMgr::GetRecordById<Config::copy_loot>(stage);
     if (loot) Need<AwardGrid>("GridLoot")->SetData(StageLoot(*loot), false);
 }
