@@ -24,7 +24,7 @@ class BaseUIForm : public FormPart {
     bool IsClosing() const { return _isClosing; }
     void SetOpening(bool opening) { _isOpening = opening; }
     void SetClosing(bool closing) { _isClosing = closing; }
-    int64_t OpenedInFrame() const { return _openedInFrame; }
+    int64_t OpenedInFrame() const { return _openedInFrame; }  // the last time
 
     // The manager's calls: shown, closed, uncovered, covered.
     virtual void Display();

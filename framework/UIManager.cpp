@@ -225,7 +225,8 @@ void UIManager::OnEscapeClicked() {
     auto form = TopOf(*trans_Label);
     if (!form) form = TopOf(*trans_PopUp);
     if (!form) {
-        if (trans_PopUp->Below<BaseUIForm>(Search::ShownOnly)) return;  // the last one still closes
+        for (auto& layer : {trans_Label, trans_PopUp})
+            if (layer->Below<BaseUIForm>(Search::ShownOnly)) return;  // the last one still closes
         Log::Info("OnEscapeClicked: DoExit");
         Surroundings::Current().DoExit();
         return;

@@ -60,13 +60,9 @@ void Posing::Arrange(const PuppetPlan& plan, const Pose& pose, int stars, float 
 // Stars decide what is worn, and a pose may swap it.
 void Posing::Choose(const Pose& pose, int stars) {
     for (auto& part : _plan->parts) {
-        auto& joint = _joints[part.joint];
-        if (part.isSwap) {
-            if (part.name == pose.face || part.name == pose.string || part.name == pose.state)
-                joint.part = &part;
-        } else if (stars >= part.fromStars && stars <= part.toStars) {
-            joint.part = &part;
-        }
+        const bool isAskedFor =
+            part.name == pose.face || part.name == pose.string || part.name == pose.state;
+        if (part.isSwap ? isAskedFor : part.CanBeWorn(stars)) _joints[part.joint].part = &part;
     }
 }
 

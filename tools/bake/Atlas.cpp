@@ -68,11 +68,11 @@ void RemoveAtlas(const fs::path& folder, const std::string& tag) {
 
 // The game loads the pages of which something is shown.
 void BakeAtlas(const std::string& tag, const std::vector<Sprite>& sprites, const fs::path& folder) {
-    std::map<std::string, std::vector<Sprite>> sheets;
-    for (const Sprite& sprite : sprites) sheets[sprite.pages].push_back(sprite);
+    std::map<std::string, std::vector<Sprite>> groups;
+    for (const Sprite& sprite : sprites) groups[sprite.pages].push_back(sprite);
     RemoveAtlas(folder, tag);
     int count = 0;
-    for (const auto& [pages, own] : sheets) {
+    for (const auto& [pages, own] : groups) {
         std::vector<Painted> painted = PaintAll(own);
         for (const Page& page : LayOut(painted)) {
             std::string suffix = ++count == 1 ? "" : "-" + std::to_string(count);

@@ -6,7 +6,6 @@
 
 #include "engine/core/Error.h"
 #include "tools/drawing/Crew.h"
-#include "tools/drawing/Packing.h"
 #include "tools/puppets/Atlas.h"
 #include "tools/puppets/Stage.h"
 
