@@ -5,7 +5,8 @@
 
 The families file names each family with its messages; "*" ends a name that stands for many, and an
 exact name goes before it. What stands under "Without classes" is left out. All enums make up the
-family Enums. With "each" in place of the file every message is a family of its own. Every family becomes OUT/FOLDER/FAMILY.proto, which imports what it needs.
+family Enums. With "each" in place of the file every message is a family of its own. Every family
+becomes OUT/FOLDER/FAMILY.proto, which imports what it needs.
 
 The copies have the schema's bytes on the wire. A map becomes a list of entries, which keeps the
 order of arrival. With --texts-as-bytes a text that isn't valid UTF-8 no longer makes protobuf refuse

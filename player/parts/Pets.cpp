@@ -38,7 +38,7 @@ ACCEPTED(PetUnlockA) {
     Pay(msg.consumelist(), Msg::EObjectConsumeType_PetUnlock);
     PlayerData::instance().formations->Pets.Set(msg.pet().id(), Share(msg.pet()));
     TellOfPet(msg.pet().id());
-    Post(NotificationMsg::RefreshPetCurrency);
+    Post(NotificationMsg::RefreshPetCurrency, framework::EventOneInt(msg.pet().id()));
 }
 
 ACCEPTED(PetUpgradeA) {

@@ -17,6 +17,10 @@ ANSWER(ChangeFormationR, ChangeFormationA) {
     NeedLineUp(player, request.newformation(), request.petid());
     if (request.idleformation() < 1 || request.idleformation() > KTeams)
         throw Refusal(Msg::ERR_LogicErr);
+    // Rivals are made after the default team, also when nobody asks: it has to be there.
+    if (request.defaultformation() != request.newformation().index() &&
+        !proto::EntryOf(player.data.formationmap(), request.defaultformation()))
+        throw Refusal(Msg::ERR_LogicErr);
     KeepLineUp(player, request.newformation(), request.petid());
     player.info.set_defaultformation(request.defaultformation());
     player.info.set_idleformation(request.idleformation());
