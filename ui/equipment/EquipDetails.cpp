@@ -68,7 +68,7 @@ void EquipDetails::ShowSuit(const Config::equip_Record& equip, const player::Her
     FillRows(Need<Node>("Suit/Gains"), "UIForm/PropertyLine", gains,
              [&](const Ref<Node>& row, const Property& gain) {
                  ShowProperty(row, gain);
-                 const Color& color = worn >= needed++ ? inks::KGood : inks::KNotYet;
+                 const Color& color = worn >= needed++ ? inks::KGood : inks::KSoft;
                  Fill(row).Color("Label", color).Color("Amount", color);
              });
 }

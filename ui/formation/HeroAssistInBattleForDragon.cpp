@@ -147,7 +147,7 @@ void HeroAssistInBattleForDragon::ShowAuras() {
             .Shown("ImgSelection", isActive)
             .Text("TextHeroAssist", texts.StringHeroAssist(aura.get()))
             .Text("TextHeroProperty", texts.StringHeroAssistProperty(aura.get()))
-            .Color("TextHeroProperty", isActive ? inks::KGood : inks::KNotYet);
+            .Color("TextHeroProperty", isActive ? inks::KGood : inks::KSoft);
     };
     framework::FillRows(Need<Node>("PropertyPosLeft"), "UIForm/ItemPropertyForDragon",
                         AurasOf(Stars), show);

@@ -43,7 +43,7 @@ void ItemAura::SetData(int32_t camp, const player::AuraList& records,
     const bool isLit = best != records.end();
     framework::FillRows(Need<Node>("Tiers"), "UIForm/AuraTier", records,
                         [&](const Ref<Node>& line, const auto& aura) {
-                            const Color color = isActive(aura) ? inks::KGood : inks::KNotYet;
+                            const Color color = isActive(aura) ? inks::KGood : inks::KSoft;
                             Fill(line)
                                 .Text("Heroes", GetString("UI_AuraWaterDes", aura->num()) + ":")
                                 .Text("Gains", GainsOf(*aura))

@@ -70,7 +70,7 @@ void ItemCampSkill::SetData(int32_t camp, int32_t campLv) {
         const std::string line = "Step" + std::to_string(step);
         Fill(this)
             .Text(line, framework::GetString(key + std::to_string(step)))
-            .Color(line, HasStep(camp, campLv, step) ? inks::KGood : inks::KNotYet);
+            .Color(line, HasStep(camp, campLv, step) ? inks::KGood : inks::KSoft);
     }
     Fill(this)
         .Picture("ImgCamp", XConsts::KAtlasCommon, XConsts::KCampSkillAndTalentsImgName[camp])

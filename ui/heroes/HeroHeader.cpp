@@ -7,7 +7,6 @@
 #include "framework/UIManager.h"
 #include "framework/XConsts.h"
 #include "player/PlayerData.h"
-#include "player/StaticData.h"
 #include "player/parts/HeroBook.h"
 #include "player/units/HeroData.h"
 #include "proto/PlayerRecords.pb.h"
@@ -22,7 +21,6 @@ namespace ui {
 
 using namespace engine;
 using framework::Fill;
-using framework::GetString;
 using framework::NotificationMsg;
 using framework::UIManager;
 using framework::XConsts;

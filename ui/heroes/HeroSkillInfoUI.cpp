@@ -19,7 +19,6 @@ using config::CfgMgr;
 using config::MessageExtend;
 using framework::Fill;
 using framework::GetString;
-using framework::Hex;
 
 COMPONENT(HeroSkillInfoUI) {}
 

@@ -50,10 +50,10 @@ void ItemPetUI::ShowSkill(const Msg::PetInfo& pet) {
     Need<ItemSkill>("SkillPos")->SetDataPetSkill(skill->id(), 0);
     Fill(this)
         .Text("TextSkillName", GetString(skill->name()))
-        .Color("TextSkillName", isMine ? inks::KPlain : inks::KNotYet)
+        .Color("TextSkillName", isMine ? inks::KPlain : inks::KSoft)
         .Text("TextSkillContent",
               MessageExtend::GetPetSkillDesc(*skill, std::max(pet.level(), 1),
-                                             isMine ? inks::KGood : inks::KNotYet));
+                                             isMine ? inks::KGood : inks::KSoft));
 }
 
 void ItemPetUI::ShowButtons(const Msg::PetInfo& pet, BtnSetState state) {

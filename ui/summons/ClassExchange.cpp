@@ -1,5 +1,6 @@
 #include "ui/summons/ClassExchange.h"
 
+#include "config/HeroBook.h"
 #include "config/LuaFunc.h"
 #include "engine/audio/Audio.h"
 #include "engine/core/Lists.h"
@@ -97,10 +98,11 @@ void ClassExchange::Show() {
 
 // Legends have golden names here.
 void ClassExchange::ShowHero(const std::string& place, const player::HeroRef& hero) {
-    constexpr int32_t KFirstLegend = 5'000'000, KGolden = 5, KViolet = 4;
+    constexpr int32_t KGolden = 5, KViolet = 4;
     Need<HeroShowcase>(place)->SetData(hero);
-    Fill(this).Color(place + "/Plate/Name",
-                     XConsts::KQualityColor[hero->StaticID() >= KFirstLegend ? KGolden : KViolet]);
+    Fill(this).Color(
+        place + "/Plate/Name",
+        XConsts::KQualityColor[config::IsLegend(hero->StaticID()) ? KGolden : KViolet]);
 }
 
 Routine ClassExchange::Convert() {

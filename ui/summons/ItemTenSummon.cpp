@@ -1,5 +1,6 @@
 #include "ui/summons/ItemTenSummon.h"
 
+#include "config/HeroBook.h"
 #include "framework/Fill.h"
 #include "framework/TipsMgr.h"
 #include "framework/UIManager.h"
@@ -67,10 +68,8 @@ player::HeroList ItemTenSummon::Heroes() const {
 }
 
 player::HeroList ItemTenSummon::Legends() const {
-    constexpr int32_t KFirst = 5'000'000, KLast = 5'999'999;
     auto heroes = Heroes();
-    std::erase_if(heroes,
-                  [](auto& hero) { return hero->StaticID() < KFirst || hero->StaticID() > KLast; });
+    std::erase_if(heroes, [](auto& hero) { return !config::IsLegend(hero->StaticID()); });
     heroes.resize(std::min(heroes.size(), KShown));
     return heroes;
 }

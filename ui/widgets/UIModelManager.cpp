@@ -13,13 +13,12 @@ COMPONENT(ShownFigure) {}
 
 namespace {
 
-// "HeroModel/rusk-5" shows "rusk": a prefab is a figure with its stars.
-std::string FigureOf(std::string_view modelPath) {
-    modelPath.remove_prefix(std::min(modelPath.rfind('/') + 1, modelPath.size()));
-    const auto end = modelPath.find_last_not_of("0123456789");
-    if (end != modelPath.npos && end + 1 < modelPath.size() && modelPath[end] == '-')
-        modelPath = modelPath.substr(0, end);
-    return std::string(modelPath);
+// "rusk-5" shows "rusk": a prefab is a figure with its stars.
+std::string FigureOf(std::string_view prefab) {
+    const auto end = prefab.find_last_not_of("0123456789");
+    if (end != prefab.npos && end + 1 < prefab.size() && prefab[end] == '-')
+        prefab = prefab.substr(0, end);
+    return std::string(prefab);
 }
 
 // What a hero takes with all that he holds; the ring of seven stars stands around him.
@@ -30,16 +29,15 @@ float ScaleFor(Vec2 room, int32_t stars) {
     return room.y > 0 ? std::min(room.x / hero.x, room.y / hero.y) : KPlain;
 }
 
-}  // namespace
-
-Ref<ShownFigure> UIModelManager::ShowModel(std::string_view modelPath, const Ref<Node>& node,
-                                           int32_t stars) {
+// states: those of its state machine.
+Ref<ShownFigure> ShowModel(std::string_view prefab, const std::string& states,
+                           const Ref<Node>& node, int32_t stars) {
     constexpr std::string_view KName = "Model";
     if (auto before = node->Find(KName)) before->Destroy();
     if (!node->Get<Showcase>()) node->Add<Showcase>()->SetTakesHits(false);
     auto model = node->AddChild(KName);
     auto puppet = model->Add<Puppet>();
-    puppet->SetFigure(FigureOf(modelPath));
+    puppet->SetFigure(FigureOf(prefab));
     if (!puppet->Plan()) {
         model->Destroy();
         return nullptr;
@@ -48,7 +46,7 @@ Ref<ShownFigure> UIModelManager::ShowModel(std::string_view modelPath, const Ref
     puppet->SetFine(true);
     puppet->SetFacing(Puppet::Facing::Right);
     auto actor = model->Add<Actor>();
-    actor->SetStates(modelPath.starts_with("PetModel/") ? "pet" : "hero");
+    actor->SetStates(states);
     actor->SetUnscaled(true);
     const Rect area = node->GetOrAdd<Widget>()->Area();
     model->SetLocalPosition({area.Center().x, area.y, 0});
@@ -56,13 +54,15 @@ Ref<ShownFigure> UIModelManager::ShowModel(std::string_view modelPath, const Ref
     return model->Add<ShownFigure>();
 }
 
+}  // namespace
+
 Ref<ShownFigure> UIModelManager::ShowHero(std::string_view prefab, const Ref<Node>& node,
                                           int32_t stars) {
-    return ShowModel("HeroModel/" + std::string(prefab), node, stars);
+    return ShowModel(prefab, "hero", node, stars);
 }
 
 Ref<ShownFigure> UIModelManager::ShowPet(std::string_view prefab, const Ref<Node>& node) {
-    return ShowModel("PetModel/" + std::string(prefab), node);
+    return ShowModel(prefab, "pet", node, 0);
 }
 
 void ShownFigure::Play(std::string_view pose) {

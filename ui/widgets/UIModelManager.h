@@ -14,16 +14,12 @@ class ShownFigure : public engine::Component {
     void Play(std::string_view pose);
 };
 
-// Shows living heroes, monsters and pets in forms.
+// Shows living heroes, monsters and pets in forms, by the prefab of the table's row. The figure
+// stands in the middle of the node's lower edge, as high as the node. What it showed before goes.
+// None when there is no such figure.
 class UIModelManager {
  public:
-    // The figure stands in the middle of the node's lower edge, as high as the node. What it showed
-    // before goes. modelPath: "HeroModel/" or "PetModel/" and the prefab of the table's row. stars:
-    // 0 as born. None when there is no such figure.
-    static engine::Ref<ShownFigure> ShowModel(std::string_view modelPath,
-                                              const engine::Ref<engine::Node>& node,
-                                              int32_t stars = 0);
-    // A hero, an opponent or the leader, by his row's prefab.
+    // A hero, an opponent or the leader. stars: 0 as born.
     static engine::Ref<ShownFigure> ShowHero(std::string_view prefab,
                                              const engine::Ref<engine::Node>& node,
                                              int32_t stars = 0);
