@@ -12,8 +12,7 @@ struct BlowsWithinBlows : FightFixture, battle::Director {
         fight().director = this;
         for (auto side : {&fight().left, &fight().right})
             for (auto hero : side->Units()) {
-                hero->baseData = std::make_shared<PlainData>(PlainFigures{});
-                hero->health.SetCurrentHp(1000);
+                MakePlain(*hero);
                 hero->talents.Clear();
             }
     }

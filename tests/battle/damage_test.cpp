@@ -25,12 +25,8 @@ struct Damage : FightFixture {
         SetFigures({}, {});
     }
     void SetFigures(const PlainFigures& left, const PlainFigures& right) {
-        const auto set = [](Hero& hero, const PlainFigures& figures) {
-            hero.baseData = std::make_shared<PlainData>(figures);
-            hero.health.SetCurrentHp(figures.health);
-        };
-        set(Left(1), left);
-        set(Right(1), right);
+        MakePlain(Left(1), left);
+        MakePlain(Right(1), right);
     }
     // What it costs the right one.
     template <class Deal>

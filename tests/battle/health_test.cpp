@@ -15,10 +15,7 @@ namespace {
 struct HealthTest : FightFixture {
     HealthTest() {
         Stage("old-brine-5 @1, rusk-3 @2 | capling @1, capling @2");
-        for (auto hero : {&Left(1), &Right(1)}) {
-            hero->baseData = std::make_shared<PlainData>(PlainFigures{});
-            hero->health.SetCurrentHp(1000);
-        }
+        for (auto hero : {&Left(1), &Right(1)}) MakePlain(*hero);
     }
 };
 

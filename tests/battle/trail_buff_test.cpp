@@ -13,8 +13,7 @@ struct TrailBuffTest : FightFixture {
         fight().fs = player::FightState::TrialFightingBoss;
         for (auto side : {&fight().left, &fight().right})
             for (auto hero : side->Units()) {
-                hero->baseData = std::make_shared<PlainData>(PlainFigures{});
-                hero->health.SetCurrentHp(1000);
+                MakePlain(*hero);
                 hero->talents.Clear();
             }
     }

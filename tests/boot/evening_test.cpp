@@ -28,5 +28,4 @@ TEST_F(EveningTest, NoBossStopsANewcomerForLongInTheFirstTwoRegions) {
         player.Train();
     }
     EXPECT_GE(stage(), 213);
-    heard = {};
 }

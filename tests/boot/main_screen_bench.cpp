@@ -1,7 +1,5 @@
 #include <benchmark/benchmark.h>
 
-#include <chrono>
-
 #include "battle/FightManager.h"
 #include "engine/core/Assets.h"
 #include "engine/draw/Cameras.h"
@@ -11,6 +9,7 @@
 #include "framework/UIManager.h"
 #include "tests/boot/support/Filling.h"
 #include "tests/boot/support/LoginTest.h"
+#include "tests/engine/support/StageTimes.h"
 #include "ui/hub/NextFights.h"
 
 using namespace engine;
@@ -47,40 +46,6 @@ void MainScreenFrame(benchmark::State& state) {
     }
 }
 BENCHMARK(MainScreenFrame)->Unit(benchmark::kMicrosecond);
-
-// When each stage of a frame ends.
-class StageTimes : public Tracked {
- public:
-    explicit StageTimes(Engine& engine) {
-        for (int stage = 0; stage < KStages; ++stage)
-            engine.At(static_cast<Stage>(stage), this, [this, stage] { End(stage); });
-    }
-    void Begin() { _begin = _last = Now(); }
-    double Seconds() const { return std::chrono::duration<double>(_last - _begin).count(); }
-    void Tell(benchmark::State& state) const {
-        constexpr const char* KNames[KStages] = {
-            "01 input",        "02 fixed step",  "03 agents",      "04 physics",  "05 fixed waits",
-            "06 still steps",  "07 after steps", "08 update",      "09 routines", "10 tweens",
-            "11 particles",    "12 animation",   "13 late update", "14 layout",   "15 draw",
-            "16 end of frame", "17 free"};
-        for (int stage = 0; stage < KStages; ++stage)
-            state.counters[KNames[stage]] = {_microseconds[stage],
-                                             benchmark::Counter::kAvgIterations};
-    }
-
- private:
-    using Clock = std::chrono::steady_clock;
-    static constexpr int KStages = static_cast<int>(Stage::Count);
-    static Clock::time_point Now() { return Clock::now(); }
-    void End(int stage) {
-        const auto now = Now();
-        _microseconds[stage] += std::chrono::duration<double, std::micro>(now - _last).count();
-        _last = now;
-    }
-
-    Clock::time_point _begin = Now(), _last = _begin;
-    double _microseconds[KStages] = {};
-};
 
 // Ten units and more, in a fight with all of its controls: the whole frame but for the drawing, in
 // microseconds by stage.

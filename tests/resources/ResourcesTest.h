@@ -12,25 +12,18 @@
 #include "engine/core/Log.h"
 #include "resources/Bundle.h"
 #include "resources/BundleFolder.h"
+#include "tests/engine/support/MemoryAssets.h"
 
 namespace resources {
 
 // An engine with empty folders, and built-in assets that tests write.
 struct ResourcesTest : testing::Test {
-    struct BuiltIn : engine::AssetSource {
-        std::map<std::string, std::string> files;
-        std::optional<std::string> Read(std::string_view path) override {
-            auto found = files.find(std::string(path));
-            return found == files.end() ? std::nullopt : std::optional(found->second);
-        }
-    };
-
     ResourcesTest() {
         engine::Files::Remove(folder);
         engine::Folders::writable = folder + "/writable";
         engine::Folders::cache = folder + "/cache";
         engine::Folders::builtIn = folder + "/built-in";
-        auto source = std::make_unique<BuiltIn>();
+        auto source = std::make_unique<MemoryAssets>();
         files = &source->files;
         engine::Assets::AddSource(std::move(source));
         engine::Log::SetListener([this](engine::LogLevel level, std::string_view line) {

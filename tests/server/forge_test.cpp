@@ -35,9 +35,8 @@ struct ForgeTest : ServerTest {
 }  // namespace
 
 TEST_F(ForgeTest, WhatDoesntFitChangesNothing) {
-    std::string before;
     auto expect = [&](auto ask, Msg::TErrorCode code) {
-        before = There().ToText();
+        const std::string before = There().ToText();
         EXPECT_EQ(ask().err(), code);
         EXPECT_TRUE(There().ToText() == before) << Msg::TErrorCode_Name(code);
     };

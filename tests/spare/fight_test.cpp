@@ -26,7 +26,6 @@ struct SpareFightTest : FormTest {
         Settle();
         return part;
     }
-    bool Sees(std::string_view name) { return bool(engine.Root().Find(name, Search::ShownOnly)); }
 };
 
 constexpr int32_t KHero = 5050011;

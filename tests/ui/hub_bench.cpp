@@ -1,9 +1,5 @@
 // What the main screen looks after by itself, for a player with 300 heroes, without drawing.
-#include <benchmark/benchmark.h>
-
-#include "player/parts/Heroes.h"
-#include "proto/Records.pb.h"
-#include "tests/ui/support/GameTest.h"
+#include "tests/ui/support/FormBench.h"
 #include "ui/hub/HubBeam.h"
 #include "ui/hub/HubCounter.h"
 #include "ui/hub/HubSideButtons.h"
@@ -13,20 +9,11 @@ using namespace ui;
 
 namespace {
 
-struct Bench : GameTest {
-    Bench() : GameTest("collector") {
-        constexpr int KHeroes[] = {3030021, 3040024, 3030031, 5050041, 3050052, 3030015};
-        std::vector<Msg::HeroInfo> heroes;
-        for (int id = 1000; player().HeroesList.Size() + heroes.size() < 300; ++id) {
-            auto& hero = heroes.emplace_back();
-            hero.set_id(id);
-            hero.set_staticid(KHeroes[id % std::size(KHeroes)]);
-            hero.set_level(2);
-        }
-        player().heroes->AddHeroesToUnBattle(heroes);
+struct Bench : FormBench {
+    Bench() {
+        Have300Heroes();
         Show<MainUIForm_New>();
     }
-    void TestBody() override {}
 
     // A frame in which these parts are drawn anew.
     template <class... Part>

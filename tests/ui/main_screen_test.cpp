@@ -63,6 +63,15 @@ struct MainScreenTest : GameTest {
         const int32_t then = player().serverTime->GetCurrentTimestamp() - secondsAgo;
         Know([=](Msg::PlayerInfo& info) { info.set_lastgainofflineawardat(then); });
     }
+    // Films are over for today, and a gift drops by.
+    void BringGift() {
+        auto& welfare = *player().welfare;
+        welfare.DailyAdProgress = static_cast<int32_t>(welfare.DailyAdAward.size());
+        auto& info = player::Change(player().PlayerInfo);
+        info.mutable_randomaward()->set_objtype(Msg::EObject_VRmb);
+        info.mutable_randomaward()->set_num(30);
+        info.set_lastrandomawardrefreshat(player().serverTime->GetCurrentTimestamp());
+    }
     int TimesHeard(std::string_view message) {
         return static_cast<int>(std::ranges::count(heard, message));
     }
@@ -365,12 +374,7 @@ TEST_F(MainScreenTest, NothingFliesWhereNobodySeesItArrive) {
 // ---- gifts
 
 TEST_F(MainScreenTest, AGiftThatRunsOutWhileThePlayerWatchesIsNotAskedFor) {
-    auto& player = this->player();
-    player.welfare->DailyAdProgress = static_cast<int32_t>(player.welfare->DailyAdAward.size());
-    auto& info = player::Change(player.PlayerInfo);
-    info.mutable_randomaward()->set_objtype(Msg::EObject_VRmb);
-    info.mutable_randomaward()->set_num(30);
-    info.set_lastrandomawardrefreshat(player.serverTime->GetCurrentTimestamp());
+    BringGift();
     Show<MainUIForm_New>();
     ASSERT_TRUE(Sees("FreeGift"));
     Finger().Click("FreeGift");  // whoever is spared films has watched at once
@@ -383,11 +387,7 @@ TEST_F(MainScreenTest, AGiftThatRunsOutWhileThePlayerWatchesIsNotAskedFor) {
 TEST_F(MainScreenTest, AGiftIsThereToItsLastSecond) {
     double now = Clock::UtcNow();
     Clock::SetWallClock([&] { return now; });
-    auto& player = this->player();
-    player.welfare->DailyAdProgress = static_cast<int32_t>(player.welfare->DailyAdAward.size());
-    auto& info = player::Change(player.PlayerInfo);
-    info.mutable_randomaward()->set_objtype(Msg::EObject_VRmb);
-    info.set_lastrandomawardrefreshat(player.serverTime->GetCurrentTimestamp());
+    BringGift();
     Show<MainUIForm_New>();
     now += config::LuaFunc::instance().KRandomAwardTimeLimit;
     Settle();

@@ -6,8 +6,8 @@
 #include "engine/ui/RecyclingList.h"
 #include "player/parts/Titles.h"
 #include "proto/Player.pb.h"
-#include "server/Purse.h"
 #include "tests/ui/support/GameTest.h"
+#include "tests/ui/support/Thing.h"
 #include "ui/copies/CopyExtraAwardUI.h"
 #include "ui/settings/ChangePlayerInfoUI.h"
 #include "ui/settings/PortraitInfoUI.h"
@@ -138,7 +138,7 @@ TEST_F(PortraitTest, LooksRight) {
     Look("portrait-frames");
     for (auto kind : {Msg::EObject_PortraitSpecial, Msg::EObject_PortraitFrame}) {
         Look("portrait-info-" + std::to_string(kind),
-             [&] { Forms().OnItemClicked(server::Thing(kind, 1, 3)); });
+             [&] { Forms().OnItemClicked(Thing(kind, 1, 3)); });
         Forms().Get<PortraitInfoUI>()->CloseUIForm();
         Settle();
     }

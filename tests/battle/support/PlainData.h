@@ -1,5 +1,8 @@
 #pragma once
 
+#include <memory>
+
+#include "battle/FightManager.h"
 #include "player/units/BaseData.h"
 #include "proto/Enums.pb.h"
 
@@ -30,3 +33,9 @@ class PlainData final : public player::BaseData {
  private:
     PlainFigures _figures;
 };
+
+// Gives it these figures and all of its health.
+inline void MakePlain(battle::Hero& hero, const PlainFigures& figures = {}) {
+    hero.baseData = std::make_shared<PlainData>(figures);
+    hero.health.SetCurrentHp(figures.health);
+}

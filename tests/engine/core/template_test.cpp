@@ -6,6 +6,7 @@
 #include "engine/core/Files.h"
 #include "engine/core/Log.h"
 #include "engine/core/Scenes.h"
+#include "tests/engine/support/MemoryAssets.h"
 
 using namespace engine;
 
@@ -28,17 +29,9 @@ struct Heir : Component {
 };
 COMPONENT(Heir) {}
 
-struct Memory : AssetSource {
-    std::map<std::string, std::string> files;
-    std::optional<std::string> Read(std::string_view path) override {
-        auto found = files.find(std::string(path));
-        return found == files.end() ? std::nullopt : std::optional(found->second);
-    }
-};
-
 struct TemplateTest : testing::Test {
     TemplateTest() {
-        auto source = std::make_unique<Memory>();
+        auto source = std::make_unique<MemoryAssets>();
         files = &source->files;
         Assets::AddSource(std::move(source));
         Log::SetListener(
@@ -109,7 +102,7 @@ TEST_F(TemplateTest, BadInputGivesOneClearLineAndTheRestIsMade) {
            "Bad: Bad: has nothing at 'x' for icon\n"}}) {
         log.clear();
         (*files)["Bad.xml"] = xml;
-        Assets::AddSource(std::make_unique<Memory>());  // what was read is forgotten
+        Assets::AddSource(std::make_unique<MemoryAssets>());  // what was read is forgotten
         EXPECT_TRUE(Assets::Create("Bad", &engine.Root()));
         EXPECT_EQ(log, line);
     }

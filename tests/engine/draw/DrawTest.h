@@ -10,21 +10,14 @@
 #include "engine/core/Log.h"
 #include "engine/draw/Screen.h"
 #include "engine/draw/Sprite.h"
+#include "tests/engine/support/MemoryAssets.h"
 
 namespace engine {
 
 // An engine without a display, with assets and log at hand.
 struct DrawTest : testing::Test {
-    struct Memory : AssetSource {
-        std::map<std::string, std::string> files;
-        std::optional<std::string> Read(std::string_view path) override {
-            auto found = files.find(std::string(path));
-            return found == files.end() ? std::nullopt : std::optional(found->second);
-        }
-    };
-
     DrawTest() {
-        auto source = std::make_unique<Memory>();
+        auto source = std::make_unique<MemoryAssets>();
         files = &source->files;
         Assets::AddSource(std::move(source));
         Screen::SetSize({1000, 2000});

@@ -1,8 +1,5 @@
 #include <benchmark/benchmark.h>
 
-#include <array>
-#include <chrono>
-
 #include "engine/animation/Actor.h"
 #include "engine/core/Assets.h"
 #include "engine/core/Engine.h"
@@ -11,39 +8,11 @@
 #include "engine/ui/Canvas.h"
 #include "engine/ui/Text.h"
 #include "engine/window/Window.h"
+#include "tests/engine/support/StageTimes.h"
 
 using namespace engine;
 
 namespace {
-
-// Where the time of a frame goes: milliseconds up to the end of each stage.
-class StageTimes final : public Tracked {
- public:
-    StageTimes() {
-        for (int stage = 0; stage < static_cast<int>(Stage::Count); ++stage)
-            Engine::Current().At(static_cast<Stage>(stage), this, [this, stage] {
-                auto now = Time::now();
-                _sums[static_cast<size_t>(stage)] += now - _last;
-                _last = now;
-            });
-    }
-    void Begin() { _last = Time::now(); }
-    void Tell(benchmark::State& state) const {
-        const std::pair<const char*, Stage> shown[] = {
-            {"1 update", Stage::Update},       {"2 particles", Stage::Particles},
-            {"3 animation", Stage::Animation}, {"4 late update", Stage::LateUpdate},
-            {"5 layout", Stage::Layout},       {"6 draw", Stage::Draw}};
-        for (auto [name, stage] : shown)
-            state.counters[name] = benchmark::Counter(_sums[static_cast<size_t>(stage)].count(),
-                                                      benchmark::Counter::kAvgIterations);
-    }
-
- private:
-    using Time = std::chrono::steady_clock;
-    Time::time_point _last;
-    std::array<std::chrono::duration<double, std::milli>, static_cast<size_t>(Stage::Count)>
-        _sums{};
-};
 
 constexpr const char* KFigures[] = {"rusk", "old-brine", "fenn", "amara", "velvet", "capling"};
 
@@ -88,7 +57,7 @@ void FrameByStage(benchmark::State& state) {
     Assets::AddSource(FolderSource(ASSETS));
     {
         Battle battle(static_cast<float>(state.range(0)) / 100);
-        StageTimes times;
+        StageTimes times(battle.engine);
         int frame = 0;
         for (auto _ : state) {
             if (++frame % 60 == 0) battle.countdown->SetText(std::to_string(frame));

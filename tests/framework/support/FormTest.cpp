@@ -38,6 +38,10 @@ void FormTest::Click(std::string_view name) {
     Settle();
 }
 
+bool FormTest::Sees(std::string_view name) {
+    return bool(engine.Root().Find(name, Search::ShownOnly));
+}
+
 void FormTest::Look(const std::string& name, const std::function<void()>& fill) {
     auto& player = config::LanguageManager::instance();
     const auto before = player.LanguageType;

@@ -38,6 +38,8 @@ class FormTest : public testing::Test {
     void Settle() { engine.RunFor(0.6); }
     // As a finger would: what lies above a widget takes the tap.
     void Click(std::string_view name);
+    // Whether a node of this name is shown anywhere.
+    bool Sees(std::string_view name);
 
     // In each of the five languages, after `fill` if there is one: no text leaves its box. With the
     // environment variable PICTURES=FOLDER it saves the screen as "FOLDER/NAME-en.png" and so on.

@@ -2,6 +2,8 @@
 
 #include <benchmark/benchmark.h>
 
+#include "player/parts/Heroes.h"
+#include "proto/Records.pb.h"
 #include "tests/ui/support/GameTest.h"
 
 // What opening a form costs in the running game, without drawing.
@@ -10,6 +12,18 @@
 struct FormBench : GameTest {
     explicit FormBench(const std::string& situation = "collector") : GameTest(situation) {}
     void TestBody() override {}
+
+    void Have300Heroes() {
+        constexpr int KHeroes[] = {3030021, 3040024, 3030031, 5050041, 3050052, 3030015};
+        std::vector<Msg::HeroInfo> heroes;
+        for (int id = 1000; player().HeroesList.Size() + heroes.size() < 300; ++id) {
+            auto& hero = heroes.emplace_back();
+            hero.set_id(id);
+            hero.set_staticid(KHeroes[id % std::size(KHeroes)]);
+            hero.set_level(2);
+        }
+        player().heroes->AddHeroesToUnBattle(heroes);
+    }
 
     template <class Form>
     void Open(benchmark::State& state) {

@@ -32,11 +32,6 @@ class GameTest : public FormTest {
     // the same player.
     void ExpectTheSameAfterALogin();
 
-    // Whether a node of this name is shown anywhere.
-    bool Sees(std::string_view name) {
-        return bool(engine.Root().Find(name, engine::Search::ShownOnly));
-    }
-
     // Gives it to the player, on both sides.
     void Have(const Msg::LootObject& thing);
     // Both sides know it, as if the player had come that far.
