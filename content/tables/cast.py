@@ -155,7 +155,8 @@ class Cast:
                 key, values = growth_text(effects)
                 talents.append([identity, "DATA_Talent_" + row["text"], level, row["text"], 2 if trigger else 1, trigger,
                                 when[3] or 0, when[5] or 0, *self.effect_lists(effects),
-                                [e.target for e in effects], [e.count for e in effects], row["times"] or 0, 4, star, key if level > 1 else "DATA_TalentDesc_" + row["text"],
+                                [e.target for e in effects], [e.count for e in effects],
+                                row["times"] or 0, 4, star, key if level > 1 else "DATA_TalentDesc_" + row["text"],
                                 values if level > 1 else []])
                 buffs += [e.buff for e in effects if e.buff]
         out.write("skill", "id name level target_type range target_number effect_type effect_param1 effect_param2 "
