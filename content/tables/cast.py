@@ -47,11 +47,12 @@ def grown(value, level):
 class Effect:
     """One effect of a skill or talent at one level; it brings its buff along."""
 
-    def __init__(self, text, owner, index, level):
+    def __init__(self, text, owner, index, level, targets):
         found = EFFECT.match(text)
         if not found or found["kind"] not in EFFECTS and found["kind"] not in BUFFS:
             raise ValueError("no such effect")
-        self.word, self.target, self.count = found["kind"], found["target"], int(found["count"] or 0)
+        self.word, self.count = found["kind"], int(found["count"] or 0)
+        self.target = targets.index(found["target"]) + 1 if found["target"] else 0
         self.chance = int(found["chance"] or 0)
         self.cond = CONDITIONS.index(found["cond"]) + 1 if found["cond"] else 0
         self.cond_param = int(found["param"] or 0)
@@ -88,8 +89,7 @@ def effects_of(row, identity, level, targets):
     effects = []
     for text in row["effects"].split():
         try:
-            effects.append(Effect(text, identity, len(effects), level))
-            targets.index(effects[-1].target or targets[0])
+            effects.append(Effect(text, identity, len(effects), level, targets))
         except (KeyError, ValueError, IndexError) as fault:
             row.fault("effects: can't read %s: %s" % (text, fault))
     return effects
@@ -139,8 +139,8 @@ class Cast:
                 particles = [FLYING.get(e.word, "0") if i == 0 else "0" for i, e in enumerate(effects)]
                 skills.append([identity, "DATA_Skill%d" % first, level, SKILL_TARGETS.index(row["target"]) + 1, reach,
                                row["number"], *self.effect_lists(effects), [e.chance for e in effects],
-                               [SKILL_HELPS.index(e.target) + 1 if e.target else 0 for e in effects], [e.count for e in effects],
-                               particles, effects[-1].word if effects[0].word in ("damage", "behind") else effects[0].word,
+                               [e.target for e in effects], [e.count for e in effects], particles,
+                               effects[-1].word if effects[0].word in ("damage", "behind") else effects[0].word,
                                star, key if level > 1 else "DATA_SkillDesc%d" % first, values if level > 1 else []])
                 buffs += [e.buff for e in effects if e.buff]
         for row in self.talents:
@@ -153,9 +153,9 @@ class Cast:
                 identity = first + level - 1
                 effects = effects_of(row, identity, level, TALENT_TARGETS)
                 key, values = growth_text(effects)
-                targets = [TALENT_TARGETS.index(e.target) + 1 if e.target else 0 for e in effects]
                 talents.append([identity, "DATA_Talent_" + row["text"], level, row["text"], 2 if trigger else 1, trigger,
-                                when[3] or 0, when[5] or 0, *self.effect_lists(effects), targets, [e.count for e in effects],
+                                when[3] or 0, when[5] or 0, *self.effect_lists(effects),
+                                [e.target for e in effects], [e.count for e in effects],
                                 row["times"] or 0, 4, star, key if level > 1 else "DATA_TalentDesc_" + row["text"],
                                 values if level > 1 else []])
                 buffs += [e.buff for e in effects if e.buff]
