@@ -76,12 +76,11 @@ void Titles::SumTitles() const {
     }
 }
 
-std::vector<int32_t> Titles::ValidTitles() const {
+int32_t Titles::GetValidTitleNum() const {
     const int64_t now = PlayerData::instance().serverTime->GetCurrentTimestamp();
-    std::vector<int32_t> valid;
+    int32_t valid = 0;
     for (auto& [id, title] : TitleList)
-        if (auto record = RecordOf(*title); record && now < ExpiryOf(*title, *record))
-            valid.push_back(id);
+        if (auto record = RecordOf(*title)) valid += now < ExpiryOf(*title, *record);
     return valid;
 }
 

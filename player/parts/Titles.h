@@ -20,8 +20,7 @@ class Titles {
     const Properties& TitleProperty() const;    // fractions
     void RefreshTitleProperty();                // after a title was gained or lost
     void CheckShowTitleExpire();
-    int32_t GetValidTitleNum() const { return static_cast<int32_t>(ValidTitles().size()); }
-    std::vector<int32_t> ValidTitles() const;
+    int32_t GetValidTitleNum() const;
     int64_t EndOf(int32_t titleID) const;  // by the server's clock; 0: it lasts for ever
     static Properties RatesOf(const Config::title_Record& title);
     // What others see; 0: none.

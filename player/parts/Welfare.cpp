@@ -4,6 +4,7 @@
 
 #include "config/LuaFunc.h"
 #include "config/tables/CfgMgr.h"
+#include "config/tables/rookie_award.pb.h"
 #include "config/tables/rookie_checkin.pb.h"
 #include "player/Change.h"
 #include "player/PlayerData.h"
@@ -49,6 +50,17 @@ void Welfare::Fill(const Msg::GetPlayerDataA& msg) {
 }
 
 // ---------------------------------------------------------------- check-ins
+
+config::RecordRef<Config::rookie_award_Record> Welfare::NextRookieAward() const {
+    return config::CfgMgr::GetRecordById<Config::rookie_award>(
+        PlayerData::instance().PlayerInfo->rookieaward().awardindex());
+}
+
+int64_t Welfare::NextRookieAwardAt() const {
+    const auto gift = NextRookieAward();
+    return int64_t{PlayerData::instance().PlayerInfo->rookieaward().lastreceivetimestamp()} +
+           (gift ? gift->duration() : 0);
+}
 
 bool Welfare::CheckRookieCheckIn() const {
     int32_t last =

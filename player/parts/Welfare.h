@@ -5,6 +5,10 @@
 
 #include "player/Records.h"
 
+namespace Config {
+class rookie_award_Record;
+}
+
 namespace player {
 
 // Gifts for coming back: check-ins, ads, alchemy, the wheels and the starter's summon.
@@ -19,6 +23,9 @@ class Welfare {
     Kept<Msg::StarterSummonTenInfo> StarterSummonInfo;  // or none
 
     void Fill(const Msg::GetPlayerDataA& msg);  // at each login
+    // The next gift of the first hour, if there is one, and from when on it can be taken.
+    config::RecordRef<Config::rookie_award_Record> NextRookieAward() const;
+    int64_t NextRookieAwardAt() const;
     bool CheckRookieCheckIn() const;
     bool IsRookieCheckInShow() const;
     bool CheckLoginAward() const;

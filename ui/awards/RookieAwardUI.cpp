@@ -9,6 +9,7 @@
 #include "player/Ask.h"
 #include "player/PlayerData.h"
 #include "player/parts/ServerTime.h"
+#include "player/parts/Welfare.h"
 #include "proto/Activities.pb.h"
 #include "proto/Player.pb.h"
 #include "ui/widgets/Countdown.h"
@@ -27,16 +28,8 @@ COMPONENT(RookieAwardUI) {}
 
 namespace {
 
-const Msg::RookieAwardInfo& Taken() {
-    return PlayerData::instance().PlayerInfo->rookieaward();
-}
-
-auto NextGift() {
-    return CfgMgr::GetRecordById<Config::rookie_award>(Taken().awardindex());
-}
-
 void FillGift(const Ref<Node>& row, const Config::rookie_award::Record& gift) {
-    const int32_t next = Taken().awardindex();
+    const int32_t next = PlayerData::instance().PlayerInfo->rookieaward().awardindex();
     auto award = row->Need<ItemCommonObject>("Award");
     award->SetData(config::AwardsOf(gift).front(), true);
     award->SetGrey(gift.id() < next);
@@ -55,8 +48,7 @@ void RookieAwardUI::OnCreate() {
 void RookieAwardUI::ShowGifts() {
     framework::FillRows(Need<Node>("Gifts"), "UIForm/ItemLoginAward",
                         CfgMgr::GetTable<Config::rookie_award>()->records(), FillGift);
-    const auto gift = NextGift();
-    const int64_t end = int64_t{Taken().lastreceivetimestamp()} + (gift ? gift->duration() : 0);
+    const int64_t end = PlayerData::instance().welfare->NextRookieAwardAt();
     const bool waits = PlayerData::instance().serverTime->LeftUntil(end) >= 0;
     Fill(this).Shown("Next", waits);
     if (waits) Need<Countdown>("TimeText")->SetEnd(end);
@@ -73,7 +65,7 @@ Routine RookieAwardUI::Take() {
     if (end.Err()) TipsMgr::ShowErrTips(end.Err());
     if (!end) co_return;
     TipsMgr::ShowObjectTips(end->award());
-    if (!NextGift()) CloseUIForm();
+    if (!PlayerData::instance().welfare->NextRookieAward()) CloseUIForm();
 }
 
 }  // namespace ui

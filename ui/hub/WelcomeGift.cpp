@@ -1,7 +1,6 @@
 #include "ui/hub/WelcomeGift.h"
 
 #include "config/AwardsOf.h"
-#include "config/tables/CfgMgr.h"
 #include "config/tables/rookie_award.pb.h"
 #include "engine/ui/Button.h"
 #include "framework/BaseUIForm.h"
@@ -9,7 +8,7 @@
 #include "player/PlayerData.h"
 #include "player/parts/ServerTime.h"
 #include "player/parts/Unlocks.h"
-#include "proto/Player.pb.h"
+#include "player/parts/Welfare.h"
 #include "ui/widgets/Countdown.h"
 #include "ui/widgets/ItemCommonObject.h"
 
@@ -30,14 +29,13 @@ void WelcomeGift::OnCreate() {
 
 void WelcomeGift::ShowGift() {
     const auto& player = PlayerData::instance();
-    const auto& taken = player.PlayerInfo->rookieaward();
-    const auto gift = config::CfgMgr::GetRecordById<Config::rookie_award>(taken.awardindex());
+    const auto gift = player.welfare->NextRookieAward();
     const bool isThere =
         gift && player.unlocks->IsGameFunctionEnable(Msg::EGameFunction_RookieAward);
     framework::Fill fill(this);
     fill.Shown("WelcomeGift", isThere);
     if (!isThere) return;
-    const int64_t end = int64_t{taken.lastreceivetimestamp()} + gift->duration();
+    const int64_t end = player.welfare->NextRookieAwardAt();
     const bool isReady = player.serverTime->LeftUntil(end) < 0;
     Need<ItemCommonObject>("WelcomeGift/Gift")->SetData(config::AwardsOf(*gift).front(), true);
     Need<Button>("WelcomeGift/Gift")->SetInteractable(isReady);
