@@ -67,6 +67,7 @@ class LanguageManager {
     std::string StringCopyChapter(int32_t copyID) const;
     std::string StringCopyShort(int32_t copyID) const;   // ... stage 23 - 5 ...
     std::string StringCopyRegion(int32_t copyID) const;  // ... 23.Name of the map (Hard)
+    std::string StringRegion(int32_t region) const;      // Name of the map
     std::string StringChallengeCopy(int32_t challengeID) const;
     std::string StringLadderGuardName(int32_t copyID) const;
 

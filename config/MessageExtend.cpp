@@ -124,7 +124,7 @@ std::string MessageExtend::GetAchievementDesc(const Config::achievement_Record& 
             return Format(text, hero ? hero->star() : 0);
         }
         case Msg::EAchievementType_PassMap:
-            return Format(text, TextOf("DATA_Map" + std::to_string(wanted)));
+            return Format(text, LanguageManager::instance().StringRegion(wanted));
         case Msg::EAchievementType_GainEquip:
             return Format(text, wanted, NumberedName("UI_Quality", record.param(), 6));
         case Msg::EAchievementType_GainHero:

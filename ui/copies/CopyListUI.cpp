@@ -62,7 +62,7 @@ int32_t CopyListUI::StageOf(int index) const {
 }
 
 void CopyListUI::ShowStages() {
-    Fill(this).Text("Title/Text", GetString("DATA_Map" + std::to_string(_region)));
+    Fill(this).Text("Title/Text", config::LanguageManager::instance().StringRegion(_region));
     Need<RecyclingList>("Copies")->SetCount(player::StaticData::GetRegionCopyNum(_grade, _region));
 }
 

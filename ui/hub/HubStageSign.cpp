@@ -95,8 +95,7 @@ void HubStageSign::ShowStage() {
     const bool tellsWaves = config::GameConfigManager::instance().IsChannelTarn();
     Fill(this)
         .Text("Stage", texts.StringCopyShort(_stage.copy))
-        .Text("StageName",
-              GetString("DATA_Map" + std::to_string(config::PlaceOf(_stage.copy).region)))
+        .Text("StageName", texts.StringRegion(config::PlaceOf(_stage.copy).region))
         .Text("obj_Boss_tips/Text",
               config::Format(GetString("UI_CopyProgressTips"), _stage.wavesLeft))
         .Shown("obj_Boss_tips", tellsWaves && _stage.below == Below::Waves)

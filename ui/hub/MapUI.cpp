@@ -104,7 +104,7 @@ void MapUI::ShowRegion(int32_t region) {
     node->Need<Image>("Status")->SetSprite(look.status);
     Fill(node)
         .Text("Name/Text", std::to_string(_grade * KRegions + region) + ".  " +
-                               std::string(GetString("DATA_Map" + std::to_string(region))))
+                               config::LanguageManager::instance().StringRegion(region))
         .Text("Progress/Text", ProgressOf(region))
         .Color("Progress/Text", look.progress)
         .Shown("Clouds", status == Status::Locked)

@@ -49,9 +49,9 @@ void IdleInfoUI::OnCreate() {
 void IdleInfoUI::ShowStage() {
     const int32_t stage = PlayerData::instance().PlayerInfo->copy().idlecopyid();
     const auto place = config::PlaceOf(stage);
-    const std::string region = "DATA_Map" + std::to_string(place.region);
-    Fill(this).Text("TextStage", std::string(GetString(region)) + "  " +
-                                     config::Format(GetString("UI_StageNum"), place.number));
+    const auto region = config::LanguageManager::instance().StringRegion(place.region);
+    Fill(this).Text("TextStage",
+                    region + "  " + config::Format(GetString("UI_StageNum"), place.number));
     const auto loot = config::CfgMgr::GetRecordById<Config::copy_loot>(stage);
     if (loot) Need<AwardGrid>("GridLoot")->SetData(StageLoot(*loot), false);
 }
