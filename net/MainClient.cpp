@@ -140,7 +140,7 @@ void MainClient::WriteMsg(const google::protobuf::Message& message) {
 // The server would refuse it, or end the connection.
 bool MainClient::MaySend(const google::protobuf::Message& message) const {
     if (!Connected()) return false;
-    auto id = proto::MsgIdOf(message.GetDescriptor()->name());
+    auto id = proto::MsgIdOf(engine::TypeName(typeid(message)));
     if (_isLoggedIn || proto::MayPrecedeLogin(id)) return true;
     Log::Warning("{} before the login: not sent", proto::MsgIdText(id));
     return false;

@@ -1,6 +1,6 @@
 #include "proto/Packer.h"
 
-#include <google/protobuf/message.h>
+#include <google/protobuf/generated_message_bases.h>
 
 #include "engine/core/Error.h"
 #include "proto/MsgId.h"
@@ -10,7 +10,7 @@ namespace proto {
 static constexpr size_t KIdSize = 2;
 
 std::string Packer::PackMsg(const google::protobuf::Message& message) {
-    auto id = MsgIdOf(message.GetDescriptor()->name());
+    auto id = MsgIdOf(engine::TypeName(typeid(message)));
     std::string body = {static_cast<char>(id & 0xff), static_cast<char>(id >> 8)};
     message.AppendToString(&body);
     return body;
@@ -27,12 +27,12 @@ Msg::MsgType Packer::UnpackMsgType(std::string_view body) {
 void Packer::UnpackMsg(std::string_view body, google::protobuf::Message& message) {
     UnpackMsgType(body);
     body.remove_prefix(KIdSize);
-    auto descriptor = message.GetDescriptor();
     if (!message.ParseFromArray(body.data(), static_cast<int>(body.size()))) {
-        throw engine::Error("damaged message {} of {} bytes", descriptor->name(), body.size());
+        throw engine::Error("damaged message {} of {} bytes", engine::TypeName(typeid(message)),
+                            body.size());
     }
     // The classes drop fields that they don't know, but those without any fields keep them.
-    if (descriptor->field_count() == 0) message.DiscardUnknownFields();
+    if (dynamic_cast<google::protobuf::internal::ZeroFieldsBase*>(&message)) message.Clear();
 }
 
 }  // namespace proto

@@ -24,8 +24,7 @@ int64_t VersionOf(const std::string& name, std::string_view file) {
     auto table = config::NewTable(name);
     if (!plain || !table || !table->ParseFromString(*plain))
         throw engine::Error("{}.bytes holds no such table", name);
-    auto version = table->GetDescriptor()->FindFieldByName("version");
-    return table->GetReflection()->GetInt64(*table, version);
+    return config::VersionOf(*table);
 }
 
 // The key pair with which downloads are signed, made at the first start: one key a line.

@@ -106,9 +106,7 @@ std::shared_ptr<Message> CfgMgr::TableNamed(const std::string& name) {
 }
 
 int64_t CfgMgr::GetTableVersion(const std::string& name) {
-    const auto table = Known(name);
-    return table->GetReflection()->GetInt64(*table,
-                                            table->GetDescriptor()->FindFieldByName("version"));
+    return VersionOf(*Known(name));
 }
 
 void CfgMgr::SaveTable(const std::string& name, std::string_view file) {

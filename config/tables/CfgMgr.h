@@ -10,6 +10,7 @@
 #include <unordered_map>
 
 #include "config/tables/RecordRef.h"
+#include "engine/core/TypeName.h"
 
 namespace config {
 
@@ -28,7 +29,8 @@ class CfgMgr {
     // For the dynamic texts, the one table that grows while the game runs.
     template <class Table>
     static std::shared_ptr<Table> ChangeTable() {
-        return std::static_pointer_cast<Table>(TableNamed(Table::descriptor()->name()));
+        static const auto name = engine::TypeName(typeid(Table));
+        return std::static_pointer_cast<Table>(TableNamed(name));
     }
 
     // Empty when no record has the id; of two records with one id the later one.

@@ -34,4 +34,13 @@ std::unique_ptr<Message> NewTable(const std::string& name) {
     return std::unique_ptr<Message>(found == All().end() ? nullptr : found->second->New());
 }
 
+// Asking by the field's name would build the descriptors of all tables, and keep them.
+int64_t VersionOf(const Message& table) {
+#define TABLE(name) \
+    if (auto known = dynamic_cast<const Config::name*>(&table)) return known->version();
+    EACH(TABLE)
+#undef TABLE
+    return 0;
+}
+
 }  // namespace config

@@ -2,6 +2,7 @@
 
 #include <google/protobuf/message.h>
 
+#include <cstdint>
 #include <memory>
 #include <string>
 #include <vector>
@@ -14,5 +15,8 @@ const std::vector<std::string>& TableNames();
 
 // An empty table, or null when no table has the name.
 std::unique_ptr<google::protobuf::Message> NewTable(const std::string& name);
+
+// The version that a table says it has.
+int64_t VersionOf(const google::protobuf::Message& table);
 
 }  // namespace config
