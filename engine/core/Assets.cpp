@@ -1,7 +1,9 @@
 #include "engine/core/Assets.h"
 
+#include <algorithm>
 #include <filesystem>
 #include <map>
+#include <set>
 
 #include "engine/core/Files.h"
 #include "engine/core/FromAssets.h"
@@ -11,31 +13,33 @@
 namespace engine {
 namespace {
 
-std::string Lower(std::string_view text) {
-    std::string lower(text);
-    for (char& letter : lower)
-        if (letter >= 'A' && letter <= 'Z') letter = static_cast<char>(letter - 'A' + 'a');
-    return lower;
-}
+struct InAnyCase {
+    using is_transparent = void;
+    static char Lower(char letter) {
+        return letter >= 'A' && letter <= 'Z' ? static_cast<char>(letter - 'A' + 'a') : letter;
+    }
+    bool operator()(std::string_view one, std::string_view other) const {
+        return std::ranges::lexicographical_compare(one, other, {}, Lower, Lower);
+    }
+};
 
 class Folder : public AssetSource {
  public:
-    explicit Folder(const std::string& folder) {
+    explicit Folder(const std::string& folder) : _folder(folder + "/") {
         std::error_code error;
         auto files = std::filesystem::recursive_directory_iterator(folder, error);
-        for (auto& file : files) {
-            auto name = file.path().string().substr(folder.size() + 1);
-            if (file.is_regular_file()) _files[Lower(name)] = file.path().string();
-        }
+        for (auto& file : files)
+            if (file.is_regular_file()) _files.insert(file.path().string().substr(_folder.size()));
     }
 
     std::optional<std::string> Read(std::string_view path) override {
-        auto file = _files.find(Lower(path));
-        return file == _files.end() ? std::nullopt : Files::Read(file->second);
+        auto file = _files.find(path);
+        return file == _files.end() ? std::nullopt : Files::Read(_folder + *file);
     }
 
  private:
-    std::map<std::string, std::string> _files;
+    std::string _folder;
+    std::set<std::string, InAnyCase> _files;
 };
 
 std::vector<std::unique_ptr<AssetSource>>& Sources() {
@@ -85,24 +89,35 @@ std::optional<Assets::File> Assets::ReadFirst(std::string_view path,
     return std::nullopt;
 }
 
-std::shared_ptr<const Template> Assets::FindTemplate(std::string_view path) {
-    static FromAssets<std::map<std::string, std::shared_ptr<const Template>>> templates;
-    auto& known = (*templates)[Lower(path)];
-    if (known) return known;
+static std::shared_ptr<const Template> ParseTemplate(std::string_view path) {
     bool isThere = false;
-    for (auto source = Sources().rbegin(); source != Sources().rend() && !known; ++source) {
+    for (auto source = Sources().rbegin(); source != Sources().rend(); ++source) {
         auto xml = (*source)->Read(std::string(path) + ".xml");
         if (!xml) continue;
         isThere = true;
         try {
-            known = Template::Parse(*xml, path);
+            return Template::Parse(*xml, path);
         } catch (const Error& error) {
             Log::Error(error.what());
             (*source)->OnDamaged();
         }
     }
     if (!isThere) Log::Error("no template {}", path);
-    return known;
+    return nullptr;
+}
+
+// Most screens are made once: a template is kept from the second time on.
+std::shared_ptr<const Template> Assets::FindTemplate(std::string_view path) {
+    struct Known {
+        std::shared_ptr<const Template> kept;
+        bool wasMade = false;
+    };
+    static FromAssets<std::map<std::string, Known, InAnyCase>> templates;
+    auto& known = (*templates)[std::string(path)];
+    if (known.kept) return known.kept;
+    auto made = ParseTemplate(path);
+    if (std::exchange(known.wasMade, true)) known.kept = made;
+    return made;
 }
 
 Ref<Node> Assets::Create(std::string_view path, const Ref<Node>& parent) {
