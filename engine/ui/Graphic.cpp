@@ -39,6 +39,8 @@ void Graphic::OnEnable() {
 }
 void Graphic::OnDisable() {
     std::erase(GetWidget()._graphics, this);
+    _shape = {};
+    SetChanged();
 }
 
 const std::shared_ptr<Material>& Graphic::MaterialNow() const {
