@@ -69,3 +69,27 @@ TEST_F(MainScreenInPlay, AfterAnyFightAndAnyLossExactlyWhatBelongsThereIsOnScree
         ASSERT_FALSE(HasFailure()) << steps;
     }
 }
+
+TEST_F(MainScreenInPlay, AScreenThatOpensAgainMakesNothingNew) {
+    LogIn();
+    Run(2);
+    auto& forms = framework::UIManager::instance();
+    forms.CloseUIForms("NoticeBoardUI");  // the day's news
+    auto partsAfterAll = [&] {
+        constexpr std::pair<const char*, const char*> KWays[] = {
+            {"BtnMail", "MailUI"},  {"BtnNotice", "NoticeBoardUI"},    {"Sign", "MapUI"},
+            {"btnRoles", "TeamUI"}, {"btnLineUp", "RoleHeroDetailUI"}, {"btnPackage", "BagNewUI"}};
+        for (auto& [button, screen] : KWays) {
+            Run(0.7);
+            Finger().Click(button);
+            WaitUntil(
+                screen, [&] { return IsOpen(screen); }, 1);
+            Run(0.7);
+            forms.GetUIForm(screen)->OnCloseAsked();
+        }
+        return forms.trans_PopUp->AllBelow<Component>().size() +
+               forms.trans_Normal->AllBelow<Component>().size();
+    };
+    const auto once = partsAfterAll();
+    EXPECT_EQ(partsAfterAll(), once);
+}
