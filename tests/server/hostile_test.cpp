@@ -2,6 +2,7 @@
 #include <regex>
 
 #include "engine/core/Clock.h"
+#include "proto/Chat.pb.h"
 #include "proto/MsgId.h"
 #include "proto/Summons.pb.h"
 #include "server/Answers.h"
@@ -103,6 +104,16 @@ TEST_F(HostileTest, NobodyInheritsWhatAHeroWhoHasGoneWasOffered) {
     EXPECT_EQ(client.Send("HeroDecomposeR", "heroIDList: " + id), Msg::ERR_OK);
     server::Recruit(There(), 3040024);
     ExpectRefused(client, "ClassesExchangeConfirmR", confirmation.c_str(), Msg::ERR_HeroID);
+}
+
+TEST_F(HostileTest, AllLongLinesOfTheChatThatFitIntoTheAnswerAreKept) {
+    AnyClient client(*server, "my phone");
+    for (int i = 0; i < 60; ++i)
+        client.Send("SyncChat", "content: \"" + std::string(3000, 'a') + std::to_string(i) + "\"");
+    EXPECT_EQ(client.Send("GetCacheChatListR", ""), Msg::ERR_OK);
+    const auto& lines = dynamic_cast<Msg::GetCacheChatListA&>(*client.heard.back()).chatlist();
+    EXPECT_EQ(lines.size(), 21);
+    EXPECT_TRUE(lines.rbegin()->content().ends_with("a59"));
 }
 
 TEST_F(HostileTest, NoRefusalChangesAnythingAndThePlayerStaysReadable) {
