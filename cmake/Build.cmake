@@ -8,7 +8,7 @@ set(CMAKE_CXX_FLAGS_RELEASE "-O2")
 
 add_compile_options(-Wall -Wextra -Wno-missing-field-initializers
                     -Wno-potentially-evaluated-expression -fno-math-errno)
-add_link_options(-fuse-ld=mold)
+add_link_options(-fuse-ld=mold -Wl,--gc-sections,--icf=safe)
 
 if(SANITIZE)
     set(CMAKE_CXX_FLAGS_RELEASE "-O1 -g1")

@@ -34,7 +34,7 @@ void RenderQualityMgr::OnCreate() {
 
 // Where nothing can be measured the device counts as a strong one.
 void RenderQualityMgr::Measure() {
-    const long score = std::lround(Quality::MeasureFilling(KFillings));
+    const long score = std::lround(Quality::MeasureFilling(KFillings, MAX_HIGH_SCORE + 1));
     XPlayerPrefs::instance().PictureQuality = score > MAX_HIGH_SCORE ? 0 : 1;
     Settings::SetInt(SetupKey, SetupVersion);
     Guard("the score of the device", [&] {

@@ -29,7 +29,6 @@ struct Playing {
     double startsAt, endsAt = std::numeric_limits<double>::infinity();
     std::string file = {};  // none while the delay runs
     float fade = 1, fadeSpeed = 0;
-    Speaker::Loaded loaded = {};
     int channel = -1;
 
     bool HasStarted() const { return !file.empty(); }
@@ -100,8 +99,8 @@ class Player : public System {
         _lastStart[playing.id] = Clock::RealTime();
         playing.file = PickFile(playing);
         if (!sound.isLooped) playing.endsAt = Clock::RealTime() + Length(playing.file);
-        if (_speaker) playing.loaded = _speaker->Load(playing.file, sound.IsMusic());
-        Hear(playing);
+        if (_speaker)
+            playing.channel = _speaker->Start(playing.file, sound.isLooped, Loudness(playing));
         return true;
     }
 
@@ -159,7 +158,8 @@ class Player : public System {
             if (isOver && one.channel >= 0) _speaker->Release(one.channel, isFadedOut);
             return isOver;
         });
-        for (auto& one : _playing) Hear(one);
+        for (auto& one : _playing)
+            if (one.channel >= 0) _speaker->SetVolume(one.channel, Loudness(one));
     }
 
     void StartWaiting(double now) {
@@ -170,16 +170,6 @@ class Player : public System {
                       [&](auto& one) { return !one.HasStarted() && one.startsAt <= now; });
         for (auto& one : due)
             if (Start(one)) _playing.push_back(std::move(one));
-    }
-
-    void Hear(Playing& playing) {
-        if (!_speaker || !playing.loaded.valid()) return;
-        float loudness = Loudness(playing);
-        if (playing.channel >= 0) {
-            _speaker->SetVolume(playing.channel, loudness);
-        } else {
-            playing.channel = _speaker->Start(playing.loaded, playing.sound->isLooped, loudness);
-        }
     }
 
     float Loudness(const Playing& playing) const {

@@ -1,76 +1,77 @@
 #include "engine/audio/Speaker.h"
 
 #include <SDL2/SDL.h>
-#include <SDL2/SDL_mixer.h>
 
-#include <chrono>
-#include <cmath>
+#include <algorithm>
+#include <memory>
 
 #include "engine/audio/SoundFile.h"
+#include "engine/audio/VorbisStream.h"
 #include "engine/core/Error.h"
+#include "engine/core/Log.h"
 
 namespace engine {
 namespace {
 
-constexpr int KChannels = 32;
+constexpr size_t KLongestDecoded = 2 * Mixer::KRate;
 
-std::shared_ptr<Mix_Chunk> Decode(const std::string& content) {
-    auto stream = SDL_RWFromConstMem(content.data(), static_cast<int>(content.size()));
-    return {Mix_LoadWAV_RW(stream, 1), [](Mix_Chunk* chunk) {
-                if (chunk) Mix_FreeChunk(chunk);
+SoundSource Decode(VorbisStream& stream) {
+    std::vector<int16_t> all(stream.Length());
+    all.resize(stream.Read(all));
+    auto samples = std::make_shared<const std::vector<int16_t>>(std::move(all));
+    return {stream.Channels(), [samples, at = size_t{0}](std::span<int16_t> next) mutable {
+                size_t count = std::min(next.size(), samples->size() - at);
+                std::copy_n(samples->data() + at, count, next.data());
+                at += count;
+                return count;
             }};
+}
+
+void FillIn(void* mixer, uint8_t* bytes, int size) {
+    static_cast<Mixer*>(mixer)->Mix(
+        {reinterpret_cast<float*>(bytes), static_cast<size_t>(size) / sizeof(float)});
 }
 
 }  // namespace
 
 Speaker::Speaker() {
     if (SDL_InitSubSystem(SDL_INIT_AUDIO) != 0) throw Error(SDL_GetError());
-    if (Mix_OpenAudio(44100, MIX_DEFAULT_FORMAT, 2, 1024) != 0) {
+    SDL_AudioSpec wish{.freq = Mixer::KRate,
+                       .format = AUDIO_F32SYS,
+                       .channels = 2,
+                       .samples = 1024,
+                       .callback = FillIn,
+                       .userdata = &_mixer};
+    _device = SDL_OpenAudioDevice(nullptr, 0, &wish, nullptr, 0);
+    if (_device == 0) {
         SDL_QuitSubSystem(SDL_INIT_AUDIO);
-        throw Error(Mix_GetError());
+        throw Error(SDL_GetError());
     }
-    Mix_Init(MIX_INIT_OGG);
-    _channels.resize(static_cast<size_t>(Mix_AllocateChannels(KChannels)));
+    SDL_PauseAudioDevice(_device, 0);
 }
 
 Speaker::~Speaker() {
-    Mix_HaltChannel(-1);
-    _channels.clear();
-    _effects.clear();
-    Mix_CloseAudio();
+    SDL_CloseAudioDevice(_device);
     SDL_QuitSubSystem(SDL_INIT_AUDIO);
 }
 
-Speaker::Loaded Speaker::Load(const std::string& file, bool isMusic) {
-    auto known = _effects.find(file);
-    if (known != _effects.end()) return known->second;
-    auto how = isMusic ? std::launch::async : std::launch::deferred;
-    Loaded loaded = std::async(how, Decode, ReadSoundFile(file)).share();
-    if (!isMusic) _effects[file] = loaded;
-    return loaded;
-}
-
-int Speaker::Start(const Loaded& loaded, bool looped, float volume) {
-    if (loaded.wait_for(std::chrono::seconds(0)) == std::future_status::timeout) return -1;
-    auto& chunk = loaded.get();
-    if (!chunk) return -1;
-    for (size_t i = 0; i < _channels.size(); ++i) {
-        int channel = static_cast<int>(i);
-        if (_channels[i].isHeld || Mix_Playing(channel)) continue;
-        _channels[i] = {loaded, true};
-        SetVolume(channel, volume);
-        return Mix_PlayChannel(channel, chunk.get(), looped ? -1 : 0);
+int Speaker::Start(const std::string& file, bool isLooped, float volume) {
+    try {
+        return _mixer.Start(Open(file, isLooped), volume);
+    } catch (const std::exception& problem) {
+        Log::Error("sound {}.ogg: {}", file, problem.what());
+        return -1;
     }
-    return -1;
 }
 
-void Speaker::SetVolume(int channel, float volume) {
-    Mix_Volume(channel, static_cast<int>(std::lround(volume * MIX_MAX_VOLUME)));
-}
-
-void Speaker::Release(int channel, bool cut) {
-    _channels[static_cast<size_t>(channel)].isHeld = false;
-    if (cut) Mix_HaltChannel(channel);
+// Short sounds are decoded once: all of a fight take 1.2 MB. Others are decoded while they sound.
+SoundSource Speaker::Open(const std::string& file, bool isLooped) {
+    auto known = _decoded.find(file);
+    if (known != _decoded.end()) return known->second;
+    auto stream = std::make_shared<VorbisStream>(ReadSoundFile(file), isLooped);
+    if (!isLooped && stream->Length() <= KLongestDecoded) return _decoded[file] = Decode(*stream);
+    return {stream->Channels(),
+            [stream](std::span<int16_t> samples) { return stream->Read(samples); }};
 }
 
 }  // namespace engine

@@ -1,13 +1,9 @@
 #pragma once
 
-#include <cstdint>
-#include <future>
-#include <memory>
 #include <string>
 #include <unordered_map>
-#include <vector>
 
-struct Mix_Chunk;
+#include "engine/audio/Mixer.h"
 
 namespace engine {
 
@@ -18,23 +14,17 @@ class Speaker {
     Speaker();
     ~Speaker();
 
-    // Begins to read a file. Music is decoded aside, since a tune takes a few frames.
-    using Loaded = std::shared_future<std::shared_ptr<Mix_Chunk>>;
-    Loaded Load(const std::string& file, bool isMusic);
-
-    // The channel on which it sounds now; -1 while it is being read and when all are taken.
-    int Start(const Loaded& loaded, bool looped, float volume);
-    void SetVolume(int channel, float volume);
-    // The caller is done with the channel: it is cut, or may still ring out.
-    void Release(int channel, bool cut);
+    // The channel on which it sounds; -1, with a line in the log, when the file is broken.
+    int Start(const std::string& file, bool isLooped, float volume);
+    void SetVolume(int channel, float volume) { _mixer.SetVolume(channel, volume); }
+    void Release(int channel, bool cut) { _mixer.Release(channel, cut); }
 
  private:
-    struct Channel {
-        Loaded loaded;  // keeps what sounds
-        bool isHeld = false;
-    };
-    std::unordered_map<std::string, Loaded> _effects;
-    std::vector<Channel> _channels;
+    SoundSource Open(const std::string& file, bool isLooped);
+
+    std::unordered_map<std::string, SoundSource> _decoded;  // each copy starts anew
+    Mixer _mixer;
+    uint32_t _device;
 };
 
 }  // namespace engine

@@ -23,12 +23,16 @@ class Quality {
     static void SetAll(std::vector<Quality> levels);
 
     // Milliseconds that the device takes to fill a picture of 1920 by 1080 so many times with
-    // see-through colour, to choose a level by; -1 where nothing is drawn.
-    static double MeasureFilling(int times) { return _fill ? _fill(times) : -1; }
-    static void SetFiller(std::function<double(int)> fill) { _fill = std::move(fill); }
+    // see-through colour, to choose a level by; -1 where nothing is drawn. Once enough of them have
+    // passed, the rest is reckoned.
+    static double MeasureFilling(int times, double enough) {
+        return _fill ? _fill(times, enough) : -1;
+    }
+    using Filler = std::function<double(int times, double enough)>;
+    static void SetFiller(Filler fill) { _fill = std::move(fill); }
 
  private:
-    static inline std::function<double(int)> _fill;
+    static inline Filler _fill;
 };
 
 }  // namespace engine

@@ -1,5 +1,6 @@
 #include "engine/gl/FillTest.h"
 
+#include <algorithm>
 #include <chrono>
 
 #include "engine/draw/DrawList.h"
@@ -8,8 +9,20 @@
 #include "engine/gl/TextureStore.h"
 
 namespace engine {
+namespace {
 
-double MeasureFilling(int times) {
+template <class Draw>
+double Milliseconds(const Draw& draw) {
+    auto start = std::chrono::steady_clock::now();
+    draw();
+    glFinish();
+    return std::chrono::duration<double, std::milli>(std::chrono::steady_clock::now() - start)
+        .count();
+}
+
+}  // namespace
+
+double MeasureFilling(int times, double enough) {
     constexpr int KWidth = 1920, KHeight = 1080;
     TextureStore textures;
     auto target = Textures::Target("fill test", KWidth, KHeight);
@@ -27,18 +40,27 @@ double MeasureFilling(int times) {
     glViewport(0, 0, KWidth, KHeight);
     glVertexAttrib4f(2, 1, 1, 1, 0.5f);
 
-    glFinish();
-    auto start = std::chrono::steady_clock::now();
-    for (int i = 0; i < times; ++i) {
+    auto fill = [&](int i) {
         Material material;
         material.Set("_Alpha", static_cast<float>(i % 255) / 255);
         program.Use(&material);
         glDrawArrays(GL_TRIANGLES, 0, 3);
-    }
+    };
     glFinish();
-    std::chrono::duration<double, std::milli> passed = std::chrono::steady_clock::now() - start;
+    // Portions that double: a strong device seldom waits for the end of one.
+    double passed = 0, ofOne = 0;
+    int done = 0;
+    while (done < times && passed <= enough) {
+        const int portion = std::min(done + 1, times - done);
+        const double took = Milliseconds([&] {
+            for (int i = 0; i < portion; ++i) fill(done + i);
+        });
+        passed += took;
+        ofOne = took / portion;
+        done += portion;
+    }
     glDeleteBuffers(1, &pass);
-    return passed.count();
+    return passed + ofOne * (times - done);
 }
 
 }  // namespace engine

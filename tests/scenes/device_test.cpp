@@ -34,7 +34,7 @@ TEST_F(DeviceTest, TheFirstStartMeasuresAndLaterOnesKeepThePlayersChoice) {
 
 TEST_F(DeviceTest, TheLevelFollowsWholeMilliseconds) {
     double score = 0;
-    Quality::SetFiller([&](int) { return score; });
+    Quality::SetFiller([&](int, double) { return score; });
     for (auto [milliseconds, isHigh] : {std::pair(42.4, 1), {43.0, 0}, {-1.0, 1}}) {
         score = milliseconds;
         Settings::SetInt("AutoSetupShaderQuality", 9);  // measured by an older client

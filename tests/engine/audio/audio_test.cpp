@@ -4,6 +4,7 @@
 #include <gtest/gtest.h>
 
 #include <cstdlib>
+#include <cstring>
 #include <set>
 #include <thread>
 
@@ -160,21 +161,23 @@ TEST_F(AudioTest, TheDeviceGetsSoundAndMusic) {
     size_t heard = 0;
     auto loudest = [&] {
         std::string samples = Files::Read(record).value_or("");
-        int most = 0;
-        for (size_t i = heard; i + 1 < samples.size(); i += 2)
-            most = std::max(most, std::abs(static_cast<int8_t>(samples[i + 1])));
+        float most = 0, sample;
+        for (size_t i = heard; i + sizeof sample <= samples.size(); i += sizeof sample) {
+            std::memcpy(&sample, &samples[i], sizeof sample);
+            most = std::max(most, std::abs(sample));
+        }
         return most;
     };
     for (auto id : {KTap, KBattle}) {
         Audio::Play(id);
-        for (int i = 0; i < 500 && loudest() < 4; ++i) {
+        for (int i = 0; i < 500 && loudest() < 0.03f; ++i) {
             engine.Frame(0.01);
             std::this_thread::sleep_for(std::chrono::milliseconds(10));
         }
-        EXPECT_GE(loudest(), 4) << id;
+        EXPECT_GE(loudest(), 0.03f) << id;
         Audio::StopAll();
         engine.RunFor(0.1);
-        heard = Files::Read(record)->size() & ~size_t{1};
+        heard = Files::Read(record)->size() & ~size_t{3};
     }
     unsetenv("SDL_AUDIODRIVER");
 }
