@@ -2,6 +2,7 @@
 
 #include "config/GameConfigManager.h"
 #include "config/LuaFunc.h"
+#include "config/StagePlace.h"
 #include "config/XPlayerPrefs.h"
 #include "engine/core/Assets.h"
 #include "engine/core/Clock.h"
@@ -145,6 +146,14 @@ TEST_F(MainScreenTest, APageClosesByItsButtonByATapBesideItAndByAnotherPage) {
     Finger().Click(Vec2(540, 1200));
     Settle();
     EXPECT_FALSE(Sees("ObjectBg"));
+}
+
+TEST_F(MainScreenTest, TheFirstStageHasNoPagesAndSaysSo) {
+    player::Change(player().PlayerInfo).mutable_copy()->set_copyid(config::KFirstStage);
+    Show<MainUIForm_New>();
+    Click("btnRoles");
+    EXPECT_EQ(Hub()->HalfPage(), "");
+    EXPECT_EQ(Tip(), "Team opens after stage 1 - 1");
 }
 
 TEST_F(MainScreenTest, ThePlaceBehindIsWholeAgainAfterAnotherLogin) {
