@@ -153,7 +153,7 @@ TEST_F(MainScreenTest, TheFirstStageHasNoPagesAndSaysSo) {
     Show<MainUIForm_New>();
     Click("btnRoles");
     EXPECT_EQ(Hub()->HalfPage(), "");
-    EXPECT_EQ(Tip(), "Team opens after stage 1 - 1");
+    EXPECT_EQ(Tip(), "Team opens after stage 1-1");
 }
 
 TEST_F(MainScreenTest, ThePlaceBehindIsWholeAgainAfterAnotherLogin) {

@@ -46,9 +46,9 @@ void TellHalfPage(bool isOpen) {
 }
 
 void TellFirstStage(const char* label) {
-    const auto& texts = config::LanguageManager::instance();
+    const auto place = config::PlaceOf(config::KFirstStage);
     framework::TipsMgr::ShowTips(config::Format(GetString("UI_CopyUnlockFunc"),
-                                                texts.StringCopyShort(config::KFirstStage),
+                                                fmt::format("{}-{}", place.region, place.number),
                                                 GetString(label)));
 }
 
