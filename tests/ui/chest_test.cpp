@@ -164,6 +164,20 @@ TEST_F(ChestTest, NothingFliesWhereNobodySeesItArrive) {
     EXPECT_GT(flying(), 5u);
 }
 
+TEST_F(ChestTest, APageCoversTheLootOfTheFieldAndNotWhatFormsGive) {
+    fight.director.SetUpCampaign();
+    fight->fs = FightState::CampaignFightingMobs;
+    Show<MainUIForm_New>();
+    Click("btnRoles");
+    auto& flights = FlyObjectControl::instance();
+    auto layer = [&] { return flights.flyingIcons().at(0)->Host().Parent(); };
+    flights.SpawnFlyingCoinsOrExp(Msg::EObject_Money, 1, Vec3(0));
+    EXPECT_EQ(layer(), Forms().trans_Hp);
+    flights.flyingIcons().at(0)->StopFlying();
+    flights.SpawnFlyingRewardsToTopBar(Msg::EObject_Money, 1, Forms().trans_Fly);
+    EXPECT_EQ(layer(), Forms().trans_Fly);
+}
+
 TEST_F(ChestTest, AGiftThatRunsOutWhileThePlayerWatchesIsNotAskedFor) {
     BringGift();
     Show<MainUIForm_New>();
