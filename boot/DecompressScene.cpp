@@ -24,7 +24,7 @@ void DecompressScene::OnStart() {
 Routine DecompressScene::EnterBootScene() {
     auto bar = Need<Slider>("Bar");
     auto text = Need<Text>("TextProgress");
-    co_await EndOfFrame();
+    co_await NextFrame();
     auto load = Scenes::LoadInBackground("BootScene", false);
     while (!load->IsDone()) {
         const bool isLoaded = load->Progress() >= 0.9f;

@@ -77,11 +77,12 @@ bool RunVisit(Window& window, const Arguments& arguments) {
 }
 
 // Pixels and the like go back to the system as soon as they are freed, in place of leaving holes
-// that small things keep open.
+// that small things keep open. What each frame frees and wants again stays: new memory is slow.
 void ReturnLargeBlocks() {
 #ifdef __GLIBC__
-    constexpr int KLarge = 256 << 10;
+    constexpr int KLarge = 256 << 10, KEachFrame = 4 << 20;
     mallopt(M_MMAP_THRESHOLD, KLarge);
+    mallopt(M_TRIM_THRESHOLD, KEachFrame);
 #endif
 }
 

@@ -112,6 +112,8 @@ void Window::Run() {
 void Window::Frame(double realSeconds) {
     // The last frame is shown only now, so that it could be saved until here.
     SDL_GL_SwapWindow(_window);
+    // Where nothing shows it, the driver would put off the work of many frames.
+    if (_isOffscreen) glFinish();
     HandleEvents();
     Engine::Current().Frame(realSeconds);
 }
