@@ -8,12 +8,14 @@ set(CMAKE_CXX_FLAGS_RELEASE "-O2")
 
 add_compile_options(-Wall -Wextra -Wno-missing-field-initializers
                     -Wno-potentially-evaluated-expression -fno-math-errno)
-add_link_options(-fuse-ld=mold -Wl,--gc-sections,--icf=safe)
+add_link_options(-fuse-ld=mold -Wl,--gc-sections)
 
 if(SANITIZE)
     set(CMAKE_CXX_FLAGS_RELEASE "-O1 -g1")
     add_compile_options(-fsanitize=address,undefined -fno-sanitize-recover=undefined -fno-omit-frame-pointer)
     add_link_options(-fsanitize=address,undefined)
+else()
+    add_link_options(-Wl,--icf=safe)  # on sanitized files mold crashes
 endif()
 
 find_program(CCACHE ccache)

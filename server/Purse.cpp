@@ -172,7 +172,10 @@ Msg::LootObject Thing(Msg::TObjectType kind, int32_t num, int32_t id) {
 }
 
 int32_t FragmentId(int32_t type, int32_t param, int32_t star) {
-    return type == Msg::EFragmentType_Hero ? 400000000 + param : type * 100000 + param * 100 + star;
+    const int64_t id = type == Msg::EFragmentType_Hero
+                           ? int64_t{400000000} + param
+                           : int64_t{type} * 100000 + int64_t{param} * 100 + star;
+    return static_cast<int32_t>(id);
 }
 
 int64_t Purse::Count(Msg::TObjectType kind) const {

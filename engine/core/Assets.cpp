@@ -1,6 +1,7 @@
 #include "engine/core/Assets.h"
 
 #include <filesystem>
+#include <fstream>
 #include <map>
 
 #include "engine/core/Files.h"
@@ -32,6 +33,16 @@ class Folder : public AssetSource {
     std::optional<std::string> Read(std::string_view path) override {
         auto file = _files.find(Lower(path));
         return file == _files.end() ? std::nullopt : Files::Read(file->second);
+    }
+    std::optional<std::string> ReadHead(std::string_view path) override {
+        auto file = _files.find(Lower(path));
+        std::ifstream in;
+        if (file != _files.end()) in.open(file->second, std::ios::binary);
+        if (!in.is_open()) return std::nullopt;
+        std::string head(KHead, '\0');
+        in.read(head.data(), KHead);
+        head.resize(static_cast<size_t>(in.gcount()));
+        return head;
     }
 
  private:
@@ -75,12 +86,12 @@ std::optional<std::string> Assets::Read(std::string_view pathWithEnding) {
     return std::nullopt;
 }
 
-std::optional<Assets::File> Assets::ReadFirst(std::string_view path,
-                                              std::initializer_list<std::string_view> endings) {
+std::optional<Assets::Found> Assets::FindFirst(std::string_view path,
+                                               std::initializer_list<std::string_view> endings) {
     for (auto source = Sources().rbegin(); source != Sources().rend(); ++source)
         for (auto ending : endings) {
             std::string name = std::string(path) + std::string(ending);
-            if (auto content = (*source)->Read(name)) return File{name, std::move(*content)};
+            if (auto head = (*source)->ReadHead(name)) return Found{name, std::move(*head)};
         }
     return std::nullopt;
 }

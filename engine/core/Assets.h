@@ -19,6 +19,11 @@ class AssetSource {
  public:
     virtual ~AssetSource() = default;
     virtual std::optional<std::string> Read(std::string_view pathWithEnding) = 0;
+    // At least its first bytes; all of it where that is as easy.
+    static constexpr size_t KHead = 64;
+    virtual std::optional<std::string> ReadHead(std::string_view pathWithEnding) {
+        return Read(pathWithEnding);
+    }
     // What it gave can't be read; another source serves.
     virtual void OnDamaged() {}
 };
@@ -38,12 +43,13 @@ class Assets {
 
     // The file's bytes from the first source that has it.
     static std::optional<std::string> Read(std::string_view pathWithEnding);
-    // For what comes in several kinds of files: the first source that has any of them.
-    struct File {
-        std::string path, content;
+    // For what comes in several kinds of files: from the first source that has any of them, with
+    // the beginning of its content.
+    struct Found {
+        std::string path, head;
     };
-    static std::optional<File> ReadFirst(std::string_view path,
-                                         std::initializer_list<std::string_view> endings);
+    static std::optional<Found> FindFirst(std::string_view path,
+                                          std::initializer_list<std::string_view> endings);
     static bool Has(std::string_view pathWithEnding) { return Read(pathWithEnding).has_value(); }
 
     // A copy of a template, with the template's place and size, named as the last part of the path.

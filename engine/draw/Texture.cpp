@@ -46,13 +46,16 @@ TextureRef Open(std::string_view name, const std::string& asset, const std::stri
 
 // Known under that key, which is the path unless it is only a part of the picture.
 TextureRef Open(std::string_view path, std::string_view key) {
-    auto file = Assets::ReadFirst(path, {".pixels", ".png"});
-    if (!file) {
+    auto found = Assets::FindFirst(path, {".pixels", ".png"});
+    if (!found) {
         Log::Error("picture {} is missing", path);
         return Textures::Missing();
     }
     auto kept = Kept()[LowerCase(key)].lock();
-    if (!kept || kept->file != file->content) return Open(path, file->path, file->content);
+    // A PNG may tell its size late.
+    if (!kept && Pixels::Head(found->head)) return Open(path, found->path, found->head);
+    auto content = Assets::Read(found->path).value_or("");
+    if (!kept || kept->file != content) return Open(path, found->path, content);
     kept->file.clear();
     return kept;
 }

@@ -16,7 +16,7 @@ void SetFilter(GLint whenSmall) {
 
 // Nobody has seen it for long, and its file brings it back. What fills a screen seldom returns.
 bool IsForgotten(const Texture& texture) {
-    constexpr int64_t KFrames = 300, KFramesOfLarge = 60;
+    constexpr int64_t KFrames = 300, KFramesOfLarge = 30;
     constexpr int KLarge = 1 << 20;  // pixels
     const bool isLarge = texture.width * texture.height > KLarge;
     return !texture.asset.empty() &&

@@ -11,6 +11,7 @@
 #include "player/Post.h"
 #include "player/Reports.h"
 #include "player/parts/Bag.h"
+#include "player/parts/Counters.h"
 #include "player/parts/Heroes.h"
 #include "player/parts/MoneyKinds.h"
 #include "player/parts/Pvp.h"
@@ -29,56 +30,6 @@ namespace {
 
 void PostMoney(bool refreshCurrencies) {
     Post(NotificationMsg::PlayerInfoChange, framework::EventOneBool(refreshCurrencies));
-}
-
-// ---------------------------------------------------------------- plain counters
-
-// Most kinds of things are a number in the player's record.
-struct Counter {
-    Msg::TObjectType kind;
-    int32_t (Msg::PlayerInfo::*get)() const;
-    void (Msg::PlayerInfo::*set)(int32_t);
-    enum Tells { Nobody, Money, CityOnGain, City } tells = Nobody;
-};
-
-const Counter* CounterOf(Msg::TObjectType kind) {
-    using Info = Msg::PlayerInfo;
-    static const Counter counters[] = {
-        {Msg::EObject_MagicDust, &Info::magicdust, &Info::set_magicdust, Counter::Money},
-        {Msg::EObject_TrailPoint, &Info::trailpoint, &Info::set_trailpoint},
-        {Msg::EObject_AdvanceExp, &Info::heroadvanceexp, &Info::set_heroadvanceexp, Counter::Money},
-        {Msg::EObject_BaseSummonScroll, &Info::basicsummonscroll, &Info::set_basicsummonscroll,
-         Counter::CityOnGain},
-        {Msg::EObject_HeroicSummonScroll, &Info::heroicsummonscroll, &Info::set_heroicsummonscroll,
-         Counter::City},
-        {Msg::EObject_BaseMissionScroll, &Info::basicheromissionscroll,
-         &Info::set_basicheromissionscroll},
-        {Msg::EObject_HeroicMissionScroll, &Info::heroicheromissionscroll,
-         &Info::set_heroicheromissionscroll},
-        {Msg::EObject_SoulStone, &Info::soulstone, &Info::set_soulstone},
-        {Msg::EObject_MiracleGem, &Info::miraclegem, &Info::set_miraclegem, Counter::CityOnGain},
-        {Msg::EObject_MiracleShard, &Info::miracleshard, &Info::set_miracleshard},
-        {Msg::EObject_FriendGift, &Info::friendgift, &Info::set_friendgift},
-        {Msg::EObject_SkillMaterial, &Info::roleskillmaterial, &Info::set_roleskillmaterial},
-        {Msg::EObject_NormalChip, &Info::normalchip, &Info::set_normalchip},
-        {Msg::EObject_AdvancedChip, &Info::advancedchip, &Info::set_advancedchip},
-        {Msg::EObject_Reputation, &Info::reputation, &Info::set_reputation},
-        {Msg::EObject_LuckyCoin, &Info::luckycoin, &Info::set_luckycoin},
-        {Msg::EObject_GuildCoin, &Info::guildgold, &Info::set_guildgold},
-        {Msg::EObject_PetExp, &Info::petexp, &Info::set_petexp},
-        {Msg::EObject_PetStone, &Info::petstone, &Info::set_petstone},
-        {Msg::EObject_WonderGem, &Info::wondergem, &Info::set_wondergem},
-        {Msg::EObject_ForgeStone, &Info::forgestone, &Info::set_forgestone},
-        {Msg::EObject_CollegeMoney, &Info::collegemoney, &Info::set_collegemoney},
-    };
-    for (auto& counter : counters)
-        if (counter.kind == kind) return &counter;
-    return nullptr;
-}
-
-void Count(const Counter& counter, int64_t num) {
-    auto& info = Change(PlayerData::instance().PlayerInfo);
-    (info.*counter.set)(Counted((info.*counter.get)(), num));
 }
 
 // Kinds that are counted elsewhere. Whether this one is.
@@ -225,7 +176,7 @@ void Bag::Gain(const Msg::LootObject& object, int64_t num, Msg::TObjectSourceTyp
     auto& player = PlayerData::instance();
     const int32_t id = object.param1(), few = Narrowed(num);
     if (auto counter = CounterOf(object.objtype())) {
-        Count(*counter, num);
+        counter->Add(num);
         if (counter->tells == Counter::Money) PostMoney(refreshCurrencies);
         if (counter->tells == Counter::City || counter->tells == Counter::CityOnGain)
             Post(NotificationMsg::RPCity);
@@ -274,7 +225,7 @@ void Bag::Consume(const Msg::LootObject& object, Msg::TObjectConsumeType consume
     auto& player = PlayerData::instance();
     int32_t num = object.num(), id = object.param1();
     if (auto counter = CounterOf(object.objtype())) {
-        Count(*counter, -int64_t{num});
+        counter->Add(-int64_t{num});
         if (counter->tells == Counter::City) Post(NotificationMsg::RPCity);
         return;
     }

@@ -151,6 +151,39 @@ void ShowGained(const Msg::IapA& msg) {
         Screens::Current().ShowGained(gained);
 }
 
+// ---------------------------------------------------------------- what has been paid so far
+
+void CountDiamonds(const Msg::IapA& msg, const Config::iap_Record* product) {
+    auto& info = Change(PlayerData::instance().PlayerInfo);
+    if (info.accumulatedvrmb() == 0) {
+        Reports::Current().SendUserSet("first_charge_time", Today());
+        Reports::Current().SendUserSet("first_charge_amount", PricesOf(product));
+    }
+    info.set_vrmb(Counted(msg.curvrmb(), 0));
+    info.set_accumulatedvrmb(msg.accumulatedvrmb());
+    Reports::Current().SendUserSet("charge_amount", msg.accumulatedvrmb());
+    Reports::Current().SendUserSet("last_recharge_time", Today());
+}
+
+void CountMoney(const Msg::IapA& msg) {
+    auto& player = PlayerData::instance();
+    auto& info = Change(player.PlayerInfo);
+    info.set_accumulatedrmb(msg.accumulatedrmb());
+    info.set_dailyaccumulatedrmb(msg.dailyaccumulatedrmb());
+    player.dailyRecharge->RefreshDailyRechargeRookieStatus(msg.addrmb());
+    player.dailyRecharge->RefreshDailyRechargeActivityStatus(msg.addrmb());
+    const float before =
+        std::exchange(player.activities->ActivityAccumulatedRmb, msg.activityaccumulatedrmb());
+    player.activities->ScanActivityAccumulated(before, player.activities->ActivityAccumulatedRmb);
+}
+
+void CelebrateVip(int32_t level) {
+    Screens::Current().Show("VipUI");
+    Post(NotificationMsg::RefreshRandomAward);
+    Reports::Current().SendUserSet("vip_level", level);
+    if (level == 1) Reports::Current().SendUserSet("first_vip_level_up", Today());
+}
+
 }  // namespace
 
 // ---------------------------------------------------------------- the result
@@ -164,25 +197,10 @@ void Purchases::DealIapA(const Msg::IapA& msg) {
 
     player.bag->GainObjects(msg.awardlist(), Msg::EObjectSourceType_Iap);
     CountPurchaseDay();
-    if (info.accumulatedvrmb() == 0) {
-        Reports::Current().SendUserSet("first_charge_time", Today());
-        Reports::Current().SendUserSet("first_charge_amount", PricesOf(product.get()));
-    }
-    info.set_vrmb(Counted(msg.curvrmb(), 0));
-    info.set_accumulatedvrmb(msg.accumulatedvrmb());
-    Reports::Current().SendUserSet("charge_amount", msg.accumulatedvrmb());
-    Reports::Current().SendUserSet("last_recharge_time", Today());
-
-    float rmbBefore = info.accumulatedrmb(),
-          activityBefore = player.activities->ActivityAccumulatedRmb;
+    CountDiamonds(msg, product.get());
+    const float rmbBefore = info.accumulatedrmb();
     UnlockStarterPacks(productID, rmbBefore, msg.accumulatedrmb());
-    info.set_accumulatedrmb(msg.accumulatedrmb());
-    info.set_dailyaccumulatedrmb(msg.dailyaccumulatedrmb());
-    player.dailyRecharge->RefreshDailyRechargeRookieStatus(msg.addrmb());
-    player.dailyRecharge->RefreshDailyRechargeActivityStatus(msg.addrmb());
-    player.activities->ActivityAccumulatedRmb = msg.activityaccumulatedrmb();
-    player.activities->ScanActivityAccumulated(activityBefore,
-                                               player.activities->ActivityAccumulatedRmb);
+    CountMoney(msg);
 
     bool isVipUp = msg.viplevel() > info.viplevel();
     info.set_viplevel(msg.viplevel());
@@ -192,12 +210,7 @@ void Purchases::DealIapA(const Msg::IapA& msg) {
     if (product) TellOfProduct(*product);
     OpenPass(productID);
     TellOfFund(productID);
-    if (isVipUp) {
-        Screens::Current().Show("VipUI");
-        Post(NotificationMsg::RefreshRandomAward);
-        Reports::Current().SendUserSet("vip_level", info.viplevel());
-        if (info.viplevel() == 1) Reports::Current().SendUserSet("first_vip_level_up", Today());
-    }
+    if (isVipUp) CelebrateVip(info.viplevel());
     ShowGained(msg);
     for (auto name : {NotificationMsg::PlayerInfoChange, NotificationMsg::RechargeInfoChange,
                       NotificationMsg::RefreshLimitPack, NotificationMsg::RookieQuestChange,

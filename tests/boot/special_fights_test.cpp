@@ -1,18 +1,10 @@
-#include <algorithm>
-
-#include "battle/director/CopyManager.h"
-#include "config/LuaFunc.h"
 #include "engine/core/Scenes.h"
 #include "net/MainClient.h"
-#include "player/Change.h"
 #include "player/PlayerData.h"
-#include "player/parts/Formations.h"
 #include "player/parts/Trail.h"
 #include "proto/Player.pb.h"
-#include "server/TrialRun.h"
-#include "tests/boot/support/LoginTest.h"
-#include "tests/boot/support/NextCopies.h"
-#include "tests/ui/support/PlayerText.h"
+#include "proto/Trail.pb.h"
+#include "tests/boot/support/FightOf.h"
 #include "ui/hub/NextFights.h"
 
 using namespace battle;
@@ -21,150 +13,20 @@ using ui::NextFights;
 
 namespace {
 
-// One special mode: how it starts, and what the server hears of its end.
-struct Kind {
-    const char* name;
-    engine::Routine (*next)();
-    const char *report, *answer;
-    Outcome whenTimeIsUp = Outcome::Draw, whenLost = Outcome::Lost;
-    bool isLossReported = true;
-    bool canBeSkipped = false;
-    bool canBeWon = true;
-    bool canBeQuit = true;
-};
-
-const Kind KKinds[] = {
-    {.name = "EventCopy",
-     .next = &NextCopies::EventCopy,
-     .report = "PassEventCopyR",
-     .answer = "PassEventCopyA",
-     .whenTimeIsUp = Outcome::Lost,
-     .isLossReported = false},
-    {.name = "Tower",
-     .next = &NextCopies::ChallengeTower,
-     .report = "EndChallengeCopyR",
-     .answer = "EndChallengeCopyA",
-     .whenTimeIsUp = Outcome::Lost,
-     .canBeSkipped = true},
-    {.name = "MythicalCopy",
-     .next = &NextCopies::MythicalCopy,
-     .report = "MythicalCopyBattleEndR",
-     .answer = "MythicalCopyBattleEndA",
-     .whenTimeIsUp = Outcome::Lost,
-     .isLossReported = false},
-    {.name = "Trial",
-     .next = &NextCopies::Trial,
-     .report = "EndTrailBattleR",
-     .answer = "EndTrailBattleA"},
-    {.name = "Arena",
-     .next = &NextFights::Arena,
-     .report = "EndPVPBattleR",
-     .answer = "EndPVPBattleA"},
-    {.name = "Ladder",
-     .next = &NextFights::Ladder,
-     .report = "EndLadderBattleR",
-     .answer = "EndLadderBattleA",
-     .canBeSkipped = true,
-     .canBeQuit = false},
-    {.name = "GuildBoss",
-     .next = &NextFights::GuildBoss,
-     .report = "GuildBossEndR",
-     .answer = "GuildBossEndA",
-     .whenTimeIsUp = Outcome::Won,
-     .whenLost = Outcome::Won,
-     .canBeWon = false},
-    {.name = "Dragon",
-     .next = &NextCopies::ElderDragon,
-     .report = "EndHuntingBossBattleR",
-     .answer = "EndHuntingBossBattleA",
-     .whenTimeIsUp = Outcome::Won,
-     .whenLost = Outcome::Won,
-     .canBeWon = false},
-    {.name = "GuildMonster",
-     .next = &NextFights::GuildMonster,
-     .report = "GuildMonsterBattleR",
-     .answer = "GuildMonsterBattleA",
-     .whenTimeIsUp = Outcome::Won,
-     .whenLost = Outcome::Won},
-};
-
-struct FightOf : LoginTest, FightView {
-    explicit FightOf(const Kind& kind) : LoginTest(FreshFolder(), "veteran"), kind(kind) {
-        LogIn();
-        fight().view = this;
-        fight().healthForTest = 1e8f;  // nobody falls before the test wants it
-        auto& script = config::LuaFunc::instance();
-        script.KNormalBossTimeLimit = script.KGuildBossTimeLimit = script.KHuntingBossTimeLimit = 8;
-        script.KEventCopyLimitTimes = 100;
-    }
-    ~FightOf() override { fight().view = &FightView::Nobody(); }
-
-    FightManager& fight() { return FightManager::instance(); }
-    CopyManager& director() { return CopyManager::instance(); }
-    void ShowResult(const FightResult& result) override { results.push_back(result); }
-
-    // After another login, on a trial that is new, too.
-    void Begin() {
-        server::TrialRun(*server->players.Find(player::PlayerData::instance().PlayerInfo->id()))
-            .Begin();
-        net::MainClient::instance().Disconnect(false);
-        AnswerUntilPlaying();
-        heard.clear();
-        results.clear();
-        NextFights::Start(kind.next());
-        WaitUntil("the fight", [&] { return fight().IsFighting() && fight().CurrentMode(); });
-    }
-    long Reports() { return std::ranges::count(heard, kind.report); }
-    void ExpectHome() {
-        if (fight().IsBattleEnd()) director().LeaveFight();
-        AnswerUntilPlaying();
-        EXPECT_FALSE(fight().right.Units().empty()) << "waves go on";
-    }
-    void ExpectEnd(Outcome outcome, bool isReported = true) {
-        WaitUntil("the result", [&] { return !results.empty(); });
-        Run(5);
-        EXPECT_EQ(Reports(), isReported);
-        EXPECT_EQ(results.size(), 1u);
-        EXPECT_EQ(results[0].outcome, outcome);
-        ExpectHome();
-    }
-    static std::set<std::string> Known() {
-        auto& player = player::PlayerData::instance();
-        player.formations->GetTeamFighting(player.CurrentFormationIndex());  // counted when asked
-        player::Change(player.PlayerInfo).clear_lastlogouttime();
-        return PlayerText(player);
-    }
-    // What the client has made of the report's answer is what the server has.
-    void ExpectTheSameAfterALogin() {
-        const auto before = Known();
-        net::MainClient::instance().Disconnect(false);
-        AnswerUntilPlaying();
-        const auto after = Known();
-        for (auto& line : before) EXPECT_TRUE(after.contains(line)) << "only before: " << line;
-        for (auto& line : after) EXPECT_TRUE(before.contains(line)) << "only after: " << line;
-    }
-
-    const Kind kind;
-    std::vector<FightResult> results;
-};
-
-struct SpecialFightsTest : FightOf, testing::WithParamInterface<Kind> {
+struct SpecialFightsTest : FightOf, testing::WithParamInterface<SpecialFight> {
     SpecialFightsTest() : FightOf(GetParam()) {}
 };
 
-const Kind& KindOf(const std::string& name) {
-    return *std::ranges::find(KKinds, name, &Kind::name);
-}
 struct TrialTest : FightOf {
-    TrialTest() : FightOf(KindOf("Trial")) {}
+    TrialTest() : FightOf(SpecialFight::Of("Trial")) {}
 };
 struct GuildBossTest : FightOf {
-    GuildBossTest() : FightOf(KindOf("GuildBoss")) {}
+    GuildBossTest() : FightOf(SpecialFight::Of("GuildBoss")) {}
 };
 
 }  // namespace
 
-INSTANTIATE_TEST_SUITE_P(Each, SpecialFightsTest, testing::ValuesIn(KKinds),
+INSTANTIATE_TEST_SUITE_P(Each, SpecialFightsTest, testing::ValuesIn(SpecialFight::All()),
                          [](auto& kind) { return kind.param.name; });
 
 TEST_P(SpecialFightsTest, LeadsHomeWonAndLostAndWhenTimeIsUp) {

@@ -2,6 +2,7 @@
 #include <sys/wait.h>
 #include <unistd.h>
 
+#include <chrono>
 #include <csignal>
 #include <filesystem>
 #include <random>
@@ -106,12 +107,18 @@ int RunClient(int port, size_t killedAt) {
     Engine engine;
     BundleLoad::instance();
     auto asset = engine.Root().AddChild("Asset")->Add<Asset>();
+    // Real time passes: on a busy machine the server's process takes its own.
+    auto frame = [&, last = std::chrono::steady_clock::now()]() mutable {
+        const auto now = std::chrono::steady_clock::now();
+        engine.Frame(std::chrono::duration<double>(now - last).count());
+        last = now;
+    };
     asset->Run(net::MainClient::instance().Connect("127.0.0.1", port));
-    while (!net::MainClient::instance().Connected()) engine.Frame(0.001);
+    while (!net::MainClient::instance().Connected()) frame();
     asset->Run(asset->UpdateCheckNew());
     while (!asset->UpdateDataRet) {
-        engine.Frame(0.001);
-        if (asset->UpdateDataFailed || Clock::Frame() > 1000000) return 1;
+        frame();
+        if (asset->UpdateDataFailed) return 1;
         std::error_code isMissing;
         std::filesystem::directory_iterator unpacked(BundleFolder::PathOfNext(), isMissing), end;
         if (std::distance(unpacked, end) > static_cast<ptrdiff_t>(killedAt)) ::raise(SIGKILL);

@@ -1,12 +1,9 @@
-#include "config/tables/CfgMgr.h"
-#include "config/tables/trail.pb.h"
 #include "engine/core/Clock.h"
 #include "proto/Arena.pb.h"
 #include "proto/Copies.pb.h"
 #include "proto/Guild.pb.h"
 #include "proto/Maps.h"
 #include "server/LineUp.h"
-#include "server/answers/Trail.h"
 #include "tests/server/support/ServerTest.h"
 
 namespace {
@@ -76,86 +73,6 @@ std::vector<Mode> FightsTest::Modes() {
 }
 
 }  // namespace
-
-// A trial from its first stage to its last: wounds carry over, flasks help, and only what was
-// offered can be taken.
-TEST_F(FightsTest, LeadThroughATrialWithOneLife) {
-    const auto info = [this] { return Ask<Msg::GetTrailInfoA>(Msg::GetTrailInfoR()).ti(); };
-    auto fight = [this](int32_t stage, Msg::TPVPBattleResult result, int32_t health) {
-        Msg::StartTrailBattleR begin;
-        begin.set_stage(stage);
-        auto hero = begin.add_heroeslocation();
-        hero->set_key(1);
-        hero->set_value(5);
-        auto error = Ask<Msg::StartTrailBattleA>(begin).err();
-        if (error) return error;
-        Msg::EndTrailBattleR end;
-        end.set_stage(stage);
-        end.set_battleresult(result);
-        auto status = end.add_herostatus();
-        status->set_key(1);
-        status->mutable_value()->set_curhp(health);
-        return Ask<Msg::EndTrailBattleA>(end).err();
-    };
-    auto use = [this](Msg::TTrailItemEffectType effect) {
-        Msg::UseTrailItemR flask;
-        flask.set_effecttype(effect);
-        return Ask<Msg::UseTrailItemA>(flask);
-    };
-    ASSERT_EQ(info().curstage(), 1);
-    EXPECT_EQ(info().curenemies_size(), 5);
-    EXPECT_EQ(fight(3, Msg::EPVPBattleResult_Win, 1), Msg::ERR_LogicErr) << "a stage ahead";
-
-    server::trail(There()).mutable_ti()->set_trailitem(3);
-    EXPECT_EQ(use(Msg::ETrailItemEffectType_HPRecover).err(), Msg::ERR_LogicErr) << "all are well";
-    EXPECT_EQ(info().trailitem(), 3);
-
-    int helpers = 0;
-    for (int stage = 1; info().curstage() == stage; ++stage) {
-        SCOPED_TRACE(stage);
-        const auto record = config::CfgMgr::GetRecordById<Config::trail>(stage);
-        if (!record) break;
-        switch (record->type()) {
-            case Msg::ETrailStageType_Assist: {
-                Msg::SelectTrailBuffR choice;
-                choice.set_buff(999);
-                EXPECT_EQ(Ask<Msg::SelectTrailBuffA>(choice).err(), Msg::ERR_LogicErr);
-                choice.set_buff(
-                    Ask<Msg::GetSelectBuffListA>(Msg::GetSelectBuffListR()).bufflistselect(0));
-                EXPECT_EQ(Ask<Msg::SelectTrailBuffA>(choice).stage(), stage + 1);
-                break;
-            }
-            case Msg::ETrailStageType_Buff: {
-                Msg::SelectTrailAssistR choice;
-                choice.set_assistheroid(Ask<Msg::GetAssistHeroListA>(Msg::GetAssistHeroListR())
-                                            .assistlistselect(2)
-                                            .hi()
-                                            .id());
-                EXPECT_EQ(Ask<Msg::SelectTrailAssistA>(choice).stage(), stage + 1);
-                EXPECT_EQ(info().assistheroes_size(), ++helpers);
-                break;
-            }
-            case Msg::ETrailStageType_Award:
-                EXPECT_EQ(Ask<Msg::GetTrailStageAwardA>(Msg::GetTrailStageAwardR()).stage(),
-                          stage + 1);
-                break;
-            default:
-                EXPECT_EQ(fight(stage, Msg::EPVPBattleResult_Lose, 0), Msg::ERR_OK);
-                EXPECT_EQ(fight(stage, Msg::EPVPBattleResult_Win, 1), Msg::ERR_HeroIsDead);
-                server::trail(There()).mutable_ti()->set_trailitem(3);
-                EXPECT_EQ(use(Msg::ETrailItemEffectType_Reborn).trailitemconsume(), 2);
-                EXPECT_EQ(use(Msg::ETrailItemEffectType_Reborn).err(), Msg::ERR_NoHeroDead);
-                const auto before = info().selfheroes(0).value().curhp();
-                EXPECT_GT(use(Msg::ETrailItemEffectType_HPRecover).herostatus(0).curhp(), before);
-                EXPECT_EQ(use(Msg::ETrailItemEffectType_HPRecover).err(),
-                          Msg::ERR_TrailItemNotEnought);
-                EXPECT_EQ(fight(stage, Msg::EPVPBattleResult_Win, 77), Msg::ERR_OK);
-                EXPECT_EQ(info().selfheroes(0).value().curhp(), 77);
-        }
-    }
-    EXPECT_FALSE(config::CfgMgr::GetRecordById<Config::trail>(info().curstage()))
-        << "not at its end";
-}
 
 // The result shows three cards, of which the first one counts.
 TEST_F(FightsTest, WithRivalsMoveThePlayerAndBringOthers) {

@@ -34,12 +34,6 @@ struct CityTest : GameTest {
         Click("battleOrCityButton");
         heard.clear();
     }
-    // What rises over the screen when something can't be done.
-    std::string Tip() {
-        auto& canvas = *Forms().trans_Cavans;
-        auto text = canvas.Child(canvas.ChildCount() - 1)->Find("Text");
-        return text ? text->Get<Text>()->GetText() : "";
-    }
     bool Asked(std::string_view message) { return std::ranges::count(heard, message) > 0; }
 
     Ref<City3D> city;

@@ -1,6 +1,7 @@
 #include <random>
 
 #include "config/GameConfigManager.h"
+#include "config/StagePlace.h"
 #include "config/XPlayerPrefs.h"
 #include "engine/ui/Finger.h"
 #include "player/Change.h"
@@ -82,6 +83,14 @@ TEST_F(MainScreenTest, APageClosesByItsButtonByATapBesideItAndByAnotherPage) {
     Finger().Click(Vec2(540, 1200));
     Settle();
     EXPECT_FALSE(Sees("ObjectBg"));
+}
+
+TEST_F(MainScreenTest, TheFirstStageHasNoPagesAndSaysSo) {
+    player::Change(player().PlayerInfo).mutable_copy()->set_copyid(config::KFirstStage);
+    Show<MainUIForm_New>();
+    Click("btnRoles");
+    EXPECT_EQ(Hub()->HalfPage(), "");
+    EXPECT_EQ(Tip(), "Team opens after stage 1-1");
 }
 
 TEST_F(MainScreenTest, ThePlaceBehindIsWholeAgainAfterAnotherLogin) {

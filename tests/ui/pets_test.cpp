@@ -42,7 +42,46 @@ struct PetTest : GameTest {
         Show<PetCultureUI>()->SetData(Pet(id), PetCultureUI::Culture);
         Settle();
     }
+    // Steps of a life, for which the player pays.
+    void HatchFromItsEgg();
+    void GrowUp(const Msg::PetInfo& pet);
+    void LearnAFirstTalent(const Msg::PetInfo& pet);
 };
+
+void PetTest::HatchFromItsEgg() {
+    Show<PetMainUI>()->SetPetsData(PetMainUI::Main, 0);
+    Settle();
+    auto pets = Forms().Get<PetMainUI>()->Need<RecyclingList>("GridPets");
+    pets->RowOf(1)->Need<Button>("BtnSet")->OnClick({});
+    Settle();
+    Click("DialogPromptUI/ObjectBg/BtnConfirm");
+    Click("BtnConfirm");
+}
+
+void PetTest::GrowUp(const Msg::PetInfo& pet) {
+    for (int step = 0; step < 82 && pet.star() < 3; ++step) {
+        Finger().Click("PanelGrowth/Step/BtnCompose");
+        engine.RunFor(0.1);
+        if (!IsOpen<PetStarUpRetUI>()) continue;
+        if (pet.star() == 2) {
+            engine.RunFor(3);
+            Look("pet-star");
+        }
+        Settle();
+        Click("PetStarUpRetUI/ObjectBg/BtnConfirm");
+    }
+}
+
+void PetTest::LearnAFirstTalent(const Msg::PetInfo& pet) {
+    Click("Tab2");
+    auto talents = Forms().Get<PetCultureUI>()->Need<Node>("PassiveSkill");
+    for (int step = 0; step < 11; ++step) {
+        if (pet.skilllevel() == 11) talents->Child(1)->Need<Button>("")->OnClick({});  // is full
+        engine.RunFor(0.1);
+        Finger().Click("PanelHalo/Step/BtnCompose");
+        engine.RunFor(0.1);
+    }
+}
 
 }  // namespace
 
@@ -98,49 +137,15 @@ TEST_F(PetTest, ItGrowsToItsHeightAndGivesAllBack) {
         auto& info = *player().PlayerInfo;
         return std::tuple(info.money(), info.petexp(), info.petstone());
     };
-    // A pet from the egg, for which he pays all.
     there().data.clear_pets();
     player().formations->Pets.Clear();
     const auto before = purse();
-    Show<PetMainUI>()->SetPetsData(PetMainUI::Main, 0);
-    Settle();
-    Forms()
-        .Get<PetMainUI>()
-        ->Need<RecyclingList>("GridPets")
-        ->RowOf(1)
-        ->Need<Button>("BtnSet")
-        ->OnClick({});
-    Settle();
-    Click("DialogPromptUI/ObjectBg/BtnConfirm");
-    Click("BtnConfirm");
+    HatchFromItsEgg();
     const auto pet = Pet(2);
-    for (int step = 0; step < 82 && pet->star() < 3; ++step) {
-        Finger().Click("PanelGrowth/Step/BtnCompose");
-        engine.RunFor(0.1);
-        if (IsOpen<PetStarUpRetUI>()) {
-            if (pet->star() == 2) {
-                engine.RunFor(3);
-                Look("pet-star");
-            }
-            Settle();
-            Click("PetStarUpRetUI/ObjectBg/BtnConfirm");
-        }
-    }
+    GrowUp(*pet);
     EXPECT_EQ(pet->star(), 3);
     EXPECT_EQ(pet->level(), 60);
-    Click("Tab2");
-    for (int step = 0; step < 11; ++step) {
-        if (pet->skilllevel() == 11)  // the first talent is full
-            Forms()
-                .Get<PetCultureUI>()
-                ->Need<Node>("PassiveSkill")
-                ->Child(1)
-                ->Need<Button>("")
-                ->OnClick({});
-        engine.RunFor(0.1);
-        Finger().Click("PanelHalo/Step/BtnCompose");
-        engine.RunFor(0.1);
-    }
+    LearnAFirstTalent(*pet);
     EXPECT_EQ(pet->skilllevel(), 10 + 1 + 2);  // one is full, and opened the next
     Settle();
     Look("pet-talents");

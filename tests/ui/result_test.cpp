@@ -4,6 +4,8 @@
 #include "battle/Battle.h"
 #include "engine/ui/Finger.h"
 #include "framework/FillRows.h"
+#include "player/Change.h"
+#include "player/PlayerData.h"
 #include "proto/Arena.pb.h"
 #include "proto/Copies.pb.h"
 #include "proto/Enums.pb.h"
@@ -149,6 +151,14 @@ TEST_F(ResultTest, ButtonsLeadOnWhereThereIsAWay) {
         EXPECT_EQ(WorkingButtons(), one.buttons) << one.what;
         Close();
     }
+}
+
+TEST_F(ResultTest, TheDefeatedLearnWhenTheForgeOpens) {
+    player::Change(player().PlayerInfo).mutable_copy()->set_copyid(104);
+    ShowResult(A(Msg::EBattleType_Normal, Outcome::Lost, 0));
+    Click("BtnEquip");
+    EXPECT_EQ(Tip(), "Forge opens after stage 2-4");
+    EXPECT_TRUE(Sees("BtnEquip"));
 }
 
 TEST_F(ResultTest, TheNextFloorIsAskedForAfterFiveSeconds) {

@@ -24,7 +24,7 @@ const std::vector<HubPart>& HubPart::All() {
         {"Chat", KLeft, [](Now now) { return now.IsAtPeace() && !now.hasHalfPage; }},
         {"SideButtons", KUp, [](Now now) { return now.ShowsCampaign(); }},
         {"StageSign", KUp, [](Now now) { return now.ShowsCampaign() && now.knowsSkill; }},
-        {"StageBanner", KUp, [](Now now) { return now.ShowsCampaign(); }},
+        {"StageBanner", KUp, [](Now now) { return now.ShowsCampaign() && !now.hasHalfPage; }},
         {"Chest", KDown,
          [](Now now) { return now.ShowsCampaign() && now.knowsSkill && !now.IsOnTheWay(); }},
         {"Loot", KDown, [](Now now) { return now.ShowsCampaign() && !now.hasHalfPage; }},

@@ -1,9 +1,11 @@
 #include "ui/hub/MainUIForm_New.h"
 
 #include "battle/FightManager.h"
+#include "config/LanguageManager.h"
 #include "config/StagePlace.h"
 #include "config/XPlayerPrefs.h"
 #include "engine/audio/Audio.h"
+#include "framework/GetString.h"
 #include "framework/TipsMgr.h"
 #include "framework/UIManager.h"
 #include "framework/XConsts.h"
@@ -30,6 +32,7 @@
 namespace ui {
 
 using namespace engine;
+using framework::GetString;
 using framework::NotificationMsg;
 using framework::UIManager;
 using player::PlayerData;
@@ -40,6 +43,13 @@ namespace {
 
 void TellHalfPage(bool isOpen) {
     player::Post(NotificationMsg::HalfScreenToggled, framework::EventOneBool(isOpen));
+}
+
+void TellFirstStage(const char* label) {
+    const auto place = config::PlaceOf(config::KFirstStage);
+    framework::TipsMgr::ShowTips(config::Format(GetString("UI_CopyUnlockFunc"),
+                                                fmt::format("{}-{}", place.region, place.number),
+                                                GetString(label)));
 }
 
 }  // namespace
@@ -101,8 +111,9 @@ HubMoment MainUIForm_New::Moment() const {
 // ---- half pages
 
 // One whose close animation still runs has to be gone first.
-void MainUIForm_New::ToggleHalfPage(const char* name) {
-    if (PlayerData::instance().PlayerInfo->copy().copyid() == config::KFirstStage) return;
+void MainUIForm_New::ToggleHalfPage(const char* name, const char* label) {
+    if (PlayerData::instance().PlayerInfo->copy().copyid() == config::KFirstStage)
+        return TellFirstStage(label);
     if (_halfPage == name) return CloseHalfScreen();
     if (_lastHalfPage && _lastHalfPage->FormName() == name && _lastHalfPage->IsClosing()) return;
     const auto form = OpenUIForm(name);

@@ -23,9 +23,9 @@ class MainUIForm_New : public framework::BaseUIForm, public battle::HubView {
     MainUIForm_New() : BaseUIForm({false, framework::UIFormType::Fixed}) {}
 
     // ---- the counter's buttons, also for others who want to go there
-    void OnButtonRolesClick() { ToggleHalfPage("TeamUI"); }
-    void OnButtonLineUpClick() { ToggleHalfPage("RoleHeroDetailUI"); }
-    void OnButtonPackageClick() { ToggleHalfPage("BagNewUI"); }
+    void OnButtonRolesClick() { ToggleHalfPage("TeamUI", "UI_Team"); }
+    void OnButtonLineUpClick() { ToggleHalfPage("RoleHeroDetailUI", "UI_Role"); }
+    void OnButtonPackageClick() { ToggleHalfPage("BagNewUI", "UI_Bag"); }
     void CloseHalfScreen();
     void OnButtonBattleOrCityClick();  // to the town, or from there back to the campaign
     void OnButtonGuildClick();
@@ -76,7 +76,7 @@ class MainUIForm_New : public framework::BaseUIForm, public battle::HubView {
     void OnDestroy() override;
 
  private:
-    void ToggleHalfPage(const char* form);
+    void ToggleHalfPage(const char* form, const char* label);
     void GoTo(HubMode mode);
     void KeepHand(const framework::Event& event);
     engine::Routine LookAtTheClock();

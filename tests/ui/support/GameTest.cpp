@@ -93,6 +93,12 @@ void GameTest::ExpectTheSameAfterALogin() {
         if (!Knows(before, line)) ADD_FAILURE() << "only after the login: " << line;
 }
 
+std::string GameTest::Tip() {
+    auto& canvas = *Forms().trans_Cavans;
+    auto text = canvas.Child(canvas.ChildCount() - 1)->Find("Text");
+    return text ? text->Get<engine::Text>()->GetText() : "";
+}
+
 void GameTest::Have(const Msg::LootObject& thing) {
     server::Purse::Told told;
     server::Purse(there()).Give({thing}, &told);

@@ -37,6 +37,9 @@ class GameTest : public FormTest {
     // Both sides know it, as if the player had come that far.
     void Know(const std::function<void(Msg::PlayerInfo&)>& change);
 
+    // What rises over the screen when something can't be done.
+    std::string Tip();
+
     server::Player& there() { return *server->players.Find(player().PlayerInfo->id()); }
     player::PlayerData& player() { return player::PlayerData::instance(); }
 

@@ -1,16 +1,41 @@
 #include "ui/battle/result/ResultHelp.h"
 
+#include "engine/ui/Image.h"
+#include "player/PlayerData.h"
+#include "player/parts/Unlocks.h"
+#include "proto/Enums.pb.h"
+#include "ui/hub/Unlocked.h"
+
 namespace ui {
 
 COMPONENT(ResultHelp) {}
 
+namespace {
+
+constexpr struct {
+    const char* button;
+    BattleFailedOperation way;
+    Msg::TGameFunction function;
+} KOpenLater[] = {
+    {"BtnEquip", BattleFailedOperation::Equip, Msg::EGameFunction_EquipCompose},
+    {"BtnSummon", BattleFailedOperation::Summon, Msg::EGameFunction_HeroSummon},
+};
+
+}  // namespace
+
 void ResultHelp::OnCreate() {
-    OnClick("BtnEquip", [this] { chosen.Post(BattleFailedOperation::Equip); });
     OnClick("BtnHeroes", [this] { chosen.Post(BattleFailedOperation::Heroes); });
-    OnClick("BtnSummon", [this] { chosen.Post(BattleFailedOperation::Summon); });
+    for (auto& later : KOpenLater)
+        OnClick(later.button, [this, &later] {
+            if (IsUnlocked(later.function)) chosen.Post(later.way);
+        });
 }
 
 bool ResultHelp::SetData(const battle::FightResult&) {
+    for (auto& later : KOpenLater)
+        Need<engine::Image>(std::string(later.button) + "/Icon")
+            ->SetGrey(
+                !player::PlayerData::instance().unlocks->IsGameFunctionEnable(later.function));
     return true;
 }
 

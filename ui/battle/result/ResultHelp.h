@@ -5,7 +5,7 @@
 
 namespace ui {
 
-// Three ways to grow, for those who have lost.
+// Three ways to grow, for those who have lost. What isn't open yet says when it will be.
 class ResultHelp : public ResultBlock {
  public:
     bool SetData(const battle::FightResult& result) override;
