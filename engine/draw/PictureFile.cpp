@@ -27,8 +27,8 @@ Pixels ReadPictureHead(const std::string& file) {
     return png;
 }
 
-Pixels ReadPicture(const std::string& file) {
-    if (auto baked = Pixels::Unpack(file)) return std::move(*baked);
+Pixels ReadPicture(const std::string& file, std::vector<uint8_t> old) {
+    if (auto baked = Pixels::Unpack(file, std::move(old))) return std::move(*baked);
     Pixels png = ReadPictureHead(file);
     int width = 0, height = 0, channels = 0;
     std::unique_ptr<stbi_uc, void (*)(void*)> rows(

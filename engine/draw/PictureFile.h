@@ -7,8 +7,8 @@
 namespace engine {
 
 // The files of pictures: those that the build bakes, and PNG. Both throw Error with the reason when
-// they can't read one.
-Pixels ReadPicture(const std::string& file);
+// they can't read one. The rows may take the place of old ones.
+Pixels ReadPicture(const std::string& file, std::vector<uint8_t> old = {});
 Pixels ReadPictureHead(const std::string& file);  // all but the rows
 
 }  // namespace engine

@@ -92,10 +92,12 @@ std::optional<Pixels> Pixels::Head(std::string_view file) {
     return pixels;
 }
 
-std::optional<Pixels> Pixels::Unpack(std::string_view file) {
+std::optional<Pixels> Pixels::Unpack(std::string_view file, std::vector<uint8_t> old) {
     auto pixels = Head(file);
     if (!pixels) return std::nullopt;
     auto packed = file.substr(file.find('\n') + 1);
+    old.clear();  // growing would copy them
+    pixels->rows = std::move(old);
     pixels->rows.resize(SizeWithHalves({pixels->width, pixels->height, pixels->channels}));
     if (ZSTD_decompress(pixels->rows.data(), pixels->rows.size(), packed.data(), packed.size()) !=
         pixels->rows.size())

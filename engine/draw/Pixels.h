@@ -29,8 +29,9 @@ struct Pixels {
     void KeepTop(int height);  // with its halves: the rows below go
 
     std::string Pack() const;  // with its halves
-    // None for any other file, and for a damaged one. The head alone has no rows.
-    static std::optional<Pixels> Unpack(std::string_view file);
+    // None for any other file, and for a damaged one. The rows take the place of old ones that are
+    // given, as new memory is slow. The head alone has no rows.
+    static std::optional<Pixels> Unpack(std::string_view file, std::vector<uint8_t> old = {});
     static std::optional<Pixels> Head(std::string_view file);
 };
 

@@ -142,7 +142,7 @@ void Textures::ReadPixels(Texture& texture) {
     bool isRead = Guard("picture " + texture.asset, [&] {
         auto content = texture.file.empty() ? Assets::Read(texture.asset) : texture.file;
         if (!content) throw Error("it is gone");
-        Pixels pixels = ReadPicture(*content);
+        Pixels pixels = ReadPicture(*content, std::move(texture.pixels));
         if (texture.isTop) pixels.KeepTop(texture.height);
         Fill(texture, std::move(pixels));
     });

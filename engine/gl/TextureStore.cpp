@@ -48,7 +48,10 @@ void TextureStore::Upload(const TextureRef& texture) {
     if (!isNew && texture->keepsPixels) return UploadRows(*texture);
 
     bool hasAsset = !texture->asset.empty();
-    if (hasAsset) Textures::ReadPixels(*texture);
+    if (hasAsset) {
+        texture->pixels.swap(_rows);
+        Textures::ReadPixels(*texture);
+    }
     SetFilter(hasAsset ? GL_LINEAR_MIPMAP_LINEAR : GL_LINEAR);
     const bool isMask = texture->channels == 1;
     if (isMask)
@@ -67,7 +70,7 @@ void TextureStore::Upload(const TextureRef& texture) {
         texture->dirtyTo = texture->height;
         UploadRows(*texture);
     }
-    if (hasAsset) std::vector<uint8_t>().swap(texture->pixels);  // "= {}" would only empty it
+    if (hasAsset) texture->pixels.swap(_rows);
 }
 
 void TextureStore::UploadRows(Texture& texture) {
@@ -96,6 +99,7 @@ GLuint TextureStore::FrameBuffer(const TextureRef& texture) {
 }
 
 void TextureStore::FreeUnused() {
+    std::vector<uint8_t>().swap(_rows);  // "= {}" would only empty it
     constexpr size_t KEachFrame = 16;
     for (size_t i = 0; i < std::min(KEachFrame, _entries.size()); ++i) {
         if (_next >= _entries.size()) _next = 0;

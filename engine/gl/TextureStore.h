@@ -34,6 +34,7 @@ class TextureStore {
     static void Free(const Entry& entry);
 
     std::vector<Entry> _entries;
+    std::vector<uint8_t> _rows;  // of the last picture that was read in this frame
     size_t _next = 0;
 };
 

@@ -64,6 +64,7 @@ TEST_F(SpriteTest, ThePicturesTopIsLoadedWithoutTheRest) {
     (*files)["sheet.pixels"] = all.Pack();
     auto texture = Textures::GetTop("sheet", 8);
     EXPECT_EQ(texture->height, 8);
+    texture->pixels.assign(500, 7);  // of another picture: it takes their place
     Textures::ReadPixels(*texture);
     EXPECT_EQ(texture->height, 8);
     EXPECT_EQ(texture->pixels, top.rows);
