@@ -7,6 +7,7 @@
 #include "engine/core/Digest.h"
 #include "engine/core/Files.h"
 #include "engine/core/Log.h"
+#include "engine/core/MappedFile.h"
 #include "engine/core/Template.h"
 #include "engine/draw/Texture.h"
 #include "engine/web/Web.h"
@@ -15,7 +16,6 @@
 #include "resources/Background.h"
 #include "resources/BundleFolder.h"
 #include "resources/BundleLoad.h"
-#include "resources/MappedFile.h"
 #include "resources/Unpacking.h"
 
 namespace resources {

@@ -3,8 +3,8 @@
 #include <charconv>
 
 #include "engine/core/Error.h"
+#include "engine/core/MappedFile.h"
 #include "engine/draw/Names.h"
-#include "resources/MappedFile.h"
 
 namespace resources {
 namespace {
@@ -21,7 +21,7 @@ std::string_view TakeLine(std::string_view& text) {
 }  // namespace
 
 BundleRef Bundle::Open(const std::string& path) {
-    auto file = std::make_shared<MappedFile>(path);
+    auto file = std::make_shared<engine::MappedFile>(path);
     std::shared_ptr<Bundle> bundle(new Bundle);
     bundle->Read(file->Bytes(), path);
     bundle->_owner = file;

@@ -8,7 +8,7 @@
 
 #include "engine/core/Error.h"
 #include "engine/core/Log.h"
-#include "resources/MappedFile.h"
+#include "engine/core/MappedFile.h"
 #include "resources/Unpacking.h"
 
 namespace resources {
@@ -44,7 +44,7 @@ class ArchiveWriter {
     }
 
     void CompressFile(const std::string& relativePath, const fs::path& path) {
-        MappedFile file(path.string());
+        engine::MappedFile file(path.string());
         if (relativePath.size() > UINT16_MAX)
             throw Error("{}: its path is too long", path.string());
         if (file.Bytes().size() > UINT32_MAX) TooLarge(path);
@@ -122,7 +122,7 @@ void LZMA::Compress(const std::vector<std::string>& inPaths, const std::string& 
 }
 
 void LZMA::Decompress(const std::string& inFile, const std::string& outDir) {
-    MappedFile archive(inFile);
+    engine::MappedFile archive(inFile);
     Unpacking unpacking(archive.Bytes(), outDir);
     while (unpacking.Step()) {
     }

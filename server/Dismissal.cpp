@@ -8,6 +8,7 @@
 namespace server {
 
 void Dismiss(Player& player, const std::vector<int64_t>& heroes) {
+    for (int64_t id : heroes) lastGone(player).set_value(std::max(lastGone(player).value(), id));
     auto isGone = [&](int64_t id) { return std::ranges::find(heroes, id) != heroes.end(); };
     auto leave = [&](auto* places) {
         places->erase(std::remove_if(places->begin(), places->end(),

@@ -14,6 +14,11 @@ using engine::ShownAt;
 
 namespace server {
 
+double Figures::Power() const {
+    constexpr double KSecondsOfBlow = 1.9;  // of an average unit
+    return attack * health / KSecondsOfBlow / config::LuaFunc::instance().KRoleFightingParam;
+}
+
 double Figures::Strength() const {
     return std::sqrt(attack * health);
 }

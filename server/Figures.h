@@ -7,7 +7,8 @@ namespace server {
 // What a hero's row, level, tier and equipment make of him; the client adds what his owner brings.
 struct Figures {
     double attack = 0, health = 0;
-    double Strength() const;  // what fighting power grows with the square of
+    double Power() const;     // about what he adds to his team's fighting power
+    double Strength() const;  // what that grows with the square of
 };
 Figures FiguresOf(const Msg::HeroInfo& hero);
 

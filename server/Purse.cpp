@@ -1,5 +1,7 @@
 #include "server/Purse.h"
 
+#include <algorithm>
+#include <limits>
 #include <map>
 
 #include "config/tables/CfgMgr.h"
@@ -93,10 +95,12 @@ class Counter {
         if (_isLong)
             _reader.SetInt64(&_record, _field, count);
         else
-            _reader.SetInt32(&_record, _field, static_cast<int32_t>(count));
+            _reader.SetInt32(&_record, _field, static_cast<int32_t>(std::min(count, KMost)));
     }
 
  private:
+    static constexpr int64_t KMost = std::numeric_limits<int32_t>::max();
+
     Message& _record;
     const google::protobuf::Reflection& _reader;
     const google::protobuf::FieldDescriptor* _field;

@@ -9,6 +9,7 @@
 #include "engine/core/Lists.h"
 #include "engine/core/Random.h"
 #include "proto/Maps.h"
+#include "server/Dismissal.h"
 #include "server/Quests.h"
 #include "server/Refusal.h"
 
@@ -51,7 +52,7 @@ bool IsInBook(const Player& player, int32_t staticID) {
 Msg::HeroInfo Recruit(Player& player, int32_t staticID, int32_t level, Counts counts) {
     auto record = config::CfgMgr::NeedRecordById<Config::heroes>(staticID);
     auto& heroes = player.heroes;
-    int64_t last = 0;
+    int64_t last = lastGone(player).value();
     for (auto& hero : heroes.herolist()) last = std::max(last, hero.id());
     auto& hero = *heroes.add_herolist();
     hero.set_id(last + 1);

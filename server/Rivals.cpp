@@ -12,6 +12,7 @@
 #include "server/LineUp.h"
 #include "server/Purse.h"
 #include "server/Refusal.h"
+#include "server/Studies.h"
 #include "server/answers/Arena.h"
 
 namespace server {
@@ -27,7 +28,6 @@ constexpr const char* KNames[] = {
     "Clover", "Dunstan", "Elowen",  "Fable",   "Grover"};
 constexpr int KCount = 1000, KNameCount = std::size(KNames), KPowers = 18;
 constexpr double KWeakest = 0.85, KStrongest = 1.15;  // of the player's fighting power
-constexpr double KSecondsOfBlow = 1.9;                // of an average unit
 
 double PowerOf(int64_t id) {
     const auto place = (id - KFirstRival) * 7 % KPowers;  // neighbours differ
@@ -46,10 +46,9 @@ Rivals::Rivals(const Player& player) : _player(player) {
     _team = &team->value();
     for (auto& hero : player.heroes.herolist())
         if (proto::EntryOf(_team->formation(), hero.id())) {
-            const auto figures = FiguresOf(hero);
+            const auto figures = FiguresOf(InFights(player, hero));
             _health += figures.health;
-            _power += figures.attack * figures.health / KSecondsOfBlow /
-                      config::LuaFunc::instance().KRoleFightingParam;
+            _power += figures.Power();
         }
 }
 
@@ -97,10 +96,10 @@ Msg::PVPOpponentInfo Rivals::LineUp(int64_t id) const {
     rival.set_armorlevel(_player.info.armorlevel());
     for (auto& own : _player.heroes.herolist()) {
         if (!proto::EntryOf(_team->formation(), own.id())) continue;
-        auto& hero = *rival.add_herolist() = own;
+        auto& hero = *rival.add_herolist() = InFights(_player, own);
         // Power grows with the square of the figures, and these with the level.
         hero.set_level(
-            std::max(1, static_cast<int32_t>(std::lround(own.level() * std::sqrt(PowerOf(id))))));
+            std::max(1, static_cast<int32_t>(std::lround(hero.level() * std::sqrt(PowerOf(id))))));
     }
     proto::FromMap(proto::ToMap(_team->formation()), rival.mutable_pvpformation());
     return rival;

@@ -1,7 +1,5 @@
 #include "battle/director/Campaign.h"
 
-#include <algorithm>
-
 #include "battle/director/AfterBoss.h"
 #include "battle/director/CampaignBoss.h"
 #include "battle/director/CopyManager.h"
@@ -10,14 +8,10 @@
 #include "battle/flow/Music.h"
 #include "battle/pets/Pet.h"
 #include "config/GameConfigManager.h"
-#include "config/LuaFunc.h"
 #include "config/tables/CfgMgr.h"
 #include "config/tables/copy.pb.h"
-#include "config/tables/copy_loot.pb.h"
-#include "config/tables/map.pb.h"
 #include "engine/audio/Audio.h"
 #include "engine/core/Callback.h"
-#include "engine/core/Clock.h"
 #include "engine/core/Log.h"
 #include "player/PlayerData.h"
 #include "player/Post.h"
@@ -37,9 +31,14 @@ using player::PlayerData;
 
 namespace {
 
+int32_t StageInUse() {
+    return PlayerData::instance().PlayerInfo->copy().idlecopyid();
+}
+
 // On an earlier stage the player only gathers.
-bool IsTopCopy() {
-    return PlayerData::instance().unlocks->IsTopCopy();
+int32_t ProgressOfStageInUse() {
+    const auto& player = PlayerData::instance();
+    return player.unlocks->IsTopCopy() ? player.PlayerInfo->copy().progress() : 0;
 }
 
 }  // namespace
@@ -47,46 +46,17 @@ bool IsTopCopy() {
 Campaign::Campaign(CopyManager& director) : _director(director), _battle(director.battle) {}
 Campaign::~Campaign() = default;
 
-// ---- what screens read
-
-// After a reconnect in place the server's count may be behind, or ahead by the time away.
-int32_t Campaign::wavesPassed() const {
-    if (!IsTopCopy()) return _wavesPassed;
-    const int32_t known = PlayerData::instance().PlayerInfo->copy().progress();
-    return std::min(std::max(_wavesPassed, known), MaxWaves());
-}
-
-int32_t Campaign::MaxWaves() const {
-    return _copy ? _copy->enemy_kills() : 0;
-}
-
-int32_t Campaign::MobsToKill() const {
-    return _copy ? MaxWaves() * _copy->enemy_nums() : 0;
-}
-
-int32_t Campaign::MobsKilled() const {
-    if (!_copy) return 0;
-    return std::min(wavesPassed() * _copy->enemy_nums() + _killedOfWave, MobsToKill());
-}
-
-bool Campaign::IsBossReady() const {
-    return _copy && IsTopCopy() && wavesPassed() >= MaxWaves();
-}
-
 // ---- a stage
 
 void Campaign::SetUp() {
-    const auto& progress = PlayerData::instance().PlayerInfo->copy();
-    SetStage(progress.idlecopyid(), IsTopCopy() ? progress.progress() : 0);
-    _director.squad.Create(Spot::LookingAt(PlaceOf(_point), engine::Vec3(0)));
+    SetStage(StageInUse(), ProgressOfStageInUse());
+    _director.squad.Create(_trek.Facing(engine::Vec3(0)));
     CreateCampaignMobs();
 }
 
 void Campaign::SetStage(int32_t copy, int32_t progress) {
-    _copy = CfgMgr::NeedRecordById<Config::copy>(copy);
-    _point = PointOf(_copy->map_id());
-    _previousPoint = 0;
-    _wavesPassed = progress;
+    _waves.SetStage(CfgMgr::NeedRecordById<Config::copy>(copy), progress);
+    _trek.Begin(RecordCurCopy()->map_id());
     player::Post(player::NotificationMsg::CopyFloorChanged, framework::EventOneInt(copy));
 }
 
@@ -101,70 +71,24 @@ void Campaign::Go(Routine next) {
 
 // ---- waves
 
-// From a neighbouring point, but not from the one before.
 void Campaign::CreateCampaignMobs() {
-    std::vector<int32_t> points(_point->next_id().begin(), _point->next_id().end());
-    std::erase(points, _previousPoint);
-    if (points.empty()) return engine::Log::Error("list_可选平台id为空");
-    _previousPoint = _point->id();
-    _point =
-        PointOf(points[static_cast<size_t>(_battle.dice.Below(static_cast<int>(points.size())))]);
-
+    if (!_trek.GoOn(_battle.dice)) return engine::Log::Error("list_可选平台id为空");
     _battle.SetBattleStarted(false);
-    _killedOfWave = 0;
-    const auto spot = Spot::LookingAt(PlaceOf(_point), _battle.left.lead.Where().position);
-    const int32_t count = std::min<int32_t>(_copy->enemy_nums(), std::size(KPlacesOfWave));
-    for (int32_t i = 0; i < count; ++i) CreateMob(KPlacesOfWave[i], spot);
-}
-
-void Campaign::CreateMob(int32_t location, const Spot& spot) {
-    const int kind = _battle.dice.Below(_copy->enemy_ids_size());
-    _battle.right.CreateMonster(_copy->enemy_ids(kind), TBodySize::Mob, THeroType::CopyMonster,
-                                location, _copy->enemy_levels(kind), spot);
+    _waves.CreateMobs(_trek.Facing(_battle.left.lead.Where().position));
 }
 
 void Campaign::OnMobDie(Hero& mob) {
-    ++_killedOfWave;
-    _battle.flights.CreateParticle("其他粒子/小怪死亡特效", mob, nullptr);
-    ShowLoot(mob.body.Position());
-    _battle.hub->FoeFell(mob.body.Position());
+    _waves.OnMobDie(mob);
     Lessons::AfterMob(*this);
     if (_battle.right.Units().empty()) OnCampaignWavePassed();
 }
 
-// The player gets it with his chest.
-void Campaign::ShowLoot(const engine::Vec3& place) {
-    const auto loot = CfgMgr::GetRecordById<Config::copy_loot>(_copy->id());
-    if (!loot) return;
-    const std::pair<Msg::TObjectType, int32_t> shown[] = {
-        {Msg::EObject_Money, loot->money()},
-        {Msg::EObject_Exp, loot->exp()},
-        {Msg::EObject_UpgradePoint, loot->upgrade_point()}};
-    for (auto [kind, amount] : shown)
-        if (amount) _battle.view->FlyLoot(kind, amount, place);
-}
-
 void Campaign::OnCampaignWavePassed() {
-    SetWavesPassed(wavesPassed() + 1);
+    _waves.SetWavesPassed(wavesPassed() + 1);
     _director.squad.PutOnItsFeet();
     CreateCampaignMobs();
     Lessons::AfterWave(*this);
     MakeRandomHeroTalk(_battle.left);
-}
-
-// On the furthest stage those count that its boss waits for.
-void Campaign::SetWavesPassed(int32_t waves) {
-    _wavesPassed = IsTopCopy() ? std::min(waves, MaxWaves()) : waves;
-    PlayerData::instance().copies->SyncCopyProgress(_copy->id(), _wavesPassed);
-}
-
-// What has passed while the player was elsewhere.
-void Campaign::AdvanceIdleProgress() {
-    const double left = std::exchange(_battle.journeys.LastLeaveIdleSceneAt, 0);
-    const int32_t duration = config::LuaFunc::instance().KCopyProgressAutoDuration;
-    if (left <= 0 || duration <= 0 || !IsTopCopy()) return;
-    const auto away = static_cast<int32_t>(engine::Clock::RealTime() - left);
-    if (away >= duration) SetWavesPassed(wavesPassed() + away / duration);
 }
 
 // ---- defeat
@@ -246,10 +170,7 @@ void Campaign::ClearMobsAndStopSquad() {
 
 void Campaign::CreateCampaignBoss(bool hasCloseUp) {
     engine::Audio::Play(KMusicOfFights);
-    const auto foes = PointOf(_point->boss_next_id(0)), squad = PointOf(foes->boss_next_id(0));
-    _previousPoint = squad->id();
-    _point = foes;
-    auto boss = std::make_unique<CampaignBoss>(_director, _copy, Field::Between(squad, foes));
+    auto boss = std::make_unique<CampaignBoss>(_director, RecordCurCopy(), _trek.GoToBoss());
     auto& leader = static_cast<CampaignBoss&>(_director.Take(std::move(boss)));
     leader.SetUp();
     _battle.hub->HoldTouches(false);
@@ -269,8 +190,8 @@ void Campaign::OnResultClosed() {
 void Campaign::OnStageClearSettled() {
     if (_battle.fs != FightState::CampaignBossBeatenAboutToTeleport) return;  // he has logged out
     _battle.journeys.isFirstEntryOrCampaignBossBeaten = true;
-    const int32_t next = PlayerData::instance().PlayerInfo->copy().idlecopyid();
-    const bool isNewRegion = next / 100 > _copy->id() / 100;
+    const int32_t next = StageInUse();
+    const bool isNewRegion = next / 100 > RecordCurCopy()->id() / 100;
     if (!isNewRegion) return GoToStage();
     Go(ShowWayToRegion(next));
 }
@@ -297,8 +218,7 @@ void Campaign::ChangeIdleCopy() {
 void Campaign::GoToStage() {
     _battle.hub->HoldTouches(true);
     if (_battle.journeys.LoadMainMapForStage()) return;
-    const auto& progress = PlayerData::instance().PlayerInfo->copy();
-    EnterStageInScene(progress.idlecopyid(), IsTopCopy() ? progress.progress() : 0);
+    EnterStageInScene(StageInUse(), ProgressOfStageInUse());
 }
 
 void Campaign::EnterStageInScene(int32_t copy, int32_t progress) {
@@ -319,7 +239,7 @@ Routine Campaign::TeleportToStage(int32_t copy, int32_t progress) {
 }
 
 void Campaign::ResetHeroPositions() {
-    _director.squad.PlaceAt(Spot::LookingAt(PlaceOf(_point), engine::Vec3(0)));
+    _director.squad.PlaceAt(_trek.Facing(engine::Vec3(0)));
 }
 
 void Campaign::ContinueAfterTeleport() {

@@ -1,13 +1,8 @@
 #pragma once
 
-#include "battle/director/Points.h"
-#include "battle/units/Hero.h"
-#include "config/tables/RecordRef.h"
+#include "battle/director/Trek.h"
+#include "battle/director/Waves.h"
 #include "engine/core/Routine.h"
-
-namespace Config {
-class copy_Record;
-}
 
 namespace battle {
 
@@ -22,12 +17,12 @@ class Campaign : public engine::Tracked {
     ~Campaign() override;
 
     // ---- what screens read
-    config::RecordRef<Config::copy_Record> RecordCurCopy() const { return _copy; }
-    int32_t wavesPassed() const;
-    int32_t MaxWaves() const;  // until the boss can be called
-    int32_t MobsKilled() const;
-    int32_t MobsToKill() const;
-    bool IsBossReady() const;
+    config::RecordRef<Config::copy_Record> RecordCurCopy() const { return _waves.RecordCurCopy(); }
+    int32_t wavesPassed() const { return _waves.wavesPassed(); }
+    int32_t MaxWaves() const { return _waves.MaxWaves(); }  // until the boss can be called
+    int32_t MobsKilled() const { return _waves.MobsKilled(); }
+    int32_t MobsToKill() const { return _waves.MobsToKill(); }
+    bool IsBossReady() const { return _waves.IsBossReady(); }
 
     // ---- what the player wants
     void CallBoss();
@@ -42,7 +37,7 @@ class Campaign : public engine::Tracked {
     void OnPlaceGone();
     void OnMobDie(Hero& mob);
     void OnAllHeroesDead();
-    void AdvanceIdleProgress();
+    void AdvanceIdleProgress() { _waves.AdvanceIdleProgress(); }
     void EnterStageInScene(int32_t copy, int32_t progress);
     void ResetHeroPositions();
     void ContinueAfterTeleport();
@@ -53,10 +48,7 @@ class Campaign : public engine::Tracked {
     void Go(engine::Routine next);  // in place of what was to come
     void SetStage(int32_t copy, int32_t progress);
     void CreateCampaignMobs();
-    void CreateMob(int32_t location, const Spot& spot);
-    void ShowLoot(const engine::Vec3& place);
     void OnCampaignWavePassed();
-    void SetWavesPassed(int32_t waves);
     engine::Routine ShowDefeat();
     engine::Routine ReturnBehindClouds();
     engine::Routine PrepareBossAppearance();
@@ -70,10 +62,8 @@ class Campaign : public engine::Tracked {
 
     CopyManager& _director;
     FightManager& _battle;
-    config::RecordRef<Config::copy_Record> _copy;
-    Point _point;  // where the last wave came from
-    int32_t _previousPoint = 0;
-    int32_t _wavesPassed = 0, _killedOfWave = 0;
+    Waves _waves{_battle};
+    Trek _trek;                // to where the last wave came from
     engine::RoutineRef _next;  // what comes after a defeat, a call or a stage
 };
 

@@ -7,7 +7,7 @@ namespace engine {
 static constexpr float KBelowFigures = -40;
 
 void Figure::Paint(Painting& painting) {
-    Arrange(painting.GetView().flatRight);
+    Arrange(painting.GetView());
     if (parts.empty()) return;
     Vec3 feet = Host().Position(), scale = Host().WorldScale();
     Vec3 right = painting.GetView().flatRight * scale.x, up = painting.GetView().flatUp * scale.y;

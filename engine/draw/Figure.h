@@ -4,6 +4,7 @@
 
 #include "engine/core/Math.h"
 #include "engine/draw/Texture.h"
+#include "engine/draw/View.h"
 #include "engine/draw/Visual.h"
 
 namespace engine {
@@ -31,8 +32,8 @@ class Figure : public Visual {
     void Paint(Painting& painting) override;
 
  protected:
-    // Called whenever it is about to be drawn, with what is right on that picture.
-    virtual void Arrange(const Vec3& /*screenRight*/) {}
+    // Called whenever it is about to be drawn.
+    virtual void Arrange(const View& /*view*/) {}
 };
 
 }  // namespace engine

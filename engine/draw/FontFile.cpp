@@ -2,12 +2,12 @@
 
 #include <ft2build.h>
 #include FT_FREETYPE_H
-#include FT_ADVANCES_H
 #include FT_GLYPH_H
 #include FT_STROKER_H
 
 #include <algorithm>
 #include <cmath>
+#include <span>
 
 #include "engine/core/Error.h"
 #include "engine/draw/GlyphPages.h"
@@ -43,27 +43,70 @@ int DrawnSize(float pixelSize) {
     return static_cast<int>(std::lround(size * 4 / step) * std::lround(step));
 }
 
+// The letter's edge, at this many pixels for each unit of the font.
+struct Edge {
+    std::vector<FT_Vector> points;
+    std::vector<char> tags;
+    std::vector<short> ends;  // the last point of each line around
+
+    Edge(std::span<const stbtt_vertex> steps, float scale) {
+        auto add = [&](int x, int y, char tag) {
+            points.push_back({std::lround(static_cast<float>(x) * scale * 64),
+                              std::lround(static_cast<float>(y) * scale * 64)});
+            tags.push_back(tag);
+        };
+        for (auto& step : steps) {
+            if (step.type == STBTT_vmove) End();
+            if (step.type == STBTT_vcurve) add(step.cx, step.cy, FT_CURVE_TAG_CONIC);
+            if (step.type == STBTT_vcubic) {
+                add(step.cx, step.cy, FT_CURVE_TAG_CUBIC);
+                add(step.cx1, step.cy1, FT_CURVE_TAG_CUBIC);
+            }
+            add(step.x, step.y, FT_CURVE_TAG_ON);
+        }
+        End();
+    }
+
+ private:
+    void End() {
+        if (!points.empty()) ends.push_back(static_cast<short>(points.size() - 1));
+    }
+};
+
 }  // namespace
 
-FontFile::FontFile(const std::string& path, int faceIndex) {
-    if (FT_New_Face(Library(), path.c_str(), faceIndex, &_face))
+FontFile::FontFile(const std::string& path, int faceIndex) : _file(path) {
+    auto bytes = reinterpret_cast<const unsigned char*>(_file.Bytes().data());
+    const int start = bytes ? stbtt_GetFontOffsetForIndex(bytes, faceIndex) : -1;
+    if (start < 0 || !stbtt_InitFont(&_face, bytes, start))
         throw Error("font {} can't be read", path);
-    auto unit = static_cast<float>(_face->units_per_EM);
-    _ascent = static_cast<float>(_face->ascender) / unit;
-    _lineHeight = static_cast<float>(_face->height) / unit;
-    _kerning.emplace(_face);
+    int ascent = 0, descent = 0, gap = 0;
+    stbtt_GetFontVMetrics(&_face, &ascent, &descent, &gap);
+    _unit = stbtt_ScaleForMappingEmToPixels(&_face, 1);
+    _ascent = static_cast<float>(ascent) * _unit;
+    _lineHeight = static_cast<float>(ascent - descent + gap) * _unit;
 }
 
-FontFile::~FontFile() {
-    FT_Done_Face(_face);
+int FontFile::IndexOf(char32_t letter) const {
+    return stbtt_FindGlyphIndex(&_face, static_cast<int>(letter));
 }
 
 float FontFile::Advance(char32_t letter) const {
     auto [known, isNew] = _advances.try_emplace(letter);
     if (!isNew) return known->second;
-    FT_Fixed units = 0;
-    FT_Get_Advance(_face, FT_Get_Char_Index(_face, letter), FT_LOAD_NO_SCALE, &units);
-    return known->second = static_cast<float>(units) / static_cast<float>(_face->units_per_EM);
+    int units = 0;
+    stbtt_GetGlyphHMetrics(&_face, IndexOf(letter), &units, nullptr);
+    return known->second = static_cast<float>(units) * _unit;
+}
+
+// "To", "AV": ideographs all stand in squares.
+float FontFile::Between(char32_t before, char32_t after) const {
+    constexpr char32_t KFirstIdeograph = 0x2E80;
+    if (before >= KFirstIdeograph || after >= KFirstIdeograph) return 0;
+    auto [known, isNew] = _between.try_emplace(static_cast<uint64_t>(before) << 32 | after);
+    if (!isNew) return known->second;
+    const int units = stbtt_GetGlyphKernAdvance(&_face, IndexOf(before), IndexOf(after));
+    return known->second = static_cast<float>(units) * _unit;
 }
 
 const Font::Glyph& FontFile::Get(char32_t letter, float pixelSize, float outline) {
@@ -74,15 +117,16 @@ const Font::Glyph& FontFile::Get(char32_t letter, float pixelSize, float outline
     Glyph& glyph = known->second;
     if (!isNew) return glyph;
 
+    const float drawnSize = static_cast<float>(size) / 4;
     if (pen) {
         glyph = Get(letter, pixelSize, 0);
-        auto grown = Draw(letter, size, static_cast<float>(pen) / 256);
+        auto grown = Draw(letter, drawnSize, static_cast<float>(pen) / 256);
         glyph.outlineBox = grown.box;
         glyph.outlineUv = grown.uv;
         glyph.outlineTexture = grown.texture;
         return glyph;
     }
-    auto plain = Draw(letter, size, 0);
+    auto plain = Draw(letter, drawnSize, 0);
     glyph.advance = Advance(letter);
     glyph.box = plain.box;
     glyph.uv = plain.uv;
@@ -90,16 +134,19 @@ const Font::Glyph& FontFile::Get(char32_t letter, float pixelSize, float outline
     return glyph;
 }
 
-FontFile::Shape FontFile::Draw(char32_t letter, int quarters, float outline) {
-    constexpr FT_UInt KPointsAsPixels = 72;
-    if (_quarters != quarters)
-        FT_Set_Char_Size(_face, 0, quarters * 16, KPointsAsPixels, KPointsAsPixels);
-    _quarters = quarters;
-    float pixelSize = static_cast<float>(quarters) / 4;
+FontFile::Shape FontFile::Draw(char32_t letter, float pixelSize, float outline) const {
+    stbtt_vertex* steps = nullptr;
+    const int count = stbtt_GetGlyphShape(&_face, IndexOf(letter), &steps);
+    Edge edge({steps, static_cast<size_t>(count)}, pixelSize * _unit);
+    stbtt_FreeShape(&_face, steps);
     FT_Glyph glyph = nullptr;
-    if (FT_Load_Char(_face, letter, FT_LOAD_NO_HINTING | FT_LOAD_NO_BITMAP) ||
-        FT_Get_Glyph(_face->glyph, &glyph))
-        return {};
+    if (edge.points.empty() || FT_New_Glyph(Library(), FT_GLYPH_FORMAT_OUTLINE, &glyph)) return {};
+    auto& filled = reinterpret_cast<FT_OutlineGlyph>(glyph)->outline;
+    FT_Outline_New(Library(), static_cast<FT_UInt>(edge.points.size()),
+                   static_cast<FT_Int>(edge.ends.size()), &filled);
+    std::ranges::copy(edge.points, filled.points);
+    std::ranges::copy(edge.tags, filled.tags);
+    std::ranges::copy(edge.ends, filled.contours);
     if (outline > 0) FT_Glyph_Stroke(&glyph, Pen(outline * pixelSize), true);
     Shape shape;
     if (!FT_Glyph_To_Bitmap(&glyph, FT_RENDER_MODE_NORMAL, nullptr, true))

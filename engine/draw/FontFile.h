@@ -1,28 +1,26 @@
 #pragma once
 
-#include <optional>
+#include <stb/stb_truetype.h>
+
 #include <string>
 #include <unordered_map>
 
+#include "engine/core/MappedFile.h"
 #include "engine/draw/Font.h"
-#include "engine/draw/Kerning.h"
 
 typedef struct FT_GlyphRec_* FT_Glyph;
 
 namespace engine {
 
-// A font read from a file.
+// A font that is read where its file lies: one with the letters of East Asia has 20 MB.
 class FontFile : public Font {
  public:
     FontFile(const std::string& path, int faceIndex);  // throws Error naming the file
-    ~FontFile() override;
 
     float Ascent() const override { return _ascent; }
     float LineHeight() const override { return _lineHeight; }
     float Advance(char32_t letter) const override;
-    float Between(char32_t before, char32_t after) const override {
-        return _kerning->Between(before, after);
-    }
+    float Between(char32_t before, char32_t after) const override;
     const Glyph& Get(char32_t letter, float pixelSize, float outline) override;
     void DropGlyphs() override { _glyphs.clear(); }
 
@@ -31,14 +29,16 @@ class FontFile : public Font {
         Rect box, uv;
         TextureRef texture;
     };
-    Shape Draw(char32_t letter, int quarters, float outline);
+    int IndexOf(char32_t letter) const;
+    Shape Draw(char32_t letter, float pixelSize, float outline) const;
     static Shape Place(FT_Glyph glyph, float pixelSize);
 
-    FT_Face _face = nullptr;
-    int _quarters = 0;  // the size that the face is set to
+    MappedFile _file;
+    stbtt_fontinfo _face{};
+    float _unit = 0;  // of the font, for size 1
     float _ascent = 0, _lineHeight = 0;
     mutable std::unordered_map<char32_t, float> _advances;
-    mutable std::optional<Kerning> _kerning;
+    mutable std::unordered_map<uint64_t, float> _between;
     std::unordered_map<uint64_t, Glyph> _glyphs;
 };
 

@@ -15,4 +15,10 @@ Vec3 View::ToScreen(const Vec3& world) const {
             screen.y + (clip.y / w + 1) / 2 * screen.height, DepthOf(world)};
 }
 
+float View::PixelsPerUnit(const Vec3& world) const {
+    const float w = (toClip * Vec4(world, 1)).w;
+    if (w <= 0) return 0;
+    return glm::length(Vec2(toClip * Vec4(flatRight, 0)) * screen.Size()) / 2 / w;
+}
+
 }  // namespace engine

@@ -16,6 +16,8 @@ struct View {
     float DepthOf(const Vec3& world) const;  // distance along the direction of sight
     // X and Y in pixels, Z the depth; behind the camera Z is below 0.
     Vec3 ToScreen(const Vec3& world) const;
+    // How large a flat picture there appears; 0 behind the camera.
+    float PixelsPerUnit(const Vec3& world) const;
 };
 
 }  // namespace engine

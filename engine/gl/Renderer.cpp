@@ -5,7 +5,6 @@
 #include <glm/geometric.hpp>
 
 #include "engine/core/Clock.h"
-#include "engine/draw/Mesh.h"
 #include "engine/draw/Screen.h"
 
 namespace engine {
@@ -65,8 +64,6 @@ Renderer::Renderer(bool isOffscreen)
 }
 
 Renderer::~Renderer() {
-    for (auto& entry : _meshes)
-        if (auto mesh = entry.mesh.lock()) mesh->handle = 0;
     glDeleteBuffers(1, &_pass);
 }
 
@@ -74,7 +71,7 @@ void Renderer::Begin() {
     _drawCalls = 0;
     _sentFlats = nullptr;
     _textures.FreeUnused();
-    FreeMeshes();
+    _meshes.FreeUnused();
     Material::SetGlobal("_Time", static_cast<float>(std::fmod(Clock::RealTime(), 3600)));
     if (_memory)
         _memory->SetSize(static_cast<int>(Screen::Size().x), static_cast<int>(Screen::Size().y));
@@ -172,7 +169,7 @@ void Renderer::DrawFacets(const std::vector<Painting::Solid>& solids) {
     glEnable(GL_DEPTH_TEST);
     glDepthFunc(GL_LESS);
     for (auto solid = solids.rbegin(); solid != solids.rend(); ++solid) {
-        GeometryOf(solid->mesh).Bind();
+        _meshes.Of(solid->mesh).Bind();
         _programs.Use(Program::Kind::Facet, solid->material.get()).SetMeshToWorld(solid->toWorld);
         glDrawArrays(GL_TRIANGLES, 0, static_cast<GLsizei>(solid->mesh->corners.size()));
         ++_drawCalls;
@@ -265,31 +262,6 @@ std::vector<uint8_t> Renderer::Read(const TextureRef& target) {
             pixels[c] = static_cast<uint8_t>(std::min(pixels[c] * 255u / alpha, 255u));
     }
     return pixels;
-}
-
-// ---- meshes
-
-const Geometry& Renderer::GeometryOf(const std::shared_ptr<const Mesh>& mesh) {
-    if (!mesh->handle) {
-        auto geometry = std::make_unique<Geometry>(
-            sizeof(Mesh::Corner), std::initializer_list<Geometry::Part>{
-                                      {0, 3, GL_FLOAT, offsetof(Mesh::Corner, place)},
-                                      {2, 4, GL_UNSIGNED_BYTE, offsetof(Mesh::Corner, color)}});
-        // Later facets cover earlier ones: see DrawFacets.
-        const std::vector<Mesh::Corner> corners(mesh->corners.rbegin(), mesh->corners.rend());
-        geometry->Fill(corners.data(), corners.size(), nullptr, 0, GL_STATIC_DRAW);
-        auto free = std::find_if(_meshes.begin(), _meshes.end(),
-                                 [](const MeshEntry& entry) { return !entry.geometry; });
-        if (free == _meshes.end()) free = _meshes.emplace(free);
-        *free = {mesh, std::move(geometry)};
-        mesh->handle = static_cast<uint32_t>(free - _meshes.begin()) + 1;
-    }
-    return *_meshes[mesh->handle - 1].geometry;
-}
-
-void Renderer::FreeMeshes() {
-    for (auto& entry : _meshes)
-        if (entry.geometry && entry.mesh.expired()) entry.geometry.reset();
 }
 
 }  // namespace engine

@@ -5,8 +5,8 @@
 
 #include "engine/draw/Camera.h"
 #include "engine/draw/DrawList.h"
-#include "engine/gl/Geometry.h"
 #include "engine/gl/MemoryScreen.h"
+#include "engine/gl/MeshStore.h"
 #include "engine/gl/Programs.h"
 #include "engine/gl/TextureStore.h"
 
@@ -45,21 +45,14 @@ class Renderer {
     void DrawFlats(const Painting& painting, Band band);
     void DrawIndices(uint32_t first, uint32_t count);
     void Bind(const TextureRef& texture);
-    const Geometry& GeometryOf(const std::shared_ptr<const Mesh>& mesh);
-    void FreeMeshes();
-
-    struct MeshEntry {
-        std::weak_ptr<const Mesh> mesh;
-        std::unique_ptr<Geometry> geometry;
-    };
 
     bool _isOffscreen;
     std::unique_ptr<MemoryScreen> _memory;  // none: the window's own
     TextureStore _textures;
+    MeshStore _meshes;
     Programs _programs;
     Geometry _interface, _flats;
     const Painting* _sentFlats = nullptr;  // those of this frame that the card has
-    std::vector<MeshEntry> _meshes;
     GLuint _pass = 0, _boundTexture = 0;
     int _drawCalls = 0;
 };

@@ -14,10 +14,13 @@ void SetFilter(GLint whenSmall) {
     glTexParameteri(GL_TEXTURE_2D, GL_TEXTURE_WRAP_T, GL_CLAMP_TO_EDGE);
 }
 
-// Nobody has seen it for long, and its file brings it back.
+// Nobody has seen it for long, and its file brings it back. What fills a screen seldom returns.
 bool IsForgotten(const Texture& texture) {
-    constexpr int64_t KFrames = 300;
-    return !texture.asset.empty() && Clock::Frame() - texture.lastFrame > KFrames;
+    constexpr int64_t KFrames = 300, KFramesOfLarge = 60;
+    constexpr int KLarge = 1 << 20;  // pixels
+    const bool isLarge = texture.width * texture.height > KLarge;
+    return !texture.asset.empty() &&
+           Clock::Frame() - texture.lastFrame > (isLarge ? KFramesOfLarge : KFrames);
 }
 
 }  // namespace

@@ -31,6 +31,7 @@ TextureRef Disc() {
 void Puppet::SetFigure(const std::string& name) {
     _plan = Engine::Current().Use<PuppetStore>().Plan(name);
     _pictures = nullptr;
+    _look = {};
     _isLeft = _plan && _plan->looksLeft;
     _lastTime = -1;
     if (auto actor = IsAlive() ? Host().Get<Actor>() : nullptr) actor->FindClipAgain();
@@ -49,6 +50,7 @@ int Puppet::Stars() const {
 void Puppet::SetFine(bool fine) {
     _isFine = fine;
     _pictures = nullptr;
+    _look = {};
 }
 
 ClipSource::Found Puppet::FindClip(std::string_view name) const {
@@ -82,15 +84,27 @@ void Puppet::TurnTo(const Vec3& screenRight) {
     if (std::abs(side) > KClearly) _isLeft = side < 0;
 }
 
-void Puppet::Arrange(const Vec3& screenRight) {
+// Once it was seen from near, it keeps the larger ones: cameras come and go.
+void Puppet::ChoosePictures(const View& view) {
+    constexpr float KMostForSmall = 1;  // pixels of the screen for a figure unit
+    const float pixels = view.PixelsPerUnit(Host().Position()) * Host().WorldScale().x / KUnits;
+    auto look = _look;
+    look.isLeft = _isLeft;
+    if (_isFine) {
+        look.size = PuppetSize::Whole;
+    } else if (pixels > KMostForSmall) {
+        look.size = PuppetSize::Half;
+    }
+    if (_pictures && look == _look) return;
+    _look = look;
+    _pictures = Engine::Current().Use<PuppetStore>().Pictures(*_plan, Stars(), look);
+}
+
+void Puppet::Arrange(const View& view) {
     parts.clear();
     if (!_plan) return;
-    TurnTo(screenRight);
-    if (!_pictures || _picturesLeft != _isLeft) {
-        _pictures =
-            Engine::Current().Use<PuppetStore>().Pictures(*_plan, Stars(), {_isLeft, _isFine});
-        _picturesLeft = _isLeft;
-    }
+    TurnTo(view.flatRight);
+    ChoosePictures(view);
     auto pose = CurrentPose();
     if (_lastTime < 0) _trail.Settle(pose[Move::Body], pose[Move::Turn]);
     double passed = _lastTime < 0 ? 0 : Clock::GameTime() - _lastTime;

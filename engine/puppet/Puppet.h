@@ -55,11 +55,12 @@ class Puppet : public Figure, public ClipSource {
     Found FindClip(std::string_view name) const override;
 
  protected:
-    void Arrange(const Vec3& screenRight) override;
+    void Arrange(const View& view) override;
 
  private:
     Pose CurrentPose() const;
     void TurnTo(const Vec3& screenRight);
+    void ChoosePictures(const View& view);
     void AddShadow(const Pose& pose);
     void AddHulls();
     void AddFaces(const Pose& pose);
@@ -69,7 +70,8 @@ class Puppet : public Figure, public ClipSource {
 
     std::shared_ptr<const PuppetPlan> _plan;
     std::shared_ptr<const PuppetPictures> _pictures;
-    bool _isFine = false, _picturesLeft = false;
+    PuppetStore::Look _look;  // of these pictures
+    bool _isFine = false;
     int _stars = 0;
     Facing _facing = Facing::AsItTurns;
     bool _isLeft = false;

@@ -8,12 +8,15 @@
 namespace engine {
 namespace {
 
-constexpr char KHalf[] = ".half";
-
 std::string Need(const std::string& file) {
     auto text = Assets::Read(file);
     if (!text) throw Error("{} is missing", file);
     return *text;
+}
+
+std::string EndingOf(PuppetStore::Look look) {
+    return (look.isLeft ? ".left" : "") +
+           std::string(KPuppetPages[static_cast<int>(look.size)].ending);
 }
 
 }  // namespace
@@ -35,10 +38,10 @@ std::shared_ptr<const ClipBook> PuppetStore::Clips() {
     return clips;
 }
 
-PuppetStore::Cells PuppetStore::Sheet(const std::string& name, const std::string& ending,
+PuppetStore::Cells PuppetStore::Sheet(const std::string& name, Look look,
                                       const std::set<std::string>& sprites) {
     if (sprites.empty()) return {};
-    const float scale = ending.ends_with(KHalf) ? .5f : 1;
+    const float scale = KPuppetPages[static_cast<int>(look.size)].Scale();
     Cells cells;
     float bottom = 0;
     std::istringstream rows(Need("puppets/" + name + ".txt"));
@@ -57,7 +60,7 @@ PuppetStore::Cells PuppetStore::Sheet(const std::string& name, const std::string
     }
     // With a clear row below, and so that the halves end alike.
     constexpr int KStep = 16;
-    auto texture = Textures::GetTop("puppets/" + name + ending,
+    auto texture = Textures::GetTop("puppets/" + name + EndingOf(look),
                                     (static_cast<int>(bottom) / KStep + 1) * KStep);
     const Vec2 unit = scale / Vec2(texture->width, texture->height);
     for (auto& [sprite, cell] : cells) {
@@ -69,9 +72,8 @@ PuppetStore::Cells PuppetStore::Sheet(const std::string& name, const std::string
 }
 
 std::shared_ptr<const PuppetPictures> PuppetStore::Pictures(const PuppetPlan& plan, int stars,
-                                                            Side side) {
-    std::string ending = (side.isLeft ? ".left" : "") + std::string(side.isFine ? "" : KHalf);
-    auto& known = (*_pictures)[plan.name + ending + std::to_string(stars)];
+                                                            Look look) {
+    auto& known = (*_pictures)[plan.name + EndingOf(look) + std::to_string(stars)];
     if (auto pictures = known.lock()) return pictures;
     auto pictures = std::make_shared<PuppetPictures>();
     pictures->faces.resize(plan.parts.size());
@@ -85,9 +87,9 @@ std::shared_ptr<const PuppetPictures> PuppetStore::Pictures(const PuppetPlan& pl
             (isState(part) ? stateNames : faceNames).insert(part.face.name);
             if (!part.hull.name.empty()) hullNames.insert(part.hull.name);
         }
-        auto hulls = Sheet(plan.name + ".hulls", side.isFine ? "" : KHalf, hullNames);
-        auto faces = Sheet(plan.name, ending, faceNames);
-        auto states = Sheet("states", ending, stateNames);
+        auto hulls = Sheet(plan.name + ".hulls", {false, look.size}, hullNames);
+        auto faces = Sheet(plan.name, look, faceNames);
+        auto states = Sheet("states", look, stateNames);
         auto find = [&](const Cells& sheet, const std::string& sprite) {
             auto cell = sheet.find(sprite);
             if (cell == sheet.end()) throw Error("no sprite is called {}", sprite);

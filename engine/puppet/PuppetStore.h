@@ -11,6 +11,7 @@
 #include "engine/core/FromAssets.h"
 #include "engine/draw/Texture.h"
 #include "engine/puppet/PuppetPlan.h"
+#include "engine/puppet/PuppetSize.h"
 
 namespace engine {
 
@@ -32,18 +33,17 @@ class PuppetStore : public System {
     std::shared_ptr<const PuppetPlan> Plan(const std::string& name);
     std::shared_ptr<const ClipBook> Clips();
 
-    struct Side {
+    struct Look {
         bool isLeft = false;
-        bool isFine = false;  // full size, for pages that show one figure; the fight takes the half
+        PuppetSize size = PuppetSize::Small;
+        bool operator==(const Look&) const = default;
     };
-    std::shared_ptr<const PuppetPictures> Pictures(const PuppetPlan& plan, int stars, Side side);
+    std::shared_ptr<const PuppetPictures> Pictures(const PuppetPlan& plan, int stars, Look look);
 
  private:
     using Cells = std::map<std::string, PuppetPictures::Cell>;
-    // These sprites of "puppets/NAME.txt" on the picture "puppets/NAME+ENDING.pixels", of which no
-    // more is loaded than they need.
-    static Cells Sheet(const std::string& name, const std::string& ending,
-                       const std::set<std::string>& sprites);
+    // These sprites of "puppets/NAME.txt", on a picture of which no more is loaded than they need.
+    static Cells Sheet(const std::string& name, Look look, const std::set<std::string>& sprites);
 
     FromAssets<std::map<std::string, std::shared_ptr<const PuppetPlan>>> _plans;
     FromAssets<std::shared_ptr<const ClipBook>> _clips;

@@ -16,9 +16,7 @@ struct Lines {
     };
     struct Faces {
         FontRef plain, bold;
-        const Font& Of(const Letters::Format& format) const {
-            return format.isBold ? *bold : *plain;
-        }
+        Font& Of(const Letters::Format& format) const { return format.isBold ? *bold : *plain; }
     };
 
     // Ideographs break anywhere but before and after certain signs; Korean and Latin words stay

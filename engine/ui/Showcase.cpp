@@ -15,10 +15,12 @@ uint32_t Times(uint32_t color, const Color& tint) {
 
 }  // namespace
 
-void Showcase::Fill(Shape& shape, float) {
-    // Seen from the front, so that a place in the picture is a place in this widget.
+void Showcase::Fill(Shape& shape, float pixels) {
+    // Seen from the front, so that a place in the picture is a place in this widget, and as large
+    // as the widget shows it.
     View view;
     view.toClip = glm::inverse(Host().ToWorld());
+    view.screen = {0, 0, 2 * pixels, 2 * pixels};
     _painting.Begin(view, {});
     for (auto& visual : Host().AllBelow<Visual>(Search::ShownOnly)) {
         if (!visual->IsRunning()) continue;

@@ -4,7 +4,7 @@
 
 #include "engine/ui/Graphic.h"
 #include "engine/ui/Language.h"
-#include "engine/ui/Lines.h"
+#include "engine/ui/TextBlock.h"
 #include "engine/ui/TextStyle.h"
 
 namespace engine {
@@ -44,17 +44,19 @@ class Text : public Graphic {
     float ContentHeight() const { return ContentHeight(GetWidget().Width()); }
     Vec2 ContentSize(float width) const override;
     // Whether its letters stand inside the widget, at the size that they took.
-    bool Fits() const;
+    bool Fits() const { return Block().Fits(); }
 
     // The room of a code point, in the widget's units. Code points are counted in the text as it
     // was set; markup has no room.
-    Rect LetterBox(size_t index) const;
-    size_t LetterCount() const;  // of code points, markup included
+    Rect LetterBox(size_t index) const { return Block().LetterBox(index); }
+    size_t LetterCount() const { return Read().places; }  // of code points, markup included
     // The room of a part of the text, first to before end: one box for each of its lines.
-    std::vector<Rect> LineBoxes(size_t first, size_t end) const;
+    std::vector<Rect> LineBoxes(size_t first, size_t end) const {
+        return Block().LineBoxes(first, end);
+    }
     // Where a letter would be written before the one with this index, or at the end: a line without
     // width.
-    Rect CaretBox(size_t index) const;
+    Rect CaretBox(size_t index) const { return Block().CaretBox(index); }
 
  protected:
     void Fill(Shape& shape, float pixels) override;
@@ -62,37 +64,23 @@ class Text : public Graphic {
     bool HasOwnGrey() const override { return _style.greyColor.has_value(); }
 
  private:
-    // Everything about the text as it stands in the widget now.
-    struct Setting {
-        Lines lines;
-        float size = 0;
-    };
     void SetRelaid();
-    const Letters& GetLetters() const;
+    const Letters& Read() const;
     const Lines::Faces& Faces() const;
-    const Setting& GetSetting() const;
-    float Height(const Lines& lines) const;
-    float RoomOf(const Letters::Letter& letter, float size) const;
-    template <class Visit>
-    void ForEachLine(const Visit& visit) const;
-    template <class Visit>
-    void ForEachLetter(const Visit& visit) const;
+    const TextBlock& Block() const;  // as it stands in the widget now
+    void FillOutlines(Shape& shape, float pixels, float alpha) const;
+    void FillFaces(Shape& shape, float pixels, const Color& color, bool hasOwnColors) const;
 
     std::string _key, _language;
     TextStyle _style;
-    Vec2 _align{0.5f};
     bool _wraps = true, _hasMarkup = true;
-    float _lineSpacing = 1, _smallest = 0;
+    float _smallest = 0;
 
     mutable std::string _text;
-    mutable Letters _letters;
-    mutable bool _isRead = false;
-    mutable uint32_t _languageVersion = 0;
+    mutable TextBlock _block;
+    mutable bool _isRead = false, _isSet = false;  // its letters; its lines
+    mutable uint32_t _languageVersion = 0, _settingShape = 0;
     uint32_t _drawnLanguage = 0;  // it may have been measured since
-    mutable Lines::Faces _faces;
-    mutable Setting _setting;
-    mutable bool _isSet = false;
-    mutable uint32_t _settingShape = 0;
 };
 
 }  // namespace engine

@@ -65,7 +65,7 @@ ACCEPTED(ChangeIdleCopyA) {
     Post(NotificationMsg::PlayerInfoChange);
 }
 
-// After a defeat his chest calls him again, by his own clock only: the server counts on as before.
+// After a defeat his chest calls him again. The server knows by the notice.
 void Copies::SyncCopyBossLose() {
     auto& player = PlayerData::instance();
     auto& info = Change(player.PlayerInfo);

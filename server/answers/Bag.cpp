@@ -101,7 +101,9 @@ ANSWER(UseFragmentR, UseFragmentA) {
     if (request.heronum() < 1) throw Refusal(Msg::ERR_LogicErr);
     auto held = proto::EntryOf(*player.data.mutable_fragmentlist(),
                                FragmentId(request.fragmenttype(), request.param(), request.star()));
-    if (!held) throw Refusal(Msg::ERR_FragmentNotEnough);
+    if (!held || held->value().fragmenttype() != request.fragmenttype() ||
+        held->value().param() != request.param())  // two kinds can have one key
+        throw Refusal(Msg::ERR_FragmentNotEnough);
     auto& prices = LuaFunc::instance().KFragmentNumRequired;
     const auto price = prices.find(StarOf(request));
     if (price == prices.end()) throw Refusal(Msg::ERR_LogicErr);

@@ -1,4 +1,6 @@
 // The campaign that goes on by itself: its waves, and the boss who opens the next stage.
+#include <google/protobuf/wrappers.pb.h>
+
 #include <algorithm>
 
 #include "config/AwardsOf.h"
@@ -15,6 +17,7 @@
 #include "server/Purse.h"
 #include "server/Quests.h"
 #include "server/Unlocks.h"
+#include "server/answers/Idling.h"
 #include "server/answers/Mail.h"
 
 using config::AwardsOf;
@@ -25,6 +28,8 @@ namespace server {
 namespace {
 
 constexpr int KSecondsOfStack = 3600;  // the idle buff grows by one each hour
+
+const Kept<google::protobuf::DoubleValue> lastWave("lastWave");
 
 void CountQuests(Player& player, int32_t passed) {
     Quests quests(player);
@@ -45,6 +50,15 @@ void RestartIdleBuff(Player& player) {
     info.set_lastidlebuffrefreshat(now);
 }
 
+// Nobody clears waves faster than this, whatever his client says.
+bool HasTimePassed(Player& player) {
+    constexpr double KShortestWave = 1;
+    const double now = engine::Clock::UtcNow();
+    if (now - lastWave(player).value() < KShortestWave) return false;
+    lastWave(player).set_value(now);
+    return true;
+}
+
 // What the daily quests would pay on the first evening. It goes when they have their screens.
 void SendProvisions(Player& player, int32_t stage) {
     constexpr struct {
@@ -63,7 +77,7 @@ void SendProvisions(Player& player, int32_t stage) {
 
 // Waves count on the furthest stage, up to those that its boss waits for.
 NOTICE(SyncCopyProgress) {
-    DropFor(player, LuaFunc::instance().KCopyProgressAutoDuration);
+    if (HasTimePassed(player)) DropFor(player, LuaFunc::instance().KCopyProgressAutoDuration);
     auto& copy = *player.info.mutable_copy();
     const auto record = CfgMgr::GetRecordById<Config::copy>(notice.copy().copyid());
     if (!record || notice.copy().copyid() != copy.copyid()) return;
@@ -72,6 +86,7 @@ NOTICE(SyncCopyProgress) {
 }
 
 NOTICE(SyncCopyBossLose) {
+    ConsoleWithLoot(player);
     Quests(player).DoToday(Msg::ELoopQuestType_BossBattle);
 }
 

@@ -1,6 +1,7 @@
 #include "server/answers/Chat.h"
 
 #include "engine/core/Clock.h"
+#include "net/FrameReader.h"
 #include "server/Answers.h"
 
 namespace server {
@@ -22,10 +23,12 @@ NOTICE(SyncChat) {
     line.set_playerstar(player.info.star());
     line.set_playervip(player.info.viplevel());
     line.set_timestamp(static_cast<int32_t>(engine::Clock::UtcSeconds()));
-    auto& lines = *chat(player).mutable_chatlist();
-    if (lines.size() >= KKept) lines.erase(lines.begin());
-    *lines.Add() = line;
     player.Push(line);
+    auto& kept = chat(player);
+    *kept.add_chatlist() = line;
+    auto fits = [&] { return kept.ByteSizeLong() < net::FrameReader::KLargestBody - 2; };  // its id
+    while (kept.chatlist_size() > KKept || !fits())
+        kept.mutable_chatlist()->erase(kept.chatlist().begin());
 }
 
 }  // namespace server

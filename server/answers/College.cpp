@@ -1,9 +1,6 @@
 // The college: seats are bought, and who takes one learns from the five best.
 #include <algorithm>
-#include <set>
 
-#include "config/BestHeroes.h"
-#include "config/HeroBook.h"
 #include "config/LuaFunc.h"
 #include "engine/core/Clock.h"
 #include "proto/Maps.h"
@@ -11,6 +8,7 @@
 #include "server/Chores.h"
 #include "server/LineUp.h"
 #include "server/Purse.h"
+#include "server/Studies.h"
 #include "server/Unlocks.h"
 
 using config::LuaFunc;
@@ -20,27 +18,14 @@ using proto::ToMap;
 namespace server {
 namespace {
 
-std::set<int64_t> TheBest(const Player& player) {
-    std::vector<config::HeroRank> ranks;
-    for (auto& hero : player.heroes.herolist())
-        ranks.push_back({hero.level(), hero.tier(), config::StarOf(hero.staticid()), hero.id()});
-    std::ranges::sort(ranks, std::greater());
-    std::set<int64_t> best;
-    for (auto& rank : ranks)
-        if (std::ssize(best) < config::KBestHeroes) best.insert(rank.id);
-    return best;
-}
-
 // Who has become one of the best, or has gone, keeps no seat.
 bool TidySeats(Player& player) {
-    const auto best = TheBest(player);
     auto& seats = *player.data.mutable_heroidincollege();
     const int before = seats.size();
-    seats.erase(
-        std::remove_if(
-            seats.begin(), seats.end(),
-            [&](auto& seat) { return best.contains(seat.key()) || !FindHero(player, seat.key()); }),
-        seats.end());
+    auto isLeft = [&](auto& seat) {
+        return Teaches(player, seat.key()) || !FindHero(player, seat.key());
+    };
+    seats.erase(std::remove_if(seats.begin(), seats.end(), isLeft), seats.end());
     return seats.size() != before;
 }
 
@@ -60,7 +45,7 @@ void SitDown(Player& player, int64_t hero, int32_t place) {
     if (!FindHero(player, hero)) throw Refusal(Msg::ERR_HeroID);
     if (proto::EntryOf(player.data.heroidincollege(), hero))
         throw Refusal(Msg::ERR_HeroCollegeHeroExist);
-    if (TheBest(player).contains(hero)) throw Refusal(Msg::ERR_LogicErr);
+    if (Teaches(player, hero)) throw Refusal(Msg::ERR_LogicErr);
     NeedFreeSeat(player, place);
     proto::EntryFor(player.data.mutable_heroidincollege(), hero)->set_value(place);
 }

@@ -83,7 +83,10 @@ ANSWER(ClassesExchangeConfirmR, ClassesExchangeConfirmA) {
     if (offered.heroid() == 0 || wanted.heroid() != offered.heroid() ||
         wanted.newherostaticid() != offered.newherostaticid())
         throw Refusal(Msg::ERR_LogicErr);
-    NeedHero(player, wanted.heroid()).set_staticid(wanted.newherostaticid());
+    auto& hero = NeedHero(player, wanted.heroid());
+    if (config::StarOf(hero.staticid()) != config::StarOf(wanted.newherostaticid()))
+        throw Refusal(Msg::ERR_LogicErr);  // he has risen since
+    hero.set_staticid(wanted.newherostaticid());
     EnterBook(player, *CfgMgr::NeedRecordById<Config::heroes>(wanted.newherostaticid()));
     *answer.mutable_exchangeinfo() = wanted;
     offered.Clear();

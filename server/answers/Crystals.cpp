@@ -99,6 +99,7 @@ ANSWER(SaveConvertCrystalR, SaveConvertCrystalA) {
     auto& hero = NeedHero(player, request.heroid());
     const auto& offered = offer(player);
     if (offered.heroid() != hero.id() || offered.propertylist().empty() ||
+        offered.propertylist_size() > CrystalOf(hero)->pro_num() ||  // it has begun anew since
         !std::ranges::equal(offered.propertylist(), request.propertylist()))
         throw Refusal(Msg::ERR_CrystalData);
     *hero.mutable_crystal()->mutable_propertylist() = request.propertylist();

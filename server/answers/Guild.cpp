@@ -88,7 +88,7 @@ int32_t PriceOfFight(const Player& player) {
 }
 
 void Wound(Msg::GuildSelf& own, Msg::GuildMonsterBoss& monster, int64_t hurt) {
-    monster.set_curhp(std::max<int64_t>(0, monster.curhp() - std::max<int64_t>(0, hurt)));
+    monster.set_curhp(monster.curhp() - hurt);
     if (monster.curhp() > 0) return;
     monster.set_state(Msg::Passed);
     for (auto& next : *own.mutable_guildmonsterginfo()->mutable_bosslist())
@@ -178,16 +178,17 @@ ANSWER(GuildMonsterBattleR, GuildMonsterBattleA) {
     const int32_t price = PriceOfFight(player);
     Purse(player).Take(Msg::EObject_VRmb, price);
     EndFight(player);
-    Wound(own, monster, request.hurt());
+    const int64_t hurt = std::clamp<int64_t>(request.hurt(), 0, monster.curhp());
+    Wound(own, monster, hurt);
     auto& times = *player.data.mutable_guildmonsterpinfo();
     times.set_battletimes(times.battletimes() + 1);
-    times.set_battlehurt(times.battlehurt() + request.hurt());
+    times.set_battlehurt(times.battlehurt() + hurt);
     const auto record = CfgMgr::NeedRecordById<Config::guild_monster>(request.bossid());
     Purse(player).Give(config::AwardsOf(*record, "fight"), answer.mutable_lootlist());
     player.Push(own.guildmonsterginfo());
     answer.set_bossid(request.bossid());
     answer.set_battleresult(request.battleresult());
-    answer.set_hurt(request.hurt());
+    answer.set_hurt(hurt);
     answer.set_battletimes(times.battletimes());
     answer.set_consumevrmb(price);
 }
@@ -202,8 +203,8 @@ ANSWER(GuildMonsterBattleRankR, GuildMonsterBattleRankA) {
 // A slain monster leaves one of its treasures to each member.
 ANSWER(GuildMonsterAwardR, GuildMonsterAwardA) {
     auto& monster = NeedMonster(NeedGuild(player), request.bossid());
-    auto& drawn = *player.data.mutable_guildmonsterpinfo()->mutable_awardstate();
-    if (monster.state() != Msg::Passed || EntryOf(drawn, request.bossid()))
+    if (monster.state() != Msg::Passed ||
+        EntryOf(player.data.guildmonsterpinfo().awardstate(), request.bossid()))
         throw Refusal(Msg::ERR_AwardReceived);
     std::vector<int32_t> slots;
     for (auto [slot, count] : proto::ToMap(monster.awardnum()))
@@ -214,7 +215,8 @@ ANSWER(GuildMonsterAwardR, GuildMonsterAwardA) {
     Purse(player).Give({config::AwardsOf(*record, "luck").at(slot)}, answer.mutable_lootlist());
     auto left = EntryFor(monster.mutable_awardnum(), slot);
     left->set_value(left->value() - 1);
-    EntryFor(&drawn, request.bossid())->set_value(slot);
+    EntryFor(player.data.mutable_guildmonsterpinfo()->mutable_awardstate(), request.bossid())
+        ->set_value(slot);
     answer.set_bossid(request.bossid());
     answer.set_indexaward(slot);
 }

@@ -1,6 +1,8 @@
 // What idling brings, at play and away.
 #include "server/answers/Idling.h"
 
+#include <google/protobuf/wrappers.pb.h>
+
 #include <algorithm>
 
 #include "config/LuaFunc.h"
@@ -24,6 +26,8 @@ namespace {
 constexpr int KShortestTime = 5;  // the client asks after six seconds, by its own clock
 constexpr int KQuickIdle = 3600;
 
+const Kept<google::protobuf::Int32Value> consoled("consoled");  // when that was
+
 int32_t Now() {
     return static_cast<int32_t>(engine::Clock::UtcSeconds());
 }
@@ -44,6 +48,15 @@ void CountTimeAway(Player& player) {
     const auto stage = config::CfgMgr::NeedRecordById<Config::copy>(copy.copyid());
     const int32_t waves = away / std::max(1, LuaFunc::instance().KCopyProgressAutoDuration);
     copy.set_progress(std::min(stage->enemy_kills(), copy.progress() + waves));
+}
+
+void ConsoleWithLoot(Player& player) {
+    auto& info = player.info;
+    const int32_t hours = player.connection->server.settings.idlerewardrptime();
+    const bool isFull = Now() - info.lastgainofflineawardat() >= hours;
+    if (isFull || Now() - consoled(player).value() < hours) return;
+    consoled(player).set_value(Now());
+    info.set_lastgainofflineawardat(info.lastgainofflineawardat() - hours);
 }
 
 ANSWER(GainOfflineAwardR, GainOfflineAwardA) {

@@ -2,36 +2,24 @@
 // of himself beside it.
 #include <algorithm>
 
-#include "config/BestHeroes.h"
 #include "config/HeroBook.h"
 #include "config/LuaFunc.h"
 #include "config/RoleStar.h"
 #include "config/tables/CfgMgr.h"
 #include "config/tables/equip_role.pb.h"
-#include "engine/core/Lists.h"
 #include "proto/Maps.h"
 #include "proto/Role.pb.h"
 #include "server/Answers.h"
 #include "server/Purse.h"
+#include "server/Studies.h"
 #include "server/Unlocks.h"
 
 namespace server {
 namespace {
 
-// Those who study have the level of the weakest of their teachers.
-int32_t LevelOfStudents(const Player& player) {
-    std::vector<int32_t> levels;
-    for (auto& hero : player.heroes.herolist()) levels.push_back(hero.level());
-    std::ranges::sort(levels, std::greater());
-    return engine::ShownAt(levels, config::KBestHeroes - 1);
-}
-
 bool HasHero(const Player& player, int32_t star, int32_t level) {
-    const int32_t studied = LevelOfStudents(player);
     return std::ranges::any_of(player.heroes.herolist(), [&](auto& hero) {
-        const bool studies = proto::EntryOf(player.data.heroidincollege(), hero.id());
-        return config::StarOf(hero.staticid()) >= star &&
-               (studies ? studied : hero.level()) >= level;
+        return config::StarOf(hero.staticid()) >= star && InFights(player, hero).level() >= level;
     });
 }
 

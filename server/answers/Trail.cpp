@@ -15,6 +15,7 @@
 #include "server/Figures.h"
 #include "server/Purse.h"
 #include "server/Quests.h"
+#include "server/Studies.h"
 #include "server/TrialRun.h"
 #include "server/Unlocks.h"
 
@@ -40,7 +41,7 @@ struct Wounds {
     void ForEach(Act act) {
         for (auto& entry : *run.mutable_selfheroes())
             if (auto hero = FindHero(player, entry.key()))
-                act(*entry.mutable_value(), FullHealth(*hero));
+                act(*entry.mutable_value(), FullHealth(InFights(player, *hero)));
         for (auto& entry : *run.mutable_assistheroes())
             act(*entry.mutable_value(), FullHealth(entry.value().hi()));
     }
@@ -58,7 +59,7 @@ struct Wounds {
         auto hero = EntryFor(run.mutable_selfheroes(), id)->mutable_value();
         hero->set_heroid(id);
         hero->set_location(location);
-        if (isNew) hero->set_curhp(FullHealth(*FindHero(player, id)));
+        if (isNew) hero->set_curhp(FullHealth(InFights(player, *FindHero(player, id))));
     }
 
     Player& player;
@@ -94,7 +95,8 @@ CHORE(RenewTheTrial) {
     const int64_t end = player.info.lasttrailresetat() + LuaFunc::instance().KTrailResetCD;
     const bool isOver =
         trail(player).ti().mouldhero().empty() || engine::Clock::UtcSeconds() >= end;
-    if (!isOver || !IsOpen(player, Msg::EGameFunction_Trail)) return false;
+    if (!isOver || player.heroes.herolist().empty() || !IsOpen(player, Msg::EGameFunction_Trail))
+        return false;
     TrialRun(player).Begin();
     Msg::NotifyTrailReset push;
     push.set_lasttrailresetat(player.info.lasttrailresetat());

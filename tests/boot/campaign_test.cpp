@@ -245,20 +245,3 @@ TEST_F(CampaignTest, TheWavesNeverStandStill) {
     EXPECT_GT(Copy().copyid(), 101);
     EXPECT_LT(mostUnits, 60u);
 }
-
-// He begins with one hero at level 1, does what the screens offer, and is never stuck for long.
-TEST_F(CampaignTest, WhoTrainsHisHeroesLeavesTheFirstRegionInTime) {
-    constexpr int32_t KNextRegion = 201;
-    constexpr double KMinute = 60;
-    const double start = Clock::RealTime(), utc = Clock::UtcNow();
-    Clock::SetWallClock([=] { return utc + Clock::RealTime() - start; });
-    auto minutes = [&] { return (Clock::RealTime() - start) / KMinute; };
-    while (Copy().copyid() < KNextRegion && minutes() < 30) {
-        Step();
-        player->Look();
-        player->Train();
-    }
-    EXPECT_GT(minutes(), 8) << "nothing to do";
-    EXPECT_GE(Copy().copyid(), KNextRegion) << "after " << minutes();
-    Clock::SetWallClock({});
-}

@@ -20,12 +20,17 @@ TEST_F(EveningTest, NoBossStopsANewcomerForLongInTheFirstTwoRegions) {
     client->Start();
     WaitUntil("the main screen", [&] { return IsPlaying(); });
     Onlooker player;
-    const double end = Clock::RealTime() + 3600;
     auto stage = [] { return player::PlayerData::instance().PlayerInfo->copy().copyid(); };
-    while (stage() < 213 && Clock::RealTime() < end) {
-        Step();
-        player.Look();
-        player.Train();
-    }
-    EXPECT_GE(stage(), 213);
+    auto minutes = [begin = Clock::RealTime()] { return (Clock::RealTime() - begin) / 60; };
+    auto playUntil = [&](int32_t wanted, double mostMinutes) {
+        while (stage() < wanted && minutes() < mostMinutes) {
+            Step();
+            player.Look();
+            player.Train();
+        }
+        EXPECT_GE(stage(), wanted) << "after " << minutes();
+    };
+    playUntil(201, 30);
+    EXPECT_GT(minutes(), 8) << "nothing to do";
+    playUntil(213, 60);
 }

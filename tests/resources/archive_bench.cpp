@@ -6,8 +6,8 @@
 #include <random>
 
 #include "engine/core/Files.h"
+#include "engine/core/MappedFile.h"
 #include "resources/LZMA.h"
-#include "resources/MappedFile.h"
 #include "resources/Unpacking.h"
 
 using namespace engine;

@@ -108,14 +108,38 @@ TEST_F(CampaignTest, EquipmentThatWasSeenToFallLiesInTheChest) {
     int seen = 0;
     MainClient::instance().RegisterOpFunc<Msg::NotifyRandomLoot>(
         &engine.Root(), [&](const Msg::NotifyRandomLoot& push) { seen += push.lootobj().num(); });
-    Random::SetNext({0, 1, 1, 1, 0});
-    Clear(101, 1);
-    Clear(101, 2);
+    Random::SetNext({0, 1, 1, 1, 0, 1, 1, 1, 0, 1, 1, 1});  // one thing of four in each wave
+    double now = Clock::UtcNow();
+    Clock::SetWallClock([&] { return now; });
+    for (int wave : {1, 2}) {
+        for (int i = 0; i < 20; ++i) Clear(101, wave);  // as nobody could in one second
+        Ask<Msg::Pong>(Msg::Ping());                    // they have arrived
+        now += 6;
+    }
     WaitUntil([&] { return seen >= 2; });
+    EXPECT_EQ(seen, 2);
+    Random::SetNext({});
     There().info.set_lastgainofflineawardat(0);
     auto chest = Ask<Msg::GainOfflineAwardA>(Msg::GainOfflineAwardR());
     int32_t found = 0;
     for (auto& object : chest.awardlist())
         if (object.objtype() == Msg::EObject_Equip) found += object.num();
     EXPECT_EQ(found, seen);
+}
+
+TEST_F(CampaignTest, ADefeatFillsTheChestButNobodyLivesByDefeats) {
+    LogIn("my phone");
+    double now = Clock::UtcNow();
+    Clock::SetWallClock([&] { return now; });
+    auto timeInChest = [&] {
+        MainClient::instance().WriteMsg(Msg::SyncCopyBossLose());
+        now += 60;
+        return Ask<Msg::GainOfflineAwardA>(Msg::GainOfflineAwardR()).offlinetime();
+    };
+    Ask<Msg::GainOfflineAwardA>(Msg::GainOfflineAwardR());
+    EXPECT_EQ(timeInChest(), 7200 + 60);
+    EXPECT_EQ(timeInChest(), 60);
+    now += 7200;
+    EXPECT_EQ(timeInChest(), 7200 + 60) << "it was full by itself";
+    EXPECT_EQ(timeInChest(), 7200 + 60);
 }

@@ -2,29 +2,18 @@
 
 #include <gmock/gmock.h>
 
-#include "config/GameConfigManager.h"
 #include "config/LuaFunc.h"
 #include "config/tables/CfgMgr.h"
 #include "config/tables/challenge_copy.pb.h"
-#include "config/tables/iap_package.pb.h"
-#include "engine/core/Assets.h"
 #include "engine/ui/Button.h"
-#include "engine/ui/RecyclingList.h"
-#include "engine/ui/Text.h"
-#include "framework/DialogPromptUI.h"
 #include "framework/FillRows.h"
-#include "player/parts/Purchases.h"
 #include "player/parts/ServerTime.h"
-#include "proto/Copies.pb.h"
-#include "proto/Notices.pb.h"
-#include "proto/PlayerRecords.pb.h"
-#include "tests/ui/support/GameTest.h"
+#include "tests/ui/support/CopiesTest.h"
 #include "ui/battle/BattleSettlementNewUI.h"
 #include "ui/copies/ChallengeCopyUI.h"
 #include "ui/copies/CopyExtraAwardUI.h"
 #include "ui/copies/CopyListUI.h"
 #include "ui/copies/EventCopyUI.h"
-#include "ui/copies/ItemCopyAndChallengePack.h"
 #include "ui/copies/MythicalCopyCustomsUI.h"
 #include "ui/copies/MythicalCopyUI.h"
 #include "ui/dialogs/DailyWeekAwardUI.h"
@@ -35,84 +24,7 @@ using player::ExtraAwardType;
 using testing::Contains;
 using testing::Not;
 
-namespace {
-
-struct CopiesTest : GameTest {
-    CopiesTest() : GameTest("veteran") {}
-
-    void Reach(int32_t copy, int32_t idle) {
-        Know([=](Msg::PlayerInfo& info) {
-            info.mutable_copy()->set_copyid(copy);
-            info.mutable_copy()->set_idlecopyid(idle);
-        });
-    }
-    Ref<RecyclingList> List(const char* name) {
-        return engine.Root().Find(name, Search::ShownOnly)->Get<RecyclingList>();
-    }
-    // What the rows in sight say, from above.
-    std::vector<std::string> Texts(const char* list, const char* text) {
-        std::vector<std::string> texts;
-        for (int i = 0; i < List(list)->Count(); ++i)
-            if (auto row = List(list)->RowOf(i)) texts.push_back(row->Need<Text>(text)->GetText());
-        return texts;
-    }
-    void ClickRow(const char* list, int index, const char* button) {
-        List(list)->RowOf(index)->Need<Button>(button)->Click();
-        Settle();
-    }
-    bool IsShownIn(const char* list, int index, const char* node) {
-        return List(list)->RowOf(index)->Need<Node>(node)->IsShown();
-    }
-};
-
-}  // namespace
-
-// ---------------------------------------------------------------- the campaign's stages
-
-TEST_F(CopiesTest, TheListOfStagesBeginsWhereTheSquadIdles) {
-    Reach(305, 303);
-    Show<CopyListUI>();
-    EXPECT_EQ(Texts("Copies", "TextStage")[0], "Stage 3");
-    EXPECT_TRUE(IsShownIn("Copies", 2, "NodeCurStatus"));
-    EXPECT_TRUE(IsShownIn("Copies", 4, "BtnIdle")) << "the furthest one";
-    EXPECT_TRUE(IsShownIn("Copies", 5, "NodeLock"));
-    Forms().Get<CopyListUI>()->SetData(0, 1);
-    Settle();
-    EXPECT_EQ(Texts("Copies", "TextStage")[0], "Stage 1");
-}
-
-TEST_F(CopiesTest, TheSquadGoesToAnotherStageUnlessItFightsABoss) {
-    Reach(305, 303);
-    Show<CopyListUI>();
-    ClickRow("Copies", 4, "BtnIdle");
-    EXPECT_THAT(heard, Not(Contains("ChangeIdleCopyR"))) << "nobody fights waves";
-    fight->fs = player::FightState::CampaignFightingMobs;
-    server->troubles.Add("refuse ChangeIdleCopyA ERR_LogicErr");
-    ClickRow("Copies", 4, "BtnIdle");
-    EXPECT_EQ(player().PlayerInfo->copy().idlecopyid(), 303);
-    Click("BtnConfirm");
-    ClickRow("Copies", 4, "BtnIdle");
-    EXPECT_EQ(player().PlayerInfo->copy().idlecopyid(), 305);
-    EXPECT_FALSE(IsOpen<CopyListUI>());
-    ExpectTheSameAfterALogin();
-}
-
-// ---------------------------------------------------------------- milestones
-
-TEST_F(CopiesTest, AMilestoneIsPaidOnceAndThePageStaysUntilAllOfItIsTaken) {
-    there().data.clear_copyextraawardidreceived();
-    player().copies->CopyAwardRecieved.clear();
-    Reach(2001, 2001);
-    Show<CopyExtraAwardUI>();
-    EXPECT_EQ(List("Milestones")->Count(), 20);
-    for (auto trouble :
-         {"refuse ReceiveCopyExtraAwardA ERR_CopyData", "withhold ReceiveCopyExtraAwardA"}) {
-        server->troubles.Add(trouble);
-        ClickRow("Milestones", 0, "GetButton/BtnClaim");
-        EXPECT_TRUE(player().copies->CopyAwardRecieved.empty()) << trouble;
-        if (IsOpen<framework::DialogPromptUI>()) Click("BtnConfirm");
-    }
-}
+// ---------------------------------------------------------------- the tower
 
 TEST_F(CopiesTest, TheTowersMilestonesComeFromItsChest) {
     Know([](Msg::PlayerInfo& info) { info.set_challengecopyid(12); });
@@ -131,8 +43,6 @@ TEST_F(CopiesTest, TheTowersMilestonesComeFromItsChest) {
     EXPECT_FALSE(Sees("BtnAwardBox/RedDot"));
     ExpectTheSameAfterALogin();
 }
-
-// ---------------------------------------------------------------- the tower
 
 TEST_F(CopiesTest, TheTowerAlwaysShowsTheFloorThatCanBeFought) {
     const int32_t top = config::CfgMgr::GetTable<Config::challenge_copy>()->records_size();
@@ -246,33 +156,6 @@ TEST_F(CopiesTest, StarsOpenChestsAndTheOthersShowWhatTheyHold) {
         Settle();
     }
     ExpectTheSameAfterALogin();
-}
-
-// ---------------------------------------------------------------- funds
-
-TEST_F(CopiesTest, AFundPaysItsStepsToWhomeverHasBoughtIt) {
-    const std::string fund = config::GameConfigManager::instance().CopyPackProductID;
-    auto step = [&](int32_t id) {
-        auto row = Assets::Create("UIForm/ItemCopyAndChallengePack", Forms().trans_PopUp);
-        row->Need<ItemCopyAndChallengePack>("")->SetData(
-            config::CfgMgr::GetRecordById<Config::iap_package>(id), fund);
-        Settle();
-        return row;
-    };
-    Reach(113, 113);
-    auto reached = step(0), ahead = step(1);
-    EXPECT_FALSE(ahead->Need<Button>("BtnReceive/BtnClaim")->IsInteractable());
-    auto take = [&] {
-        reached->Need<Button>("BtnReceive/BtnClaim")->Click();
-        Settle();
-    };
-    take();
-    EXPECT_THAT(heard, Not(Contains("IapPackageRewardR")));
-    there().data.add_iapinfolist()->set_productid(fund);
-    player().purchases->IapInfoMap.Set(fund, std::make_shared<Msg::IapInfo>());
-    Look("copies-fund");
-    take();
-    EXPECT_TRUE(reached->Need<Node>("BtnReceive/Taken")->IsShown());
 }
 
 // ---------------------------------------------------------------- looks

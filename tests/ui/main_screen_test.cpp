@@ -1,84 +1,21 @@
 #include <random>
 
 #include "config/GameConfigManager.h"
-#include "config/LuaFunc.h"
 #include "config/StagePlace.h"
 #include "config/XPlayerPrefs.h"
-#include "engine/core/Assets.h"
-#include "engine/core/Clock.h"
 #include "engine/ui/Finger.h"
 #include "player/Change.h"
 #include "player/parts/ServerTime.h"
 #include "player/parts/Unlocks.h"
-#include "player/parts/Welfare.h"
-#include "proto/Activities.pb.h"
-#include "proto/Campaign.pb.h"
 #include "proto/Player.pb.h"
-#include "tests/ui/support/GameTest.h"
+#include "tests/ui/support/MainScreenTest.h"
 #include "tests/ui/support/NotchedPhone.h"
 #include "tests/ui/support/WrongOnScreen.h"
-#include "ui/awards/LevelUpAward.h"
-#include "ui/awards/LevelUpAwardUI.h"
-#include "ui/battle/FlyObjectControl.h"
-#include "ui/hub/HalfPageUI.h"
-#include "ui/hub/HubLoot.h"
 #include "ui/hub/MainUIForm_New.h"
-#include "ui/idle/GainOfflineAwardUI.h"
-#include "ui/idle/IdleInfoUI.h"
-#include "ui/idle/QuickHangUI.h"
 
 using namespace engine;
 using namespace ui;
-using battle::FightManager;
 using player::FightState;
-using player::PlayerData;
-
-namespace {
-
-struct TestHalfPage : HalfPageUI {};
-struct TestPlace : framework::BaseUIForm {};
-COMPONENT(TestHalfPage) {}
-COMPONENT(TestPlace) {}
-
-// Plain forms in the place of those that belong to other tests.
-struct Neighbours : AssetSource {
-    std::optional<std::string> Read(std::string_view path) override {
-        for (std::string name : {"TeamUI", "RoleHeroDetailUI", "BagNewUI"})
-            if (path == "UIForm/" + name + ".xml")
-                return "<template><use template='Form/HalfPage'><TestHalfPage/></use></template>";
-        for (std::string name : {"UI_City3D", "UI_Guild3D"})
-            if (path == "UIForm/" + name + ".xml")
-                return "<template><box anchor='stretch'><TestPlace/></box></template>";
-        return std::nullopt;
-    }
-};
-
-struct MainScreenTest : GameTest {
-    MainScreenTest() : GameTest("veteran") {
-        Assets::AddSource(std::make_unique<Neighbours>());
-        player::Change(player().PlayerInfo).set_guildid(7);
-        fight->fs = FightState::CampaignFightingMobs;
-    }
-    Ref<MainUIForm_New> Hub() { return Forms().Get<MainUIForm_New>(); }
-    void LastLootWas(int32_t secondsAgo) {
-        const int32_t then = player().serverTime->GetCurrentTimestamp() - secondsAgo;
-        Know([=](Msg::PlayerInfo& info) { info.set_lastgainofflineawardat(then); });
-    }
-    // Films are over for today, and a gift drops by.
-    void BringGift() {
-        auto& welfare = *player().welfare;
-        welfare.DailyAdProgress = static_cast<int32_t>(welfare.DailyAdAward.size());
-        auto& info = player::Change(player().PlayerInfo);
-        info.mutable_randomaward()->set_objtype(Msg::EObject_VRmb);
-        info.mutable_randomaward()->set_num(30);
-        info.set_lastrandomawardrefreshat(player().serverTime->GetCurrentTimestamp());
-    }
-    int TimesHeard(std::string_view message) {
-        return static_cast<int>(std::ranges::count(heard, message));
-    }
-};
-
-}  // namespace
 
 TEST_F(MainScreenTest, AfterAnyStepExactlyWhatBelongsThereIsOnScreen) {
     fight.director.SetUpCampaign();
@@ -254,161 +191,6 @@ TEST_F(MainScreenTest, TheLeftHandedHaveTheirChestOnTheRight) {
     Look("left-handed");
     EXPECT_GT(Finger::MiddleOf("chestArea").x, 540);
 }
-
-// ---- loot
-
-TEST_F(MainScreenTest, TheChestGivesWhatTheServerHasCounted) {
-    LastLootWas(3600);
-    Show<MainUIForm_New>();
-    const int before = player().PlayerInfo->money();
-    Click("chestArea");
-    Settle();
-    ASSERT_TRUE(IsOpen<GainOfflineAwardUI>());
-    EXPECT_GT(player().PlayerInfo->money(), before);
-    Click("ObjBtnReceive");
-    Click("chestArea");  // a moment later there is nothing to ask for
-    EXPECT_EQ(TimesHeard("GainOfflineAwardR"), 1);
-    ExpectTheSameAfterALogin();
-}
-
-TEST_F(MainScreenTest, ALevelUpWaitsForTheLootUntilItIsSeenOrRefused) {
-    const LevelUpAward award;
-    Msg::NotifyLevelUpAward levelUp;
-    levelUp.set_oldlevel(42);
-    levelUp.set_newlevel(43);
-    Show<MainUIForm_New>();
-    for (const bool isRefused : {false, true}) {
-        LastLootWas(3600);
-        if (isRefused) server->troubles.Add("refuse GainOfflineAwardA ERR_LogicErr");
-        Finger().Click("chestArea");
-        there().Push(levelUp);
-        Settle();
-        EXPECT_EQ(IsOpen<GainOfflineAwardUI>(), !isRefused);
-        EXPECT_EQ(IsOpen<LevelUpAwardUI>(), isRefused);
-        if (!isRefused) Click("ObjBtnReceive");
-        Settle();
-        EXPECT_TRUE(IsOpen<LevelUpAwardUI>());
-        Forms().CloseUIForms("LevelUpAwardUI");
-        Settle();
-    }
-}
-
-TEST_F(MainScreenTest, LootAndItsRatesFitInAllLanguages) {
-    Show<MainUIForm_New>();
-    Show<IdleInfoUI>();
-    Look("idle-info");
-    Click("GridLoot/ItemCommonObject");
-    EXPECT_FALSE(IsOpen<IdleInfoUI>()) << "it makes room for what tells more";
-    Forms().CloseAllPopUpClearReverseUIStack();
-    Settle();
-    Show<QuickHangUI>();
-    Look("quick-idle");
-    const int before = player().PlayerInfo->vrmb();
-    Click("ReceiveBtn");
-    Settle();
-    Look("loot");
-    Click("ObjBtnReceive");
-    Look("quick-idle-again");
-    EXPECT_EQ(player().PlayerInfo->fastbattletimes(), 1);
-    EXPECT_EQ(player().PlayerInfo->vrmb(), before);  // the first one is free
-    Click("ReceiveBtn");
-    Settle();
-    EXPECT_LT(player().PlayerInfo->vrmb(), before);
-    EXPECT_EQ(player().PlayerInfo->vrmb(), there().info.vrmb());
-    EXPECT_EQ(player().PlayerInfo->money(), there().info.money());
-}
-
-TEST_F(MainScreenTest, ThePileGrowsWithTheTimeAway) {
-    constexpr std::pair<int, int> KSizes[] = {{1800, 0},  {1801, 1},  {7199, 1}, {7200, 2},
-                                              {14400, 3}, {21599, 3}, {21600, 4}};
-    for (auto [seconds, size] : KSizes) EXPECT_EQ(HubLoot::SizeOfPile(seconds), size) << seconds;
-}
-
-TEST_F(MainScreenTest, GoldRisesAsItFliesIn) {
-    LastLootWas(3600);
-    Show<MainUIForm_New>();
-    const std::string before = Hub()->Need<Text>("Gold/Text")->GetText();
-    Click("coinPile");
-    EXPECT_EQ(Hub()->Need<Text>("Gold/Text")->GetText(), before);
-    Click("ObjBtnReceive");
-    engine.RunFor(6);
-    EXPECT_EQ(Hub()->Need<Text>("Gold/Text")->GetText(),
-              config::LanguageManager::instance().FormatNumber(player().PlayerInfo->money()));
-    EXPECT_FALSE(Sees("coinPile"));
-}
-
-TEST_F(MainScreenTest, ANewLevelShowsAsItsExperienceFliesIn) {
-    Know([](Msg::PlayerInfo& info) {
-        info.set_level(42);
-        info.set_exp(5000);
-    });
-    auto hub = Show<MainUIForm_New>();
-    const auto level = [&] { return hub->Need<Text>("Beam/Wood/Level")->GetText(); };
-    const auto bar = [&] { return hub->Need<Slider>("Beam/Wood/Exp")->Value(); };
-    const std::string before = level();
-    Know([](Msg::PlayerInfo& info) {  // gained quietly
-        info.set_level(43);
-        info.set_exp(100);
-    });
-    const auto landing = hub->Expect(Msg::EObject_Exp, 900, 9);
-    landing.lands();
-    engine.Frame(0.1);
-    EXPECT_EQ(level(), before);
-    EXPECT_EQ(bar(), 1);
-    for (int icon = 1; icon < 9; ++icon) landing.lands();
-    engine.Frame(0.1);
-    EXPECT_NE(level(), before);
-    EXPECT_LT(bar(), 0.1f);
-    Know([](Msg::PlayerInfo& info) { info.set_level(300); });
-    hub->Expect(Msg::EObject_Money, 1, 1);
-    engine.Frame(0.1);
-    EXPECT_EQ(bar(), 1) << "no level follows";
-}
-
-TEST_F(MainScreenTest, NothingFliesWhereNobodySeesItArrive) {
-    fight.director.SetUpCampaign();
-    fight->fs = FightState::CampaignFightingMobs;
-    Show<MainUIForm_New>();
-    auto flying = [&] {
-        FlyObjectControl::instance().SpawnFlyingCoinsOrExp(Msg::EObject_Money, 5, Vec3(0));
-        fight->hub->FoeFell(Vec3(0));
-        return FlyObjectControl::instance().flyingIcons().size();
-    };
-    Click("btnTrain");
-    EXPECT_EQ(flying(), 0u);
-    Click("battleOrCityButton");
-    EXPECT_GT(flying(), 5u);
-}
-
-// ---- gifts
-
-TEST_F(MainScreenTest, AGiftThatRunsOutWhileThePlayerWatchesIsNotAskedFor) {
-    BringGift();
-    Show<MainUIForm_New>();
-    ASSERT_TRUE(Sees("FreeGift"));
-    Finger().Click("FreeGift");  // whoever is spared films has watched at once
-    there().Push(Msg::NotifyRandomAwardExpire());
-    engine.RunFor(1);
-    EXPECT_FALSE(Sees("FreeGift"));
-    EXPECT_EQ(TimesHeard("RecieveRandomAwardR"), 0);
-}
-
-TEST_F(MainScreenTest, AGiftIsThereToItsLastSecond) {
-    double now = Clock::UtcNow();
-    Clock::SetWallClock([&] { return now; });
-    BringGift();
-    Show<MainUIForm_New>();
-    now += config::LuaFunc::instance().KRandomAwardTimeLimit;
-    Settle();
-    EXPECT_TRUE(Sees("FreeGift"));
-    EXPECT_EQ(Hub()->Need<Text>("FreeGift/Countdown/Text")->GetText(), "00:00");
-    now += 1;
-    Settle();
-    EXPECT_FALSE(Sees("FreeGift"));
-    Clock::SetWallClock({});
-}
-
-// ---- the boss
 
 TEST_F(MainScreenTest, TheBossComesOnlyWhileHeIsReady) {
     fight.director.SetUpCampaign();

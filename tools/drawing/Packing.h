@@ -9,6 +9,7 @@ constexpr int KGrid = 4;
 struct Area {
     int sprite;         // whose it is
     int width, height;  // pixels, with what shall stay free around it
+    int order = 0;      // the lower come first, and lie above the others
     int x = 0, y = 0;
     bool isPlaced = false;
 };

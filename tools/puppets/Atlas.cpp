@@ -11,33 +11,33 @@
 namespace {
 
 constexpr int KLargestSide = engine::KLargestTexture;
+constexpr int KStep = 64;  // of a page's sides, so that all of its sizes end alike
+
+int UpTo(int step, int pixels) {
+    return (pixels + step - 1) / step * step;
+}
 
 }  // namespace
 
 Atlas Pack(std::vector<Sprite> sprites) {
-    std::vector<Area> early, late;
+    std::vector<Area> areas;
     double all = 0;
     int widest = 0;
     for (int i = 0; i < int(sprites.size()); ++i) {
         // One step of empty pixels keeps neighbours apart.
-        const Area area{i, sprites[i].width + KGrid, sprites[i].height + KGrid};
-        (sprites[i].isLate ? late : early).push_back(area);
-        all += double(area.width) * area.height;
-        widest = std::max(widest, area.width);
+        areas.push_back(
+            {i, sprites[i].width + KGrid, sprites[i].height + KGrid, sprites[i].fromStars});
+        all += double(areas[i].width) * areas[i].height;
+        widest = std::max(widest, areas[i].width);
     }
     Atlas atlas;
-    int start = std::max(widest, int(std::sqrt(all) * .8)) / 64 * 64 + 64;
-    for (int width = start; width <= std::min(KLargestSide, start * 2); width += 64) {
-        const int above = PutOnPage(early, width, KLargestSide);
-        const int height = above + PutOnPage(late, width, KLargestSide - above);
+    int start = UpTo(KStep, std::max(widest, int(std::sqrt(all) * .8)));
+    for (int width = start; width <= std::min(KLargestSide, start * 2); width += KStep) {
+        const int height = UpTo(KStep, PutOnPage(areas, width, KLargestSide));
         bool isWorse = atlas.width && width * height >= atlas.width * atlas.height;
-        bool hasAll = std::ranges::all_of(early, &Area::isPlaced) &&
-                      std::ranges::all_of(late, &Area::isPlaced);
-        if (isWorse || !hasAll) continue;
+        if (isWorse || !std::ranges::all_of(areas, &Area::isPlaced)) continue;
         atlas.width = width, atlas.height = height;
-        for (auto& area : early) sprites[area.sprite].x = area.x, sprites[area.sprite].y = area.y;
-        for (auto& area : late)
-            sprites[area.sprite].x = area.x, sprites[area.sprite].y = above + area.y;
+        for (auto& area : areas) sprites[area.sprite].x = area.x, sprites[area.sprite].y = area.y;
     }
     if (!atlas.width) throw engine::Error("the sprites don't fit on one picture");
     atlas.sprites = std::move(sprites);
@@ -56,24 +56,35 @@ Surface Paint(const Atlas& atlas, bool isLeft) {
     return page;
 }
 
-Surface HalfOf(cairo_surface_t* surface) {
-    int width = cairo_image_surface_get_width(surface) / 2;
-    int height = cairo_image_surface_get_height(surface) / 2;
-    auto half = NewSurface(CAIRO_FORMAT_ARGB32, width, height);
+Surface Shrink(cairo_surface_t* surface, int from, int to) {
+    const int width = cairo_image_surface_get_width(surface) * to / from;
+    const int height = cairo_image_surface_get_height(surface) * to / from;
+    auto small = NewSurface(CAIRO_FORMAT_ARGB32, width, height);
     cairo_surface_flush(surface);
-    auto from = cairo_image_surface_get_data(surface);
-    auto to = cairo_image_surface_get_data(half.get());
-    int fromStride = cairo_image_surface_get_stride(surface);
-    int toStride = cairo_image_surface_get_stride(half.get());
+    const uint8_t* old = cairo_image_surface_get_data(surface);
+    uint8_t* now = cairo_image_surface_get_data(small.get());
+    const int oldStride = cairo_image_surface_get_stride(surface);
+    const int nowStride = cairo_image_surface_get_stride(small.get());
+    // An old pixel is `to` long and a new one `from`: how much of the old one lies in the new one.
+    auto shared = [&](int oldPixel, int newPixel) {
+        return std::min((oldPixel + 1) * to, (newPixel + 1) * from) -
+               std::max(oldPixel * to, newPixel * from);
+    };
     for (int y = 0; y < height; ++y) {
-        auto upper = from + 2 * y * fromStride, lower = upper + fromStride;
-        for (int i = 0; i < width * 4; ++i) {
-            int at = i / 4 * 8 + i % 4;
-            to[y * toStride + i] = (upper[at] + upper[at + 4] + lower[at] + lower[at + 4] + 2) / 4;
+        for (int x = 0; x < width; ++x) {
+            int sums[4] = {};
+            for (int row = y * from / to; row * to < (y + 1) * from; ++row)
+                for (int column = x * from / to; column * to < (x + 1) * from; ++column)
+                    for (int c = 0; c < 4; ++c)
+                        sums[c] += shared(row, y) * shared(column, x) *
+                                   old[row * oldStride + column * 4 + c];
+            for (int c = 0; c < 4; ++c)
+                now[y * nowStride + x * 4 + c] =
+                    uint8_t((sums[c] + from * from / 2) / (from * from));
         }
     }
-    cairo_surface_mark_dirty(half.get());
-    return half;
+    cairo_surface_mark_dirty(small.get());
+    return small;
 }
 
 Surface MaskOf(cairo_surface_t* surface) {

@@ -12,7 +12,7 @@ struct Sprite {
     double density = 1;
     int width = 0, height = 0;  // pixels
     int x = 0, y = 0;
-    bool isLate = false;  // worn at many stars only: it lies below the others, and loads if needed
+    int fromStars = 1;  // what is worn later lies below: the game loads no more rows than it shows
     std::function<Drawing(bool isLeft)> draw;
 };
 
@@ -25,7 +25,8 @@ struct Atlas {
 Atlas Pack(std::vector<Sprite> sprites);
 
 Surface Paint(const Atlas& atlas, bool isLeft);
-Surface HalfOf(cairo_surface_t* surface);
+// Of so many pixels each, in both directions, so many are left.
+Surface Shrink(cairo_surface_t* surface, int from, int to);
 // The alpha alone, for what has one colour.
 Surface MaskOf(cairo_surface_t* surface);
 

@@ -1,5 +1,6 @@
 #include "tools/puppets/Baker.h"
 
+#include <algorithm>
 #include <atomic>
 #include <filesystem>
 #include <fstream>
@@ -7,6 +8,7 @@
 #include <sstream>
 
 #include "engine/core/Error.h"
+#include "engine/puppet/PuppetSize.h"
 #include "tools/drawing/Crew.h"
 #include "tools/drawing/Digest.h"
 #include "tools/puppets/Figures.h"
@@ -16,7 +18,7 @@ namespace fs = std::filesystem;
 
 namespace {
 
-constexpr int KVersion = 3;  // raise it when the same drawings shall be baked anew
+constexpr int KVersion = 4;  // raise it when the same drawings shall be baked anew
 
 std::string ReadText(const fs::path& file) {
     std::ifstream in(file, std::ios::binary);
@@ -44,18 +46,25 @@ struct Job {
             auto drawing = sprite.draw(false);
             std::ostringstream frame;
             frame << sprite.name << ' ' << sprite.frame.x << ' ' << sprite.frame.y << ' '
-                  << sprite.width << ' ' << sprite.height << ' ' << drawing.line;
+                  << sprite.width << ' ' << sprite.height << ' ' << sprite.fromStars << ' '
+                  << drawing.line;
             digest.Add(frame.str() + drawing.defs + drawing.body);
         }
         return digest.Text();
     }
 
     std::vector<std::string> Endings() const {
-        if (isMask) return {".pixels", ".half.pixels", ".txt"};
-        std::vector<std::string> endings = {".pixels", ".half.pixels", ".left.pixels",
-                                            ".left.half.pixels", ".txt"};
+        std::vector<std::string> endings = {".txt"};
         if (!text.empty()) endings.push_back(".figure");
+        for (bool isLeft : {false, true}) {
+            if (isMask && isLeft) break;
+            for (auto& size : engine::KPuppetPages) endings.push_back(EndingOf(isLeft, size));
+        }
         return endings;
+    }
+
+    static std::string EndingOf(bool isLeft, const engine::PuppetPage& size) {
+        return (isLeft ? ".left" : "") + std::string(size.ending) + ".pixels";
     }
 
     void Bake(const fs::path& folder) {
@@ -63,11 +72,12 @@ struct Job {
         auto atlas = Pack(std::move(sprites));
         for (bool isLeft : {false, true}) {
             if (isMask && isLeft) break;
-            auto page = Paint(atlas, isLeft), half = HalfOf(page.get());
-            if (isMask) page = MaskOf(page.get()), half = MaskOf(half.get());
-            auto side = base + (isLeft ? ".left" : "");
-            WritePicture(page.get(), side + ".pixels");
-            WritePicture(half.get(), side + ".half.pixels");
+            auto page = Paint(atlas, isLeft);
+            for (auto& size : engine::KPuppetPages) {
+                auto picture = Shrink(page.get(), size.from, size.to);
+                if (isMask) picture = MaskOf(picture.get());
+                WritePicture(picture.get(), base + EndingOf(isLeft, size));
+            }
         }
         WriteText(base + ".txt", Describe(atlas));
         if (!text.empty()) WriteText(base + ".figure", text);
@@ -124,10 +134,9 @@ class Baker {
                 bool isState = row.place == "state";
                 double size = isState ? 1 : figure.size;
                 auto add = [&](std::map<std::string, Sprite>& to, Sprite sprite) {
-                    constexpr int KMany = 6;  // stars
-                    sprite.isLate = row.fromStars >= KMany;
-                    auto [known, isNew] = to.try_emplace(sprite.name, sprite);
-                    known->second.isLate &= sprite.isLate;
+                    sprite.fromStars = row.fromStars;
+                    auto& known = to.try_emplace(sprite.name, sprite).first->second;
+                    known.fromStars = std::min(known.fromStars, row.fromStars);
                 };
                 if (part.hasHull) add(hulls, HullSprite(part, size, box));
                 add(isState ? states : faces,

@@ -204,3 +204,13 @@ std::vector<std::string> AwardFieldsOf(const Descriptor& record, const std::stri
         for (const auto field : *award) names.push_back(field->name());
     return names;
 }
+
+std::vector<int> Numbers(const Message& record, const std::string& name) {
+    const auto& reflection = *record.GetReflection();
+    const auto field = record.GetDescriptor()->FindFieldByName(name);
+    if (!field->is_repeated()) return {reflection.GetInt32(record, field)};
+    std::vector<int> numbers;
+    for (int i = 0; i < reflection.FieldSize(record, field); ++i)
+        numbers.push_back(reflection.GetRepeatedInt32(record, field, i));
+    return numbers;
+}

@@ -21,3 +21,6 @@ std::vector<std::string> ColumnsOf(const google::protobuf::Descriptor& record);
 // The names of the five fields behind an award column, kind first; empty for any other column.
 std::vector<std::string> AwardFieldsOf(const google::protobuf::Descriptor& record,
                                        const std::string& column);
+
+// The numbers in a field of this name, of a list or alone.
+std::vector<int> Numbers(const google::protobuf::Message& record, const std::string& name);

@@ -75,7 +75,9 @@ inline void Need(const Checks& checks, const char* table, const char* column, in
 }
 
 // The rules, by subject.
-void CheckEveryTable(Checks& checks);  // ids, texts, awards, references, lists of equal length
+void CheckTexts(Checks& checks);       // every key has its text, in all languages
+void CheckAwards(Checks& checks);      // of all tables
+void CheckReferences(Checks& checks);  // ids of other tables, lists that are read side by side
 void CheckUnits(Checks& checks);       // heroes, monsters, skills, talents, buffs, pets
 void CheckGrowth(Checks& checks);      // equipment, crystals, levels, books, technology
 void CheckCampaign(Checks& checks);    // stages, maps, milestones, story
@@ -86,8 +88,8 @@ void CheckKindsInUse(Checks& checks);  // every effect, buff and trigger kind ha
 void CheckDrawn(Checks& checks, const Drawn& drawn);  // pictures, models and places exist
 
 inline void CheckAll(Checks& checks, const Drawn& drawn) {
-    for (const auto check : {CheckEveryTable, CheckUnits, CheckGrowth, CheckCampaign, CheckModes,
-                             CheckTasks, CheckCommerce, CheckKindsInUse})
+    for (const auto check : {CheckTexts, CheckAwards, CheckReferences, CheckUnits, CheckGrowth,
+                             CheckCampaign, CheckModes, CheckTasks, CheckCommerce, CheckKindsInUse})
         check(checks);
     CheckDrawn(checks, drawn);
 }

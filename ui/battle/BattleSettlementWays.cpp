@@ -12,6 +12,7 @@
 #include "proto/Copies.pb.h"
 #include "proto/Maps.h"
 #include "ui/battle/BattleSettlementNewUI.h"
+#include "ui/battle/EnterFight.h"
 #include "ui/battle/result/ResultCards.h"
 #include "ui/copies/trial/TrialMainUI.h"
 
@@ -172,8 +173,7 @@ Routine BattleSettlementNewUI::AskForNextFloor() {
     auto end = co_await Answer<Msg::StartChallengeCopyA>(wish);
     if (!end) co_return;
     FlyAwardsToBag();
-    UIManager::instance().CloseAllPopUpClearReverseUIStack();
-    CopyManager::instance().StartFight(battle::StartOf(*end));
+    EnterFight(battle::StartOf(*end));
 }
 
 Routine BattleSettlementNewUI::AskForTheDragon() {
@@ -186,9 +186,7 @@ Routine BattleSettlementNewUI::AskForTheDragon() {
     if (auto pet = player.formations->Pets.Get(hunt.petid())) *wish.mutable_pet() = *pet;
     wish.set_bossid(hunt.bossid());
     auto end = co_await Answer<Msg::StartHuntingBossBattleA>(wish);
-    if (!end) co_return;
-    UIManager::instance().CloseAllPopUpClearReverseUIStack();
-    CopyManager::instance().StartFight(battle::StartOf(*end));
+    if (end) EnterFight(battle::StartOf(*end));
 }
 
 }  // namespace ui

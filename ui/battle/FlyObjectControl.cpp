@@ -44,6 +44,13 @@ Ref<MainUIForm_New> Hub() {
     return UIManager::instance().Get<MainUIForm_New>();
 }
 
+// A page over the lower half of the field covers its loot, too.
+Ref<Node> LayerOfField() {
+    auto& forms = UIManager::instance();
+    const auto hub = Hub();
+    return hub && !hub->HalfPage().empty() ? forms.trans_Hp : forms.trans_Fly;
+}
+
 }  // namespace
 
 FlyObjectControl& FlyObjectControl::instance() {
@@ -53,13 +60,13 @@ FlyObjectControl& FlyObjectControl::instance() {
 void FlyObjectControl::SpawnFlyingCoinsOrExp(Msg::TObjectType kind, int64_t amount,
                                              const Vec3& place) {
     if (auto hub = Hub(); hub && IsRunning())
-        Fly(IconsFor(amount), OnScreen(place), hub->ExpectInChest(),
+        Fly(LayerOfField(), IconsFor(amount), OnScreen(place), hub->ExpectInChest(),
             {XConsts::KAtlasCommon, SpriteOf(kind), true});
 }
 
 void FlyObjectControl::SpawnFlyingMapProgress(int count, const Vec3& place) {
     if (auto hub = Hub(); hub && IsRunning())
-        Fly(IconsFor(count), OnScreen(place), hub->ExpectOnWay(),
+        Fly(LayerOfField(), IconsFor(count), OnScreen(place), hub->ExpectOnWay(),
             {"Atlas_MainUIForm", "主界面_进度碎片", false});
 }
 
@@ -67,7 +74,7 @@ void FlyObjectControl::SpawnFlyingRewardsToTopBar(Msg::TObjectType kind, int64_t
                                                   const Ref<Node>& from) {
     const int icons = IconsFor(amount);
     if (auto hub = Hub(); hub && IsRunning() && icons > 0)
-        Fly(icons, from->Position(), hub->Expect(kind, amount, icons),
+        Fly(&Host(), icons, from->Position(), hub->Expect(kind, amount, icons),
             {XConsts::KAtlasCommon, SpriteOf(kind), true});
 }
 
@@ -75,20 +82,22 @@ void FlyObjectControl::SpawnFlyingGuildBossRewards(Msg::TObjectType kind, int64_
                                                    const Vec3& place) {
     const int icons = IconsFor(amount);
     if (auto hud = UIManager::instance().Get<UI_GuildBossBattle>(); hud && IsRunning() && icons > 0)
-        Fly(icons, OnScreen(place), hud->Expect(kind, amount, icons),
+        Fly(LayerOfField(), icons, OnScreen(place), hud->Expect(kind, amount, icons),
             {XConsts::KAtlasCommon, SpriteOf(kind), true});
 }
 
 void FlyObjectControl::SpawnFlyingGuildBossProgress(const Vec3& place) {
     if (auto hud = UIManager::instance().Get<UI_GuildBossBattle>(); hud && IsRunning())
-        Fly(UI_GuildBossBattle::mapProgressPieceCount, OnScreen(place), hud->ExpectProgress(),
-            {"Atlas_MainUIForm", "主界面_进度碎片", false});
+        Fly(LayerOfField(), UI_GuildBossBattle::mapProgressPieceCount, OnScreen(place),
+            hud->ExpectProgress(), {"Atlas_MainUIForm", "主界面_进度碎片", false});
 }
 
-void FlyObjectControl::Fly(int icons, const Vec3& from, const Landing& to, const Look& look) {
+void FlyObjectControl::Fly(const Ref<Node>& layer, int icons, const Vec3& from, const Landing& to,
+                           const Look& look) {
     if (!to) return;
     for (int i = 0; i < icons; ++i) {
         auto icon = IdleIcon();
+        icon->Host().SetParent(layer);
         icon->Host().SetActive(true);
         icon->Host().SetPosition(from);
         UIManager::SetImageSpriteFromAtlas(icon->Need<Image>(""), look.atlas, look.sprite);
@@ -109,7 +118,7 @@ Ref<UI_FlyAnim> FlyObjectControl::IdleIcon() {
 
 void FlyObjectControl::SpawnFlyingItem(const Msg::LootObject& loot) {
     if (!IsRunning()) return;
-    auto item = Assets::Create("UIForm/ItemCommonObject", &Host());
+    auto item = Assets::Create("UIForm/ItemCommonObject", LayerOfField());
     item->Need<ItemCommonObject>("")->SetData(loot, true);
     const auto hub = Hub();
     const auto chest = hub ? hub->ExpectInChest() : Landing();

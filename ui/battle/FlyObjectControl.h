@@ -44,7 +44,8 @@ class FlyObjectControl : public engine::Component {
         std::string sprite;
         bool shrinks;
     };
-    void Fly(int icons, const engine::Vec3& from, const Landing& to, const Look& look);
+    void Fly(const engine::Ref<engine::Node>& layer, int icons, const engine::Vec3& from,
+             const Landing& to, const Look& look);
     engine::Ref<UI_FlyAnim> IdleIcon();
 
     std::vector<engine::Ref<UI_FlyAnim>> _flyingIcons;

@@ -28,6 +28,14 @@ constexpr Msg::TGameFunction KNeverNew[] = {
     Msg::EGameFunction_HeroSummon, Msg::EGameFunction_EquipCompose,
     Msg::EGameFunction_HeroDecompose, Msg::EGameFunction_Shop};
 
+// Their dots show on the way to the town, too.
+constexpr Msg::TGameFunction KCallAfar[] = {
+    Msg::EGameFunction_EventCopy, Msg::EGameFunction_HeroMisssion, Msg::EGameFunction_CampSummon,
+    Msg::EGameFunction_Ranking,   Msg::EGameFunction_Trail,        Msg::EGameFunction_HeroAdvance};
+// Their news stay in the town.
+constexpr Msg::TGameFunction KNewsOfTown[] = {Msg::EGameFunction_Trail, Msg::EGameFunction_Ranking,
+                                              Msg::EGameFunction_HeroCollege};
+
 bool IsNewFunction(Player player, Msg::TGameFunction function) {
     return player.unlocks->NewGameFunctions.contains(function);
 }
@@ -101,6 +109,21 @@ const std::vector<Building>& Building::All() {
          [](Player player) { return player.college->CheckHeroCollege(); }},
     };
     return all;
+}
+
+// Tavern and forge remind only beginners from there.
+bool Building::AnyCalls() {
+    const auto& player = PlayerData::instance();
+    return player.bag->CheckEquipCompose(true) || player.bag->CheckSummon(true) ||
+           std::ranges::any_of(All(), [&](auto& building) {
+               return std::ranges::count(KCallAfar, building.function) && building.hasDot(player);
+           });
+}
+
+bool Building::AnyIsNew() {
+    return std::ranges::any_of(All(), [](auto& building) {
+        return !std::ranges::count(KNewsOfTown, building.function) && building.IsNew();
+    });
 }
 
 bool Building::IsLocked() const {

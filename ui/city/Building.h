@@ -24,6 +24,9 @@ struct Building {
     engine::Routine (*fight)() = nullptr;  // as long as the form isn't built, this fight begins
 
     static const std::vector<Building>& All();
+    // What the way to the town shows of them: whether there is something to do, or something new.
+    static bool AnyCalls();
+    static bool AnyIsNew();
 
     bool IsLocked() const;
     bool IsNew() const;

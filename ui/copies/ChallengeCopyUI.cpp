@@ -133,13 +133,10 @@ void ChallengeCopyUI::StartCopy(int index) {
 
 // With the saved line-up.
 Routine ChallengeCopyUI::Sweep() {
-    const auto& player = PlayerData::instance();
-    const int32_t index = player.PlayerInfo->defaultformation();
     const int32_t floor = CurrentFloor();
-    Msg::ChallengeCopyDirectlyR wish;
+    auto wish = WithTeam<Msg::ChallengeCopyDirectlyR>(
+        PlayerData::instance().PlayerInfo->defaultformation());
     wish.set_challengecopyid(floor);
-    *wish.mutable_formation() = player.formations->FormationInfoOf(index);
-    wish.set_petid(player.formations->PetFormation.Get(index));
     const auto end = co_await player::Answer<Msg::ChallengeCopyDirectlyA>(wish);
     if (end) ShowResult(*end, floor);
 }

@@ -12,9 +12,4 @@ void ChooseTeam(TeamChosen chosen, int32_t mythicalCopy) {
         {&battle::CopyManager::instance(), std::move(chosen)}, mythicalCopy);
 }
 
-void EnterFight(battle::FightStart start) {
-    framework::UIManager::instance().CloseAllPopUpClearReverseUIStack();
-    battle::CopyManager::instance().StartFight(std::move(start));
-}
-
 }  // namespace ui

@@ -14,7 +14,7 @@
 #include "proto/Copies.pb.h"
 #include "proto/Maps.h"
 #include "proto/Records.pb.h"
-#include "ui/copies/ChooseTeam.h"
+#include "ui/battle/EnterFight.h"
 #include "ui/formation/HeroAssistInBattleForDragon.h"
 #include "ui/widgets/HeroQuality.h"
 

@@ -12,7 +12,7 @@
 #include "proto/Maps.h"
 #include "proto/Records.pb.h"
 #include "proto/Trail.pb.h"
-#include "ui/copies/ChooseTeam.h"
+#include "ui/battle/EnterFight.h"
 #include "ui/copies/trial/ItemTrailHero.h"
 
 namespace ui {

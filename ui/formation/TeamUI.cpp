@@ -82,7 +82,7 @@ void TeamUI::OnCreate() {
          {NotificationMsg::FormationChange, NotificationMsg::HeroInfoChange,
           NotificationMsg::RPFormation, NotificationMsg::HeroEquipChange,
           NotificationMsg::CrystalInfoChange, NotificationMsg::RefreshRoleStarUpRp,
-          NotificationMsg::RefreshRoleArmorLevelUpRP, NotificationMsg::RefreshPetCurrency,
+          NotificationMsg::RefreshRoleArmorLevelUpRP, NotificationMsg::PetInfoChange,
           NotificationMsg::RefreshHeroStoryRP, NotificationMsg::RefreshHeroBookTotalPanle});
     Draw(&TeamUI::ShowHeroes,
          {NotificationMsg::FormationChange, NotificationMsg::HeroInfoChange,

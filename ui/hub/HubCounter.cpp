@@ -1,6 +1,6 @@
 #include "ui/hub/HubCounter.h"
 
-#include <algorithm>
+#include <utility>
 
 #include "engine/tween/Tween.h"
 #include "engine/ui/Button.h"
@@ -12,6 +12,7 @@
 #include "player/PlayerData.h"
 #include "player/parts/All.h"
 #include "proto/Enums.pb.h"
+#include "ui/city/Building.h"
 #include "ui/hub/MainUIForm_New.h"
 
 namespace ui {
@@ -49,26 +50,14 @@ bool HasLeaderToImprove() {
 }
 
 bool HasWorkInCity() {
-    auto& player = PlayerData::instance();
     return IsOpen(Msg::EGameFunction_City) &&
-           (player.bag->CheckEquipCompose(true) || player.bag->CheckSummon(true) ||
-            player.copies->CheckEventCopy() || player.mail->CheckMail() ||
-            player.missions->CheckHeroMission() || player.bag->CheckCampSummon() ||
-            player.copies->CheckRankingAward() || player.trail->CheckTrail() ||
-            player.heroes->CheckHeroStarUp(true));
+           (PlayerData::instance().mail->CheckMail() || Building::AnyCalls());
 }
 
 bool HasNewsInCity() {
-    constexpr Msg::TGameFunction KOfCity[] = {
-        Msg::EGameFunction_Arena,        Msg::EGameFunction_CampSummon,
-        Msg::EGameFunction_Challenge,    Msg::EGameFunction_HeroAdvance,
-        Msg::EGameFunction_HeroMisssion, Msg::EGameFunction_EventCopy,
-        Msg::EGameFunction_Wheel,        Msg::EGameFunction_City,
-        Msg::EGameFunction_Pet,          Msg::EGameFunction_HuntingBoss,
-        Msg::EGameFunction_MythicalCopy, Msg::EGameFunction_Ladder};
-    auto& news = PlayerData::instance().unlocks->NewGameFunctions;
     return IsOpen(Msg::EGameFunction_City) &&
-           std::ranges::any_of(KOfCity, [&](auto function) { return news.contains(function); });
+           (PlayerData::instance().unlocks->NewGameFunctions.contains(Msg::EGameFunction_City) ||
+            Building::AnyIsNew());
 }
 
 struct CounterButton {

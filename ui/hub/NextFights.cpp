@@ -1,16 +1,13 @@
 #include "ui/hub/NextFights.h"
 
 #include "battle/director/CopyManager.h"
-#include "framework/UIManager.h"
-#include "player/Ask.h"
 #include "player/GuildManager.h"
 #include "player/PlayerData.h"
-#include "player/parts/Formations.h"
 #include "player/parts/Pvp.h"
 #include "proto/Arena.pb.h"
 #include "proto/Guild.pb.h"
 #include "proto/Player.pb.h"
-#include "proto/Records.pb.h"
+#include "ui/battle/EnterFight.h"
 
 namespace ui {
 
@@ -21,23 +18,15 @@ using player::PlayerData;
 
 namespace {
 
-// With the team of the campaign.
-template <class Wish>
-Wish WithTeam() {
-    const auto& player = PlayerData::instance();
-    const int32_t index = player.PlayerInfo->idleformation();
-    Wish wish;
-    *wish.mutable_formation() = player.formations->FormationInfoOf(index);
-    wish.set_petid(player.formations->PetFormation.Get(index));
-    return wish;
+// That of the campaign.
+int32_t Team() {
+    return PlayerData::instance().PlayerInfo->idleformation();
 }
 
 template <class Accepted, class Wish>
 Routine Begin(Wish wish) {
     const auto end = co_await Answer<Accepted>(wish);
-    if (!end) co_return;
-    framework::UIManager::instance().CloseAllPopUpClearReverseUIStack();
-    CopyManager::instance().StartFight(battle::StartOf(*end));
+    if (end) EnterFight(battle::StartOf(*end));
 }
 
 }  // namespace
@@ -48,7 +37,7 @@ void NextFights::Start(Routine fight) {
 
 Routine NextFights::Arena() {
     const auto& opponents = PlayerData::instance().pvp->PvpOpponentPlayerList;
-    auto wish = WithTeam<Msg::StartPVPBattleR>();
+    auto wish = WithTeam<Msg::StartPVPBattleR>(Team());
     if (!opponents.IsEmpty()) wish.set_opponentplayerid(opponents.begin()->first);
     co_await Begin<Msg::StartPVPBattleA>(wish);
 }
@@ -56,7 +45,7 @@ Routine NextFights::Arena() {
 Routine NextFights::Ladder() {
     if (!co_await Answer<Msg::GetLadderInfoA>(Msg::GetLadderInfoR())) co_return;
     const auto& opponents = PlayerData::instance().pvp->LadderCurOppoList;
-    auto wish = WithTeam<Msg::StartLadderBattleR>();
+    auto wish = WithTeam<Msg::StartLadderBattleR>(Team());
     if (!opponents.empty()) {
         wish.set_opponentplayerid(opponents[0]->playerid());
         wish.set_ladderrank(opponents[0]->rank());
@@ -65,13 +54,13 @@ Routine NextFights::Ladder() {
 }
 
 Routine NextFights::GuildBoss() {
-    auto wish = WithTeam<Msg::GuildBossStartR>();
+    auto wish = WithTeam<Msg::GuildBossStartR>(Team());
     wish.set_playerid(PlayerData::instance().PlayerInfo->id());
     co_await Begin<Msg::GuildBossStartA>(wish);
 }
 
 Routine NextFights::GuildMonster() {
-    auto wish = WithTeam<Msg::GuildMonsterBattleBeginR>();
+    auto wish = WithTeam<Msg::GuildMonsterBattleBeginR>(Team());
     if (auto guild = player::GuildManager::instance().guildSelf)
         for (auto& boss : guild->guildmonsterginfo().bosslist())
             if (boss.curhp() > 0 && !wish.bossid()) wish.set_bossid(boss.bossid());

@@ -4,7 +4,6 @@
 
 #include "engine/audio/Audio.h"
 #include "engine/core/Assets.h"
-#include "engine/puppet/Puppet.h"
 #include "engine/ui/Grid.h"
 #include "framework/Fill.h"
 #include "framework/TipsMgr.h"
@@ -16,8 +15,6 @@
 #include "ui/heroes/HeroBriefUI_New.h"
 #include "ui/summons/AutoDecompose.h"
 #include "ui/summons/Summon.h"
-#include "ui/summons/TavernDoor.h"
-#include "ui/widgets/HeroShowcase.h"
 #include "ui/widgets/Motions.h"
 #include "ui/widgets/PriceLabel.h"
 
@@ -27,17 +24,6 @@ using namespace engine;
 using namespace framework;
 
 COMPONENT(HeroSummonRetUI) {}
-
-namespace {
-
-constexpr int32_t KLegend = 5;  // stars
-constexpr double KTurn = 2.5;   // seconds for each hero, and as many before a legend
-
-bool IsLegend(const player::HeroRef& hero) {
-    return hero->Star() >= KLegend;
-}
-
-}  // namespace
 
 void HeroSummonRetUI::OnCreate() {
     BaseUIForm::OnCreate();
@@ -65,10 +51,7 @@ void HeroSummonRetUI::SetData(player::HeroList heroes, const SummonWish& wish,
     MakeCards();
     ShowAgain();
     SetUsable(false);
-    HideHero();
-    Need<TavernDoor>("Door")->SetOpen(false);
-    for (auto particles : {"PSSummon", "PSSummonAdv1", "PSSummonAdv"})
-        Need<Node>(particles)->SetActive(false);
+    _entrance.Clear();
     Fill(this).Shown("BtnSkip", _heroes.size() > 1);
     if (!IsOpening()) StartAnimation();
 }
@@ -137,11 +120,8 @@ void HeroSummonRetUI::StartAnimation() {
     } else {
         for (auto& card : _cards) {
             const double entered = AddEntrance(end, card);
-            _reveal.Call(entered + 2.3, [this] {
-                HideHero();
-                Need<TavernDoor>("Door")->Shut();
-            });
-            end = entered + KTurn;
+            _reveal.Call(entered + 2.3, [this] { _entrance.Leave(); });
+            end = entered + Entrance::KTurn;
         }
         _reveal.Call(end, [this] { ShowAll(); });
     }
@@ -153,13 +133,12 @@ void HeroSummonRetUI::StartAnimation() {
 // When he comes through the door: a legend lets others wait.
 double HeroSummonRetUI::AddEntrance(double start, const Ref<ItemHeroSummon>& card) {
     const auto hero = card->HeroData();
-    const double at = start + (IsLegend(hero) ? KTurn : 0);
-    _reveal.Call(start, [this, hero] { Gather(hero); });
-    if (IsLegend(hero)) _reveal.Call(at, [this] { Burst(); });
-    _reveal.Call(at + 0.3, [this, hero] { ShowHero(hero); });
-    _reveal.Call(at + 0.6, [this] {
-        if (auto figure = Need<HeroShowcase>("ObjHeroInfo")->Figure()) figure->Play("Skill");
-    });
+    const bool isLegend = Entrance::IsLegend(hero);
+    const double at = start + (isLegend ? Entrance::KTurn : 0);
+    _reveal.Call(start, [this, hero] { _entrance.Gather(hero); });
+    if (isLegend) _reveal.Call(at, [this] { _entrance.Burst(); });
+    _reveal.Call(at + 0.3, [this, hero] { _entrance.Show(hero); });
+    _reveal.Call(at + 0.6, [this] { _entrance.PlaySkill(); });
     AddPop(_reveal, at + 0.5, &card->Host());
     return at;
 }
@@ -172,7 +151,7 @@ void HeroSummonRetUI::ShowAll() {
         card->ShowEffect(true);
     }
     if (_heroes.size() > 1)
-        ShowHero(*std::ranges::max_element(
+        _entrance.Show(*std::ranges::max_element(
             _heroes, [](auto& one, auto& other) { return one->Star() < other->Star(); }));
     Fill(this).Shown("BtnSkip", false);
     UINotificationCenter::Instance().PostNotification(NotificationMsg::RefreshGuide);
@@ -180,7 +159,7 @@ void HeroSummonRetUI::ShowAll() {
 
 void HeroSummonRetUI::Finish() {
     _reveal.Stop();
-    Need<Node>("PSSummonAdv1")->SetActive(false);
+    _entrance.StopGathering();
     ShowAll();
     SetUsable(true);
 }
@@ -188,7 +167,7 @@ void HeroSummonRetUI::Finish() {
 void HeroSummonRetUI::SkipAnimation() {
     if (_heroes.size() < 2) return;
     Finish();
-    PlaySound();
+    _entrance.PlaySound();
 }
 
 // A fight began, or something covers the form: whoever comes back finds them all.
@@ -205,62 +184,6 @@ void HeroSummonRetUI::SetUsable(bool usable) {
         Need<Button>(button)->SetInteractable(usable);
         Need<Node>(button)->SetLocalScale(Vec3(usable ? 1 : 0));
     }
-}
-
-// ---------------------------------------------------------------- the steps of an entrance
-
-void HeroSummonRetUI::Gather(const player::HeroRef& hero) {
-    if (IsLegend(hero)) {
-        Sparkle(Need<Node>("PSSummonAdv1"));
-        Tween::Shake(Need<Node>("Door/Wings"), KTurn, 5).RealTime();
-        Audio::Play(XConsts::KSoundEffect_Summon5Star);
-    } else {
-        Need<TavernDoor>("Door")->Open();
-        Sparkle(Need<Node>("PSSummon"));
-        PlaySound();
-    }
-}
-
-void HeroSummonRetUI::Burst() {
-    Need<TavernDoor>("Door")->Open();
-    Need<Node>("PSSummonAdv1")->SetActive(false);
-    Sparkle(Need<Node>("PSSummonAdv"));
-    PlaySound();
-    Tween::Shake(Need<Node>("ObjectBg"), 1, 50, 10, 90).RealTime();
-}
-
-void HeroSummonRetUI::ShowHero(const player::HeroRef& hero) {
-    Need<TavernDoor>("Door")->SetOpen(true);
-    Fill(this)
-        .Shown("ObjHeroInfo", true)
-        .Shown("ObjectBgLight", true)
-        .Shown("ImgLight", hero->Star() >= 4);
-    auto showcase = Need<HeroShowcase>("ObjHeroInfo");
-    showcase->SetData(hero);
-    _effectSound =
-        hero->Star() >= KLegend ? XConsts::KSoundEffect_BattleWin : XConsts::KSoundEffect_Summon;
-    if (showcase->Figure()) WalkIn(showcase->Figure()->Host());
-}
-
-// Out of the light: small and dark at first.
-void HeroSummonRetUI::WalkIn(Node& figure) {
-    constexpr double KSeconds = 0.3;
-    constexpr float KDark = 0.25f, KFar = 0.6f;
-    auto puppet = figure.Get<Puppet>();
-    Tween::Scale(figure, TweenValue(figure.LocalScale()), KSeconds)
-        .From(TweenValue(figure.LocalScale() * KFar))
-        .RealTime();
-    Tween::Number(&*puppet, KDark, 1, KSeconds, [puppet](float light) {
-        puppet->SetTint({light, light, light, 1});
-    }).RealTime();
-}
-
-void HeroSummonRetUI::HideHero() {
-    Fill(this).Shown("ObjHeroInfo", false).Shown("ObjectBgLight", false).Shown("ImgLight", false);
-}
-
-void HeroSummonRetUI::PlaySound() {
-    if (!_effectSound.empty()) Audio::Play(_effectSound);
 }
 
 // ---------------------------------------------------------------- away again

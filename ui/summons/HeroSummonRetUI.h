@@ -1,11 +1,10 @@
 #pragma once
 
-#include <string_view>
-
 #include "engine/tween/Sequence.h"
 #include "framework/BaseUIForm.h"
 #include "player/Records.h"
 #include "proto/Records.pb.h"
+#include "ui/summons/Entrance.h"
 #include "ui/summons/ItemHeroSummon.h"
 #include "ui/summons/SummonWish.h"
 
@@ -45,14 +44,6 @@ class HeroSummonRetUI : public framework::BaseUIForm {
     void Finish();
     void SetUsable(bool usable);
 
-    // The steps of one entrance.
-    void Gather(const player::HeroRef& hero);
-    void Burst();
-    void ShowHero(const player::HeroRef& hero);
-    static void WalkIn(engine::Node& figure);
-    void HideHero();
-    void PlaySound();
-
     void Confirm();
     void FlyOut();
 
@@ -60,9 +51,9 @@ class HeroSummonRetUI : public framework::BaseUIForm {
     std::vector<engine::Ref<ItemHeroSummon>> _cards;
     std::vector<Msg::LootObject> _loots;  // of all summons since it was opened
     SummonWish _wish;
+    Entrance _entrance{*this};
     engine::Sequence _reveal;
     bool _isRevealed = true;
-    std::string_view _effectSound;  // of the hero before; none yet: silence
 };
 
 }  // namespace ui

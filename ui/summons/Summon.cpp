@@ -25,12 +25,17 @@ const player::HeroList& Newcomers() {
     return player::PlayerData::instance().summons->Newcomers;
 }
 
-engine::Routine SummonAtTheDoor(SummonWish wish) {
-    Msg::SummonHeroR request;
+template <class Request>
+Request RequestFor(const SummonWish& wish) {
+    Request request;
     request.set_summontype(wish.type);
     request.set_consumetype(wish.pays);
     request.set_isoneorten(wish.isOne);
-    auto end = co_await Answer<Msg::SummonHeroA>(request);
+    return request;
+}
+
+engine::Routine SummonAtTheDoor(SummonWish wish) {
+    auto end = co_await Answer<Msg::SummonHeroA>(RequestFor<Msg::SummonHeroR>(wish));
     if (!end) co_return;
     // Whoever summons again finds the tavern as it is when it opens.
     const bool isAgain = bool(UIManager::instance().Get<HeroSummonRetUI>());
@@ -57,11 +62,7 @@ engine::Routine SummonFromCamp(SummonWish wish) {
 
 // Heroes and things lie side by side here, also heroes whom the player had.
 engine::Routine SummonWonders(SummonWish wish) {
-    Msg::WonderSummonHeroR request;
-    request.set_summontype(wish.type);
-    request.set_consumetype(wish.pays);
-    request.set_isoneorten(wish.isOne);
-    auto end = co_await Answer<Msg::WonderSummonHeroA>(request);
+    auto end = co_await Answer<Msg::WonderSummonHeroA>(RequestFor<Msg::WonderSummonHeroR>(wish));
     if (!end) co_return;
     Loots loots(end->awardlist().begin(), end->awardlist().end());
     for (auto& hero : end->herolist()) {

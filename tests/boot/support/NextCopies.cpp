@@ -16,26 +16,19 @@
 #include "proto/Player.pb.h"
 #include "proto/PlayerRecords.pb.h"
 #include "proto/Trail.pb.h"
-#include "ui/copies/ChooseTeam.h"
+#include "ui/battle/EnterFight.h"
 
 using engine::Routine;
 using player::PlayerData;
 
 namespace {
 
-player::Formation Team() {
-    const auto& player = PlayerData::instance();
-    return *player.formations->GetFormation(player.PlayerInfo->idleformation());
+int32_t TeamIndex() {
+    return PlayerData::instance().PlayerInfo->idleformation();
 }
 
-template <class Wish>
-Wish WithTeam() {
-    const auto& player = PlayerData::instance();
-    const int32_t index = player.PlayerInfo->idleformation();
-    Wish wish;
-    *wish.mutable_formation() = player.formations->FormationInfoOf(index);
-    wish.set_petid(player.formations->PetFormation.Get(index));
-    return wish;
+player::Formation Team() {
+    return *PlayerData::instance().formations->GetFormation(TeamIndex());
 }
 
 // The hardest one for gold that is open.
@@ -80,20 +73,20 @@ player::Formation AllowedIn(int32_t mythicalStage) {
 }  // namespace
 
 Routine NextCopies::EventCopy() {
-    auto wish = WithTeam<Msg::StartEventCopyR>();
+    auto wish = ui::WithTeam<Msg::StartEventCopyR>(TeamIndex());
     wish.set_eventcopyid(NextGoldCopy());
     return ui::BeginFight<Msg::StartEventCopyA>(wish);
 }
 
 Routine NextCopies::ChallengeTower() {
-    auto wish = WithTeam<Msg::StartChallengeCopyR>();
+    auto wish = ui::WithTeam<Msg::StartChallengeCopyR>(TeamIndex());
     wish.set_challengecopyid(PlayerData::instance().PlayerInfo->challengecopyid());
     return ui::BeginFight<Msg::StartChallengeCopyA>(wish);
 }
 
 Routine NextCopies::MythicalCopy() {
     const int32_t stage = NextMythicalStage();
-    auto wish = WithTeam<Msg::MythicalCopyBattleBeginR>();
+    auto wish = ui::WithTeam<Msg::MythicalCopyBattleBeginR>(TeamIndex());
     proto::FromMap(AllowedIn(stage), wish.mutable_formation()->mutable_formation());
     wish.set_id(stage);
     return ui::BeginFight<Msg::MythicalCopyBattleBeginA>(wish);

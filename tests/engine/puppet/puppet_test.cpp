@@ -78,6 +78,20 @@ TEST_F(PuppetTest, AllHullsLieBehindAllFaces) {
                 ElementsAre("disc", "puppets/tin.hulls", "puppets/tin", "puppets/states"));
 }
 
+TEST_F(PuppetTest, SeenFromNearItTakesLargerPictures) {
+    struct {
+        float distance;
+        const char* picture;
+    } cases[] = {{20, "puppets/tin.small"},
+                 {-1, "puppets/tin.small"},  // the camera has passed it
+                 {5, "puppets/tin.half"},
+                 {20, "puppets/tin.half"}};  // cameras come and go
+    for (auto& [distance, picture] : cases) {
+        camera->Host().SetPosition({0, 1, -distance});
+        EXPECT_EQ(Pictures().back(), picture) << distance;
+    }
+}
+
 TEST_F(PuppetTest, ItLooksWhereItsNodePointsAndKeepsItsSideTowardsTheCamera) {
     struct {
         float yaw;

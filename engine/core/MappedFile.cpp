@@ -1,4 +1,4 @@
-#include "resources/MappedFile.h"
+#include "engine/core/MappedFile.h"
 
 #include <fcntl.h>
 #include <sys/mman.h>
@@ -10,7 +10,7 @@
 
 #include "engine/core/Error.h"
 
-namespace resources {
+namespace engine {
 
 MappedFile::MappedFile(const std::string& path) {
     int file = ::open(path.c_str(), O_RDONLY | O_CLOEXEC);
@@ -21,7 +21,7 @@ MappedFile::MappedFile(const std::string& path) {
             ::mmap(nullptr, static_cast<size_t>(facts.st_size), PROT_READ, MAP_PRIVATE, file, 0);
     int error = errno;
     if (file >= 0) ::close(file);
-    if (file < 0 || place == MAP_FAILED) throw engine::Error("{}: {}", path, std::strerror(error));
+    if (file < 0 || place == MAP_FAILED) throw Error("{}: {}", path, std::strerror(error));
     if (place) _bytes = {static_cast<const char*>(place), static_cast<size_t>(facts.st_size)};
 }
 
@@ -29,4 +29,4 @@ MappedFile::~MappedFile() {
     if (!_bytes.empty()) ::munmap(const_cast<char*>(_bytes.data()), _bytes.size());
 }
 
-}  // namespace resources
+}  // namespace engine

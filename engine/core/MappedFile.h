@@ -3,7 +3,7 @@
 #include <string>
 #include <string_view>
 
-namespace resources {
+namespace engine {
 
 // A file's bytes without a copy in memory. They stay readable when the file is replaced or removed;
 // whoever writes it in place spoils them.
@@ -21,4 +21,4 @@ class MappedFile {
     std::string_view _bytes;
 };
 
-}  // namespace resources
+}  // namespace engine

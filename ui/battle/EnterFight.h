@@ -1,0 +1,38 @@
+#pragma once
+
+#include "battle/director/FightStart.h"
+#include "player/Ask.h"
+#include "player/PlayerData.h"
+#include "player/Refill.h"
+#include "player/parts/Formations.h"
+#include "proto/Records.pb.h"
+
+namespace ui {
+
+// All screens make room for a fight that the server has let begin.
+void EnterFight(battle::FightStart start);
+
+// A wish to fight with a saved team and its pet.
+template <class Wish>
+Wish WithTeam(int32_t formation) {
+    const auto& formations = *player::PlayerData::instance().formations;
+    Wish wish;
+    *wish.mutable_formation() = formations.FormationInfoOf(formation);
+    wish.set_petid(formations.PetFormation.Get(formation));
+    return wish;
+}
+
+// An answer without a line-up accepts the one that was sent.
+template <class Accepted, class Wish>
+engine::Routine BeginFight(Wish wish) {
+    const auto end = co_await player::Answer<Accepted>(wish);
+    if (!end) co_return;
+    auto start = battle::StartOf(*end);
+    if (!end->has_formation()) {
+        start.formation = player::Share(wish.formation());
+        start.pet = wish.petid();
+    }
+    EnterFight(std::move(start));
+}
+
+}  // namespace ui
