@@ -207,6 +207,20 @@ TEST_F(OverUnitsTest, ASpeechIsShortAndATitleStays) {
     EXPECT_FALSE(bar->Find("RoleTitle")->IsShown());
 }
 
+TEST_F(OverUnitsTest, ASpeechStaysOnTheScreen) {
+    const auto bar = BarOf(BattleSide::Left);
+    for (float x : {60, 540, 1000}) {
+        eye.seen = {x, 960, 10};
+        Pass(0.1);
+        Own().ShowSpeechBubble(0, "Is anybody else hungry?");
+        Pass(1);
+        const Rect area = Widget::Of(*bar->Find("Speech"))->ScreenArea();
+        EXPECT_GE(area.x, 0) << x;
+        EXPECT_LE(area.Right(), 1080) << x;
+        Pass(4);
+    }
+}
+
 TEST_F(OverUnitsTest, BothLeadersWearTheirTitles) {
     auto& info = player::Change(player::PlayerData::instance().PlayerInfo);
     for (int title : {0, 1}) {

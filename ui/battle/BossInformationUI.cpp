@@ -13,12 +13,15 @@
 #include "framework/Fill.h"
 #include "framework/UIManager.h"
 #include "framework/XConsts.h"
+#include "player/PlayerData.h"
 #include "player/Reports.h"
+#include "player/parts/Formations.h"
 #include "proto/Enums.pb.h"
 #include "proto/Records.pb.h"
 #include "sdk/ChannelReports.h"
 #include "ui/hub/MainUIForm_New.h"
 #include "ui/widgets/AwardGrid.h"
+#include "ui/widgets/Inks.h"
 #include "ui/widgets/ItemStarH.h"
 #include "ui/widgets/UIModelManager.h"
 
@@ -67,9 +70,13 @@ void BossInformationUI::SetData() {
         SetHeroModelInfo(*boss);
     if (auto place = CfgMgr::GetRecordById<Config::map>(copy->map_id()))
         Fill(this).Picture("Bg", "Atlas_Bigpicture", "boss挑战_" + place->scene_name());
+    const auto& player = player::PlayerData::instance();
+    const bool isStrongEnough = player.formations->GetTeamFighting(
+                                    player.CurrentFormationIndex()) >= copy->reference_power();
     Fill(this)
         .Text("TextFighting",
               config::LanguageManager::instance().FormatNumber(copy->reference_power()))
+        .Color("TextFighting", isStrongEnough ? inks::KPlain : inks::KTooLittle)
         .Text("BattleLevel/Text", "Lv." + std::to_string(copy->battle_level()));
 }
 

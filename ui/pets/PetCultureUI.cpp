@@ -177,7 +177,7 @@ void PetCultureUI::ShowTalent() {
     Fill(this)
         .Text("CurSkillName", GetString(chosen->record->name()))
         .Text("CurSkillLv", level ? LevelText(level, full) : GetString("UI_Unlock"))
-        .Color("CurSkillLv", level ? inks::KSoft : Hex(0xA93230))
+        .Color("CurSkillLv", level ? inks::KSoft : inks::KTooLittle)
         .Text("CurSkillContent",
               MessageExtend::GetPetSkillDesc(*chosen->record, level, inks::KGood));
     auto button = Need<GrowthButton>("PanelHalo/Step");

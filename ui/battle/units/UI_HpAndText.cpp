@@ -5,6 +5,8 @@
 #include "config/tables/CfgMgr.h"
 #include "config/tables/title.pb.h"
 #include "engine/core/Clock.h"
+#include "engine/draw/Screen.h"
+#include "engine/ui/Image.h"
 #include "engine/ui/Text.h"
 #include "framework/Fill.h"
 #include "framework/FillRows.h"
@@ -169,13 +171,25 @@ void UI_HpAndText::ShowSpeechBubble(float delay, const std::string& content) {
     Need<Widget>("Speech")->SetSize(Vec2(width, text->ContentHeight(width)) + KRoom);
     Sequence(this)
         .Call(delay,
-              [bubble] {
+              [this, bubble] {
+                  TurnSpeech();
                   bubble->SetActive(true);
                   bubble->SetLocalScale(0.5f);
               })
         .Insert(delay, Tween::Scale(bubble, 1.1, 0.3))
         .Insert(delay + 0.5, Tween::Scale(bubble, 1, 0.3))
         .Call(delay + 4, [bubble] { bubble->SetActive(false); });
+}
+
+// It hangs towards the side that has room for it.
+void UI_HpAndText::TurnSpeech() {
+    constexpr float KNearRightEdge = 0.7f;
+    const bool turns =
+        Need<Widget>("")->ScreenArea().Center().x > KNearRightEdge * Screen::Size().x;
+    const auto bubble = Need<Widget>("Speech");
+    bubble->SetPivot(Vec2(turns ? 1 : 0, 0));
+    bubble->SetOffset({turns ? 42 : -42, bubble->Offset().y});
+    Need<Image>("Speech")->SetFlipped(turns);
 }
 
 // ---- each frame

@@ -54,6 +54,7 @@ class UI_HpAndText : public engine::Component {
     void OnCreate() override;
 
  private:
+    void TurnSpeech();
     void ShowBars();
     void Fly(const battle::HitText& hit);
     engine::Vec2 FreePlace(TextPlace place);
