@@ -45,9 +45,8 @@ void Clear(const Color& color) {
 
 }  // namespace
 
-Renderer::Renderer(bool isOffscreen)
-    : _isOffscreen(isOffscreen),
-      _interface(sizeof(Vertex2D), {{0, 2, GL_FLOAT, offsetof(Vertex2D, position)},
+Renderer::Renderer()
+    : _interface(sizeof(Vertex2D), {{0, 2, GL_FLOAT, offsetof(Vertex2D, position)},
                                     {1, 2, GL_FLOAT, offsetof(Vertex2D, uv)},
                                     {2, 4, GL_UNSIGNED_BYTE, offsetof(Vertex2D, color)}}),
       _flats(sizeof(Painting::Corner),
@@ -55,7 +54,7 @@ Renderer::Renderer(bool isOffscreen)
               {1, 2, GL_FLOAT, offsetof(Painting::Corner, uv)},
               {2, 4, GL_UNSIGNED_BYTE, offsetof(Painting::Corner, color)},
               {3, 4, GL_UNSIGNED_BYTE, offsetof(Painting::Corner, haze)}}) {
-    if (isOffscreen || !HasSmoothEdges()) _memory = std::make_unique<MemoryScreen>();
+    if (!HasSmoothEdges()) _bands = std::make_unique<SmoothBands>();
     glGenBuffers(1, &_pass);
     glBindBufferBase(GL_UNIFORM_BUFFER, 0, _pass);
     glEnable(GL_BLEND);
@@ -73,19 +72,11 @@ void Renderer::Begin() {
     _textures.FreeUnused();
     _meshes.FreeUnused();
     Material::SetGlobal("_Time", static_cast<float>(std::fmod(Clock::RealTime(), 3600)));
-    if (_memory)
-        _memory->SetSize(static_cast<int>(Screen::Size().x), static_cast<int>(Screen::Size().y));
-    BindScreen();
+    if (_bands)
+        _bands->SetSize(static_cast<int>(Screen::Size().x), static_cast<int>(Screen::Size().y));
+    glBindFramebuffer(GL_FRAMEBUFFER, 0);
     glDisable(GL_SCISSOR_TEST);
     Clear({0, 0, 0, 1});
-}
-
-void Renderer::BindScreen() {
-    glBindFramebuffer(GL_FRAMEBUFFER, _memory ? _memory->Picture() : 0);
-}
-
-void Renderer::End() {
-    if (_memory && !_isOffscreen) _memory->Show();
 }
 
 // ---- scenes
@@ -105,11 +96,11 @@ void Renderer::Draw(const std::vector<Camera*>& cameras) {
     auto draw = [&](Band rows) {
         for (auto [camera, painting] : ofScreen) Draw(*camera, *painting, rows);
     };
-    BindScreen();
-    if (!_memory) return draw({});
-    for (int band = 0; band < MemoryScreen::KBands; ++band) {
-        draw(_memory->BeginBand(band));
-        _memory->EndBand(band);
+    glBindFramebuffer(GL_FRAMEBUFFER, 0);
+    if (!_bands) return draw({});
+    for (int band = 0; band < SmoothBands::KCount; ++band) {
+        draw(_bands->Begin(band));
+        _bands->End(band);
     }
 }
 
@@ -206,7 +197,7 @@ void Renderer::Draw(const DrawList& list, bool hasChanged) {
         _interface.Fill(list.vertices.data(), list.vertices.size(), list.indices.data(),
                         list.indices.size(), GL_DYNAMIC_DRAW);
     _interface.Bind();
-    BindScreen();
+    glBindFramebuffer(GL_FRAMEBUFFER, 0);
     _boundTexture = 0;
     Vec2 size = Screen::Size();
     glViewport(0, 0, static_cast<GLsizei>(size.x), static_cast<GLsizei>(size.y));
@@ -242,7 +233,7 @@ void Renderer::Bind(const TextureRef& texture) {
 }
 
 std::vector<uint8_t> Renderer::ReadScreen() {
-    BindScreen();
+    glBindFramebuffer(GL_FRAMEBUFFER, 0);
     auto width = static_cast<int>(Screen::Size().x), height = static_cast<int>(Screen::Size().y);
     auto pixels = ReadRows(width, height);
     auto row = static_cast<std::ptrdiff_t>(width) * 4;

@@ -5,9 +5,9 @@
 
 #include "engine/draw/Camera.h"
 #include "engine/draw/DrawList.h"
-#include "engine/gl/MemoryScreen.h"
 #include "engine/gl/MeshStore.h"
 #include "engine/gl/Programs.h"
+#include "engine/gl/SmoothBands.h"
 #include "engine/gl/TextureStore.h"
 
 namespace engine {
@@ -16,7 +16,7 @@ namespace engine {
 // current.
 class Renderer {
  public:
-    explicit Renderer(bool isOffscreen);
+    Renderer();
     ~Renderer();
 
     // A new frame: everything black.
@@ -26,9 +26,6 @@ class Renderer {
     // A list that hasn't changed since the last call isn't sent again.
     void Draw(const DrawList& list, bool hasChanged);
 
-    // The frame is complete.
-    void End();
-
     // What the screen shows so far, or a texture that cameras draw into: RGBA rows from the top.
     std::vector<uint8_t> ReadScreen();
     std::vector<uint8_t> Read(const TextureRef& target);
@@ -37,7 +34,6 @@ class Renderer {
     int DrawCalls() const { return _drawCalls; }
 
  private:
-    void BindScreen();
     void Draw(const Camera& camera, const Painting& painting, Band band);
     void BeginPass(const Painting& painting, const Camera& camera, int bottom);
     void SendPass(const PassValues& values);
@@ -46,8 +42,7 @@ class Renderer {
     void DrawIndices(uint32_t first, uint32_t count);
     void Bind(const TextureRef& texture);
 
-    bool _isOffscreen;
-    std::unique_ptr<MemoryScreen> _memory;  // none: the window's own
+    std::unique_ptr<SmoothBands> _bands;  // none: the window smooths edges itself
     TextureStore _textures;
     MeshStore _meshes;
     Programs _programs;

@@ -29,7 +29,7 @@ bool IsSoftware() {
 Window::Window(const Options& options) {
     Open(options);
     TakeSize();
-    _renderer = std::make_unique<Renderer>(_isOffscreen);
+    _renderer = std::make_unique<Renderer>();
     Quality::SetFiller(&MeasureFilling);
     _events = std::make_unique<DeviceEvents>();
     Engine::Current().At(Stage::Draw, this, [this] { Draw(); });
@@ -61,7 +61,6 @@ bool Window::Start(const Options& options, bool offscreen) {
     SDL_GL_SetAttribute(SDL_GL_CONTEXT_PROFILE_MASK, SDL_GL_CONTEXT_PROFILE_ES);
     SDL_GL_SetAttribute(SDL_GL_CONTEXT_MAJOR_VERSION, 3);
     SDL_GL_SetAttribute(SDL_GL_CONTEXT_MINOR_VERSION, 0);
-    SDL_GL_SetAttribute(SDL_GL_DEPTH_SIZE, 24);
     // The edges of facets are smoothed by the window, or by the renderer where that has no samples.
     _context = nullptr;
     for (int samples : {4, 0}) {
@@ -79,6 +78,7 @@ bool Window::Start(const Options& options, bool offscreen) {
 bool Window::MakeContext(const Options& options, int samples) {
     SDL_GL_SetAttribute(SDL_GL_MULTISAMPLEBUFFERS, samples ? 1 : 0);
     SDL_GL_SetAttribute(SDL_GL_MULTISAMPLESAMPLES, samples);
+    SDL_GL_SetAttribute(SDL_GL_DEPTH_SIZE, samples ? 24 : 0);  // scenes then have their own
     _window = SDL_CreateWindow(options.title.c_str(), SDL_WINDOWPOS_CENTERED,
                                SDL_WINDOWPOS_CENTERED, options.width, options.height,
                                SDL_WINDOW_OPENGL | SDL_WINDOW_RESIZABLE | SDL_WINDOW_ALLOW_HIGHDPI);
@@ -136,7 +136,6 @@ void Window::Draw() {
     _renderer->Begin();
     _renderer->Draw(engine.Use<Cameras>().InOrder());
     _renderer->Draw(interface.List(), hasChanged);
-    _renderer->End();
     Fonts::FreeMemory();
 }
 
