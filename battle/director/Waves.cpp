@@ -58,6 +58,7 @@ bool Waves::IsBossReady() const {
 void Waves::SetStage(const config::RecordRef<Config::copy_Record>& copy, int32_t progress) {
     _copy = copy;
     _wavesPassed = progress;
+    _killedOfWave = 0;
 }
 
 // On the furthest stage those count that its boss waits for.

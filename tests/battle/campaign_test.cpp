@@ -65,6 +65,17 @@ TEST_F(CampaignTest, ALostWaveIsFoughtAgain) {
     EXPECT_GT(campaign->wavesPassed(), before);
 }
 
+TEST_F(CampaignTest, FoesOfTheStageBeforeDontCountOnTheNextOne) {
+    fight().right.Units().front()->health.TakeDamage(
+        {.amount = 1e9f, .attacker = fight().left.GetRoleHero()});
+    engine.RunFor(0.1, 0.02);
+    EXPECT_EQ(campaign->MobsKilled(), 1);
+    campaign->EnterStageInScene(102, 0);
+    engine.RunFor(1.1, 0.02);
+    EXPECT_EQ(campaign->RecordCurCopy()->id(), 102);
+    EXPECT_EQ(campaign->MobsKilled(), 0);
+}
+
 // What a fight has done to his talents isn't undone by looking at armours.
 TEST_F(CampaignTest, TheLeaderLearnsAnewOnlyInAnotherArmour) {
     auto& worn = *player::PlayerData::instance().RoleHero;
