@@ -31,7 +31,8 @@ void Packer::UnpackMsg(std::string_view body, google::protobuf::Message& message
         throw engine::Error("damaged message {} of {} bytes", engine::TypeName(typeid(message)),
                             body.size());
     }
-    // The classes drop fields that they don't know, but those without any fields keep them.
+    // The classes drop fields that they don't know, but those without any fields keep them. Their
+    // base tells which these are: descriptors would have to be built, and stay.
     if (dynamic_cast<google::protobuf::internal::ZeroFieldsBase*>(&message)) message.Clear();
 }
 

@@ -67,7 +67,7 @@ FontRef Fonts::Get(std::string_view face, std::string_view language) {
 }
 
 void Fonts::FreeMemory() {
-    constexpr size_t KMostPages = 6;  // of 4 MB
+    constexpr size_t KMostPages = 6;  // of 1 MB
     if (GlyphPages::Count() <= KMostPages) return;
     for (auto& [name, font] : All()) font->DropGlyphs();
     GlyphPages::Drop();

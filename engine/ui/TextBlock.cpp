@@ -56,7 +56,10 @@ std::vector<Rect> TextBlock::LineBoxes(size_t first, size_t end) const {
 Rect TextBlock::CaretBox(size_t index) const {
     Rect box;
     ForEachLine([&](const Lines::Line& line, float x, float baseline) {
-        if (line.first > 0 && letters.all[line.first].place > index) return;
+        // An empty last line has no letter to begin with.
+        const bool hasLetter = line.first < letters.all.size();
+        const size_t start = hasLetter ? letters.all[line.first].place : letters.places;
+        if (line.first > 0 && start > index) return;
         for (size_t i = line.first; i < line.end && letters.all[i].place < index; ++i)
             x += Advance(i);
         box = BoxAt(x, baseline, 0, line.size);

@@ -33,7 +33,7 @@ TEST(Font, ForgetsLettersThatFillTooMuchMemoryButNotWhatIsInUse) {
     auto font = Fonts::Get("Sans", "en");
     auto used = font->Get(U'A', 40, 0);
     std::weak_ptr<Texture> last;
-    for (char32_t letter = 0x4E00; letter < 0x4E00 + 1600; ++letter)  // 7 textures of 2048 by 2048
+    for (char32_t letter = 0x4E00; letter < 0x4E00 + 500; ++letter)  // they fill 8 pages
         last = font->Get(letter, 128, 0).texture;
     Fonts::FreeMemory();
     EXPECT_TRUE(last.expired());

@@ -88,6 +88,18 @@ TEST_F(InputFieldTest, ALongTextShowsThePartAroundTheCaret) {
     EXPECT_GT(text->GetText().size(), 9u);
 }
 
+TEST_F(InputFieldTest, WhereManyLinesAreAllowedEnterBeginsOne) {
+    field->SetMultiline(true);
+    field->Begin();
+    Input::Get().HandleText("one");
+    auto caret = canvas->Find("Caret");
+    const float before = caret->Position().y;
+    Press({Key::Enter});
+    EXPECT_EQ(field->GetText(), "one\n");
+    EXPECT_NEAR(caret->Position().x, 400 + 8, 1);
+    EXPECT_LT(caret->Position().y, before);
+}
+
 TEST_F(UiTest, ADropdownOpensItsListAboveAllAndTellsTheChoice) {
     Assets::AddSource(std::make_unique<TestTemplates>(std::map<std::string, std::string>{
         {"Choice", "<box size='200 50'><Image/><Button/><Text/></box>"}}));
