@@ -4,6 +4,7 @@
 
 #include "config/Format.h"
 #include "config/LanguageManager.h"
+#include "config/StagePlace.h"
 #include "config/tables/CfgMgr.h"
 #include "config/tables/achievement.pb.h"
 #include "config/tables/crystal.pb.h"
@@ -131,7 +132,7 @@ std::string MessageExtend::GetAchievementDesc(const Config::achievement_Record& 
         case Msg::EAchievementType_CompleteHeroMission:
             return Format(text, wanted, record.param());
         case Msg::EAchievementType_PassCopy:
-            return Format(text, Format("{0}-{1}", wanted / 100, wanted % 100));
+            return Format(text, ShortNameOf(wanted));
         default:
             return "";
     }

@@ -1,6 +1,7 @@
 #pragma once
 
 #include <cstdint>
+#include <string>
 
 namespace config {
 
@@ -14,6 +15,11 @@ struct StagePlace {
 
 constexpr StagePlace PlaceOf(int32_t stage) {
     return {stage / 10000, stage % 10000 / 100, stage % 100};
+}
+
+// As texts name it: 3-5.
+inline std::string ShortNameOf(int32_t stage) {
+    return std::to_string(stage / 100) + "-" + std::to_string(stage % 100);
 }
 
 constexpr int32_t KFirstStage = 101;

@@ -2,6 +2,7 @@
 
 #include "config/GameConfigManager.h"
 #include "config/LuaFunc.h"
+#include "config/StagePlace.h"
 #include "engine/core/Clock.h"
 #include "net/MainClient.h"
 #include "player/BattleSource.h"
@@ -54,8 +55,7 @@ int32_t Unlocks::GetGameFunctionUnlockCopy(Msg::TGameFunction gameFunction) cons
 
 std::string Unlocks::StringGameFunctionUnlockCopy(Msg::TGameFunction gameFunction) const {
     auto unlock = UnlockCopy(gameFunction);
-    if (!unlock) return "";
-    return std::to_string(unlock->value() / 100) + "-" + std::to_string(unlock->value() % 100);
+    return unlock ? config::ShortNameOf(unlock->value()) : "";
 }
 
 void Unlocks::KnowNewFunction(Msg::TGameFunction function) {

@@ -5,6 +5,7 @@
 #include "config/XPlayerPrefs.h"
 #include "engine/ui/Finger.h"
 #include "player/Change.h"
+#include "player/Post.h"
 #include "player/parts/ServerTime.h"
 #include "player/parts/Unlocks.h"
 #include "proto/Player.pb.h"
@@ -133,6 +134,21 @@ TEST_F(MainScreenTest, TheGuildHallLeadsBackToWhereThePlayerCameFrom) {
     Click("btnTrain");
     Click("battleOrCityButton");
     EXPECT_TRUE(Hub()->IsInCity());
+}
+
+TEST_F(MainScreenTest, TheWayToTheTownTellsOfMostThatIsNewThere) {
+    Show<MainUIForm_New>();
+    for (auto [function, isTold] : {std::pair(Msg::EGameFunction_City, true),
+                                    {Msg::EGameFunction_Pet, true},
+                                    {Msg::EGameFunction_Ladder, true},
+                                    {Msg::EGameFunction_Trail, false},
+                                    {Msg::EGameFunction_Shop, false},
+                                    {Msg::EGameFunction_Guild, false}}) {
+        player().unlocks->NewGameFunctions = {function};
+        player::Post(framework::NotificationMsg::RefreshNewFunction);
+        Settle();
+        EXPECT_EQ(Sees("battleOrCityButton/New"), isTold) << function;
+    }
 }
 
 TEST_F(MainScreenTest, EverythingAtOnceFitsInAllLanguages) {

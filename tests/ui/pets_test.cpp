@@ -2,12 +2,10 @@
 #include <gmock/gmock.h>
 
 #include "config/GameConfigManager.h"
-#include "config/PetGrowth.h"
 #include "engine/core/Assets.h"
 #include "engine/ui/Finger.h"
 #include "engine/ui/RecyclingList.h"
-#include "framework/TipsMgr.h"
-#include "player/MessageExtend.h"
+#include "framework/DialogPromptUI.h"
 #include "player/Post.h"
 #include "player/parts/Bag.h"
 #include "player/parts/Formations.h"

@@ -4,7 +4,6 @@
 #include <gmock/gmock.h>
 
 #include "engine/ui/Text.h"
-#include "player/ShownHero.h"
 #include "player/parts/Heroes.h"
 #include "player/units/HeroData.h"
 #include "tests/ui/support/SummonsTest.h"
@@ -14,7 +13,7 @@
 #include "ui/summons/CampSummonUI.h"
 #include "ui/summons/HeroSummonRetUI.h"
 #include "ui/summons/NewSummonUI.h"
-#include "ui/summons/Summon.h"
+#include "ui/summons/SummonWish.h"
 #include "ui/summons/WondePondDetailUI.h"
 #include "ui/summons/WonderHeroSelectUI.h"
 

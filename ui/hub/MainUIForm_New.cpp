@@ -46,9 +46,8 @@ void TellHalfPage(bool isOpen) {
 }
 
 void TellFirstStage(const char* label) {
-    const auto place = config::PlaceOf(config::KFirstStage);
     framework::TipsMgr::ShowTips(config::Format(GetString("UI_CopyUnlockFunc"),
-                                                fmt::format("{}-{}", place.region, place.number),
+                                                config::ShortNameOf(config::KFirstStage),
                                                 GetString(label)));
 }
 

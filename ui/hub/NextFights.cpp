@@ -18,8 +18,7 @@ using player::PlayerData;
 
 namespace {
 
-// That of the campaign.
-int32_t Team() {
+int32_t CampaignTeam() {
     return PlayerData::instance().PlayerInfo->idleformation();
 }
 
@@ -37,7 +36,7 @@ void NextFights::Start(Routine fight) {
 
 Routine NextFights::Arena() {
     const auto& opponents = PlayerData::instance().pvp->PvpOpponentPlayerList;
-    auto wish = WithTeam<Msg::StartPVPBattleR>(Team());
+    auto wish = WithTeam<Msg::StartPVPBattleR>(CampaignTeam());
     if (!opponents.IsEmpty()) wish.set_opponentplayerid(opponents.begin()->first);
     co_await Begin<Msg::StartPVPBattleA>(wish);
 }
@@ -45,7 +44,7 @@ Routine NextFights::Arena() {
 Routine NextFights::Ladder() {
     if (!co_await Answer<Msg::GetLadderInfoA>(Msg::GetLadderInfoR())) co_return;
     const auto& opponents = PlayerData::instance().pvp->LadderCurOppoList;
-    auto wish = WithTeam<Msg::StartLadderBattleR>(Team());
+    auto wish = WithTeam<Msg::StartLadderBattleR>(CampaignTeam());
     if (!opponents.empty()) {
         wish.set_opponentplayerid(opponents[0]->playerid());
         wish.set_ladderrank(opponents[0]->rank());
@@ -54,13 +53,13 @@ Routine NextFights::Ladder() {
 }
 
 Routine NextFights::GuildBoss() {
-    auto wish = WithTeam<Msg::GuildBossStartR>(Team());
+    auto wish = WithTeam<Msg::GuildBossStartR>(CampaignTeam());
     wish.set_playerid(PlayerData::instance().PlayerInfo->id());
     co_await Begin<Msg::GuildBossStartA>(wish);
 }
 
 Routine NextFights::GuildMonster() {
-    auto wish = WithTeam<Msg::GuildMonsterBattleBeginR>(Team());
+    auto wish = WithTeam<Msg::GuildMonsterBattleBeginR>(CampaignTeam());
     if (auto guild = player::GuildManager::instance().guildSelf)
         for (auto& boss : guild->guildmonsterginfo().bosslist())
             if (boss.curhp() > 0 && !wish.bossid()) wish.set_bossid(boss.bossid());

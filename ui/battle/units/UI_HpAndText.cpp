@@ -1,6 +1,7 @@
 #include "ui/battle/units/UI_HpAndText.h"
 
 #include <algorithm>
+#include <cmath>
 
 #include "config/tables/CfgMgr.h"
 #include "config/tables/title.pb.h"
@@ -187,8 +188,9 @@ void UI_HpAndText::TurnSpeech() {
     const bool turns =
         Need<Widget>("")->ScreenArea().Center().x > KNearRightEdge * Screen::Size().x;
     const auto bubble = Need<Widget>("Speech");
+    const Vec2 offset = bubble->Offset();
     bubble->SetPivot(Vec2(turns ? 1 : 0, 0));
-    bubble->SetOffset({turns ? 42 : -42, bubble->Offset().y});
+    bubble->SetOffset({std::copysign(offset.x, turns ? 1.f : -1.f), offset.y});
     Need<Image>("Speech")->SetFlipped(turns);
 }
 

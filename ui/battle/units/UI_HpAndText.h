@@ -7,7 +7,6 @@
 #include "battle/CameraController.h"
 #include "engine/core/Component.h"
 #include "engine/tween/Sequence.h"
-#include "engine/ui/Image.h"
 #include "engine/ui/Slider.h"
 #include "ui/battle/units/HitLooks.h"
 
