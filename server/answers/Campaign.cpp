@@ -2,6 +2,7 @@
 #include <google/protobuf/wrappers.pb.h>
 
 #include <algorithm>
+#include <cmath>
 
 #include "config/AwardsOf.h"
 #include "config/LuaFunc.h"
@@ -50,11 +51,12 @@ void RestartIdleBuff(Player& player) {
     info.set_lastidlebuffrefreshat(now);
 }
 
-// Nobody clears waves faster than this, whatever his client says.
+// Nobody clears waves faster than this, whatever his client says: a strong team on an early stage
+// needs half a second at full speed. The clock may have been set back.
 bool HasTimePassed(Player& player) {
-    constexpr double KShortestWave = 1;
+    constexpr double KShortestWave = 0.25;
     const double now = engine::Clock::UtcNow();
-    if (now - lastWave(player).value() < KShortestWave) return false;
+    if (std::abs(now - lastWave(player).value()) < KShortestWave) return false;
     lastWave(player).set_value(now);
     return true;
 }

@@ -112,12 +112,15 @@ TEST_F(CampaignTest, EquipmentThatWasSeenToFallLiesInTheChest) {
     double now = Clock::UtcNow();
     Clock::SetWallClock([&] { return now; });
     for (int wave : {1, 2}) {
-        for (int i = 0; i < 20; ++i) Clear(101, wave);  // as nobody could in one second
+        for (int i = 0; i < 20; ++i) Clear(101, wave);  // as nobody could at once
         Ask<Msg::Pong>(Msg::Ping());                    // they have arrived
-        now += 6;
+        now += 0.5;
     }
     WaitUntil([&] { return seen >= 2; });
     EXPECT_EQ(seen, 2);
+    now -= 86400;  // somebody sets the clock right
+    Clear(101, 3);
+    WaitUntil([&] { return seen == 3; });
     Random::SetNext({});
     There().info.set_lastgainofflineawardat(0);
     auto chest = Ask<Msg::GainOfflineAwardA>(Msg::GainOfflineAwardR());
