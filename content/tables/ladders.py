@@ -50,11 +50,12 @@ def armour(out):
     """Flat figures for each of six steps. A whole stage adds a rate, each kind of rate in one stage only, because
     the armour screen shows the last stage that names a kind and the statistics add up all."""
     whole = [(ATK, .05), (HP, .05), (DEF, .08), (5, .03), (7, .05), (6, .1), (8, .03), (9, .05), (4, .03), (10, .04), (11, .06), (12, .05)]
+    pieces = [ATK, DEF, HP, DEF, ATK, HP]  # weapon, shield, helmet, breastplate, gauntlets, boots
     rows = []
     for stage in range(1, 18):
-        flat = [round(x * (1 + stage / 4)) for x in (160, 24, 5)]
+        flat = {kind: round(x * (1 + stage / 4)) for kind, x in ((HP, 160), (ATK, 24), (DEF, 5))}
         kind, rate = ([x] for x in whole[stage - 1]) if stage <= len(whole) else ([], [])
-        rows.append([stage, [HP, ATK, DEF] * 2, flat * 2, kind, rate, forge_stone(stage)])
+        rows.append([stage, pieces, [flat[piece] for piece in pieces], kind, rate, forge_stone(stage)])
     out.write("equip_role", "id property_type property_num suit_property_type suit_property_num forge_stone", rows)
 
 
