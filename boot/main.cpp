@@ -80,7 +80,7 @@ bool RunVisit(Window& window, const Arguments& arguments) {
 // that small things keep open. What each frame frees and wants again stays: new memory is slow.
 void ReturnLargeBlocks() {
 #ifdef __GLIBC__
-    constexpr int KLarge = 256 << 10, KEachFrame = 4 << 20;
+    constexpr int KLarge = 256 << 10, KEachFrame = 1 << 20;
     mallopt(M_MMAP_THRESHOLD, KLarge);
     mallopt(M_TRIM_THRESHOLD, KEachFrame);
 #endif
