@@ -18,6 +18,7 @@ class HubView {
     virtual ~HubView() = default;
 
     // ---- told by the fight, as its state changes
+    virtual void ArrivesAtFight() {}                  // its place is there, still behind black
     virtual void FightBegins(Msg::TBattleType) {}     // its units stand
     virtual void CampaignIsBack(Msg::TBattleType) {}  // from that fight
     virtual void HoldTouches(bool /*held*/) {}

@@ -145,6 +145,7 @@ bool Journeys::SetUpSpecialBattle(Msg::TBattleType type) {
         _fight.cc->SetView(ModeOf(type)->view);
         _fight.cc->PlaceAt(_fight.left.lead.Where().position, 0);
         if (!_fight.right.Units().empty()) _fight.cc->Frame();
+        _fight.hub->ArrivesAtFight();
         return true;
     } catch (const std::exception& error) {
         engine::Log::Error("no fight of {}: {}", Msg::TBattleType_Name(type), error.what());

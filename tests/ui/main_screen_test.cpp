@@ -112,6 +112,9 @@ TEST_F(MainScreenTest, WhoFightsFromTheTownComesBackToIt) {
     auto town = Forms().city3D = engine.Root().AddChild("City");
     Show<MainUIForm_New>();
     Click("battleOrCityButton");
+    fight->hub->ArrivesAtFight();
+    EXPECT_FALSE(town->IsShown());
+    EXPECT_FALSE(Scenes::Find("UI_City3D"));  // its signs would stand over the fight's place
     fight->fs = FightState::ChallengeTowerFightingBoss;
     fight->hub->FightBegins(Msg::EBattleType_Challenge);
     Settle();

@@ -177,9 +177,13 @@ void MainUIForm_New::LeaveFromSpecialBattle(Msg::TBattleType type, BattleFailedO
     _wayHome.Leave(type, next);
 }
 // From wherever the player has come: he is there again once the fight is over.
-void MainUIForm_New::FightBegins(Msg::TBattleType) {
+void MainUIForm_New::ArrivesAtFight() {
     CloseHalfScreen();
     HubScenery::Show(HubMode::Battle);
+}
+// The campaign's boss is fought where the squad stands.
+void MainUIForm_New::FightBegins(Msg::TBattleType) {
+    ArrivesAtFight();
 }
 void MainUIForm_New::CampaignIsBack(Msg::TBattleType type) {
     if (_mode != HubMode::Battle) {

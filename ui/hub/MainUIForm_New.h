@@ -62,6 +62,7 @@ class MainUIForm_New : public framework::BaseUIForm, public battle::HubView {
     void RefreshGuideArrow();
 
     // ---- told by the battle
+    void ArrivesAtFight() override;
     void FightBegins(Msg::TBattleType type) override;
     void CampaignIsBack(Msg::TBattleType type) override;
     void HoldTouches(bool held) override;
