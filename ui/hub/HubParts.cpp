@@ -9,7 +9,7 @@ using namespace engine;
 
 namespace {
 
-constexpr Vec2 KUp{0, 640}, KDown{0, -640}, KLeft{-140, 0};
+constexpr Vec2 KUp{0, 640}, KDown{0, -640}, KLeft{-140, 0}, KAtOnce{0, 0};
 constexpr double KWaySeconds = 0.3;
 
 }  // namespace
@@ -24,7 +24,7 @@ const std::vector<HubPart>& HubPart::All() {
         {"Chat", KLeft, [](Now now) { return now.IsAtPeace() && !now.hasHalfPage; }},
         {"SideButtons", KUp, [](Now now) { return now.ShowsCampaign(); }},
         {"StageSign", KUp, [](Now now) { return now.ShowsCampaign() && now.knowsSkill; }},
-        {"StageBanner", KUp, [](Now now) { return now.ShowsCampaign() && !now.hasHalfPage; }},
+        {"StageBanner", KAtOnce, [](Now now) { return now.ShowsCampaign() && !now.hasHalfPage; }},
         {"Chest", KDown,
          [](Now now) { return now.ShowsCampaign() && now.knowsSkill && !now.IsOnTheWay(); }},
         {"Loot", KDown, [](Now now) { return now.ShowsCampaign() && !now.hasHalfPage; }},
@@ -58,7 +58,7 @@ void HubParts::Slide(Shown& shown, bool atOnce) {
     shown.way.Stop();
     auto& node = *shown.node;
     const Vec3 place = shown.isThere ? Vec3(0) : Vec3(shown.part->away, 0);
-    if (atOnce) {
+    if (atOnce || shown.part->away == KAtOnce) {
         node.SetLocalPosition(place);
         return node.SetActive(shown.isThere);
     }
