@@ -1,6 +1,7 @@
 #include "engine/web/Courier.h"
 
 #include <algorithm>
+#include <csignal>
 #include <utility>
 
 namespace engine {
@@ -12,6 +13,8 @@ constexpr int KLongestWait = 1000;  // milliseconds, unless something happens or
 
 Courier::Courier() {
     curl_global_init(CURL_GLOBAL_DEFAULT);
+    // A server that hangs up on an encrypted line would end the game.
+    std::signal(SIGPIPE, SIG_IGN);
     _multi = curl_multi_init();
     _thread = std::thread([this] { Work(); });
 }

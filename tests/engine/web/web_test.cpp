@@ -3,6 +3,7 @@
 #include <gmock/gmock.h>
 #include <gtest/gtest.h>
 
+#include <csignal>
 #include <filesystem>
 #include <thread>
 
@@ -61,6 +62,12 @@ TEST_F(WebTest, HeadTellsTheSizeWithoutThePage) {
     EXPECT_TRUE(answer.IsOk());
     EXPECT_EQ(answer.ContentLength(), 6);
     EXPECT_EQ(answer.body, "");
+}
+
+TEST_F(WebTest, AServerThatHangsUpDoesNotEndTheGame) {
+    WebServer server({{"/", WebServer::Answer("200 OK", "there")}});
+    EXPECT_EQ(Wait(Web::Get(server.Address("/"))).body, "there");
+    std::raise(SIGPIPE);  // as the next write to an encrypted line would
 }
 
 TEST_F(WebTest, FailuresAreTheServersOrTheNetworks) {
