@@ -52,11 +52,11 @@ void CountTimeAway(Player& player) {
 
 void ConsoleWithLoot(Player& player) {
     auto& info = player.info;
-    const int32_t hours = player.connection->server.settings.idlerewardrptime();
-    const bool isFull = Now() - info.lastgainofflineawardat() >= hours;
-    if (isFull || Now() - consoled(player).value() < hours) return;
+    const int32_t seconds = player.connection->server.settings.idlerewardrptime();
+    const bool isFull = Now() - info.lastgainofflineawardat() >= seconds;
+    if (isFull || Now() - consoled(player).value() < seconds) return;
     consoled(player).set_value(Now());
-    info.set_lastgainofflineawardat(info.lastgainofflineawardat() - hours);
+    info.set_lastgainofflineawardat(info.lastgainofflineawardat() - seconds);
 }
 
 ANSWER(GainOfflineAwardR, GainOfflineAwardA) {
