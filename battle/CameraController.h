@@ -57,6 +57,8 @@ class CameraController {
         return {0, 0, -1};
     }
     virtual engine::Vec3 FromScreen(const engine::Vec3& /*point*/) const { return engine::Vec3(0); }
+    // Over the ground; null where nobody looks.
+    virtual engine::Vec3 Right() const { return engine::Vec3(0); }
 
     static CameraController& Nobody() {
         static CameraController nobody;

@@ -34,7 +34,10 @@ void FightManager::SetInstance(FightManager* fight) {
 
 FightManager::FightManager(uint64_t seed) : dice(seed) {
     auto& engine = Engine::Current();
-    engine.At(Stage::Input, this, [this] { ForEachBody([](Body& body) { body.BeginSteps(); }); });
+    engine.At(Stage::Input, this, [this] {
+        ForEachBody([](Body& body) { body.BeginSteps(); });
+        flights.BeginSteps();
+    });
     engine.At(Stage::FixedStep, this, [this] { Step(); });
     engine.At(Stage::FixedWaits, this, [this] { steps.End(); });
     engine.At(Stage::StillSteps, this, [this] { StillSteps(); });
@@ -98,8 +101,11 @@ void FightManager::ForEachBody(const std::function<void(Body&)>& call) {
 }
 
 void FightManager::ShowBetweenSteps() {
+    freeze.Fade(Clock::UnscaledDelta());
+    footwork.Step(Clock::UnscaledDelta() * pace.BattleSpeed());
     const auto part = static_cast<float>((Clock::GameTime() - _stepTime) / Steps::KStep);
     ForEachBody([part](Body& body) { body.EndSteps(std::clamp(part, 0.f, 1.f)); });
+    flights.EndSteps();
 }
 
 Ref<Node> FightManager::Field() {

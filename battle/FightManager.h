@@ -7,6 +7,7 @@
 #include "battle/FightView.h"
 #include "battle/HubView.h"
 #include "battle/calc/BattleCalcMgr.h"
+#include "battle/camera/Footwork.h"
 #include "battle/flow/Journeys.h"
 #include "battle/flow/Modes.h"
 #include "battle/flow/Pace.h"
@@ -38,6 +39,7 @@ class FightManager final : public player::BattleSource, public engine::Tracked {
     Journeys journeys{*this};
     BattleCalcMgr calc{*this};
     Flights flights{*this};
+    Footwork footwork{*this};
     Side left{*this, BattleSide::Left}, right{*this, BattleSide::Right};  // left: the player's
 
     // ---- who is told; never null, and Nobody() by itself

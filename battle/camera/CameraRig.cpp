@@ -244,4 +244,8 @@ Vec3 CameraRig::FromScreen(const Vec3& point) const {
            ray.direction * (point.z / glm::dot(ray.direction, camera.Forward()));
 }
 
+Vec3 CameraRig::Right() const {
+    return _camera->GetView().right;
+}
+
 }  // namespace battle

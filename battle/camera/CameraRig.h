@@ -45,6 +45,7 @@ class CameraRig final : public engine::Component, public CameraController {
 
     engine::Vec3 ToScreen(const engine::Vec3& place, float height = 0) const override;
     engine::Vec3 FromScreen(const engine::Vec3& point) const override;
+    engine::Vec3 Right() const override;
 
     void OnCreate() override;
     void OnLateUpdate() override;

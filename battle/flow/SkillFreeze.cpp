@@ -16,13 +16,28 @@ using engine::Routine;
 namespace {
 
 constexpr float KStuckAfter = 3.5f;  // battle seconds
-constexpr float KDarkness = 0.5f;
 
 void Darken(float darkness) {
     engine::Material::SetGlobal("_Darkness", darkness);
 }
 
 }  // namespace
+
+SkillFreeze::~SkillFreeze() {
+    if (_darkness > 0) Darken(0);
+}
+
+// Skills often follow one another at once. The field stays dark between them, and a second at
+// least: it would flicker.
+void SkillFreeze::Fade(float seconds) {
+    constexpr float KDarkness = 0.5f, KFades = 0.3f, KLeast = 1, KAfterSkill = 0.3f;
+    const bool wasBright = _staysDark <= 0;
+    _staysDark = std::max(_staysDark - seconds, 0.f);
+    if (IsInSkillFreeze()) _staysDark = std::max(_staysDark, wasBright ? KLeast : KAfterSkill);
+    const float change = KDarkness / KFades * seconds;
+    const float now = std::clamp(_darkness + (_staysDark > 0 ? change : -change), 0.f, KDarkness);
+    if (now != _darkness) Darken(_darkness = now);
+}
 
 bool SkillFreeze::Holds(const HeroBase& unit) const {
     return std::find(_castingUnits.begin(), _castingUnits.end(), &unit) != _castingUnits.end();
@@ -34,7 +49,6 @@ void SkillFreeze::OnHeroSkillFreezeStart(HeroBase& unit) {
     StartSkillFreezeStuckCheck(KStuckAfter, unit);
     if (Holds(unit)) return;
     _castingUnits.emplace_back(&unit);
-    Darken(KDarkness);
     _fight.pace.SetTimeScale();
 }
 
@@ -50,7 +64,7 @@ Routine SkillFreeze::Release(Ref<HeroBase> unit) {
     co_await NextStep();
     if (unit) unit->HeroSkillFreezeEnd();
     std::erase_if(_castingUnits, [&](auto& one) { return !one || one == unit; });
-    if (_castingUnits.empty()) EndBattleFreeze();
+    if (_castingUnits.empty()) _fight.pace.SetTimeScale();
 }
 
 // In steps, which run as fast as the battle. While the player has paused nobody can go on, so that
@@ -70,15 +84,10 @@ engine::Wait SkillFreeze::NextStep() const {
     return _fight.steps.ForReal(0);
 }
 
-void SkillFreeze::EndBattleFreeze() {
-    Darken(0);
-    _fight.pace.SetTimeScale();
-}
-
 void SkillFreeze::ClearSkillFreezeData() {
     for (auto& unit : std::exchange(_castingUnits, {}))
         if (unit) unit->HeroSkillFreezeEnd();
-    EndBattleFreeze();
+    _fight.pace.SetTimeScale();
 }
 
 }  // namespace battle

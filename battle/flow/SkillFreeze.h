@@ -12,6 +12,7 @@ namespace battle {
 class SkillFreeze {
  public:
     explicit SkillFreeze(FightManager& fight) : _fight(fight) {}
+    ~SkillFreeze();
 
     // A unit begins its skill; in some states, and for pets, time goes on.
     void OnHeroSkillFreezeStart(HeroBase& unit);
@@ -20,19 +21,22 @@ class SkillFreeze {
     // Releases the unit after so many seconds if it still holds the time.
     void StartSkillFreezeStuckCheck(float delay, HeroBase& unit);
     void ClearSkillFreezeData();
+    // Each frame, in real time: the field grows dark and bright again slowly.
+    void Fade(float seconds);
 
     bool IsInSkillFreeze() const { return !_castingUnits.empty(); }
     const std::vector<engine::Ref<HeroBase>>& CastingUnits() const { return _castingUnits; }
+    float Darkness() const { return _darkness; }  // of the field, as it is seen
 
  private:
     bool Holds(const HeroBase& unit) const;
     engine::Routine Release(engine::Ref<HeroBase> unit);
     engine::Routine WaitAndCheckSkillFreezeStuck(float delay, engine::Ref<HeroBase> unit);
     engine::Wait NextStep() const;  // also while time stands still
-    void EndBattleFreeze();
 
     FightManager& _fight;
     std::vector<engine::Ref<HeroBase>> _castingUnits;
+    float _darkness = 0, _staysDark = 0;  // for so many seconds
 };
 
 }  // namespace battle

@@ -125,6 +125,16 @@ void Flights::Step() {
     std::erase_if(_all, [](const auto& particle) { return !particle; });
 }
 
+void Flights::BeginSteps() {
+    for (auto& particle : _all)
+        if (particle) particle->BeginSteps();
+}
+
+void Flights::EndSteps() {
+    for (auto& particle : _all)
+        if (particle) particle->EndSteps();
+}
+
 void Flights::Clear() {
     for (auto& particle : _all)
         if (particle) particle->Host().Destroy();

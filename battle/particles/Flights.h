@@ -35,6 +35,8 @@ class Flights {
     bool IsSeen() const;
 
     void Step();
+    void BeginSteps();  // around the steps of a frame, as for bodies
+    void EndSteps();
     void Clear();
 
  private:

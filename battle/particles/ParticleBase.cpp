@@ -1,5 +1,7 @@
 #include "battle/particles/ParticleBase.h"
 
+#include <algorithm>
+
 #include "battle/FightManager.h"
 #include "proto/Enums.pb.h"
 #include "proto/Replay.pb.h"
@@ -41,6 +43,28 @@ void ParticleBase::Step() {
     if (!std::exchange(_hasStarted, true)) Start();
     if (!Fight().freeze.IsInSkillFreeze()) _timer += Steps::KStep;
     IsOver() ? Host().Destroy() : Move(StepTime());
+}
+
+void ParticleBase::BeginSteps() {
+    if (_place) Host().SetPosition(*_place);
+    _place.reset();
+}
+
+void ParticleBase::EndSteps() {
+    const Vec3 shift = Shift();
+    if (shift == Vec3(0)) return;
+    _place = Host().Position();
+    Host().SetPosition(*_place + shift);
+}
+
+Vec3 ParticleBase::Shift() const {
+    if (!attacker) return Vec3(0);
+    const auto& from = attacker->body;
+    if (!attackTarget) return from.Shift();
+    const auto& to = attackTarget->body;
+    const float flown = glm::distance(Host().Position(), from.Position());
+    const float left = glm::distance(Host().Position(), to.Position());
+    return glm::mix(from.Shift(), to.Shift(), flown / std::max(flown + left, 0.01f));
 }
 
 // Born while time stood still, it has its own for good.

@@ -69,6 +69,9 @@ class ParticleBase : public engine::Component {
     // ---- for Flights: once as it is made, then each step, also while time stands still
     void Begin(FightManager& fight);
     void Step();
+    // Frames show it between its caster and its target, wherever those are seen.
+    void BeginSteps();
+    void EndSteps();
 
  protected:
     virtual void Start() {}  // in its first step, at the place that it was given
@@ -82,12 +85,14 @@ class ParticleBase : public engine::Component {
 
  private:
     float StepTime() const;
+    engine::Vec3 Shift() const;
     bool IsOver() const;
 
     FightManager* _fight = nullptr;
     bool _createdDuringFreeze = false, _hasStarted = false;
     float _timer = 0, _duration = -1;
     std::optional<float> _sinceContact;
+    std::optional<engine::Vec3> _place;                   // while it is seen elsewhere
     std::unique_ptr<Msg::PvpReplayParticle> _rdParticle;  // until its duration is known
     int32_t _replayPlace = 0;
 };

@@ -81,7 +81,7 @@ void Body::EndSteps(float part) {
     if (!_model) return;
     constexpr float KLongestStep = 0.5f;
     const bool walked = glm::distance(_lastPosition, _position) < KLongestStep;
-    const Vec3 shown = walked ? glm::mix(_lastPosition, _position, part) : _position;
+    const Vec3 shown = (walked ? glm::mix(_lastPosition, _position, part) : _position) + Shift();
     if (ShownPosition() != shown) _model->SetPosition(shown);
 }
 

@@ -41,6 +41,9 @@ class Body {
     void BeginStep() { _lastPosition = _position; }
     void EndSteps(float part);
     const engine::Vec3& ShownPosition() const { return _model->LocalPosition(); }
+    // From its place to where it is seen; Footwork says how far.
+    engine::Vec3 aside{0}, leap{0};
+    engine::Vec3 Shift() const { return aside + leap; }
     // Of its fixed parts, standing as it stands.
     engine::Vec3 PointOf(BindPoint point) const;
     float Radius() const;
@@ -51,6 +54,7 @@ class Body {
     void Step();  // its clips go on by a step and tell the unit what they have reached
     bool IsIdle() const;
     bool IsAttacking() const;
+    bool IsAboutToStrike() const { return IsAttacking() && !_hasStruck; }
     bool IsInSkill() const;
     float ClipSpeed() const { return _clipSpeed; }
     void SetClipSpeed(float speed);

@@ -81,7 +81,8 @@ class Effect:
         if self.word not in ONLY_TIME and self.word != "immune":
             amount = self.shown = grown(amount, level)
         one, two = (PROPERTIES[prop], amount) if prop else (amount, 0)
-        return [self.one, self.word, good, status, stacks, kind, one, two, 0, "Buffs/" + self.word.title(),
+        particle = "Buffs/" + self.word.title() if seconds else "0"         # what lasts for good shows its icon alone
+        return [self.one, self.word, good, status, stacks, kind, one, two, 0, particle,
                 "buff-" + self.word, seconds]
 
 

@@ -187,3 +187,21 @@ TEST_F(CameraTest, WhoWalksIsShownBetweenTwoSteps) {
     EXPECT_GT(least, 0);
     EXPECT_LT(most, 1.5f * least);
 }
+
+TEST_F(CameraTest, WhoeverStrikesTheSameFoeIsSeenAroundHim) {
+    Begin("arena", "rusk-3 @1, hildy-5 @2, bristle-3 @3 | captain-dabb-5 lv 100 @2");
+    engine.RunFor(4, 0.02);
+    const auto seen = [&](Hero& hero) {
+        return Vec2(fight().cc->ToScreen(hero.body.ShownPosition()));
+    };
+    Heroes all = fight().left.Units();
+    all.push_back(&Right(2));
+    for (auto hero : all)
+        for (auto other : all)
+            if (hero != other) EXPECT_GT(glm::distance(seen(*hero), seen(*other)), 70);
+    for (auto hero : fight().left.Units()) {
+        EXPECT_EQ(hero->targets.normalAttackTarget(), &Right(2));
+        EXPECT_LT(seen(*hero).x, seen(Right(2)).x);  // at which they look
+        EXPECT_TRUE(hero->targets.IsInRange(Right(2)));
+    }
+}

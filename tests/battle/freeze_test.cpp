@@ -75,3 +75,28 @@ TEST_F(FreezeTest, InWavesNobodyWaitsForASkill) {
     Begin(1);
     EXPECT_FALSE(Stands());
 }
+
+// Whatever the battle's speed: the field never changes more than three times in a second.
+TEST_F(FreezeTest, TheFieldDoesNotFlicker) {
+    fight().pace.SetBattleSpeed(2.5f);
+    const auto darkness = [&] { return fight().freeze.Darkness(); };
+    const auto cast = [&](double seconds) {
+        Begin(1);
+        engine.RunFor(seconds, 0.02);
+        End(1);
+    };
+    for (int skill = 0; skill < 2; ++skill) {
+        cast(0.4);
+        EXPECT_GT(darkness(), 0.49f);
+        engine.RunFor(0.2, 0.02);
+        EXPECT_GT(darkness(), 0.49f);
+    }
+    engine.RunFor(1, 0.02);
+    EXPECT_EQ(darkness(), 0);
+    cast(0.02);
+    engine.RunFor(0.9, 0.02);
+    EXPECT_GT(darkness(), 0.49f);
+    engine.RunFor(0.2, 0.02);
+    EXPECT_LT(darkness(), 0.49f);  // it fades
+    EXPECT_GT(darkness(), 0);
+}

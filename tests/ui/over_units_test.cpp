@@ -136,6 +136,20 @@ TEST_F(OverUnitsTest, TextsThatBeginTogetherStandApartAndAreUsedAgain) {
     EXPECT_EQ(over.TextCount(), made);
 }
 
+// Both bars hang in one place.
+TEST_F(OverUnitsTest, SmallNumbersMakeWayForBigOnes) {
+    Foe().SetHitInfo({HitInfo::SkillHit, 900});
+    Pass(0.01);
+    const Vec2 alone = Flying().at("900");
+    Pass(2);
+    Foe().SetHitInfo({HitInfo::SkillHit, 900});
+    Own().SetHitInfo({HitInfo::NormalAttackHit, 12});
+    Pass(0.01);
+    const auto flying = Flying();
+    EXPECT_EQ(flying.at("900"), alone);
+    EXPECT_GT(std::abs(flying.at("900").y - flying.at("12").y), 50);
+}
+
 TEST_F(OverUnitsTest, FiveBuffsAreShownAndStacksAboveOne) {
     const auto bar = BarOf(BattleSide::Left)->Get<UI_HpAndText>();
     const auto icons = [&] {

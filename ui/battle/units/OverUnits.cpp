@@ -59,6 +59,16 @@ void OverUnits::Place() {
     const float seconds = Clock::UnscaledDelta();
     for (auto& bar : _bars) bar->LateHeroAndCameraUpdate(*_fight->cc, seconds);
     for (auto& text : _texts) text->Advance(seconds);
+    KeepTextsApart(seconds);
+}
+
+void OverUnits::KeepTextsApart(float seconds) {
+    std::vector<UI_HpText*> flying;
+    for (auto& text : _texts)
+        if (!text->IsOver()) flying.push_back(&*text);
+    std::ranges::stable_sort(flying, [](auto one, auto other) { return other->GivesWayTo(*one); });
+    for (size_t i = 0; i < flying.size(); ++i)
+        for (size_t j = 0; j < i; ++j) flying[i]->GetClearOf(*flying[j], seconds);
 }
 
 }  // namespace ui

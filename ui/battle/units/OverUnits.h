@@ -34,6 +34,7 @@ class OverUnits : public engine::Component {
 
  private:
     void Place();
+    void KeepTextsApart(float seconds);
 
     engine::Ref<battle::FightManager> _fight;
     engine::Ref<engine::Node> _barsBelow, _textsBelow;

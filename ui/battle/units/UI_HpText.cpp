@@ -1,6 +1,7 @@
 #include "ui/battle/units/UI_HpText.h"
 
 #include <algorithm>
+#include <cmath>
 
 #include "ui/battle/units/UI_HpAndText.h"
 
@@ -54,6 +55,7 @@ void UI_HpText::Play(const HitLook& look, const std::string& style, const std::s
     _age = 0;
     _bar = bar;
     _from = from;
+    _ahead = 0;
     _text->SetStyle(style);
     _text->SetText(text);
     ShowMarks(look, arrow);
@@ -64,7 +66,8 @@ void UI_HpText::Play(const HitLook& look, const std::string& style, const std::s
 // Left of the number, however long that is.
 void UI_HpText::ShowMarks(const HitLook& look, const Color& arrow) {
     constexpr float KRoom = 34;
-    float x = -_text->ContentWidth() / 2 - KRoom / 2;
+    const float half = _text->ContentWidth() / 2;
+    float x = -half - KRoom / 2;
     const auto picture = PictureOf(look.mark);
     _mark->Host().SetActive(picture);
     if (picture) {
@@ -73,9 +76,13 @@ void UI_HpText::ShowMarks(const HitLook& look, const Color& arrow) {
         x -= KRoom;
     }
     _arrow->Host().SetActive(look.hasArrow);
-    if (!look.hasArrow) return;
-    _arrow->SetColor(arrow);
-    _arrow->GetWidget().SetOffset({x, 0});
+    if (look.hasArrow) {
+        _arrow->SetColor(arrow);
+        _arrow->GetWidget().SetOffset({x, 0});
+        x -= KRoom;
+    }
+    const float left = x + KRoom / 2;
+    _room = {left, -KRoom / 2, half - left, KRoom};
 }
 
 Vec2 UI_HpText::Way() const {
@@ -86,6 +93,31 @@ Vec2 UI_HpText::Way() const {
     return _look->way * way - Vec2(0, _look->fall * fall);
 }
 
+Rect UI_HpText::Area() const {
+    const Vec2 place = Vec2(Host().LocalPosition());
+    const float size = _look->pop;
+    return {place.x + size * _room.x, place.y + size * _room.y, size * _room.width,
+            size * _room.height};
+}
+
+bool UI_HpText::GivesWayTo(const UI_HpText& other) const {
+    return _look->pop != other._look->pop ? _look->pop < other._look->pop : _age > other._age;
+}
+
+void UI_HpText::GetClearOf(const UI_HpText& other, float seconds) {
+    constexpr float KSpeed = 700;
+    const Rect mine = Area(), others = other.Area();
+    if (mine.x >= others.Right() || others.x >= mine.Right() || mine.y >= others.Top() ||
+        others.y >= mine.Top())
+        return;
+    const float way = _look->way.y < 0 ? others.y - mine.Top() : others.Top() - mine.y;
+    const bool hasJustBegun = _age <= seconds;
+    const float most = hasJustBegun ? std::abs(way) : KSpeed * seconds;
+    const float now = std::clamp(way, -most, most);
+    _ahead += now;
+    Host().SetLocalPosition(Host().LocalPosition() + Vec3(0, now, 0));
+}
+
 void UI_HpText::Advance(float seconds) {
     if (!_look) return;
     _age += seconds;
@@ -94,7 +126,7 @@ void UI_HpText::Advance(float seconds) {
         return Host().SetActive(false);
     }
     if (_bar) _over = _bar->Place();
-    Host().SetLocalPosition(Vec3(_over + _from + Way(), 0));
+    Host().SetLocalPosition(Vec3(_over + _from + Way() + Vec2(0, _ahead), 0));
     const auto pop = static_cast<float>(Eased(Easing::OutQuad, Part(_age, 0, _look->popSeconds)));
     Host().SetLocalScale(glm::mix(_look->start, _look->pop, pop));
     const auto fade = static_cast<float>(
