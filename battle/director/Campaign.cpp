@@ -246,7 +246,7 @@ void Campaign::ContinueAfterTeleport() {
     _battle.steps.AtEnd([this] {
         for (auto hero : _battle.left.Units()) {
             hero->hat.View().ShowHpAndEnergy(true);
-            hero->life.ResetAnimationToIdle(false, true);
+            hero->life.ResetAnimationToIdle(false);
             hero->walking.RestoreNavigationAgent();
         }
         CreateCampaignMobs();

@@ -35,7 +35,7 @@ void Squad::PutOnItsFeet() {
     _battle.allOwnUnitsDead = false;
     for (auto hero : _battle.left.Units()) {
         hero->targets.Clear();
-        hero->life.ResetAnimationToIdle(true, false);
+        hero->life.ResetAnimationToIdle(true);
         if (hero->life.isDead()) hero->life.SetDead(false);
         hero->health.RevertHeroHp();
         if (hero->walking.IsFree()) hero->walking.ClearPath();

@@ -33,7 +33,7 @@ void EndAilment(const Buff& buff, Hero& hero) {
     for (auto& ailment : KAilments)
         if (ailment.burst && buff.record->buff_status() == ailment.status)
             hero.fight.flights.CreateParticle(ailment.burst, hero, &hero);
-    if (!hero.life.isDead()) hero.life.ResetAnimationToIdle(true, true);
+    if (!hero.life.isDead()) hero.life.ResetAnimationToIdle(true);
 }
 
 }  // namespace battle

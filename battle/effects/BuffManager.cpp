@@ -125,8 +125,7 @@ void BuffManager::End(size_t index) {
     const Buff buff = _buffs[index];
     if (const auto end = KindOf(*buff.record)->end) end(buff, _hero);
     if (auto particle = buff.particle) {
-        if (_hero.fight.replay->isRecordingReplay())
-            particle->setDuration(static_cast<float>(buff.steps) * Steps::KStep);
+        particle->NoteEnd();
         particle->Host().Destroy();
     }
     RefreshFigures();

@@ -25,11 +25,11 @@ class SkillFreeze {
     void Fade(float seconds);
 
     bool IsInSkillFreeze() const { return !_castingUnits.empty(); }
+    bool Holds(const HeroBase& unit) const;  // time stands still for this one
     const std::vector<engine::Ref<HeroBase>>& CastingUnits() const { return _castingUnits; }
     float Darkness() const { return _darkness; }  // of the field, as it is seen
 
  private:
-    bool Holds(const HeroBase& unit) const;
     engine::Routine Release(engine::Ref<HeroBase> unit);
     engine::Routine WaitAndCheckSkillFreezeStuck(float delay, engine::Ref<HeroBase> unit);
     engine::Wait NextStep() const;  // also while time stands still

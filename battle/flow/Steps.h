@@ -23,6 +23,7 @@ class Steps {
     float RealTime() const { return KStep / speed; }
     bool IsStill() const { return _isStill; }
     int64_t Now() const { return _time.Now(); }
+    int64_t RealNow() const { return _realTime.Now(); }  // also those while time stood still
 
     // ---- for routines, which Routines::Start or a component's Run begins
     engine::Wait For(double seconds) const { return _time.For(seconds); }

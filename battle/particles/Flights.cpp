@@ -48,7 +48,7 @@ const Kind& KindOf(const std::string& name, FightManager& fight) {
 
 bool Flights::IsSeen() const {
     return !Engine::Current().Use<Cameras>().InOrder().empty() ||
-           _fight.replay->isRecordingReplay();
+           _fight.replay->isRecordingReplay() || _fight.fs == player::FightState::Replay;
 }
 
 bool Flights::IsSimpleShow(const std::string& particle_name) const {
@@ -72,9 +72,17 @@ Ref<ParticleBase> Flights::CreateParticle(const std::string& particle_name, Hero
     if (!particle) return nullptr;
     particle->ParticleType = type;
     particle->CommonId = common_id;
-    if (_fight.replay->isRecordingReplay() && !_fight.freeze.IsInSkillFreeze())
+    if (_fight.replay->isRecordingReplay() && !IsOfHeldCast(*particle))
         particle->createPvpReplayData(_fight.replay->addParticleNameToWrite(particle_name));
     return particle;
+}
+
+// What a cast shows of itself while it holds time: a replay casts it again.
+bool Flights::IsOfHeldCast(const ParticleBase& particle) const {
+    const auto type = particle.ParticleType;
+    return _fight.freeze.Holds(*particle.attacker) &&
+           (type == TParticleType::SkillCharge || type == TParticleType::HeroSkill ||
+            !particle.attackTarget);
 }
 
 Ref<ParticleBase> Flights::MakeAt(const std::string& name, HeroBase& caster, Hero* target) {
@@ -109,8 +117,11 @@ void Flights::ShowOn(const std::string& particle_name, HeroBase& unit) {
     if (!particle_name.empty()) MakeAt(particle_name, unit, unit.AsHero());
 }
 
-void Flights::CreateHitParticle(const std::string& particle_name, Hero& hero) {
-    ShowOn(KindOf(particle_name, _fight).hitParticle, hero);
+void Flights::CreateHitParticle(const std::string& particle_name, const HeroBase& caster,
+                                Hero& hero) {
+    const auto& name = KindOf(particle_name, _fight).hitParticle;
+    if (name.empty() || _fight.freeze.Holds(caster)) return ShowOn(name, hero);
+    CreateParticle(name, hero, &hero);
 }
 
 void Flights::ShowMuzzles(const std::string& particle_names, HeroBase& caster) {

@@ -28,7 +28,7 @@ class Flights {
     // one shows it there again.
     void ShowOn(const std::string& particle_name, HeroBase& unit);
     // What one that shows up at once shows on each unit that it reaches.
-    void CreateHitParticle(const std::string& particle_name, Hero& hero);
+    void CreateHitParticle(const std::string& particle_name, const HeroBase& caster, Hero& hero);
     // What a caster shows as something leaves him; names with blanks between them.
     void ShowMuzzles(const std::string& particle_names, HeroBase& caster);
 
@@ -42,6 +42,7 @@ class Flights {
  private:
     engine::Ref<ParticleBase> Make(const std::string& name);
     engine::Ref<ParticleBase> MakeAt(const std::string& name, HeroBase& caster, Hero* target);
+    bool IsOfHeldCast(const ParticleBase& particle) const;
 
     FightManager& _fight;
     std::vector<engine::Ref<ParticleBase>> _all;

@@ -1,6 +1,7 @@
 #include "battle/particles/ParticleBase.h"
 
 #include <algorithm>
+#include <cmath>
 
 #include "battle/FightManager.h"
 #include "proto/Enums.pb.h"
@@ -105,21 +106,21 @@ void ParticleBase::createPvpReplayData(int32_t resId) {
     data.set_sender(attacker->replay.getPVPReplayHeroId());
     if (attackTarget) data.set_target(attackTarget->replay.getPVPReplayHeroId());
     data.set_commonid(CommonId);
-    if (ParticleType == TParticleType::Buff) {
-        _rdParticle = std::make_unique<Msg::PvpReplayParticle>(data);
-        _replayPlace = Fight().replay->Reserve(Msg::EActionType_Particles);
-        return;
+    if (ParticleType != TParticleType::Buff) {
+        data.set_floatduration(-1);
+        return Fight().replay->addActionInfo(Msg::EActionType_Particles, data);
     }
-    data.set_floatduration(-1);
-    Fight().replay->addActionInfo(Msg::EActionType_Particles, data);
+    constexpr int32_t KLongerThanAnyFight = 3'600'000;
+    data.set_floatduration(KLongerThanAnyFight);
+    _replayPlace = Fight().replay->Reserve(Msg::EActionType_Particles);
+    Fight().replay->Save(_replayPlace, data);
+    _rdParticle = std::make_unique<Msg::PvpReplayParticle>(data);
 }
 
-void ParticleBase::setDuration(float seconds) {
-    if (!_rdParticle) {
-        _duration = seconds;
-        return;
-    }
-    _rdParticle->set_floatduration(static_cast<int32_t>(seconds * 1000));
+// The buff may have been given again meanwhile, and begun anew.
+void ParticleBase::NoteEnd() {
+    if (!_rdParticle) return;
+    _rdParticle->set_floatduration(static_cast<int32_t>(std::lround(_timer * 1000)));
     Fight().replay->Save(_replayPlace, *_rdParticle);
     _rdParticle = nullptr;
 }

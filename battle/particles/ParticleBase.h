@@ -63,8 +63,9 @@ class ParticleBase : public engine::Component {
     int32_t CommonId = 0;  // of the skill that it carries
     bool willHit = false;  // a normal attack: drawn when it is thrown
 
-    void setDuration(float seconds);  // a buff's, which ends it by itself otherwise
+    void setDuration(float seconds) { _duration = seconds; }  // a buff's, in a replay
     void createPvpReplayData(int32_t resId);
+    void NoteEnd();  // of a buff
 
     // ---- for Flights: once as it is made, then each step, also while time stands still
     void Begin(FightManager& fight);
@@ -93,7 +94,7 @@ class ParticleBase : public engine::Component {
     float _timer = 0, _duration = -1;
     std::optional<float> _sinceContact;
     std::optional<engine::Vec3> _place;                   // while it is seen elsewhere
-    std::unique_ptr<Msg::PvpReplayParticle> _rdParticle;  // until its duration is known
+    std::unique_ptr<Msg::PvpReplayParticle> _rdParticle;  // until its buff ends
     int32_t _replayPlace = 0;
 };
 

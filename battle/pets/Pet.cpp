@@ -92,7 +92,7 @@ void Pet::OnPetSkillKeyFrame() {
     if (fight.flights.IsSimpleShow(particle)) {
         for (auto target : GetSkillEffectTargets(*this, reach)) {
             fight.calc.ExecutePetSkillEffects(*RecordPetSkill, *this, *target);
-            fight.flights.CreateHitParticle(particle, *target);
+            fight.flights.CreateHitParticle(particle, *this, *target);
         }
     }
     engine::Audio::Play("火球飞行");

@@ -29,6 +29,7 @@ class Pet final : public HeroBase {
     void TeleportPetIn();
 
     void PetUpdate();  // one step
+    void PlayPetFlyAnimation();
     void Warp(const engine::Vec3& place) { _agent.Warp(place); }
 
     Pet* AsPet() override { return this; }
@@ -38,7 +39,6 @@ class Pet final : public HeroBase {
  private:
     void GainEnergy();
     void OnPetSkillKeyFrame();
-    void PlayPetFlyAnimation();
     void ShowTeleport();
     engine::Routine Appear();
 

@@ -39,7 +39,7 @@ void PetAgent::Step() {
     if (!_node && reference) Make(reference->body.Position());
     if (!_node) return;
     const auto state = _pet.fight.fs;
-    if (_pet.fight.IsFighting() && reference)
+    if ((_pet.fight.IsFighting() || state == FightState::Replay) && reference)
         findPath(*reference);
     else if (state == FightState::CampaignBossBeatenAboutToTeleport ||
              state == FightState::SwitchingIdleCopyWaitingForTeleport)

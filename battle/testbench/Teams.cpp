@@ -4,6 +4,7 @@
 #include <sstream>
 
 #include "battle/FightManager.h"
+#include "battle/replay/Players.h"
 #include "config/tables/CfgMgr.h"
 #include "config/tables/heroes.pb.h"
 #include "config/tables/monsters.pb.h"
@@ -115,15 +116,7 @@ void Add(Side& side, const Member& member, const Spot& spot) {
                            member.location, member.level, spot);
         return;
     }
-    const auto hero = MakeHero(member);
-    const bool isRole = hero->IsRoleHero();
-    if (side.where == BattleSide::Right)
-        side.CreateOpponent(hero, isRole ? THeroType::PVPRole : THeroType::PVPHero, member.location,
-                            spot);
-    else if (isRole)
-        side.CreateProtagonist(hero, member.location, spot);
-    else
-        side.CreateHero(hero, member.location);
+    AddUnit(side, MakeHero(member), member.location, spot);
 }
 
 }  // namespace

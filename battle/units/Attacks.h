@@ -13,6 +13,7 @@ class Attacks {
 
     void Step();                // the time between two attacks runs
     void AttackSingleTarget();  // strikes or casts, if it is time to
+    void TurnToward(const Hero& target);
 
     // ---- its clip has come this far
     void OnNormalAttackWindUpFrame();
@@ -26,7 +27,6 @@ class Attacks {
  private:
     void StartNormalAttackAnimation();
     void runAttackAnimator();
-    void TurnToward(const Hero& target);
     void Shoot(const std::string& particle, Hero* target);
     void LaunchNormalAttackParticle(const std::string& particle, Hero* target);
     void DealMeleeNormalAttackDamage(Hero& target);

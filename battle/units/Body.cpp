@@ -79,10 +79,14 @@ void Body::BeginSteps() {
 // Whoever was put elsewhere is there at once.
 void Body::EndSteps(float part) {
     if (!_model) return;
-    constexpr float KLongestStep = 0.5f;
-    const bool walked = glm::distance(_lastPosition, _position) < KLongestStep;
-    const Vec3 shown = (walked ? glm::mix(_lastPosition, _position, part) : _position) + Shift();
+    const bool jumps = IsJump(_lastPosition, _position);
+    const Vec3 shown = (jumps ? _position : glm::mix(_lastPosition, _position, part)) + Shift();
     if (ShownPosition() != shown) _model->SetPosition(shown);
+}
+
+bool Body::IsJump(const Vec3& from, const Vec3& to) {
+    constexpr float KLongestStep = 0.5f;
+    return glm::distance(from, to) >= KLongestStep;
 }
 
 void Body::LookAt(const Vec3& point) {
@@ -124,6 +128,8 @@ void Body::Enter(std::string_view state) {
 // Some clips strike twice, but a start of one is one blow.
 void Body::OnClipEvent(const std::string& event) {
     if (event == "hit" && std::exchange(_hasStruck, true)) return;
+    if (_unit.fight.fs == player::FightState::Replay)
+        return _unit.fight.replay->OnClipEvent(_unit, event);
     _unit.OnClipEvent(event);
 }
 

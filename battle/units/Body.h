@@ -40,6 +40,7 @@ class Body {
     void BeginSteps();
     void BeginStep() { _lastPosition = _position; }
     void EndSteps(float part);
+    static bool IsJump(const engine::Vec3& from, const engine::Vec3& to);  // in one step
     const engine::Vec3& ShownPosition() const { return _model->LocalPosition(); }
     // From its place to where it is seen; Footwork says how far.
     engine::Vec3 aside{0}, leap{0};

@@ -183,7 +183,7 @@ Heroes Casting::HitAtOnce() {
     _hero.fight.calc.ExecuteHeroSkillEffects(*_record, _hero, targets);
     const auto& name = _hero.body.Init().skillCastParticleName;
     if (!name.empty())
-        for (auto target : targets) _hero.fight.flights.CreateHitParticle(name, *target);
+        for (auto target : targets) _hero.fight.flights.CreateHitParticle(name, _hero, *target);
     return targets;
 }
 

@@ -17,14 +17,14 @@ engine::Routine Land(Hero& hero) {
 
 void Control::StartKnockUp() {
     _hero.walking.isKnockedUp = true;
-    _hero.life.ResetAnimationToIdle(true, true);
+    _hero.life.ResetAnimationToIdle(true);
     LetTimeGoOn();
     _hero.body.Hop();
     engine::Routines::Start(&_hero, Land(_hero));
 }
 
 void Control::StartControl(Msg::TBuffStatus look) {
-    if (look == Msg::EBuffStatus_Dizzy) _hero.life.ResetAnimationToIdle(true, true);
+    if (look == Msg::EBuffStatus_Dizzy) _hero.life.ResetAnimationToIdle(true);
     _hero.body.ShowAilment(look);
     _hero.walking.BecomeObstacle(true);
     _hero.replay.writePvpReplaySkin(look);
@@ -40,7 +40,7 @@ void Control::EndControl() {
 
 void Control::SetSilencedAnimation() {
     if (!_hero.body.IsInSkill() || _hero.casting.SkillAnimationName() == "HuiKan") return;
-    _hero.life.ResetAnimationToIdle(true, true);
+    _hero.life.ResetAnimationToIdle(true);
     LetTimeGoOn();
 }
 

@@ -48,6 +48,7 @@ void Hero::HeroFixedUpdate() {
 void Hero::HeroUpdate() {
     buffs.update();
     if (fight.IsFighting() && life.IsStanding()) walking.FollowAgentClosely();
+    replay.NoteWay();
     if (fight.battleStarted()) statistics.effectiveFightTimer += fight.steps.Time();
 }
 

@@ -50,7 +50,7 @@ void Life::Return() {
 }
 
 void Life::LieDown() {
-    ResetAnimationToIdle(false, false);
+    ResetAnimationToIdle(false);
     _hero.body.SetDown(true);
     _hero.replay.RecordPVPReplayAnimation(Msg::EAnimatorType_Die, 1);
 }
@@ -73,10 +73,10 @@ void Life::PlayReviveParticle() {
     _hero.fight.flights.CreateParticle("其他粒子/复活", _hero, &_hero);
 }
 
-void Life::ResetAnimationToIdle(bool resetImmediately, bool isWriteReplay) {
+void Life::ResetAnimationToIdle(bool resetImmediately) {
     _hero.casting.SetCasting(false);
     _hero.body.GoIdle(resetImmediately);
-    if (isWriteReplay) _hero.replay.RecordPVPReplayAnimation(Msg::EAnimatorType_Idle, 1);
+    if (resetImmediately) _hero.replay.RecordPVPReplayAnimation(Msg::EAnimatorType_Idle, 1);
 }
 
 // ---- to the next floor and back

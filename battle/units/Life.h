@@ -29,8 +29,9 @@ class Life {
     // Arrives in a flash of light, then calls.
     engine::Routine TeleportIn(std::function<void()> do_after = {});
 
-    // Stops whatever it does. The replay hears of it, or not.
-    void ResetAnimationToIdle(bool resetImmediately, bool isWriteReplay);
+    // It gives up whatever it wants to do; immediately: also what it does, and the replay notes
+    // that.
+    void ResetAnimationToIdle(bool resetImmediately);
 
  private:
     void Fall();

@@ -4,8 +4,6 @@
 
 #include "battle/FightManager.h"
 #include "config/LanguageManager.h"
-#include "engine/core/Clock.h"
-#include "engine/core/Log.h"
 #include "proto/Enums.pb.h"
 #include "proto/Replay.pb.h"
 
@@ -36,9 +34,13 @@ struct Record {
 
 struct ReplayNotes::Begun {
     std::optional<Record<Msg::PvpReplayAttackNomal>> attack;
-    std::optional<Record<Msg::PVPReplayHeroAgentInfo>> walk;
     std::optional<Record<Msg::PvpReplaySkill>> skill;
-    double freezeStart = 0;
+    std::optional<int64_t> freezeStart;  // steps
+
+    std::optional<int32_t> way;  // its place in the record
+    int waySteps = 0;
+    engine::Vec3 place{0};
+    bool isMoving = true;
 };
 
 ReplayNotes::ReplayNotes(HeroBase& unit) : _unit(unit), _begun(std::make_unique<Begun>()) {}
@@ -63,10 +65,10 @@ int32_t ReplayNotes::getPVPReplayHeroId() const {
 
 void ReplayNotes::RecordPVPReplayAnimation(Msg::TAnimatorType animation, float speed) {
     if (!IsRecording()) return;
+    // Buffs that end on whoever lies there would have him stand up.
     const auto hero = _unit.AsHero();
-    if (hero && hero->life.isDead() && animation != Msg::EAnimatorType_Die)
-        return engine::Log::Warning("replay: the fallen {} only lies, not {}",
-                                    _unit.body.Model().Name(), Msg::TAnimatorType_Name(animation));
+    if (hero && !hero->life.IsStanding() && animation != Msg::EAnimatorType_Die) return;
+    if (animation == Msg::EAnimatorType_Die) NoteWay();  // it may have no further turn
     Msg::PVPReplayHeroAnimatorInfo info;
     info.set_whichhero(getPVPReplayHeroId());
     info.set_animatortype(animation);
@@ -116,27 +118,40 @@ void ReplayNotes::NoteBlink(const Hero& behind) {
     _unit.fight.replay->addActionInfo(Msg::EActionType_Teleports, blink, KFirstFrame);
 }
 
-// ---- walks
+// ---- ways
 
-void ReplayNotes::RecordPVPReplayPathTarget() {
-    if (IsRecording() && !_begun->walk)
-        _begun->walk.emplace(_unit.fight.replay->Reserve(Msg::EActionType_AgentInfo));
+// Walked again at the pace of the fight, a way is as long as the time until the next one begins. So
+// it is noted in short pieces, and whoever stops begins one that leads nowhere.
+void ReplayNotes::NoteWay() {
+    constexpr int KLongest = 10;  // steps
+    if (!IsRecording()) return;
+    auto& now = *_begun;
+    const engine::Vec3 from = std::exchange(now.place, _unit.body.Position());
+    const bool wasMoving = std::exchange(now.isMoving, now.place != from);
+    const bool jumps = Body::IsJump(from, now.place);
+    if (now.way && (!now.isMoving || jumps || now.waySteps == KLongest)) EndWay(from);
+    if (!now.isMoving && !wasMoving) return;
+    if (!now.way) {
+        now.way = _unit.fight.replay->Reserve(Msg::EActionType_AgentInfo);
+        now.waySteps = 0;
+    }
+    ++now.waySteps;
+    if (!now.isMoving || jumps) EndWay(now.place);
 }
 
-void ReplayNotes::RecordPVPReplayArrival() {
-    if (!IsRecording() || !_begun->walk) return;
-    auto& info = _begun->walk->message;
+void ReplayNotes::EndWay(const engine::Vec3& place) {
+    Msg::PVPReplayHeroAgentInfo info;
     info.set_whichhero(getPVPReplayHeroId());
-    info.set_floatx(getScaleInt(_unit.body.Position().x));
-    info.set_floatz(getScaleInt(_unit.body.Position().z));
-    Save(*_begun->walk);
-    _begun->walk.reset();
+    info.set_floatx(getScaleInt(place.x));
+    info.set_floatz(getScaleInt(place.z));
+    _unit.fight.replay->Save(*std::exchange(_begun->way, std::nullopt), info);
 }
 
-// ---- attacks. One that never lands leaves its place to the next.
+// ---- attacks
 
+// One that was broken off keeps its record.
 void ReplayNotes::BeginAttack(int attackNum) {
-    if (!IsRecording() || _begun->attack) return;
+    if (!IsRecording()) return;
     _begun->attack.emplace(_unit.fight.replay->Reserve(Msg::EActionType_NomalAttacks));
     auto& attack = _begun->attack->message;
     attack.set_sender(getPVPReplayHeroId());
@@ -156,11 +171,11 @@ void ReplayNotes::EndAttack() {
     _begun->attack.reset();
 }
 
-// ---- skills
+// ---- skills. One that never lands has no effect.
 
 void ReplayNotes::BeginSkill(const Hero* behind) {
     if (!IsRecording()) return;
-    if (!_begun->skill) _begun->skill.emplace(_unit.fight.replay->Reserve(Msg::EActionType_Skill));
+    _begun->skill.emplace(_unit.fight.replay->Reserve(Msg::EActionType_Skill));
     auto& skill = _begun->skill->message;
     skill.set_sender(getPVPReplayHeroId());
     skill.set_teleporttarget(behind ? behind->replay.getPVPReplayHeroId() : -1);
@@ -174,22 +189,22 @@ void ReplayNotes::SkillHits(const std::string& particle, const Heroes& targets,
     for (auto target : hurtAtOnce) skill.add_justhurttargets(target->replay.getPVPReplayHeroId());
     skill.set_particlenameindex(_unit.fight.replay->addParticleNameToWrite(particle));
     Save(*_begun->skill);
-    // The others are complete when the freeze ends. Time doesn't stand still for a pet.
-    const auto hero = _unit.AsHero();
-    if (!hero || hero->baseData->IsOrangeQuality()) _begun->skill.reset();
+    if (!_begun->freezeStart) _begun->skill.reset();
 }
 
 void ReplayNotes::FreezeStarts() {
-    if (!IsRecording()) return;
-    if (!_begun->skill) _begun->skill.emplace(_unit.fight.replay->Reserve(Msg::EActionType_Skill));
-    _begun->freezeStart = engine::Clock::RealTime();
+    if (IsRecording()) _begun->freezeStart = _unit.fight.steps.RealNow();
 }
 
+// In steps, as battle speed changes real time. Files have half a second less than that, and none
+// means that time went on.
 void ReplayNotes::FreezeEnds() {
-    constexpr double KRelease = 0.5;  // seconds by which the replay lets go earlier
-    if (!_begun->skill) return;
-    const double seconds = engine::Clock::RealTime() - _begun->freezeStart - KRelease;
-    _begun->skill->message.set_floatduration(getScaleInt(static_cast<float>(seconds)));
+    constexpr int32_t KStep = 20, KLess = 500;  // milliseconds
+    const auto start = std::exchange(_begun->freezeStart, std::nullopt);
+    if (!start || !_begun->skill) return;
+    const auto steps = static_cast<int32_t>(_unit.fight.steps.RealNow() - *start);
+    const int32_t duration = KStep * steps - KLess;
+    _begun->skill->message.set_floatduration(duration != 0 ? duration : 1);
     Save(*_begun->skill);
     _begun->skill.reset();
 }

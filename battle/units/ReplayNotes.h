@@ -4,6 +4,7 @@
 #include <string>
 
 #include "battle/Units.h"
+#include "engine/core/Math.h"
 
 namespace Msg {
 enum TAnimatorType : int;
@@ -28,17 +29,18 @@ class ReplayNotes {
     void NoteEnergy(float share);
     void NoteText(const HitText& text);
 
-    // ---- what stands where it began, and is complete later
-    void RecordPVPReplayPathTarget();
-    void RecordPVPReplayArrival();
     void NoteBlink(const Hero& behind);  // as the fight starts
-    void BeginAttack(int attackNum);     // 1 to 5 for role units
+    // Each step, where the unit is now, whatever has taken it there.
+    void NoteWay();
+
+    // ---- what stands where it began, and is complete later
+    void BeginAttack(int attackNum);  // 1 to 5 for role units
     void AddAttackTarget(const Hero& target);
     void EndAttack();
     void BeginSkill(const Hero* behind);  // whom it blinks behind, or none
-    // Effects that arrive later say themselves whom they hurt.
+    // It has landed. Effects that arrive later say themselves whom they hurt.
     void SkillHits(const std::string& particle, const Heroes& targets, const Heroes& hurtAtOnce);
-    void FreezeStarts();
+    void FreezeStarts();  // before its skill begins
     void FreezeEnds();
 
  private:
@@ -46,6 +48,7 @@ class ReplayNotes {
     template <class Record>
     void Save(const Record& record);
     bool IsRecording() const;
+    void EndWay(const engine::Vec3& place);
 
     HeroBase& _unit;
     std::unique_ptr<Begun> _begun;

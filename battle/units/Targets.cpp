@@ -91,7 +91,7 @@ void Targets::FindTargetInRange(bool allowPathTarget) {
 void Targets::Face(Hero& target) {
     _attack = &target;
     _path = nullptr;
-    _hero.walking.StopMoving(true);
+    _hero.walking.StopMoving();
     if (!_hero.fight.battleStarted()) _hero.fight.SetBattleStarted(true);
 }
 
@@ -99,7 +99,6 @@ void Targets::SetPathTarget(Hero* target) {
     if (_path) return;
     _path = target;
     MoveTowardAggroTarget();
-    _hero.replay.RecordPVPReplayPathTarget();
 }
 
 // To its very place: a friend who stands just before it would seem to stand on the goal, and nobody
@@ -129,7 +128,7 @@ void Targets::DropTargetAndRetarget(const Hero& lostTarget) {
 void Targets::GoIdleAndLook() {
     FindTargetInRange(false);
     if (_attack) return;
-    _hero.life.ResetAnimationToIdle(false, true);
+    _hero.life.ResetAnimationToIdle(false);
     _hero.walking.RestoreNavigationAgent();
 }
 

@@ -73,9 +73,8 @@ void Walking::ClearPath() {
 
 // ---- standing in the way, and walking again
 
-void Walking::StopMoving(bool isSaveReplay) {
+void Walking::StopMoving() {
     if (IsFree()) ClearPath();
-    if (isSaveReplay) _hero.replay.RecordPVPReplayArrival();
     BecomeObstacle(true);
     _hero.body.SetWalkingSpeed(0);
 }
@@ -197,7 +196,7 @@ void Walking::Flash() {
 }
 
 void Walking::BlinkBehindTargetAtBattleStart(Hero& target) {
-    StopMoving(false);
+    StopMoving();
     _hero.targets.Clear();
     _hero.targets.SetNormalAttackTarget(&target);
     BlinkBehindTarget(&target, {});

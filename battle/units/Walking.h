@@ -35,7 +35,7 @@ class Walking {
     void SetPriority(int priority);  // it gives way to lower ones
     void WalkTo(const engine::Vec3& destination);
     void ClearPath();
-    void StopMoving(bool isSaveReplay);
+    void StopMoving();
     void BecomeObstacle(bool keepCollisionRadius);
     // It can walk again two steps from now; then calls, unless it has fallen or is held by then.
     void RestoreNavigationAgent(std::function<void()> do_after = {});

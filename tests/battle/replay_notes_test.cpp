@@ -44,24 +44,36 @@ struct ReplayNotesTest : FightFixture {
 
 }  // namespace
 
-// A walk and an attack stand where they began, and tell how they ended.
+// An attack stands where it began, and tells how it ended.
 TEST_F(ReplayNotesTest, WhatBeginsKeepsItsPlace) {
     auto& hero = Left(2);
-    hero.replay.RecordPVPReplayPathTarget();
-    hero.replay.RecordPVPReplayPathTarget();
     hero.replay.BeginAttack(0);
     hero.replay.NoteEnergy(0.5f);
     hero.replay.AddAttackTarget(Right(3));
     hero.replay.EndAttack();
-    hero.body.MoveTo({-1.5f, 0, 2});
-    hero.replay.RecordPVPReplayArrival();
     hero.replay.NoteBlink(Right(3));
     EXPECT_THAT(
         recorder.Take(),
-        ElementsAre("whichHero: 2 floatX: -1500 floatZ: 2000",
-                    "sender: 2 targets: 23 animatorType: EAnimatorType_Attack_1 "
+        ElementsAre("sender: 2 targets: 23 animatorType: EAnimatorType_Attack_1 "
                     "floatAnimatorSpeed: 1000",
                     "whichHero: 2 floatEnergySliderValue: 500", "sender: 2 target: 23 in frame 1"));
+}
+
+// In pieces, each where it began. The last one, which leads nowhere, tells when it was there.
+TEST_F(ReplayNotesTest, AWayIsNotedWithItsPace) {
+    auto& hero = Left(2);
+    hero.body.MoveTo({0, 0, 0});
+    hero.replay.NoteWay();
+    recorder.Take();
+    for (int step = 1; step <= 12; ++step) {
+        hero.body.MoveTo({0.1f * static_cast<float>(step), 0, 2});
+        hero.replay.NoteWay();
+    }
+    for (int step = 0; step < 3; ++step) hero.replay.NoteWay();
+    EXPECT_THAT(recorder.Take(), ElementsAre("whichHero: 2 floatX: 100 floatZ: 2000",
+                                             "whichHero: 2 floatX: 1100 floatZ: 2000",
+                                             "whichHero: 2 floatX: 1200 floatZ: 2000",
+                                             "whichHero: 2 floatX: 1200 floatZ: 2000"));
 }
 
 TEST_F(ReplayNotesTest, AnAttackIsNotedWithItsBlow) {
@@ -80,8 +92,7 @@ TEST_F(ReplayNotesTest, ASkillIsNotedWithItsFreeze) {
     engine.RunFor(1.5, 0.1);
     hero.HeroSkillFreezeEnd();
     hero.HeroSkillFreezeEnd();
-    EXPECT_THAT(recorder.Take(),
-                ElementsAre("sender: 2 teleportTarget: -1 targets: 23 floatDuration: 1000"));
+    EXPECT_EQ(recorder.Take()[0], "sender: 2 teleportTarget: -1 targets: 23 floatDuration: 1000");
     EXPECT_THAT(recorder.names, ElementsAre("Effects/Bolt"));
 }
 

@@ -49,15 +49,14 @@ TEST(Walking, FarUnitsAreFaster) {
 // Whatever it was about to do, it lies there, and others walk over it.
 TEST_F(FightFixture, AFallenUnitIsInNobodysWay) {
     using Begin = void (*)(Hero&);
-    for (Begin begin :
-         {Begin([](Hero&) {}),  // it walks
-          Begin([](Hero& unit) { unit.walking.StopMoving(false); }), Begin([](Hero& unit) {
-              unit.walking.StopMoving(false);
-              unit.walking.RestoreNavigationAgent();
-          }),
-          Begin([](Hero& unit) {
-              unit.walking.BlinkBehindTarget(unit.fight.right.Units()[0], {});
-          })}) {
+    for (Begin begin : {Begin([](Hero&) {}),  // it walks
+                        Begin([](Hero& unit) { unit.walking.StopMoving(); }), Begin([](Hero& unit) {
+                            unit.walking.StopMoving();
+                            unit.walking.RestoreNavigationAgent();
+                        }),
+                        Begin([](Hero& unit) {
+                            unit.walking.BlinkBehindTarget(unit.fight.right.Units()[0], {});
+                        })}) {
         Stage("rusk-3 @1, pell-3 @6 | capling @1");
         Steps(1);
         auto& unit = Left(1);

@@ -1,13 +1,29 @@
 #include "battle/director/modes/Duel.h"
 
+#include "battle/replay/Players.h"
 #include "config/GameConfigManager.h"
 #include "engine/core/Log.h"
+#include "player/PlayerData.h"
 #include "player/units/HeroData.h"
 #include "player/units/PVPOpponentData.h"
 #include "proto/Arena.pb.h"
+#include "proto/Player.pb.h"
 #include "proto/Records.pb.h"
+#include "proto/Replay.pb.h"
 
 namespace battle {
+
+namespace {
+
+template <class Info>
+Msg::PVPPlayerInfo Introduce(const Side& side, const Info& info) {
+    auto player = PlayerOf(side);
+    player.set_id(info.id());
+    player.set_name(info.name());
+    return player;
+}
+
+}  // namespace
 
 Duel::Duel(CopyManager& director, FightStart begin) : SpecialFight(director, std::move(begin)) {
     if (!start.opponent) throw engine::Error("a duel without an opponent");
@@ -15,6 +31,7 @@ Duel::Duel(CopyManager& director, FightStart begin) : SpecialFight(director, std
 
 // What strengthens his units goes with him.
 Duel::~Duel() {
+    battle.replay->Drop();
     battle.right.DestroyAll();
 }
 
@@ -40,7 +57,9 @@ float Duel::FoesFighting() const {
 
 void Duel::Begin() {
     SpecialFight::Begin();
-    if (IsAgainstPlayer()) battle.replay->initData();
+    if (!IsAgainstPlayer()) return;
+    battle.replay->initData(Introduce(battle.left, *player::PlayerData::instance().PlayerInfo),
+                            Introduce(battle.right, *start.opponent));
 }
 
 int64_t Duel::OpponentID() const {

@@ -1,0 +1,100 @@
+#pragma once
+
+#include <map>
+#include <optional>
+#include <vector>
+
+#include "battle/Units.h"
+#include "battle/replay/PVPReplayManager.h"
+#include "battle/sides/FormationGrid.h"
+#include "engine/core/Math.h"
+#include "engine/core/Routine.h"
+
+namespace Msg {
+class ActionInfo;
+class PVPReplay;
+class PVPReplayHeroAgentInfo;
+class PVPReplayHeroAnimatorInfo;
+class PVPReplayHeroEnergyInfo;
+class PVPReplayHeroHpInfo;
+class PVPReplayResult;
+class PVPReplayTextInfo;
+class PvpReplayAttackNomal;
+class PvpReplayChangeSkin;
+class PvpReplayParticle;
+class PvpReplaySkill;
+class PvpReplayTeleport;
+}  // namespace Msg
+
+namespace battle {
+
+// Shows a fight between players again, from its file alone. Ordinary units do what was noted, a
+// frame in each step, and reckon nothing: the fight is in the state Replay.
+//
+//     Playback replay(fight, bytes);      // throws Error for a damaged file
+//     replay.SetUp(left, right);          // both sides stand
+//     fight.fs = player::FightState::Replay;
+class Playback final : public PVPReplayManager, public engine::Tracked {
+ public:
+    Playback(FightManager& fight, std::string_view file);
+    ~Playback() override;
+
+    void SetUp(const Spot& left, const Spot& right);
+    int32_t Frame() const { return _frame; }
+    bool HasEnded() const;  // nothing more is noted
+    std::optional<Outcome> Result() const { return _result; }
+
+    void updateFrame() override;
+    void OnClipEvent(HeroBase& unit, std::string_view event) override;
+
+ private:
+    using Actions = std::vector<const Msg::ActionInfo*>;
+    struct Puppet;
+
+    // ---- before it begins
+    void ReadAhead(int32_t frame, const Msg::ActionInfo& action);
+    void PutBlinksRight();
+
+    // ---- a frame
+    void PlayActions(const Actions& actions);
+    void PlayAction(const Msg::ActionInfo& action);
+    void Do(const Msg::PvpReplayAttackNomal& attack);
+    void Do(const Msg::PvpReplayParticle& effect);
+    void Do(const Msg::PVPReplayHeroHpInfo& health);
+    void Do(const Msg::PVPReplayHeroEnergyInfo& energy);
+    void Do(const Msg::PVPReplayTextInfo& text);
+    void Do(const Msg::PVPReplayHeroAnimatorInfo& animation);
+    void Do(const Msg::PVPReplayHeroAgentInfo& way);
+    void Do(const Msg::PvpReplayTeleport& blink);
+    void Do(const Msg::PvpReplaySkill& skill);
+    void Do(const Msg::PVPReplayResult& result);
+    void Do(const Msg::PvpReplayChangeSkin& change);
+    void Show(const Msg::PvpReplayParticle& effect);
+    void Move(Puppet& puppet);
+    void Turn(Puppet& puppet);
+    void Fall(Puppet& puppet);
+    engine::Routine Blink(engine::Ref<Hero> hero);
+
+    // ---- casts
+    engine::Routine HoldTime(engine::Ref<HeroBase> caster, int32_t steps);
+    engine::Routine BlinkAndCast(engine::Ref<Hero> caster);
+    engine::Routine Pass(int32_t steps);  // also while time stands still, but not while paused
+    bool HeldTime(const Hero& caster);
+    void StartSkill(Hero& hero);
+    void ShowSkill(Hero& hero);
+
+    Puppet* Find(int32_t id);
+    Hero* FindHero(int32_t id);
+    Puppet& PuppetOf(const HeroBase& unit);
+    const std::string& NameAt(int32_t index) const;
+
+    FightManager& _fight;
+    std::unique_ptr<Msg::PVPReplay> _replay;
+    std::map<int32_t, Actions> _frames;
+    std::map<int32_t, Puppet> _puppets;  // by their ids in the file
+    Actions _waiting;                    // until time goes on
+    int32_t _frame = 0;
+    std::optional<Outcome> _result;
+};
+
+}  // namespace battle
