@@ -2,8 +2,6 @@
 
 #include <algorithm>
 
-#include "engine/draw/DrawList.h"
-
 namespace engine {
 namespace {
 
@@ -46,7 +44,7 @@ Painting::Command& Painting::CommandFor(const TextureRef& texture, const Materia
     }
     ++item.commandCount;
     return _unsorted.emplace_back(
-        Command{texture, material, static_cast<uint32_t>(_unsortedIndices.size()), 0});
+        Command{texture, material, {}, static_cast<uint32_t>(_unsortedIndices.size()), 0});
 }
 
 void Painting::Quad(const TextureRef& texture, const MaterialRef& material, const Vec3 places[4],
@@ -74,15 +72,6 @@ void Painting::Facets(std::shared_ptr<const Mesh> mesh, const MaterialRef& mater
     (isGround ? ground : solids).push_back({std::move(mesh), material, toWorld, ahead});
 }
 
-void Painting::Measure(Command& command) const {
-    for (uint32_t i = 0; i < command.indexCount; ++i) {
-        const Vec4& place = corners[indices[command.firstIndex + i]].place;
-        const bool isAhead = place.w > 0;  // else it may reach anywhere
-        command.lowest = std::min(command.lowest, isAhead ? place.y / place.w : -1);
-        command.highest = std::max(command.highest, isAhead ? place.y / place.w : 1);
-    }
-}
-
 void Painting::Finish() {
     std::stable_sort(ground.begin(), ground.end(),
                      [](const Solid& a, const Solid& b) { return a.ahead < b.ahead; });
@@ -98,12 +87,14 @@ void Painting::Finish() {
             if (joins)
                 flats.back().indexCount += command.indexCount;
             else
-                flats.push_back({command.texture, command.material,
-                                 static_cast<uint32_t>(indices.size()), command.indexCount});
+                flats.push_back({command.texture,
+                                 command.material,
+                                 {},
+                                 static_cast<uint32_t>(indices.size()),
+                                 command.indexCount});
             indices.insert(indices.end(), from, from + command.indexCount);
         }
     }
-    for (Command& command : flats) Measure(command);
 }
 
 }  // namespace engine

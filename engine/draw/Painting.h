@@ -5,8 +5,8 @@
 #include <vector>
 
 #include "engine/draw/Atmosphere.h"
+#include "engine/draw/DrawList.h"
 #include "engine/draw/Material.h"
-#include "engine/draw/Texture.h"
 #include "engine/draw/View.h"
 
 namespace engine {
@@ -24,12 +24,7 @@ class Painting {
         uint32_t color;  // 0xAABBGGRR, multiplies the texture
         uint32_t haze;   // laid over it; alpha says how much
     };
-    struct Command {
-        TextureRef texture;    // none: plain white
-        MaterialRef material;  // none: the plain one
-        uint32_t firstIndex = 0, indexCount = 0;
-        float lowest = 1, highest = -1;  // on the screen: -1 is its lower edge, 1 its upper one
-    };
+    using Command = DrawList::Command;  // without a clip
     struct Solid {
         std::shared_ptr<const Mesh> mesh;
         MaterialRef material;
@@ -65,7 +60,6 @@ class Painting {
         uint32_t firstCommand, commandCount;
     };
     Command& CommandFor(const TextureRef& texture, const MaterialRef& material);
-    void Measure(Command& command) const;
 
     View _view;
     Atmosphere _atmosphere;

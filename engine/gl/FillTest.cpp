@@ -26,7 +26,7 @@ double MeasureFilling(int times, double enough) {
     constexpr int KWidth = 1920, KHeight = 1080;
     TextureStore textures;
     auto target = Textures::Target("fill test", KWidth, KHeight);
-    Program program(Program::Kind::Interface, "Plain");
+    Program program(Program::Kind::Interface, "Plain", 1);
     Geometry quad(sizeof(Vec2), {{0, 2, GL_FLOAT, 0}});
     const Vec2 corners[] = {{0, 0}, {0, 2}, {2, 0}};  // of a screen of 1 by 1: it covers all
     quad.Fill(corners, 3, nullptr, 0, GL_STATIC_DRAW);
@@ -40,10 +40,10 @@ double MeasureFilling(int times, double enough) {
     glViewport(0, 0, KWidth, KHeight);
     glVertexAttrib4f(2, 1, 1, 1, 0.5f);
 
+    const MaterialRef material = Material::New("Plain");
     auto fill = [&](int i) {
-        Material material;
-        material.Set("_Alpha", static_cast<float>(i % 255) / 255);
-        program.Use(&material);
+        material->Set("_Alpha", static_cast<float>(i % 255) / 255);
+        program.Use({&material, 1});
         glDrawArrays(GL_TRIANGLES, 0, 3);
     };
     glFinish();

@@ -23,6 +23,7 @@ Geometry::~Geometry() {
     glDeleteVertexArrays(1, &_array);
     glDeleteBuffers(1, &_corners);
     glDeleteBuffers(1, &_indices);
+    glDeleteBuffers(1, &_choices);
 }
 
 void Geometry::Fill(const void* corners, size_t cornerCount, const void* indices, size_t indexCount,
@@ -33,6 +34,18 @@ void Geometry::Fill(const void* corners, size_t cornerCount, const void* indices
                  usage);
     glBufferData(GL_ELEMENT_ARRAY_BUFFER, static_cast<GLsizeiptr>(indexCount * sizeof(uint32_t)),
                  indices, usage);
+}
+
+void Geometry::Fill(const std::vector<Bundles::Choice>& choices, GLenum usage) {
+    constexpr GLuint KPlace = 4;
+    constexpr GLsizei KSize = sizeof(Bundles::Choice);
+    Bind();
+    if (!_choices) glGenBuffers(1, &_choices);
+    glBindBuffer(GL_ARRAY_BUFFER, _choices);
+    glBufferData(GL_ARRAY_BUFFER, static_cast<GLsizeiptr>(choices.size() * KSize), choices.data(),
+                 usage);
+    glEnableVertexAttribArray(KPlace);
+    glVertexAttribPointer(KPlace, 2, GL_UNSIGNED_BYTE, GL_FALSE, KSize, nullptr);
 }
 
 }  // namespace engine

@@ -4,6 +4,9 @@
 
 #include <cstddef>
 #include <initializer_list>
+#include <vector>
+
+#include "engine/draw/Bundles.h"
 
 namespace engine {
 
@@ -22,11 +25,13 @@ class Geometry {
 
     void Fill(const void* corners, size_t cornerCount, const void* indices, size_t indexCount,
               GLenum usage);
+    // Without them each corner takes the first texture and the first material.
+    void Fill(const std::vector<Bundles::Choice>& choices, GLenum usage);
     void Bind() const { glBindVertexArray(_array); }
 
  private:
     size_t _cornerSize;
-    GLuint _array = 0, _corners = 0, _indices = 0;
+    GLuint _array = 0, _corners = 0, _indices = 0, _choices = 0;
 };
 
 }  // namespace engine

@@ -9,15 +9,12 @@ vec4 Paint(vec4 color) { return color; }
 )";
 
 constexpr char KCommon[] = R"(
-uniform vec4 _Flash, _GreyTone, _GreyBase;
-uniform float _Bright, _Alpha, _Grey, _Add;
-
 vec4 Plainly(vec4 color) {
     float light = dot(color.rgb, vec3(0.3, 0.59, 0.11));
-    vec3 rgb = mix(color.rgb, light * _GreyTone.rgb + _GreyBase.rgb * color.a, _Grey);
-    rgb = min(rgb * _Bright, color.a);
-    rgb = mix(rgb, _Flash.rgb * color.a, _Flash.a);
-    return vec4(rgb, color.a * (1.0 - _Add)) * _Alpha;
+    vec3 rgb = mix(color.rgb, light * greyTone.rgb + greyBase.rgb * color.a, grey);
+    rgb = min(rgb * bright, color.a);
+    rgb = mix(rgb, flash.rgb * color.a, flash.a);
+    return vec4(rgb, color.a * (1.0 - add)) * alpha;
 }
 )";
 

@@ -1,6 +1,8 @@
 #include "engine/gl/Program.h"
 
+#include <algorithm>
 #include <limits>
+#include <numeric>
 #include <string>
 
 #include "engine/core/Error.h"
@@ -8,6 +10,8 @@
 
 namespace engine {
 namespace {
+
+constexpr float KUnknown = std::numeric_limits<float>::quiet_NaN();
 
 GLuint Compile(GLenum stage, const std::string& source, std::string_view paint) {
     GLuint shader = glCreateShader(stage);
@@ -25,9 +29,9 @@ GLuint Compile(GLenum stage, const std::string& source, std::string_view paint) 
 
 }  // namespace
 
-Program::Program(Kind kind, std::string_view paint) {
+Program::Program(Kind kind, std::string_view paint, size_t textures) {
     GLuint corners = Compile(GL_VERTEX_SHADER, CornerSource(kind), paint);
-    GLuint points = Compile(GL_FRAGMENT_SHADER, PointSource(kind, paint), paint);
+    GLuint points = Compile(GL_FRAGMENT_SHADER, PointSource(kind, paint, textures), paint);
     _handle = glCreateProgram();
     glAttachShader(_handle, corners);
     glAttachShader(_handle, points);
@@ -39,6 +43,11 @@ Program::Program(Kind kind, std::string_view paint) {
     if (!isFine) throw Error("paint {} doesn't link", paint);
     glUniformBlockBinding(_handle, glGetUniformBlockIndex(_handle, "Pass"), 0);
     _meshToWorld = glGetUniformLocation(_handle, "meshToWorld");
+    glUseProgram(_handle);
+    std::vector<GLint> units(textures);
+    std::iota(units.begin(), units.end(), 0);
+    glUniform1iv(glGetUniformLocation(_handle, "pictures"), static_cast<GLsizei>(textures),
+                 units.data());
     FindValues();
 }
 
@@ -52,22 +61,29 @@ void Program::FindValues() {
         glGetActiveUniform(_handle, static_cast<GLuint>(i), sizeof name, nullptr, &size, &type,
                            name);
         if (name[0] != '_') continue;
-        _values.push_back({Material::Id(name), glGetUniformLocation(_handle, name), type,
-                           Vec4(std::numeric_limits<float>::quiet_NaN())});
+        const GLint place = glGetUniformLocation(_handle, name);
+        std::string_view id(name);
+        _values.push_back({Material::Id(id.substr(0, id.find('['))), place, type,
+                           std::vector<Vec4>(static_cast<size_t>(size), Vec4(KUnknown))});
     }
 }
 
-void Program::Use(const Material* material) {
+void Program::Use(std::span<const MaterialRef> materials) {
     static const Material plain;
     glUseProgram(_handle);
     for (auto& value : _values) {
-        const Vec4& now = (material ? *material : plain).Get(value.id);
-        if (now == value.last) continue;
-        value.last = now;
+        const size_t count = std::min(materials.size(), value.last.size());
+        bool hasChanged = false;
+        for (size_t i = 0; i < count; ++i) {
+            const Vec4& now = (materials[i] ? *materials[i] : plain).Get(value.id);
+            hasChanged |= now != value.last[i];
+            value.last[i] = now;
+        }
+        if (!hasChanged) continue;
         if (value.type == GL_FLOAT)
-            glUniform1f(value.place, now.x);
+            glUniform1f(value.place, value.last[0].x);
         else
-            glUniform4f(value.place, now.x, now.y, now.z, now.w);
+            glUniform4fv(value.place, static_cast<GLsizei>(count), &value.last[0].x);
     }
 }
 

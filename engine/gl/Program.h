@@ -2,6 +2,7 @@
 
 #include <GLES3/gl3.h>
 
+#include <span>
 #include <string_view>
 #include <vector>
 
@@ -27,11 +28,13 @@ class Program {
  public:
     enum class Kind { Interface, Flat, Facet };
 
-    Program(Kind kind, std::string_view paint);  // throws Error
+    // Chooses from so many textures. Throws Error.
+    Program(Kind kind, std::string_view paint, size_t textures);
     ~Program() { glDeleteProgram(_handle); }
     Program(const Program&) = delete;
 
-    void Use(const Material* material);
+    // Values that paints have only once are those of the first.
+    void Use(std::span<const MaterialRef> materials);
     void SetMeshToWorld(const Mat4& toWorld);
 
  private:
@@ -39,7 +42,7 @@ class Program {
         int id;
         GLint place;
         GLenum type;
-        Vec4 last;
+        std::vector<Vec4> last;  // of each material
     };
     void FindValues();
 

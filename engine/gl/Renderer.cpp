@@ -43,9 +43,21 @@ void Clear(const Color& color) {
     glClear(GL_COLOR_BUFFER_BIT);
 }
 
+// The lowest and the highest place on the screen, from -1 to 1.
+Vec2 HeightsOf(const Bundles::Bundle& bundle, const Painting& painting) {
+    Vec2 heights(1, -1);
+    for (uint32_t i = 0; i < bundle.indexCount; ++i) {
+        const Vec4& place = painting.corners[painting.indices[bundle.firstIndex + i]].place;
+        const bool isAhead = place.w > 0;  // else it may reach anywhere
+        heights.x = std::min(heights.x, isAhead ? place.y / place.w : -1);
+        heights.y = std::max(heights.y, isAhead ? place.y / place.w : 1);
+    }
+    return heights;
+}
+
 }  // namespace
 
-Renderer::Renderer()
+Renderer::Renderer(bool isOnCard)
     : _interface(sizeof(Vertex2D), {{0, 2, GL_FLOAT, offsetof(Vertex2D, position)},
                                     {1, 2, GL_FLOAT, offsetof(Vertex2D, uv)},
                                     {2, 4, GL_UNSIGNED_BYTE, offsetof(Vertex2D, color)}}),
@@ -53,7 +65,9 @@ Renderer::Renderer()
              {{0, 4, GL_FLOAT, offsetof(Painting::Corner, place)},
               {1, 2, GL_FLOAT, offsetof(Painting::Corner, uv)},
               {2, 4, GL_UNSIGNED_BYTE, offsetof(Painting::Corner, color)},
-              {3, 4, GL_UNSIGNED_BYTE, offsetof(Painting::Corner, haze)}}) {
+              {3, 4, GL_UNSIGNED_BYTE, offsetof(Painting::Corner, haze)}}),
+      _ofInterface(isOnCard),
+      _ofFlats(isOnCard) {
     if (!HasSmoothEdges()) _bands = std::make_unique<SmoothBands>();
     glGenBuffers(1, &_pass);
     glBindBufferBase(GL_UNIFORM_BUFFER, 0, _pass);
@@ -69,6 +83,7 @@ Renderer::~Renderer() {
 void Renderer::Begin() {
     _drawCalls = 0;
     _sentFlats = nullptr;
+    _ofFlats.Clear();
     _textures.FreeUnused();
     _meshes.FreeUnused();
     Material::SetGlobal("_Time", static_cast<float>(std::fmod(Clock::RealTime(), 3600)));
@@ -126,7 +141,7 @@ void Renderer::BeginPass(const Painting& painting, const Camera& camera, int bot
     const View& view = painting.GetView();
     const Atmosphere& air = painting.GetAtmosphere();
     const TextureRef& target = camera.Target();
-    _boundTexture = 0;
+    _bound = {};
     Rect area = view.screen;
     if (target) area.y = static_cast<float>(target->height) - area.Top();
     PixelRect pixels = ToPixels(area);
@@ -161,7 +176,8 @@ void Renderer::DrawFacets(const std::vector<Painting::Solid>& solids) {
     glDepthFunc(GL_LESS);
     for (auto solid = solids.rbegin(); solid != solids.rend(); ++solid) {
         _meshes.Of(solid->mesh).Bind();
-        _programs.Use(Program::Kind::Facet, solid->material.get()).SetMeshToWorld(solid->toWorld);
+        _ofOneTexture.Use(Program::Kind::Facet, {&solid->material, 1})
+            .SetMeshToWorld(solid->toWorld);
         glDrawArrays(GL_TRIANGLES, 0, static_cast<GLsizei>(solid->mesh->corners.size()));
         ++_drawCalls;
     }
@@ -171,9 +187,15 @@ void Renderer::DrawFacets(const std::vector<Painting::Solid>& solids) {
 
 void Renderer::DrawFlats(const Painting& painting, Band band) {
     if (painting.flats.empty()) return;
-    if (_sentFlats != &painting)
+    if (_sentFlats != &painting) {
+        _ofFlats.Collect(painting.flats, painting.indices, painting.corners.size());
         _flats.Fill(painting.corners.data(), painting.corners.size(), painting.indices.data(),
                     painting.indices.size(), GL_STREAM_DRAW);
+        _flats.Fill(_ofFlats.Choices(), GL_STREAM_DRAW);
+        _heights.clear();
+        if (_bands)
+            for (auto& bundle : _ofFlats.All()) _heights.push_back(HeightsOf(bundle, painting));
+    }
     _sentFlats = &painting;
     _flats.Bind();
     const Rect& area = painting.GetView().screen;
@@ -181,24 +203,24 @@ void Renderer::DrawFlats(const Painting& painting, Band band) {
         return (static_cast<float>(row) - area.y) / area.height * 2 - 1;
     };
     const float lowest = heightOf(band.bottom), highest = heightOf(band.bottom + band.height);
-    for (auto& command : painting.flats) {
-        if (command.highest < lowest || command.lowest > highest) continue;
-        _programs.Use(Program::Kind::Flat, command.material.get());
-        Bind(command.texture);
-        DrawIndices(command.firstIndex, command.indexCount);
-    }
+    for (size_t i = 0; i < _ofFlats.All().size(); ++i)
+        if (!_bands || (_heights[i].x <= highest && _heights[i].y >= lowest))
+            DrawBundle(Program::Kind::Flat, _ofFlats.All()[i]);
 }
 
 // ---- the interface
 
 void Renderer::Draw(const DrawList& list, bool hasChanged) {
-    if (list.commands.empty()) return;
-    if (hasChanged)
+    if (hasChanged) {
+        _ofInterface.Collect(list.commands, list.indices, list.vertices.size());
         _interface.Fill(list.vertices.data(), list.vertices.size(), list.indices.data(),
                         list.indices.size(), GL_DYNAMIC_DRAW);
+        _interface.Fill(_ofInterface.Choices(), GL_DYNAMIC_DRAW);
+    }
+    if (list.commands.empty()) return;
     _interface.Bind();
     glBindFramebuffer(GL_FRAMEBUFFER, 0);
-    _boundTexture = 0;
+    _bound = {};
     Vec2 size = Screen::Size();
     glViewport(0, 0, static_cast<GLsizei>(size.x), static_cast<GLsizei>(size.y));
     PassValues values;
@@ -206,30 +228,26 @@ void Renderer::Draw(const DrawList& list, bool hasChanged) {
     SendPass(values);
 
     glEnable(GL_SCISSOR_TEST);
-    const Rect* lastClip = nullptr;
-    for (auto& command : list.commands) {
-        if (!lastClip || !(*lastClip == command.clip)) {
-            PixelRect clip = ToPixels(command.clip);
-            glScissor(clip.x, clip.y, clip.width, clip.height);
-            lastClip = &command.clip;
-        }
-        _programs.Use(Program::Kind::Interface, command.material.get());
-        Bind(command.texture);
-        DrawIndices(command.firstIndex, command.indexCount);
+    for (auto& bundle : _ofInterface.All()) {
+        PixelRect clip = ToPixels(bundle.clip);
+        glScissor(clip.x, clip.y, clip.width, clip.height);
+        DrawBundle(Program::Kind::Interface, bundle);
     }
     glDisable(GL_SCISSOR_TEST);
 }
 
-void Renderer::DrawIndices(uint32_t first, uint32_t count) {
-    glDrawElements(GL_TRIANGLES, static_cast<GLsizei>(count), GL_UNSIGNED_INT,
-                   reinterpret_cast<const void*>(first * sizeof(uint32_t)));
+void Renderer::DrawBundle(Program::Kind kind, const Bundles::Bundle& bundle) {
+    auto& programs = bundle.textures.size() > 1 ? _ofSeveral : _ofOneTexture;
+    programs.Use(kind, bundle.materials);
+    for (size_t i = 0; i < bundle.textures.size(); ++i) {
+        glActiveTexture(GL_TEXTURE0 + static_cast<GLenum>(i));
+        const GLuint handle = _textures.Handle(bundle.textures[i]);
+        if (handle != _bound[i]) glBindTexture(GL_TEXTURE_2D, handle);
+        _bound[i] = handle;
+    }
+    glDrawElements(GL_TRIANGLES, static_cast<GLsizei>(bundle.indexCount), GL_UNSIGNED_INT,
+                   reinterpret_cast<const void*>(bundle.firstIndex * sizeof(uint32_t)));
     ++_drawCalls;
-}
-
-void Renderer::Bind(const TextureRef& texture) {
-    GLuint handle = _textures.Handle(texture);
-    if (handle != _boundTexture) glBindTexture(GL_TEXTURE_2D, handle);
-    _boundTexture = handle;
 }
 
 std::vector<uint8_t> Renderer::ReadScreen() {

@@ -1,8 +1,10 @@
 #pragma once
 
+#include <array>
 #include <memory>
 #include <vector>
 
+#include "engine/draw/Bundles.h"
 #include "engine/draw/Camera.h"
 #include "engine/draw/DrawList.h"
 #include "engine/gl/MeshStore.h"
@@ -16,7 +18,8 @@ namespace engine {
 // current.
 class Renderer {
  public:
-    Renderer();
+    // Drawing several pictures at once is quick on a graphics card, and slow without one.
+    explicit Renderer(bool isOnCard);
     ~Renderer();
 
     // A new frame: everything black.
@@ -39,16 +42,18 @@ class Renderer {
     void SendPass(const PassValues& values);
     void DrawFacets(const std::vector<Painting::Solid>& solids);
     void DrawFlats(const Painting& painting, Band band);
-    void DrawIndices(uint32_t first, uint32_t count);
-    void Bind(const TextureRef& texture);
+    void DrawBundle(Program::Kind kind, const Bundles::Bundle& bundle);
 
     std::unique_ptr<SmoothBands> _bands;  // none: the window smooths edges itself
     TextureStore _textures;
     MeshStore _meshes;
-    Programs _programs;
+    Programs _ofOneTexture{1}, _ofSeveral{Bundles::KTextures};
     Geometry _interface, _flats;
+    Bundles _ofInterface, _ofFlats;
+    std::vector<Vec2> _heights;            // of the bundles of flats, only for bands
     const Painting* _sentFlats = nullptr;  // those of this frame that the card has
-    GLuint _pass = 0, _boundTexture = 0;
+    GLuint _pass = 0;
+    std::array<GLuint, Bundles::KTextures> _bound{};
     int _drawCalls = 0;
 };
 

@@ -29,7 +29,7 @@ bool IsSoftware() {
 Window::Window(const Options& options) {
     Open(options);
     TakeSize();
-    _renderer = std::make_unique<Renderer>();
+    _renderer = std::make_unique<Renderer>(!IsSoftware());
     Quality::SetFiller(&MeasureFilling);
     _events = std::make_unique<DeviceEvents>();
     Engine::Current().At(Stage::Draw, this, [this] { Draw(); });

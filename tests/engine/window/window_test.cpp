@@ -9,6 +9,8 @@
 #include "engine/ui/Button.h"
 #include "engine/ui/Canvas.h"
 #include "engine/ui/Input.h"
+#include "engine/ui/Painter.h"
+#include "engine/ui/RawImage.h"
 #include "tests/engine/support/DriverLeaks.h"
 
 using namespace engine;
@@ -88,6 +90,33 @@ TEST_F(WindowTest, PassesOnMouseFingersKeysAndText) {
     SDL_PushEvent(&text);
     window.Frame(0.01);
     EXPECT_THAT(heard, ElementsAre("back", "é"));
+}
+
+TEST_F(WindowTest, PicturesThatAreDrawnTogetherLookAsIfAlone) {
+    auto canvas = engine.Root().Find("Canvas");
+    for (int i = 0; i < 20; ++i) {
+        auto picture = canvas->AddChild("Picture")->Add<RawImage>();
+        const auto part = static_cast<uint8_t>(i * 12);
+        picture->SetTexture(Textures::FromPixels("one", {1, 1, 4, {part, 90, 200, 255}}));
+        picture->GetWidget().SetSize({5, 20});
+        picture->Host().SetLocalPosition({i * 5 - 50, 0, 0});
+        picture->SetGrey(i % 3 == 0);
+    }
+    window.Frame(0.01);
+    auto& list = engine.Use<Painter>().List();
+    Renderer together(true), alone(false);
+    for (Renderer* renderer : {&together, &alone}) {
+        renderer->Begin();
+        renderer->Draw(list, true);
+    }
+    EXPECT_LT(together.DrawCalls(), 5);
+    EXPECT_GT(alone.DrawCalls(), 20);
+    alone.Begin();
+    alone.Draw(list, false);
+    const auto expected = alone.ReadScreen();
+    together.Begin();
+    together.Draw(list, false);
+    EXPECT_EQ(together.ReadScreen(), expected);
 }
 
 TEST_F(WindowTest, RunsUntilItIsClosed) {
