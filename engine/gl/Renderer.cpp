@@ -96,9 +96,11 @@ void Renderer::Begin() {
 
 // ---- scenes
 
-void Renderer::Draw(const std::vector<Camera*>& cameras) {
+void Renderer::Draw(const std::vector<Camera*>& cameras, bool isScreenCovered) {
+    if (!isScreenCovered) _textures.Remember();
     std::vector<std::pair<const Camera*, const Painting*>> ofScreen;
     for (Camera* camera : cameras) {
+        if (isScreenCovered && !camera->Target()) continue;
         const Painting& painting = camera->Paint();
         if (!camera->Target()) {
             ofScreen.emplace_back(camera, &painting);

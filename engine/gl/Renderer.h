@@ -24,8 +24,9 @@ class Renderer {
 
     // A new frame: everything black.
     void Begin();
-    // Those that draw into textures come first.
-    void Draw(const std::vector<Camera*>& cameras);
+    // Those that draw into textures come first. Where the interface covers the screen, only they
+    // draw.
+    void Draw(const std::vector<Camera*>& cameras, bool isScreenCovered);
     // A list that hasn't changed since the last call isn't sent again.
     void Draw(const DrawList& list, bool hasChanged);
 

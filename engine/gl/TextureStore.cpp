@@ -98,13 +98,17 @@ GLuint TextureStore::FrameBuffer(const TextureRef& texture) {
     return entry->frameBuffer;
 }
 
+void TextureStore::Remember() {
+    _remembered = Clock::Frame();
+}
+
 void TextureStore::FreeUnused() {
     std::vector<uint8_t>().swap(_rows);  // "= {}" would only empty it
     constexpr size_t KEachFrame = 16;
     for (size_t i = 0; i < std::min(KEachFrame, _entries.size()); ++i) {
         if (_next >= _entries.size()) _next = 0;
         auto texture = _entries[_next].texture.lock();
-        if (texture && !IsForgotten(*texture)) {
+        if (texture && (texture->lastFrame == _remembered || !IsForgotten(*texture))) {
             ++_next;
             continue;
         }

@@ -21,6 +21,8 @@ class TextureStore {
     GLuint Handle(const TextureRef& texture);
     // The frame buffer of a texture that cameras draw into.
     GLuint FrameBuffer(const TextureRef& texture);
+    // What this frame shows isn't forgotten before the next call: it may be covered from now on.
+    void Remember();
     // Once a frame.
     void FreeUnused();
 
@@ -36,6 +38,7 @@ class TextureStore {
     std::vector<Entry> _entries;
     std::vector<uint8_t> _rows;  // of the last picture that was read in this frame
     size_t _next = 0;
+    int64_t _remembered = -1;  // the frame
 };
 
 }  // namespace engine

@@ -34,6 +34,11 @@ uint32_t Painter::Version() {
     return _version;
 }
 
+bool Painter::CoversAll() {
+    List();
+    return _coversAll;
+}
+
 void Painter::Add(Canvas* canvas) {
     auto place = std::find_if(_canvases.begin(), _canvases.end(),
                               [&](Canvas* other) { return other->Order() > canvas->Order(); });
@@ -43,6 +48,7 @@ void Painter::Add(Canvas* canvas) {
 void Painter::Collect() {
     _pieces.swap(_lastPieces);
     _pieces.clear();
+    _coversAll = false;
     for (auto canvas : _canvases)
         Visit(canvas->Host(), {1, canvas->Scale(), {0, 0, Screen::Size().x, Screen::Size().y}});
     if (_pieces == _lastPieces) return;
@@ -64,10 +70,27 @@ void Painter::Visit(const Node& node, Setting setting) {
             if (graphic->_shape.indices.empty() || graphic->Alpha() <= 0) continue;
             _pieces.push_back({graphic, graphic->_version, node.PlaceVersion(), setting.alpha,
                                setting.clip, graphic->MaterialNow().get()});
+            if (!CoversAll(_pieces.back())) continue;
+            _pieces.erase(_pieces.begin(), _pieces.end() - 1);
+            _coversAll = true;
         }
         if (widget->_clip) setting.clip = widget->_clip->Cut(setting.clip);
     }
     for (size_t i = 0, count = node.ChildCount(); i < count; ++i) Visit(*node.Child(i), setting);
+}
+
+// The ground of a full page: a rectangle without a picture. One that still fades or slides in lets
+// something through.
+bool Painter::CoversAll(const Piece& piece) {
+    const Shape& shape = piece.graphic->_shape;
+    if (piece.material || piece.alpha < 1 || shape.indices.size() != 6 || shape.parts[0].texture)
+        return false;
+    for (auto& corner : shape.vertices)
+        if (corner.color >> 24 != 0xFF) return false;
+    const Rect screen{0, 0, Screen::Size().x, Screen::Size().y};
+    const Mat4& place = piece.graphic->Host().ToWorld();
+    return place[0].y == 0 && place[1].x == 0 && IsInside(screen, piece.clip) &&
+           IsInside(screen, BoxAround(place, piece.graphic->_bounds));
 }
 
 void Painter::Draw(const Piece& piece) {

@@ -20,6 +20,9 @@ class Painter final : public System {
     // Grows with each change of the list.
     uint32_t Version();
 
+    // Whether nothing of the scenes is to be seen behind the list.
+    bool CoversAll();
+
     void Add(Canvas* canvas);
     void Remove(Canvas* canvas) { std::erase(_canvases, canvas); }
     const std::vector<Canvas*>& Canvases() const { return _canvases; }  // the lowest first
@@ -41,6 +44,7 @@ class Painter final : public System {
         bool operator==(const Piece&) const = default;
     };
     void Visit(const Node& node, Setting setting);
+    static bool CoversAll(const Piece& piece);
     void Draw(const Piece& piece);
 
     std::vector<Canvas*> _canvases;
@@ -48,6 +52,7 @@ class Painter final : public System {
     Batches _batches;
     DrawList _list;
     uint32_t _version = 0;
+    bool _coversAll = false;
     int64_t _frame = -1;  // of the list
 };
 

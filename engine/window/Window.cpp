@@ -134,7 +134,7 @@ void Window::Draw() {
     auto& interface = engine.Use<Painter>();
     bool hasChanged = std::exchange(_shownList, interface.Version()) != interface.Version();
     _renderer->Begin();
-    _renderer->Draw(engine.Use<Cameras>().InOrder());
+    _renderer->Draw(engine.Use<Cameras>().InOrder(), interface.CoversAll());
     _renderer->Draw(interface.List(), hasChanged);
     Fonts::FreeMemory();
 }

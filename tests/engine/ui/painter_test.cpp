@@ -88,6 +88,20 @@ TEST_F(PainterTest, NothingIsMadeAnewWhileNothingChanges) {
     EXPECT_EQ(version(), before + 2);
 }
 
+TEST_F(PainterTest, WhatAFullPageCoversIsLeftOut) {
+    Make("<box size='100 100'><Image color='#0000FF'/></box>");
+    auto page = Make("<box anchor='stretch'><Image color='#FF0000'/><Fade/></box>");
+    const Vec2 point(545, 1000);
+    EXPECT_THAT(ColorsAt(point), testing::ElementsAre(KRed));
+    EXPECT_TRUE(engine.Use<Painter>().CoversAll());
+    page->Get<Fade>()->SetAlpha(0.5f);
+    EXPECT_THAT(ColorsAt(point), testing::ElementsAre(KBlue, 0x800000FFu));
+    EXPECT_FALSE(engine.Use<Painter>().CoversAll());
+    page->Get<Fade>()->SetAlpha(1);
+    page->SetLocalPosition({1, 0, 0});
+    EXPECT_EQ(ColorsAt(point).size(), 2u) << "still on its way";
+}
+
 TEST_F(PainterTest, AShownTextChangesWithTheLanguage) {
     Make("<box size='300 60'><Text key='UI_Ok'/></box>");
     Language::SetTranslator(
