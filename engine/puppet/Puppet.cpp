@@ -96,8 +96,11 @@ void Puppet::ChoosePictures(const View& view) {
         look.size = PuppetSize::Half;
     }
     if (_pictures && look == _look) return;
+    const bool turns = look.isLeft != _look.isLeft;
     _look = look;
-    _pictures = Engine::Current().Use<PuppetStore>().Pictures(*_plan, Stars(), look);
+    auto pictures = Engine::Current().Use<PuppetStore>().Pictures(*_plan, Stars(), look);
+    if (turns) _otherSide = std::move(_pictures);
+    _pictures = std::move(pictures);
 }
 
 void Puppet::Arrange(const View& view) {

@@ -70,7 +70,8 @@ class Puppet : public Figure, public ClipSource {
 
     std::shared_ptr<const PuppetPlan> _plan;
     std::shared_ptr<const PuppetPictures> _pictures;
-    PuppetStore::Look _look;  // of these pictures
+    PuppetStore::Look _look;                           // of these pictures
+    std::shared_ptr<const PuppetPictures> _otherSide;  // it turns back soon
     bool _isFine = false;
     int _stars = 0;
     Facing _facing = Facing::AsItTurns;
