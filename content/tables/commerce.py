@@ -32,14 +32,30 @@ ACHIEVEMENTS = [(1, 0, [10, 20, 30, 40, 50, 60, 75, 90, 110, 135, 160, 200, 230]
                 (16, 0, [1200, 1400, 1600, 1800, 2000, 2300, 2600]), (17, 0, [3, 6, 9, 12, 15])]
 
 
+# What the first evening needs beside its income, by kind and target: once, so later days don't change.
+PASS = {106: (2900, 2600), 107: (2100, 1900), 109: (2300, 2100), 111: (2600, 2400), 201: (5000, 4500),
+        203: (7000, 6000), 205: (7500, 6000), 207: (8000, 6000), 209: (8500, 6500), 211: (11000, 8000),
+        213: (10000, 7000), 301: (9000, 5000), 302: (13000, 7000), 303: (18000, 9000)}                    # stage: upgrade points, gold
+TRAIN = {10: (700, 1), 13: (900, 0), 15: (1500, 1), 17: (2000, 0), 19: (3000, 0),
+         21: (5000, 1), 23: (8000, 0), 25: (8000, 0), 27: (8000, 0), 29: (8000, 0)}                     # a hero's level: experience, scrolls
+FIRST_EVENING = {(14, 0): {stage: "upgrade_point*%d money*%d" % award for stage, award in PASS.items()},
+                 (15, 0): {level: "exp*%d" % exp + " heroic_scroll*1" * scrolls for level, (exp, scrolls) in TRAIN.items()}}
+
+
 def achievements(out):
     rows = []
     for kind, param, targets in ACHIEVEMENTS:
         first = kind * 1000 + param * 100
-        for i, target in enumerate(targets, 1):
-            title = " title:2*1" if (kind, param, target) == (5, 5, 3) else ""    # three legends
+        early = FIRST_EVENING.get((kind, param), {})
+        steps = {target: "diamond*%d" % min(50, 15 + 5 * i) for i, target in enumerate(targets, 1)}
+        if (kind, param) == (5, 5):
+            steps[3] += " title:2*1"                                          # three legends
+        for target, award in early.items():
+            steps[target] = (award + " " + steps.get(target, "")).strip()
+        steps = sorted(steps.items())
+        for i, (target, award) in enumerate(steps, 1):
             rows.append([first + i, "DATA_Achievement%d" % kind, "DATA_AchievementDesc%d" % kind, kind, param, target,
-                         first + i + 1 if i < len(targets) else 0, "diamond*%d" % min(50, 15 + 5 * i) + title])
+                         first + i + 1 if i < len(steps) else 0, award])
     out.write("achievement", "id name desc type param req_num next_id award", rows)
 
 
