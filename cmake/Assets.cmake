@@ -5,9 +5,7 @@ if(SANITIZE)
     set(ASSETS ${CMAKE_SOURCE_DIR}/build/assets)  # what the ordinary build has made
 endif()
 
-# needs_assets(PROGRAM): it finds the folder as the constant ASSETS.
 function(needs_assets PROGRAM)
-    target_compile_definitions(${PROGRAM} PRIVATE ASSETS="${ASSETS}")
     if(NOT SANITIZE)
         add_dependencies(${PROGRAM} assets atlases puppets tables models)
     endif()

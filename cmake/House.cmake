@@ -26,7 +26,7 @@ function(main_program NAME FOLDER)
     knows_common_headers(${NAME})
     link_floors(${NAME} ${ARGN})
     needs_assets(${NAME})
-    target_compile_definitions(${NAME} PRIVATE PRACTICE="${PRACTICE}")
+    target_compile_definitions(${NAME} PRIVATE ASSETS="${ASSETS}" PRACTICE="${PRACTICE}")
 endfunction()
 
 # link_floors(TARGET floors ...): links whole floors, so that no registration is dropped.

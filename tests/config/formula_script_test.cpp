@@ -8,6 +8,7 @@
 #include "engine/core/Files.h"
 #include "proto/Enums.pb.h"
 #include "proto/Records.pb.h"
+#include "tests/Places.h"
 #include "tests/config/support/GameFixture.h"
 
 using testing::AllOf;
@@ -28,7 +29,7 @@ struct FormulaScriptTest : GameFixture {
             "for name in pairs(_G) do "
             "if name:find('^K') or name:find('^get_') then _G[name] = nil end end");
         config::LuaBridge::instance().Load("clear.lua");
-        auto script = engine::Files::Read(SOURCE_DIR "/content/scripts/xshare.lua");
+        auto script = engine::Files::Read(Places::source + "/content/scripts/xshare.lua");
         engine::Files::Write(engine::Folders::builtIn + "/xshare.luac", script.value());
         f.Reload();
     }

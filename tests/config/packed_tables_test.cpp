@@ -9,6 +9,7 @@
 #include "config/tables/Tables.h"
 #include "config/tables/copy.pb.h"
 #include "engine/core/Files.h"
+#include "tests/Places.h"
 
 using testing::HasSubstr;
 
@@ -30,7 +31,7 @@ Run Execute(const std::string& command) {
 
 TEST(PackedTables, AllLoadFromTheBuiltInSet) {
     const auto builtIn = engine::Folders::builtIn, writable = engine::Folders::writable;
-    engine::Folders::builtIn = ASSETS;
+    engine::Folders::builtIn = Places::assets;
     engine::Folders::writable = testing::TempDir() + "no_downloads";
     config::CfgMgr::Unload();
     EXPECT_GE(config::TableNames().size(), 72u);
@@ -81,7 +82,8 @@ TEST(PackedTables, ThePackingToolFindsPlantedFaults) {
     std::filesystem::remove_all(folder);
     for (const auto& [table, rows, answer] : KPlanted)
         engine::Files::Write(folder + "/" + table + ".planted.txt", rows);
-    const auto run = Execute(PACK_TABLES " pack 1 " + folder + "/out " TABLE_ROWS " " + folder);
+    const auto run = Execute(Places::packTables + " pack 1 " + folder + "/out " +
+                             Places::tableRows + " " + folder);
     EXPECT_NE(run.result, 0);
     EXPECT_FALSE(engine::Files::Exists(folder + "/out/copy"));
     for (const auto& planted : KPlanted) EXPECT_THAT(run.output, HasSubstr(planted.answer));
@@ -93,7 +95,7 @@ TEST(PackedTables, ThePackingToolNamesCellsThatDontFit) {
     engine::Files::Write(folder + "/tables/heroes.txt", "id|star|wings\n1|many|2\n1|2");
     engine::Files::Write(folder + "/tables/frame.txt", "id|quality\n99999999999|1");
     engine::Files::Write(folder + "/tables/heros.txt", "id\n1");
-    const auto run = Execute(PACK_TABLES " pack 1 " + folder + "/out " + folder);
+    const auto run = Execute(Places::packTables + " pack 1 " + folder + "/out " + folder);
     EXPECT_NE(run.result, 0);
     EXPECT_THAT(run.output, HasSubstr("heroes.txt:3: 2 cells under 3 columns"));
     EXPECT_THAT(run.output, HasSubstr("frame.txt:2: id: \"99999999999\" is no 32-bit number"));
@@ -102,14 +104,15 @@ TEST(PackedTables, ThePackingToolNamesCellsThatDontFit) {
 
 // Somebody who never pays plays the whole campaign; the script tells what breaks the plan.
 TEST(PackedTables, TheBalanceHolds) {
-    const auto run = Execute("python3 -B " SOURCE_DIR "/content/tables/play.py " PACK_TABLES
-                             " " ASSETS "/Config");
+    const auto run = Execute("python3 -B " + Places::source + "/content/tables/play.py " +
+                             Places::packTables + " " + Places::assets + "/Config");
     EXPECT_EQ(run.result, 0) << run.output;
 }
 
 TEST(PackedTables, BossesAreAsStrongAsTheirCardsSay) {
-    const auto run = Execute("python3 -B " SOURCE_DIR "/content/tables/real_fights.py " FIGHT
-                             " " PACK_TABLES " " ASSETS "/Config 104 210 418");
+    const auto run =
+        Execute("python3 -B " + Places::source + "/content/tables/real_fights.py " + Places::fight +
+                " " + Places::packTables + " " + Places::assets + "/Config 104 210 418");
     EXPECT_EQ(run.result, 0) << run.output;
 }
 

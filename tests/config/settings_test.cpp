@@ -6,6 +6,7 @@
 #include "config/TimeHelper.h"
 #include "config/XPlayerPrefs.h"
 #include "engine/core/Files.h"
+#include "tests/Places.h"
 #include "tests/config/support/GameFixture.h"
 
 using config::GameConfigManager;
@@ -38,7 +39,7 @@ TEST_F(BuildSettingsTest, TheFileChangesWhatItNames) {
 }
 
 TEST_F(BuildSettingsTest, TheShippedFileIsWhole) {
-    GameConfigManager::instance().Load(SOURCE_DIR "/content/game.settings");
+    GameConfigManager::instance().Load(Places::source + "/content/game.settings");
     EXPECT_THAT(log, ElementsAre());
     EXPECT_NE(GameConfigManager::instance().Port, 0);
 }

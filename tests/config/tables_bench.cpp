@@ -6,10 +6,11 @@
 #include "config/tables/Xxtea.h"
 #include "config/tables/heroes.pb.h"
 #include "engine/core/Files.h"
+#include "tests/Places.h"
 
 // What the start pays for the tables: reading, deciphering and parsing all of them.
 static void LoadAllTables(benchmark::State& state) {
-    engine::Folders::builtIn = ASSETS;
+    engine::Folders::builtIn = Places::assets;
     engine::Folders::writable = "/nowhere";
     for (auto _ : state) {
         config::CfgMgr::Unload();
@@ -23,7 +24,8 @@ static void ParseTheSameBytes(benchmark::State& state) {
     std::vector<std::pair<std::string, std::string>> plain;
     for (const auto& name : config::TableNames())
         plain.emplace_back(
-            name, *XxteaDecipher(*engine::Files::Read(ASSETS "/Config/" + name), KTableKey));
+            name,
+            *XxteaDecipher(*engine::Files::Read(Places::assets + "/Config/" + name), KTableKey));
     for (auto _ : state)
         for (const auto& [name, bytes] : plain)
             benchmark::DoNotOptimize(config::NewTable(name)->ParseFromString(bytes));
@@ -32,7 +34,7 @@ BENCHMARK(ParseTheSameBytes)->Unit(benchmark::kMillisecond);
 
 // Battles and lists look records up all the time.
 static void FindARecord(benchmark::State& state) {
-    engine::Folders::builtIn = ASSETS;
+    engine::Folders::builtIn = Places::assets;
     engine::Folders::writable = "/nowhere";
     for (auto _ : state)
         benchmark::DoNotOptimize(config::CfgMgr::GetRecordById<Config::heroes>(5054600));

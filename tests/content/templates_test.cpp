@@ -10,6 +10,7 @@
 #include "engine/core/Files.h"
 #include "engine/ui/Canvas.h"
 #include "engine/ui/Text.h"
+#include "tests/Places.h"
 #include "tests/framework/support/TestLog.h"
 #include "tests/ui/support/TestFight.h"
 
@@ -31,19 +32,19 @@ std::set<std::string> TemplatePaths() {
                 paths.insert(name);
         }
     };
-    add(SOURCE_DIR "/content/assets", "");
-    add(ASSETS, "Hero");
-    add(ASSETS, "Pet");
-    add(ASSETS, "Effects");
+    add(Places::source + "/content/assets", "");
+    add(Places::assets, "Hero");
+    add(Places::assets, "Pet");
+    add(Places::assets, "Effects");
     return paths;
 }
 
 }  // namespace
 
 TEST(Templates, HoldNothingThatIsMissing) {
-    TestLog log;                // each line in it is a fault
-    Folders::builtIn = ASSETS;  // forms read their texts from the tables there
-    Assets::AddSource(FolderSource(ASSETS));
+    TestLog log;                        // each line in it is a fault
+    Folders::builtIn = Places::assets;  // forms read their texts from the tables there
+    Assets::AddSource(FolderSource(Places::assets));
     Engine engine;
     const TestFight fight;  // the main screen reads it
     auto canvas = engine.Root().AddChild("Canvas");

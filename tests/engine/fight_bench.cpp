@@ -2,6 +2,7 @@
 
 #include "engine/core/Assets.h"
 #include "engine/core/Clock.h"
+#include "tests/Places.h"
 #include "tests/engine/support/Skirmish.h"
 
 using namespace engine;
@@ -11,7 +12,7 @@ using namespace engine;
 static void FightHeadless(benchmark::State& state) {
     constexpr int KSteps = 10000;
     const double frame = 1.0 / static_cast<double>(state.range(1));
-    Assets::AddSource(FolderSource(ASSETS));
+    Assets::AddSource(FolderSource(Places::assets));
     for (auto _ : state) {
         state.PauseTiming();
         Engine engine;

@@ -3,6 +3,7 @@
 
 #include "engine/core/Assets.h"
 #include "engine/core/Clock.h"
+#include "tests/Places.h"
 #include "tests/engine/support/Skirmish.h"
 
 using namespace engine;
@@ -30,7 +31,7 @@ End Fight(double frame, uint64_t seed) {
 }  // namespace
 
 TEST(Fight, OneSeedEndsTheSameAtAnyFrameRate) {
-    Assets::AddSource(FolderSource(ASSETS));
+    Assets::AddSource(FolderSource(Places::assets));
     auto end = Fight(0.01, 7);
     EXPECT_GT(end.blows, 200);
     EXPECT_GT(end.shots, 5);

@@ -4,6 +4,7 @@
 
 #include "engine/core/Assets.h"
 #include "engine/ui/RecyclingList.h"
+#include "tests/Places.h"
 #include "tests/framework/support/FormTest.h"
 
 using namespace engine;
@@ -12,7 +13,7 @@ struct PatternsTest : FormTest {};
 
 TEST_F(PatternsTest, LookRightInAllLanguages) {
     for (auto& file :
-         std::filesystem::directory_iterator(SOURCE_DIR "/content/assets/Sample/Form")) {
+         std::filesystem::directory_iterator(Places::source + "/content/assets/Sample/Form")) {
         const std::string name = file.path().stem();
         auto example = Assets::Create("Sample/Form/" + name, Forms().trans_Normal);
         ASSERT_TRUE(example) << name;

@@ -4,6 +4,7 @@
 
 #include "engine/core/Error.h"
 #include "engine/core/Files.h"
+#include "tests/Places.h"
 #include "tests/net/ReadFrames.h"
 
 using net::FrameReader;
@@ -26,7 +27,7 @@ TEST(FrameReader, CutsAStreamWhereverItsPiecesEnd) {
 
 TEST(FrameReader, ReadsWhatTheFuzzerFound) {
     int count = 0;
-    for (auto& file : std::filesystem::directory_iterator(SOURCE_DIR "/tests/net/corpus")) {
+    for (auto& file : std::filesystem::directory_iterator(Places::source + "/tests/net/corpus")) {
         net::ReadFrames(engine::Files::Read(file.path().string()).value());
         ++count;
     }

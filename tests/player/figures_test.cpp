@@ -3,6 +3,7 @@
 
 #include "framework/XConsts.h"
 #include "proto/PlayerRecords.pb.h"
+#include "tests/Places.h"
 #include "tests/player/support/PlayerFixture.h"
 
 using framework::XConsts;
@@ -43,8 +44,9 @@ struct Expected {
 TEST_F(FiguresTest, FiguresAreThoseOfTheScriptOverTheSameRows) {
     UseTheGamesTables();
     OpenAllFunctions();
-    std::istringstream lines(OutputOf(
-        "python3 " SOURCE_DIR "/tests/player/hero_figures.py " PACK_TABLES " " ASSETS "/Config"));
+    std::istringstream lines(OutputOf("python3 " + Places::source +
+                                      "/tests/player/hero_figures.py " + Places::packTables + " " +
+                                      Places::assets + "/Config"));
     std::vector<Expected> heroes;
     player::Formation formation = {{XConsts::KRoleHeroID, 5}};
     for (std::string line; std::getline(lines, line);) {

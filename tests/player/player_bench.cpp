@@ -16,6 +16,7 @@
 #include "proto/Heroes.pb.h"
 #include "proto/Login.pb.h"
 #include "proto/PlayerData.pb.h"
+#include "tests/Places.h"
 #include "tests/player/support/RedDotsOfTheHub.h"
 
 using player::PlayerData;
@@ -33,7 +34,7 @@ struct RichPlayer {
     explicit RichPlayer(int heroCount) {
         StartEngine();
         engine::Log::SetSilent(true);
-        engine::Folders::builtIn = ASSETS;
+        engine::Folders::builtIn = Places::assets;
         config::LuaFunc::instance().Reload();
         auto& info = *login.mutable_playerinfo();
         info.set_level(100);

@@ -6,6 +6,7 @@
 #include "proto/PlayerData.pb.h"
 #include "proto/PlayerRecords.pb.h"
 #include "server/PracticeServer.h"
+#include "tests/Places.h"
 #include "tests/player/support/PlayerFixture.h"
 
 namespace {
@@ -15,7 +16,7 @@ struct RichPlayerTest : PlayerFixture {
         UseTheGamesTables();
         engine::Files::Remove(testing::TempDir() + "rich");
         server = std::make_unique<server::PracticeServer>(server::PracticeServer::Options{
-            .home = testing::TempDir() + "rich", .content = PRACTICE});
+            .home = testing::TempDir() + "rich", .content = Places::practice});
     }
     void Run(const std::function<bool()>& isDone) {
         for (int i = 0; i < 5000 && !isDone(); ++i) {

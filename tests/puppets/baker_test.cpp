@@ -9,6 +9,7 @@
 #include <iterator>
 
 #include "engine/core/Error.h"
+#include "tests/Places.h"
 
 namespace fs = std::filesystem;
 using testing::HasSubstr;
@@ -55,7 +56,7 @@ struct BakerTest : testing::Test {
     BakerTest() {
         fs::remove_all(root);
         fs::create_directories(content());
-        fs::copy(fs::path(SOURCE_DIR) / "content/puppets/parts.svg", content());
+        fs::copy(fs::path(Places::source) / "content/puppets/parts.svg", content());
         Write("clips.txt", "hit 100\n  0 face face-hit\n");
         Write("recipes.md", KTables);
     }

@@ -3,6 +3,7 @@
 #include "engine/core/Random.h"
 #include "resources/LZMA.h"
 #include "resources/Unpacking.h"
+#include "tests/Places.h"
 #include "tests/resources/ReadAnything.h"
 #include "tests/resources/ResourcesTest.h"
 
@@ -143,7 +144,7 @@ TEST_F(ArchiveTest, ADamagedOrCutArchiveIsAnError) {
 
 TEST(ArchiveCorpus, WhatTheFuzzerFoundIsRead) {
     size_t count = 0;
-    for (auto& file : fs::directory_iterator(SOURCE_DIR "/tests/resources/corpus")) {
+    for (auto& file : fs::directory_iterator(Places::source + "/tests/resources/corpus")) {
         ReadAnything(Files::Read(file.path()).value());
         ++count;
     }

@@ -21,6 +21,7 @@
 #include "resources/LZMA.h"
 #include "resources/ResourceVersionMgr.h"
 #include "server/PracticeServer.h"
+#include "tests/Places.h"
 #include "tests/engine/support/DriverLeaks.h"
 #include "tests/resources/ResourcesTest.h"
 #include "tools/bundles/Archive.h"
@@ -41,7 +42,7 @@ std::string NodeNamed(const std::string& name) {
 // The practice server with a resource archive.
 struct Offering {
     explicit Offering(std::string folder)
-        : home(std::move(folder)), server({home + "/server", PRACTICE}) {}
+        : home(std::move(folder)), server({home + "/server", Places::practice}) {}
 
     // A template, and so many files of so many bytes that can't be packed smaller.
     void Offer(const std::string& content, int files = 1, size_t size = 0) {
@@ -67,7 +68,7 @@ struct Offering {
 };
 
 struct UpdateTest : ResourcesTest, Offering {
-    UpdateTest() : Offering(folder) { Folders::builtIn = ASSETS; }
+    UpdateTest() : Offering(folder) { Folders::builtIn = Places::assets; }
 
     void RunUntil(const std::function<bool()>& condition, double frame = 0.001) {
         for (int i = 0; i < 10000 && !condition(); ++i) {
@@ -199,7 +200,7 @@ TEST_F(UpdateTest, AFailureKeepsTheOldSetAndTheNextLoginTriesAgain) {
 TEST(UpdateKilled, AnywhereLeavesTheOldSetWholeAndTheNextStartBringsTheNewOne) {
     Offering offering(testing::TempDir() + "killed_update");
     Folders::writable = offering.home + "/writable";
-    Folders::builtIn = ASSETS;
+    Folders::builtIn = Places::assets;
     auto run = [&](size_t killedAt) {
         pid_t client = ::fork();
         if (client == 0) ::_exit(RunClient(offering.server.Port(), killedAt));

@@ -1,10 +1,11 @@
 #include "tests/battle/support/FightFixture.h"
 
 #include "engine/core/Assets.h"
+#include "tests/Places.h"
 
 FightFixture::FightFixture() {
     UseTheGamesTables();
-    engine::Assets::AddSource(engine::FolderSource(ASSETS));
+    engine::Assets::AddSource(engine::FolderSource(Places::assets));
 }
 
 FightFixture::~FightFixture() {

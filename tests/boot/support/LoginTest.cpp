@@ -16,6 +16,7 @@
 #include "player/FightMeaning.h"
 #include "player/PlayerData.h"
 #include "resources/Asset.h"
+#include "tests/Places.h"
 
 using namespace engine;
 using framework::UIManager;
@@ -39,16 +40,16 @@ std::string LoginTest::FreshFolder() {
 LoginTest::LoginTest() : LoginTest(FreshFolder()) {}
 
 LoginTest::LoginTest(const std::string& folder, const std::string& newcomer) {
-    Folders::builtIn = ASSETS;
+    Folders::builtIn = Places::assets;
     Folders::writable = folder + "/data";
     Folders::cache = folder + "/cache";
     config::LuaFunc::instance().Reload();
-    Assets::AddSource(FolderSource(ASSETS));
+    Assets::AddSource(FolderSource(Places::assets));
 
     config::XPlayerPrefs::instance().IsStoryWatched = true;  // or each login waits for its reader
 
     server = std::make_unique<server::PracticeServer>(
-        server::PracticeServer::Options{folder + "/server", PRACTICE, newcomer});
+        server::PracticeServer::Options{folder + "/server", Places::practice, newcomer});
     server->onHeard = [this](const std::string& name) {
         if (name != "Ping" && name != "DyncLanguageR") heard.push_back(name);
     };

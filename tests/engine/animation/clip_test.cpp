@@ -5,13 +5,14 @@
 #include "engine/animation/StateMachine.h"
 #include "engine/core/Error.h"
 #include "engine/core/Files.h"
+#include "tests/Places.h"
 
 using namespace engine;
 
 namespace {
 
 std::string Content(const std::string& file) {
-    return Files::Read(std::string(SOURCE_DIR) + "/content/puppets/" + file).value();
+    return Files::Read(Places::source + "/content/puppets/" + file).value();
 }
 
 std::shared_ptr<const ClipBook> Book() {

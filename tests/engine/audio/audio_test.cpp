@@ -14,6 +14,7 @@
 #include "engine/core/Engine.h"
 #include "engine/core/Files.h"
 #include "engine/core/Log.h"
+#include "tests/Places.h"
 
 using namespace engine;
 using testing::ElementsAre;
@@ -25,7 +26,7 @@ constexpr auto KTap = "按钮点击", KWheel = "转盘", KVictory = "胜利", KB
                KCity = "主城音乐", KCoin = "金币飞行", KChest = "技能CD";
 
 struct AudioTest : testing::Test {
-    AudioTest() { Assets::AddSource(FolderSource(SOURCE_DIR "/content")); }
+    AudioTest() { Assets::AddSource(FolderSource(Places::source + "/content")); }
     ~AudioTest() override {
         Assets::ClearSources();
         Log::SetListener({});

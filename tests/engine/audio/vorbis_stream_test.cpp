@@ -6,13 +6,14 @@
 #include "engine/audio/VorbisStream.h"
 #include "engine/core/Error.h"
 #include "engine/core/Files.h"
+#include "tests/Places.h"
 
 using namespace engine;
 
 namespace {
 
 std::string Tap() {
-    return Files::Read(SOURCE_DIR "/content/sound/ogg/tap-1.ogg").value();
+    return Files::Read(Places::source + "/content/sound/ogg/tap-1.ogg").value();
 }
 
 TEST(VorbisStreamTest, ALoopGoesOnWithoutAGap) {

@@ -8,6 +8,7 @@
 #include "engine/ui/Canvas.h"
 #include "engine/ui/Text.h"
 #include "engine/window/Window.h"
+#include "tests/Places.h"
 #include "tests/engine/support/StageTimes.h"
 
 using namespace engine;
@@ -54,7 +55,7 @@ struct Battle {
 // The size of the screen in percent: at 100 most of the time goes into filling it, which here is
 // the processor's work; at 5 what remains is the work for each thing that is drawn.
 void FrameByStage(benchmark::State& state) {
-    Assets::AddSource(FolderSource(ASSETS));
+    Assets::AddSource(FolderSource(Places::assets));
     {
         Battle battle(static_cast<float>(state.range(0)) / 100);
         StageTimes times(battle.engine);

@@ -6,6 +6,7 @@
 #include "engine/navigation/Navigation.h"
 #include "engine/physics/BoxBody.h"
 #include "engine/puppet/Puppet.h"
+#include "tests/Places.h"
 
 using namespace engine;
 
@@ -34,7 +35,7 @@ Vec3 AnyPlace() {
 // of another, and strike on their way, which is the most that a fight asks for, among ten that
 // stand.
 static void ThirtyAnimatedAgentsFor1000Seconds(benchmark::State& state) {
-    Assets::AddSource(FolderSource(ASSETS));
+    Assets::AddSource(FolderSource(Places::assets));
     for (auto _ : state) {
         Random::Seed(1);
         Engine engine;

@@ -7,6 +7,7 @@
 #include "engine/core/Clock.h"
 #include "engine/physics/BoxBody.h"
 #include "engine/physics/Physics.h"
+#include "tests/Places.h"
 
 using namespace engine;
 
@@ -245,7 +246,7 @@ TEST_F(NavigationTest, WhoeverIsPutElsewhereByHandGoesOnFromThere) {
 
 TEST(PlaceTest, TheLandOfTheGamesPlacesCanBeWalkedOn) {
     Engine engine;
-    Assets::AddSource(FolderSource(SOURCE_DIR "/content/assets"));
+    Assets::AddSource(FolderSource(Places::source + "/content/assets"));
     auto place = Assets::Create("Place/HoneyFields", &engine.Root());
     place->Find("Land")->Add<Ground>();
     auto agent = engine.Root().AddChild("Agent")->Add<Agent>();

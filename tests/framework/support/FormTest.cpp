@@ -12,18 +12,19 @@
 #include "engine/ui/Language.h"
 #include "engine/ui/Text.h"
 #include "engine/window/Window.h"
+#include "tests/Places.h"
 
 using namespace engine;
 
 FormTest::FormTest() {
-    Folders::builtIn = ASSETS;
+    Folders::builtIn = Places::assets;
     Screen::SetSize({1080, 1920});
     static int count = 0;  // a fresh installation for each test
     Folders::writable = testing::TempDir() + "form_test." + std::to_string(::getpid()) + "." +
                         std::to_string(++count);
     Files::Remove(Folders::writable);
     config::LanguageManager::ClearInstance();
-    Assets::AddSource(FolderSource(ASSETS));
+    Assets::AddSource(FolderSource(Places::assets));
     Assets::Create("UIForm/MainCanvas", &engine.Root());
 }
 

@@ -11,6 +11,7 @@
 #include <vector>
 
 #include "engine/core/Log.h"
+#include "tests/Places.h"
 
 // Hears warnings and errors while a test runs. Each line that the test didn't expect fails it:
 //     EXPECT_THAT(log.Take(), ElementsAre("no template UIForm/Nowhere"));
@@ -40,7 +41,7 @@ class TestLog {
  private:
     static std::set<std::string> LinesOfMissingPictures() {
         std::set<std::string> lines;
-        for (auto& file : std::filesystem::directory_iterator(SOURCE_DIR "/content/art")) {
+        for (auto& file : std::filesystem::directory_iterator(Places::source + "/content/art")) {
             if (!file.path().filename().string().starts_with("missing.")) continue;
             std::ifstream in(file.path());
             for (std::string name; std::getline(in, name);) {

@@ -10,6 +10,7 @@
 #include "player/BattleSource.h"
 #include "player/Reports.h"
 #include "player/Screens.h"
+#include "tests/Places.h"
 
 using player::BattleSource;
 using player::Reports;
@@ -82,7 +83,7 @@ PlayerFixture::PlayerFixture()
       info(player::Change(player.PlayerInfo)),
       _listener(std::make_unique<Listener>(*this)) {
     engine::Files::Write(engine::Folders::builtIn + "/" + config::LuaFunc::KLuaCFileName,
-                         *engine::Files::Read(SOURCE_DIR "/content/scripts/xshare.lua"));
+                         *engine::Files::Read(Places::source + "/content/scripts/xshare.lua"));
     config::LuaFunc::instance().Reload();
     engine::Clock::SetWallClock([this] { return now; });
     info.set_id(100001);
@@ -98,7 +99,7 @@ PlayerFixture::~PlayerFixture() {
 }
 
 void PlayerFixture::UseTheGamesTables() {
-    engine::Folders::builtIn = ASSETS;
+    engine::Folders::builtIn = Places::assets;
     config::CfgMgr::Unload();
 }
 

@@ -3,12 +3,14 @@
 #include <google/protobuf/compiler/importer.h>
 #include <google/protobuf/dynamic_message.h>
 
+#include "tests/Places.h"
+
 using namespace google::protobuf;
 
 const FileDescriptor* SchemaFile(const std::string& name) {
     static compiler::DiskSourceTree tree;
     static compiler::Importer importer(&tree, nullptr);
-    static bool isMapped = (tree.MapPath("", SOURCE_DIR "/proto"), true);
+    static bool isMapped = (tree.MapPath("", Places::source + "/proto"), true);
     return isMapped ? importer.Import(name) : nullptr;
 }
 

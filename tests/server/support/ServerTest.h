@@ -15,6 +15,7 @@
 #include "net/MainClient.h"
 #include "proto/Login.pb.h"
 #include "server/PracticeServer.h"
+#include "tests/Places.h"
 
 using namespace engine;
 using net::MainClient;
@@ -24,7 +25,7 @@ using server::PracticeServer;
 struct ServerTest : testing::Test {
     ServerTest() {
         Log::SetSilent(true);
-        Folders::builtIn = ASSETS;
+        Folders::builtIn = Places::assets;
         Folders::writable = home;
         Files::Remove(home);
         config::LuaFunc::instance().Reload();
@@ -36,8 +37,8 @@ struct ServerTest : testing::Test {
     }
     void Begin(const std::string& newcomer = "newcomer") {
         server.reset();  // writes its players
-        server =
-            std::make_unique<PracticeServer>(PracticeServer::Options{home, PRACTICE, newcomer});
+        server = std::make_unique<PracticeServer>(
+            PracticeServer::Options{home, Places::practice, newcomer});
         Routines::Start(&engine.Root(),
                         MainClient::instance().Connect("127.0.0.1", server->Port()));
         WaitUntil([] { return MainClient::instance().Connected(); });

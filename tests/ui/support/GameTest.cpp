@@ -19,6 +19,7 @@
 #include "proto/Mail.pb.h"
 #include "proto/Trail.pb.h"
 #include "server/Purse.h"
+#include "tests/Places.h"
 #include "tests/ui/support/PlayerText.h"
 
 using namespace engine;
@@ -27,8 +28,8 @@ using net::MainClient;
 GameTest::GameTest(const std::string& situation) {
     config::CfgMgr::Unload();
     config::LuaFunc::instance().Reload();
-    server = std::make_unique<server::PracticeServer>(
-        server::PracticeServer::Options{Folders::writable + "/server", PRACTICE, situation});
+    server = std::make_unique<server::PracticeServer>(server::PracticeServer::Options{
+        Folders::writable + "/server", Places::practice, situation});
     server->onHeard = [this](const std::string& name) {
         if (name != "Ping" && name != "DyncLanguageR") heard.push_back(name);
     };
