@@ -158,6 +158,10 @@ void UIManager::CloseUIForms(std::string_view name) {
     if (IsAnimated(*form) && !isStillOnTop) PlayClose(*form);
 }
 
+bool UIManager::IsOpenOrCovered(const Form& form) const {
+    return (form->Host().IsActive() && !form->IsClosing()) || IsCovered(form);
+}
+
 void UIManager::ExitUIForms(const Form& form) {
     if (!shownForms.Has(form->FormName())) return;
     form->Hiding();

@@ -35,6 +35,8 @@ class UIManager : public VaroSingleton<UIManager> {
     engine::Ref<Form> Show() {
         return As<Form>(ShowUIForms(engine::TypeName(typeid(Form))));
     }
+    // Whether it is shown, or comes back once what covers it is closed.
+    bool IsOpenOrCovered(const engine::Ref<BaseUIForm>& form) const;
     void CloseUIForms(std::string_view name);
     // For screens that leave for a battle or return to the main screen.
     void CloseAllPopUpClearReverseUIStack();

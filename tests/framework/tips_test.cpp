@@ -2,6 +2,7 @@
 
 #include "engine/audio/Audio.h"
 #include "engine/core/Assets.h"
+#include "framework/Confirmed.h"
 #include "framework/ObjectIcon.h"
 #include "framework/ReconfirmUI.h"
 #include "framework/TipsMgr.h"
@@ -36,7 +37,40 @@ struct TipsTest : FormTest {
     std::string answers;
 };
 
+Routine Delete(std::string& done) {
+    if (!co_await Confirmed("Delete?")) {
+        done += "-";
+        co_return;
+    }
+    done += "+";
+}
+
 }  // namespace
+
+TEST_F(TipsTest, ADeedWaitsForAYesAndAnyOtherEndIsANo) {
+    struct Case {
+        std::function<void()> end;
+        const char* done;
+    };
+    const Case cases[] = {
+        {[this] { Click("BtnConfirm"); }, "+"},
+        {[this] { Click("BtnCancel"); }, "-"},
+        {[this] { Click("BtnClose"); }, "-"},
+        {[this] { Forms().CloseAllPopUpClearReverseUIStack(); }, "-"},
+        {[this] { Forms().CloseUIForms("DialogPromptUI"); }, "-"},
+        {[this] { Ask("another"); }, "-"},
+    };
+    for (auto& one : cases) {
+        std::string done;
+        const auto deed = Routines::Start(&engine.Root(), Delete(done));
+        Settle();
+        EXPECT_EQ(done, "");
+        one.end();
+        Settle();
+        EXPECT_EQ(done, one.done) << &one - cases;
+        EXPECT_FALSE(deed.IsRunning());
+    }
+}
 
 TEST_F(TipsTest, ASecondQuestionTakesTheFirstOnesPlace) {
     Ask("first");

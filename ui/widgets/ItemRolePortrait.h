@@ -11,6 +11,11 @@ class ItemRolePortrait : public engine::Component {
     // _portrait: a hero of the table heroes, else the player's own unit. Level 0 isn't shown.
     // showPortrait: a special portrait in the hero's place; showFrame: a frame; 0: none.
     void SetData(int32_t _portrait, int32_t level, int32_t showPortrait, int32_t showFrame);
+    // Whoever a message tells of, the player himself too.
+    template <class Anyone>
+    void SetData(const Anyone& anyone) {
+        SetData(anyone.portrait(), anyone.level(), anyone.showportrait(), anyone.showframe());
+    }
     // A monster that guards a place of the ladder.
     void SetLadderGuard(int32_t monsterID, int32_t level);
     void SetPortraitRP(bool isShow);

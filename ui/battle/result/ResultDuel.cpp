@@ -61,8 +61,7 @@ bool ResultDuel::SetData(const battle::FightResult& result) {
 void ResultDuel::ShowPlayer(const std::string& side) {
     auto& info = *PlayerData::instance().PlayerInfo;
     Fill(this).Text("TextPVPRoleName" + side, PlayerData::instance().Name());
-    Need<ItemRolePortrait>("Portrait" + side)
-        ->SetData(info.portrait(), info.level(), info.showportrait(), info.showframe());
+    Need<ItemRolePortrait>("Portrait" + side)->SetData(info);
 }
 
 void ResultDuel::ShowOpponent(const std::string& side, const battle::FightResult& result) {

@@ -127,8 +127,7 @@ void HuntingBossRankingUI::ShowPodium() {
 
 void HuntingBossRankingUI::FillHunter(Ref<Node> row, int index) {
     const auto& hunter = _ranking.rankplayerlist(index + KOnPodium);
-    row->Need<ItemRolePortrait>("Portrait")
-        ->SetData(hunter.portrait(), hunter.level(), hunter.showportrait(), hunter.showframe());
+    row->Need<ItemRolePortrait>("Portrait")->SetData(hunter);
     ShowPlace(row, std::to_string(hunter.rank()), 0);
     Fill(row).Text("Name", hunter.name()).Text("Harm/Text", Number(hunter.hurt()));
 }
@@ -138,8 +137,7 @@ void HuntingBossRankingUI::ShowOwn() {
     const auto& player = PlayerData::instance();
     const auto& info = *player.PlayerInfo;
     const auto own = Need<Node>("Own");
-    own->Need<ItemRolePortrait>("Portrait")
-        ->SetData(info.portrait(), info.level(), info.showportrait(), info.showframe());
+    own->Need<ItemRolePortrait>("Portrait")->SetData(info);
     const auto& hunters = _ranking.rankplayerlist();
     const auto place = std::ranges::find(hunters, info.id(), &Msg::RankHuntingBossHure::playerid);
     const int64_t best =
