@@ -7,8 +7,8 @@
 #include "player/FormSurroundings.h"
 #include "ui/awards/LevelUpAward.h"
 #include "ui/awards/PackOffer.h"
-#include "ui/bag/GainScreens.h"
 #include "ui/battle/FightScreens.h"
+#include "ui/gains/GainScreens.h"
 
 namespace boot {
 

@@ -8,7 +8,7 @@
 #include "player/units/HeroData.h"
 #include "proto/Heroes.pb.h"
 #include "tests/ui/support/GameTest.h"
-#include "ui/bag/GainObjectMultipleUI.h"
+#include "ui/gains/GainObjectMultipleUI.h"
 #include "ui/heroes/altar/HeroDecomposeMultiUI.h"
 #include "ui/heroes/altar/HeroDecomposeUI.h"
 #include "ui/widgets/HeroPicker.h"

@@ -7,9 +7,9 @@
 #include "ui/bag/BagNewUI.h"
 #include "ui/bag/BuyChipUI.h"
 #include "ui/bag/FragmentInfoUI.h"
-#include "ui/bag/GainObjectMultipleUI.h"
-#include "ui/bag/GainObjectOneUI.h"
 #include "ui/bag/ItemInfoUI.h"
+#include "ui/gains/GainObjectMultipleUI.h"
+#include "ui/gains/GainObjectOneUI.h"
 #include "ui/widgets/ItemObject.h"
 
 using namespace engine;

@@ -14,9 +14,9 @@
 #include "proto/Player.pb.h"
 #include "tests/ui/support/GameTest.h"
 #include "tests/ui/support/NotchedPhone.h"
+#include "ui/basics/HalfPageUI.h"
 #include "ui/city/Building.h"
 #include "ui/city/City3D.h"
-#include "ui/hub/HalfPageUI.h"
 #include "ui/hub/MainUIForm_New.h"
 
 using namespace engine;

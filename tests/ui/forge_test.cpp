@@ -9,10 +9,10 @@
 #include "player/parts/Bag.h"
 #include "tests/ui/support/GameTest.h"
 #include "tests/ui/support/Thing.h"
-#include "ui/bag/GainObjectMultipleUI.h"
-#include "ui/bag/GainObjectOneUI.h"
 #include "ui/equipment/EquipComposeUI.h"
 #include "ui/equipment/EquipMultiUI.h"
+#include "ui/gains/GainObjectMultipleUI.h"
+#include "ui/gains/GainObjectOneUI.h"
 #include "ui/widgets/CountEntry.h"
 #include "ui/widgets/PriceLabel.h"
 

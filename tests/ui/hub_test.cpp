@@ -6,12 +6,12 @@
 #include "player/Change.h"
 #include "proto/Player.pb.h"
 #include "tests/ui/support/GameTest.h"
+#include "ui/basics/NotifyMgr.h"
 #include "ui/dialogs/DialogPlayerUniqueIDUI.h"
 #include "ui/dialogs/DialogVrmbUI.h"
 #include "ui/dialogs/FuncDescUI.h"
 #include "ui/hub/CityUI.h"
 #include "ui/hub/MainUIForm_New.h"
-#include "ui/hub/NotifyMgr.h"
 #include "ui/notices/NoticeBoardUI.h"
 #include "ui/settings/OptionsUI.h"
 

@@ -8,7 +8,7 @@
 #include "player/units/HeroData.h"
 #include "tests/ui/support/SummonsTest.h"
 #include "tests/ui/support/Thing.h"
-#include "ui/summons/ActivityUI.h"
+#include "ui/activities/ActivityUI.h"
 #include "ui/summons/CampRecommend.h"
 #include "ui/summons/CampSummonUI.h"
 #include "ui/summons/HeroSummonRetUI.h"

@@ -19,7 +19,6 @@
 #include "server/TrialRun.h"
 #include "server/answers/Trail.h"
 #include "tests/ui/support/GameTest.h"
-#include "ui/bag/GainObjectMultipleUI.h"
 #include "ui/copies/trial/ItemTrailPass.h"
 #include "ui/copies/trial/SelectAssistHeroUI.h"
 #include "ui/copies/trial/SelectTrailBuffUI.h"
@@ -29,6 +28,7 @@
 #include "ui/copies/trial/TrailRecoverUI.h"
 #include "ui/copies/trial/TrialMainUI.h"
 #include "ui/copies/trial/TrialbloodUI.h"
+#include "ui/gains/GainObjectMultipleUI.h"
 
 using namespace engine;
 using namespace ui;

@@ -10,9 +10,9 @@
 #include "proto/Records.pb.h"
 #include "tests/ui/support/FormBench.h"
 #include "ui/bag/BagNewUI.h"
-#include "ui/bag/GainObjectMultipleUI.h"
 #include "ui/equipment/EquipComposeUI.h"
 #include "ui/formation/ChangeFormationUI_New.h"
+#include "ui/gains/GainObjectMultipleUI.h"
 #include "ui/pets/PetMainUI.h"
 #include "ui/widgets/HeroPicker.h"
 

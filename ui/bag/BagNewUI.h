@@ -1,7 +1,7 @@
 #pragma once
 
 #include "player/Records.h"
-#include "ui/hub/HalfPageUI.h"
+#include "ui/basics/HalfPageUI.h"
 
 namespace Msg {
 enum TObjectType : int;

@@ -6,7 +6,7 @@
 #include "engine/core/Callback.h"
 #include "engine/core/Component.h"
 #include "engine/core/Math.h"
-#include "ui/hub/Landing.h"
+#include "ui/basics/Landing.h"
 #include "ui/widgets/UI_FlyAnim.h"
 
 namespace Msg {

@@ -3,8 +3,8 @@
 #include "battle/director/Fight.h"
 #include "engine/core/Callback.h"
 #include "framework/BaseUIForm.h"
+#include "ui/basics/Landing.h"
 #include "ui/battle/RisingCount.h"
-#include "ui/hub/Landing.h"
 
 namespace ui {
 

@@ -9,8 +9,8 @@
 #include "player/parts/All.h"
 #include "proto/Arena.pb.h"
 #include "proto/Enums.pb.h"
+#include "ui/basics/Unlocked.h"
 #include "ui/hub/NextFights.h"
-#include "ui/hub/Unlocked.h"
 #include "ui/pets/PetMainUI.h"
 
 namespace ui {

@@ -8,9 +8,9 @@
 #include "framework/FillRows.h"
 #include "framework/UIManager.h"
 #include "player/PlayerData.h"
+#include "ui/basics/HalfPageUI.h"
 #include "ui/city/Building.h"
 #include "ui/city/City3D.h"
-#include "ui/hub/HalfPageUI.h"
 
 namespace ui {
 

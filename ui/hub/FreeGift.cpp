@@ -13,7 +13,7 @@
 #include "player/parts/Welfare.h"
 #include "proto/Campaign.pb.h"
 #include "proto/Player.pb.h"
-#include "ui/hub/Advertisement.h"
+#include "ui/basics/Advertisement.h"
 #include "ui/widgets/Countdown.h"
 #include "ui/widgets/ItemCommonObject.h"
 

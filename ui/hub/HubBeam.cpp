@@ -16,7 +16,7 @@
 #include "player/parts/Unlocks.h"
 #include "player/parts/Welfare.h"
 #include "proto/Player.pb.h"
-#include "ui/hub/Unlocked.h"
+#include "ui/basics/Unlocked.h"
 #include "ui/widgets/ItemRolePortrait.h"
 #include "ui/widgets/Motions.h"
 

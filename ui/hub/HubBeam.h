@@ -1,8 +1,8 @@
 #pragma once
 
 #include "framework/FormPart.h"
+#include "ui/basics/Landing.h"
 #include "ui/battle/RisingCount.h"
-#include "ui/hub/Landing.h"
 
 namespace Msg {
 enum TObjectType : int;

@@ -12,8 +12,8 @@
 #include "player/parts/ServerTime.h"
 #include "proto/Campaign.pb.h"
 #include "proto/Player.pb.h"
+#include "ui/basics/NotifyMgr.h"
 #include "ui/hub/MainUIForm_New.h"
-#include "ui/hub/NotifyMgr.h"
 #include "ui/idle/GainOfflineAwardUI.h"
 #include "ui/widgets/Motions.h"
 

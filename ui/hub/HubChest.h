@@ -1,7 +1,7 @@
 #pragma once
 
 #include "framework/FormPart.h"
-#include "ui/hub/Landing.h"
+#include "ui/basics/Landing.h"
 
 namespace ui {
 

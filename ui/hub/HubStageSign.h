@@ -2,8 +2,8 @@
 
 #include "engine/tween/Sequence.h"
 #include "framework/FormPart.h"
+#include "ui/basics/Landing.h"
 #include "ui/battle/RisingCount.h"
-#include "ui/hub/Landing.h"
 
 namespace ui {
 

@@ -17,8 +17,9 @@
 #include "player/parts/Unlocks.h"
 #include "proto/Player.pb.h"
 #include "ui/awards/PackOffer.h"
+#include "ui/basics/Advertisement.h"
+#include "ui/basics/Unlocked.h"
 #include "ui/battle/FlyObjectControl.h"
-#include "ui/hub/Advertisement.h"
 #include "ui/hub/HubBeam.h"
 #include "ui/hub/HubChest.h"
 #include "ui/hub/HubLoot.h"
@@ -27,7 +28,6 @@
 #include "ui/hub/HubStageSign.h"
 #include "ui/hub/MapUI.h"
 #include "ui/hub/StageBanner.h"
-#include "ui/hub/Unlocked.h"
 
 namespace ui {
 

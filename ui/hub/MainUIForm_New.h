@@ -2,8 +2,8 @@
 
 #include "battle/HubView.h"
 #include "framework/BaseUIForm.h"
+#include "ui/basics/Landing.h"
 #include "ui/hub/HubParts.h"
-#include "ui/hub/Landing.h"
 #include "ui/hub/fight/WayHome.h"
 
 namespace Msg {

@@ -1,6 +1,6 @@
 #pragma once
 
-#include "ui/hub/HalfPageUI.h"
+#include "ui/basics/HalfPageUI.h"
 
 namespace ui {
 

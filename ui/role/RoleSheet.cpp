@@ -4,8 +4,8 @@
 #include "player/PlayerData.h"
 #include "player/parts/RoleUnit.h"
 #include "proto/Enums.pb.h"
+#include "ui/basics/Unlocked.h"
 #include "ui/heroes/HeroStats.h"
-#include "ui/hub/Unlocked.h"
 #include "ui/widgets/HeroSkills.h"
 
 namespace ui {

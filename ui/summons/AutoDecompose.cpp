@@ -11,7 +11,7 @@
 #include "player/units/HeroData.h"
 #include "proto/Heroes.pb.h"
 #include "proto/Player.pb.h"
-#include "ui/bag/GainObjectMultipleUI.h"
+#include "ui/gains/GainObjectMultipleUI.h"
 
 namespace ui {
 namespace {

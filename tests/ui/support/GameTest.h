@@ -11,7 +11,7 @@
 #include "server/PracticeServer.h"
 #include "tests/framework/support/FormTest.h"
 #include "tests/ui/support/TestFight.h"
-#include "ui/bag/GainScreens.h"
+#include "ui/gains/GainScreens.h"
 
 // A test of forms in the running game: a new player is logged in to a practice server of his own,
 // which answers between the frames and whose pushes are heard.

@@ -3,7 +3,7 @@
 #include "engine/core/Assets.h"
 #include "player/parts/ServerTime.h"
 #include "proto/Player.pb.h"
-#include "ui/hub/HalfPageUI.h"
+#include "ui/basics/HalfPageUI.h"
 
 namespace {
 

@@ -4,7 +4,7 @@
 #include "player/PlayerData.h"
 #include "player/parts/Unlocks.h"
 #include "proto/Enums.pb.h"
-#include "ui/hub/Unlocked.h"
+#include "ui/basics/Unlocked.h"
 
 namespace ui {
 

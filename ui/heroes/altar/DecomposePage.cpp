@@ -21,8 +21,8 @@
 #include "proto/Heroes.pb.h"
 #include "proto/Player.pb.h"
 #include "proto/Records.pb.h"
+#include "ui/basics/Unlocked.h"
 #include "ui/heroes/HeroSlot.h"
-#include "ui/hub/Unlocked.h"
 #include "ui/widgets/HeroPicker.h"
 #include "ui/widgets/StarFilter.h"
 

@@ -1,4 +1,4 @@
-#include "ui/bag/GainObjectOneUI.h"
+#include "ui/gains/GainObjectOneUI.h"
 
 #include "engine/audio/Audio.h"
 #include "framework/XConsts.h"

@@ -1,4 +1,4 @@
-#include "ui/hub/HalfPageUI.h"
+#include "ui/basics/HalfPageUI.h"
 
 #include "engine/ui/Widget.h"
 #include "framework/UIManager.h"

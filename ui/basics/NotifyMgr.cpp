@@ -1,4 +1,4 @@
-#include "ui/hub/NotifyMgr.h"
+#include "ui/basics/NotifyMgr.h"
 
 #include "engine/core/Clock.h"
 #include "engine/core/Log.h"

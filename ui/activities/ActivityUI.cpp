@@ -1,11 +1,11 @@
-#include "ui/summons/ActivityUI.h"
+#include "ui/activities/ActivityUI.h"
 
 #include "framework/Fill.h"
 #include "framework/FillRows.h"
 #include "player/PlayerData.h"
 #include "player/parts/Welfare.h"
 #include "proto/PlayerRecords.pb.h"
-#include "ui/summons/ItemTenSummon.h"
+#include "ui/activities/ItemTenSummon.h"
 
 namespace ui {
 

@@ -1,6 +1,6 @@
 #pragma once
 
-#include "ui/bag/GainUI.h"
+#include "ui/gains/GainUI.h"
 
 namespace ui {
 

@@ -1,4 +1,4 @@
-#include "ui/bag/GainUI.h"
+#include "ui/gains/GainUI.h"
 
 #include "engine/core/Assets.h"
 #include "engine/ui/Widget.h"

@@ -1,4 +1,4 @@
-#include "ui/hub/Advertisement.h"
+#include "ui/basics/Advertisement.h"
 
 #include "config/GameConfigManager.h"
 #include "framework/GetString.h"

@@ -1,4 +1,4 @@
-#include "ui/bag/GainObjectMultipleUI.h"
+#include "ui/gains/GainObjectMultipleUI.h"
 
 #include <algorithm>
 

@@ -1,4 +1,4 @@
-#include "ui/summons/ItemTenSummon.h"
+#include "ui/activities/ItemTenSummon.h"
 
 #include "config/HeroBook.h"
 #include "framework/Fill.h"

@@ -1,4 +1,4 @@
-#include "ui/hub/Unlocked.h"
+#include "ui/basics/Unlocked.h"
 
 #include "config/LanguageManager.h"
 #include "framework/TipsMgr.h"

@@ -1,8 +1,8 @@
-#include "ui/bag/GainScreens.h"
+#include "ui/gains/GainScreens.h"
 
 #include "framework/UIManager.h"
-#include "ui/bag/GainObjectMultipleUI.h"
-#include "ui/bag/GainObjectOneUI.h"
+#include "ui/gains/GainObjectMultipleUI.h"
+#include "ui/gains/GainObjectOneUI.h"
 
 namespace ui {
 
