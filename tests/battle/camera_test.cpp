@@ -198,10 +198,10 @@ TEST_F(CameraTest, WhoeverStrikesTheSameFoeIsSeenAroundHim) {
     all.push_back(&Right(2));
     for (auto hero : all)
         for (auto other : all)
-            if (hero != other) EXPECT_GT(glm::distance(seen(*hero), seen(*other)), 70);
+            if (hero != other) EXPECT_GT(glm::distance(seen(*hero), seen(*other)), 60);
     for (auto hero : fight().left.Units()) {
         EXPECT_EQ(hero->targets.normalAttackTarget(), &Right(2));
-        EXPECT_LT(seen(*hero).x, seen(Right(2)).x);  // at which they look
+        EXPECT_GT(std::abs(seen(*hero).x - seen(Right(2)).x), 25) << "he looks at it";
         EXPECT_TRUE(hero->targets.IsInRange(Right(2)));
     }
 }

@@ -16,7 +16,10 @@ using player::PlayerData;
 namespace {
 
 struct LoginFormsTest : FormTest {
-    LoginFormsTest() { PlayerData::ClearInstance(); }
+    LoginFormsTest() {
+        PlayerData::ClearInstance();
+        PlayerData::PBIMap.Clear();  // other tests leave theirs
+    }
     ~LoginFormsTest() override {
         PlayerData::ClearInstance();
         PlayerData::PBIMap.Clear();
