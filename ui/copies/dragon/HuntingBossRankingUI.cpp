@@ -13,6 +13,7 @@
 #include "player/parts/HuntingBoss.h"
 #include "player/units/HeroData.h"
 #include "proto/Player.pb.h"
+#include "ui/pvp/ShowPlayer.h"
 #include "ui/widgets/AwardGrid.h"
 #include "ui/widgets/Countdown.h"
 #include "ui/widgets/ItemRolePortrait.h"
@@ -163,9 +164,8 @@ void HuntingBossRankingUI::FillAward(Ref<Node> row, int index) {
 
 void HuntingBossRankingUI::TapHunter(int index) {
     if (index >= _ranking.rankplayerlist_size()) return;
-    if (_ranking.rankplayerlist(index).playerid() == PlayerData::instance().PlayerInfo->id())
-        return;
-    OpenUIForm("OtherPlayerInfoUI");
+    const int64_t id = _ranking.rankplayerlist(index).playerid();
+    if (id != PlayerData::instance().PlayerInfo->id()) ShowPlayer(*this, id);
 }
 
 }  // namespace ui

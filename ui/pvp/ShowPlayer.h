@@ -1,0 +1,13 @@
+#pragma once
+
+#include <cstdint>
+
+#include "framework/BaseUIForm.h"
+
+namespace ui {
+
+// Asks for another player and opens his page, unless the asking form has closed meanwhile. The
+// formation is the one in which he is shown; -1: his own choice.
+void ShowPlayer(framework::BaseUIForm& asking, int64_t playerID, int32_t formation = -1);
+
+}  // namespace ui
