@@ -5,6 +5,7 @@
 #include <sstream>
 
 #include "engine/core/Error.h"
+#include "engine/core/Values.h"
 #include "server/GameConnection.h"
 #include "server/TextMessages.h"
 
@@ -48,6 +49,8 @@ void Player::FromText(std::string_view text) {
             *part += line + "\n";
         } else if (number == 1 && line.starts_with("device ")) {
             device = line.substr(7);
+        } else if (number == 2 && line.starts_with("days old ")) {
+            daysOld = engine::ParseValue<int>(line.substr(9));
         } else if (!line.empty()) {
             fail("belongs to no part");
         }

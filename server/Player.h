@@ -17,6 +17,8 @@ class GameConnection;
 // single subjects keep.
 struct Player {
     std::string device;  // a digest of the device id that opens this player
+    // Of a situation in content/practice: how old its player is when he first comes.
+    int daysOld = 0;
 
     Msg::PlayerInfo info;
     Msg::GetHeroListA heroes;

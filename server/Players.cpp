@@ -8,6 +8,7 @@
 #include "engine/core/Error.h"
 #include "engine/core/Files.h"
 #include "engine/core/Log.h"
+#include "server/Weeks.h"
 
 namespace server {
 
@@ -78,12 +79,10 @@ Player& Players::FindOrMake(std::string_view device, int serverID) {
     info.set_serverid(serverID);
     info.set_uniqueid("T" + std::to_string(id));
     info.set_isfirstlogin(true);
-    info.set_createtime(now);
+    info.set_createtime(now - player->daysOld * KDay);
     info.set_lastgainofflineawardat(now);
     info.set_lastdailyupdate(now - now % 86400);
     info.mutable_rookieaward()->set_lastreceivetimestamp(now);
-    for (auto& pack : *player->data.mutable_iapactivationlist())
-        if (pack.value() == 0) pack.set_value(now);
     auto& made = *(_players[id] = std::move(player));
     SetChanged(made);
     return made;
