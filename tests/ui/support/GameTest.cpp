@@ -18,6 +18,7 @@
 #include "proto/Login.pb.h"
 #include "proto/Mail.pb.h"
 #include "proto/Trail.pb.h"
+#include "server/Chores.h"
 #include "server/Purse.h"
 #include "tests/Places.h"
 #include "tests/ui/support/PlayerText.h"
@@ -84,6 +85,9 @@ bool Knows(const std::set<std::string>& lines, const std::string& line) {
 }  // namespace
 
 void GameTest::ExpectTheSameAfterALogin() {
+    // What the server does by itself at a login has been told before it.
+    server::Chore::DoAll(there());
+    Ask<Msg::Pong>(Msg::Ping());
     const auto before = PlayerText(player());
     player::PlayerData::ClearInstance();
     LogIn();
