@@ -42,11 +42,9 @@ struct DragonTest : GameTest {
         ranking.set_selfrank(own);
         Forms().Show<HuntingBossRankingUI>()->RefreshData(ranking);
         Settle();
-        return Forms()
-            .Get<HuntingBossRankingUI>()
-            ->Need<Node>("Own")
-            ->Need<Text>("Place")
-            ->GetText();
+        auto place = Forms().Get<HuntingBossRankingUI>()->Need<Node>("Own/OwnRow/Place");
+        const bool hasOne = place->Need<Node>("Pennant")->IsActive();
+        return place->Need<Text>(hasOne ? "Pennant/Number" : "Words")->GetText();
     }
 };
 

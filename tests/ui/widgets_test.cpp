@@ -5,9 +5,11 @@
 #include "player/ShownHero.h"
 #include "player/parts/ServerTime.h"
 #include "player/units/HeroData.h"
+#include "proto/Arena.pb.h"
 #include "proto/Player.pb.h"
 #include "tests/ui/support/GameTest.h"
 #include "tests/ui/support/Thing.h"
+#include "ui/widgets/AwardBand.h"
 #include "ui/widgets/AwardGrid.h"
 #include "ui/widgets/ClaimButton.h"
 #include "ui/widgets/CountEntry.h"
@@ -24,7 +26,10 @@
 #include "ui/widgets/ItemKnight.h"
 #include "ui/widgets/ItemRolePortrait.h"
 #include "ui/widgets/ItemStarH.h"
+#include "ui/widgets/PlaceSign.h"
+#include "ui/widgets/Podium.h"
 #include "ui/widgets/PriceLabel.h"
+#include "ui/widgets/RankedRow.h"
 #include "ui/widgets/TabBar.h"
 
 using namespace engine;
@@ -143,6 +148,29 @@ TEST_F(WidgetsTest, ThePickerLooksRight) {
     });
     picker->SetHeroes(heroes);
     Look("Picker");
+}
+
+TEST_F(WidgetsTest, RankingsLookRight) {
+    auto page = Page("Rankings");
+    Msg::PVPOpponentPlayer somebody;
+    somebody.set_name("Old Barnacle");
+    somebody.set_portrait(5050011);
+    somebody.set_level(47);
+    auto podium = page->Need<Podium>("Podium");
+    podium->Clear("-");
+    podium->SetPlace(1, somebody, "12.3K");
+    podium->SetPlace(3, somebody, "11.9K");
+    page->Need<RankedRow>("Somebody")->SetData(1204, somebody, "182K");
+    page->Need<RankedRow>("Own")->SetOwn(0, "1,520");
+    page->Need<AwardBand>("Awards")->SetData(
+        51, 200, std::vector<Msg::LootObject>{Thing(Msg::EObject_VRmb, 0, 0, 0, 200)});
+    const std::vector<std::pair<int, int>> places = {{1, 1}, {2, 2},   {3, 3},   {4, 4},
+                                                     {0, 0}, {4, 100}, {1000, 0}};
+    framework::FillRows(page->Find("Signs"), "UIForm/PlaceSign", places,
+                        [](const Ref<Node>& sign, auto& place) {
+                            sign->Need<PlaceSign>("")->SetPlaces(place.first, place.second);
+                        });
+    Look("Rankings");
 }
 
 TEST_F(WidgetsTest, ControlsLookRight) {

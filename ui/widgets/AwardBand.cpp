@@ -1,0 +1,7 @@
+#include "ui/widgets/AwardBand.h"
+
+namespace ui {
+
+COMPONENT(AwardBand) {}
+
+}  // namespace ui
