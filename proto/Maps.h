@@ -28,7 +28,14 @@ auto EntryOf(Entries& entries, const Key& key) -> decltype(&*entries.begin()) {
     return nullptr;
 }
 
-// The same, made when there is none: EntryFor(info.mutable_num(), id)->set_value(3).
+// The value under a key; 0 or false when there is none.
+template <class Entries, class Key>
+auto ValueOf(const Entries& entries, const Key& key) {
+    const auto entry = EntryOf(entries, key);
+    return entry ? entry->value() : std::decay_t<decltype(entry->value())>();
+}
+
+// The entry, made when there is none: EntryFor(info.mutable_num(), id)->set_value(3).
 template <class Entries, class Key>
 auto EntryFor(Entries* entries, const Key& key) {
     auto entry = EntryOf(*entries, key);

@@ -3,6 +3,7 @@
 #include <algorithm>
 
 #include "config/LuaFunc.h"
+#include "config/QuestAwards.h"
 #include "config/tables/CfgMgr.h"
 #include "config/tables/activity_quest.pb.h"
 #include "config/tables/quest_loop.pb.h"
@@ -16,11 +17,6 @@
 using config::CfgMgr;
 
 namespace server {
-namespace {
-
-enum TLoopQuestBook { Daily = 1, Weekly = 2 };
-
-}  // namespace
 
 void Quests::Achieve(Msg::TAchievementType type, int32_t parameter, int32_t count) {
     auto& info = _player.info;
@@ -82,15 +78,20 @@ void Quests::DoAsRookie(Msg::TRookieQuestType type, int32_t parameter, int32_t c
 
 void Quests::DoToday(Msg::TLoopQuestType type, int32_t times) {
     if (!IsOpen(_player, Msg::EGameFunction_DailyQuest)) return;
-    auto& books = *_player.data.mutable_loopquestinfolist();
     const auto quests = CfgMgr::GetTable<Config::quest_loop>();
     for (auto& quest : quests->records()) {
-        if (quest.quest_type() != type) continue;
-        if (quest.type() != Daily && quest.type() != Weekly) continue;
-        auto book = quest.type() == Daily ? books.mutable_infodaily() : books.mutable_infoweek();
+        auto book = quest.quest_type() == type ? BookOf(quest.type()) : nullptr;
+        if (!book) continue;
         auto done = proto::EntryFor(book->mutable_num(), quest.id());
         done->set_value(std::min(done->value() + times, quest.require_times()));
     }
+}
+
+Msg::LoopQuestInfo* Quests::BookOf(int32_t period) {
+    auto& books = *_player.data.mutable_loopquestinfolist();
+    return period == config::Daily    ? books.mutable_infodaily()
+           : period == config::Weekly ? books.mutable_infoweek()
+                                      : nullptr;
 }
 
 void Quests::TakePartIn(Msg::TActivityQuestType type, int32_t param1, int32_t param2,

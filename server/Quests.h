@@ -14,6 +14,7 @@ class Quests {
     void Achieve(Msg::TAchievementType type, int32_t parameter, int32_t count);
     void DoAsRookie(Msg::TRookieQuestType type, int32_t parameter, int32_t count);
     void DoToday(Msg::TLoopQuestType type, int32_t times = 1);  // and this week
+    Msg::LoopQuestInfo* BookOf(int32_t period);  // config::Daily, Weekly; of others there is none
     void TakePartIn(Msg::TActivityQuestType type, int32_t param1, int32_t param2, int32_t count);
     void Rank(Msg::TActivityScoreType type, int32_t score);  // in the contest that runs now
 

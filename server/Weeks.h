@@ -16,4 +16,9 @@ constexpr int32_t NextMonday(int64_t time) {
     return static_cast<int32_t>(KFirstMonday + (WeekOf(time) + 1) * KWeek);
 }
 
+// Days of a player are numbered, too: his first is 1.
+constexpr int32_t DayFrom(int64_t created, int64_t now) {
+    return static_cast<int32_t>(now / KDay - created / KDay) + 1;
+}
+
 }  // namespace server

@@ -1,8 +1,9 @@
 #include "player/parts/Quests.h"
 
 #include <algorithm>
+#include <tuple>
 
-#include "config/LuaFunc.h"
+#include "config/QuestAwards.h"
 #include "config/tables/CfgMgr.h"
 #include "config/tables/achievement.pb.h"
 #include "config/tables/quest_award.pb.h"
@@ -25,58 +26,32 @@
 #include "proto/PlayerRecords.pb.h"
 
 using config::CfgMgr;
-using config::LuaFunc;
 using proto::EntryFor;
-using proto::EntryOf;
+using proto::ValueOf;
 
 namespace player {
 namespace {
 
-enum TQuestAwardType { DailyChest = 1, WeeklyChest = 2, BattlePass = 3, TrailPass = 4 };
-enum TLoopQuestBook { Daily = 1, Weekly = 2 };
-
-template <class Entries>
-bool IsTrue(const Entries& entries, int32_t key) {
-    auto entry = EntryOf(entries, key);
-    return entry && entry->value();
+template <class Table>
+RecordList<typename Table::Record> RowsOf(int32_t type) {
+    RecordList<typename Table::Record> rows;
+    const auto table = CfgMgr::GetTable<Table>();
+    for (auto& row : table->records())
+        if (row.type() == type) rows.emplace_back(table, &row);
+    return rows;
 }
 
-int32_t ScoreOf(const Msg::LoopQuestInfo& book) {
-    int32_t score = 0;
-    for (auto [id, isClaimed] : proto::ToMap(book.get())) {
-        auto quest = isClaimed ? CfgMgr::GetRecordById<Config::quest_loop>(id) : nullptr;
-        if (quest) score = Counted(score, quest->score());
-    }
-    return score;
+bool HasBegun(config::TQuestAwardType pass) {
+    return config::HasPassBegun(pass, PlayerData::instance().serverTime->GetDayFromCreate());
 }
 
-bool CheckBook(const Msg::LoopQuestInfo& book, int32_t chests) {
-    for (auto& done : book.num()) {
-        auto quest = CfgMgr::GetRecordById<Config::quest_loop>(done.key());
-        if (quest && done.value() >= quest->require_times() && !IsTrue(book.get(), done.key()))
-            return true;
-    }
-    int32_t score = ScoreOf(book);
-    return std::ranges::any_of(
-        CfgMgr::GetTable<Config::quest_award>()->records(), [&](auto& award) {
-            return award.type() == chests && award.require_score() <= score &&
-                   !IsTrue(book.scoreget(), award.id());
-        });
-}
-
-bool IsPassOpen(int32_t startSeconds) {
-    return PlayerData::instance().serverTime->GetDayFromCreate() >
-           startSeconds / ServerTime::KSecondsOfDay;
-}
-
-// Each award has a free part and one for who bought the pass: 0 nothing claimed, 1 the free part.
 template <class Claims>
 bool CheckPass(int32_t awards, int64_t money, const Claims& claims, bool isBought) {
     return std::ranges::any_of(
         CfgMgr::GetTable<Config::quest_award>()->records(), [&](auto& award) {
             if (award.type() != awards || award.require_score() > money) return false;
-            auto claim = EntryOf(claims, award.id());
-            return !claim || claim->value() == 0 || (claim->value() == 1 && isBought);
+            const int32_t claim = ValueOf(claims, award.id());
+            return claim == config::Nothing || (claim == config::Free && isBought);
         });
 }
 
@@ -135,55 +110,140 @@ void Quests::AddAchievementProgress(int32_t type, int32_t parameter, int32_t cou
     Post(NotificationMsg::LoopQuestChange);
 }
 
+AwardState Quests::StateOf(const Msg::AchievementInfo& achievement) const {
+    if (achievement.iscompleted()) return AwardState::Taken;
+    const auto step = CfgMgr::GetRecordById<Config::achievement>(achievement.currecord());
+    return step && achievement.progress() >= step->req_num() ? AwardState::Ready
+                                                             : AwardState::Locked;
+}
+
 bool Quests::CheckAchievement() const {
-    return std::ranges::any_of(Achievements, [](auto& entry) {
-        auto& achievement = *entry.second;
-        auto row = CfgMgr::GetRecordById<Config::achievement>(achievement.currecord());
-        return row && !achievement.iscompleted() && achievement.progress() >= row->req_num();
-    });
+    return std::ranges::any_of(
+        Achievements, [&](auto& entry) { return StateOf(*entry.second) == AwardState::Ready; });
+}
+
+std::vector<Kept<Msg::AchievementInfo>> Quests::AchievementsInOrder() const {
+    using Place = std::tuple<bool, bool, bool, int32_t, int32_t, int32_t>;
+    std::vector<std::pair<Place, Kept<Msg::AchievementInfo>>> placed;
+    for (auto& [id, achievement] : Achievements) {
+        const auto step = CfgMgr::GetRecordById<Config::achievement>(achievement->currecord());
+        if (!step) continue;
+        const bool isReached = achievement->progress() >= step->req_num();
+        placed.push_back({{achievement->iscompleted(), !isReached,
+                           step->type() == Msg::EAchievementType_ArenaScore,
+                           -achievement->progress(), step->type(), step->param()},
+                          achievement});
+    }
+    std::ranges::stable_sort(
+        placed, {}, [](auto& one) -> auto& { return one.first; });
+    std::vector<Kept<Msg::AchievementInfo>> ordered;
+    for (auto& [place, achievement] : placed) ordered.push_back(achievement);
+    return ordered;
 }
 
 // ---------------------------------------------------------------- quests of day and week
+
+const Msg::LoopQuestInfo* Quests::BookOf(int32_t period) const {
+    return period == config::Daily    ? &LootQuests->infodaily()
+           : period == config::Weekly ? &LootQuests->infoweek()
+                                      : nullptr;
+}
+
+Msg::LoopQuestInfo* Quests::BookToChange(int32_t period) {
+    auto& books = Change(LootQuests);
+    return period == config::Daily    ? books.mutable_infodaily()
+           : period == config::Weekly ? books.mutable_infoweek()
+                                      : nullptr;
+}
 
 void Quests::FinishedLoopQuest(int32_t questType, int32_t times) {
     if (!PlayerData::instance().unlocks->IsGameFunctionEnable(Msg::EGameFunction_DailyQuest))
         return;
     auto quests = CfgMgr::GetTable<Config::quest_loop>();
     for (auto& quest : quests->records()) {
-        if (quest.quest_type() != questType) continue;
-        if (quest.type() != Daily && quest.type() != Weekly) continue;
-        auto book = quest.type() == Daily ? Change(LootQuests).mutable_infodaily()
-                                          : Change(LootQuests).mutable_infoweek();
+        auto book = quest.quest_type() == questType ? BookToChange(quest.type()) : nullptr;
+        if (!book) continue;
         auto done = EntryFor(book->mutable_num(), quest.id());
         done->set_value(std::min(Counted(done->value(), times), quest.require_times()));
     }
     Post(NotificationMsg::LoopQuestChange);
 }
 
+int32_t Quests::ScoreOf(int32_t period) const {
+    int32_t score = 0;
+    auto book = BookOf(period);
+    if (!book) return score;
+    for (auto [id, isClaimed] : proto::ToMap(book->get())) {
+        auto quest = isClaimed ? CfgMgr::GetRecordById<Config::quest_loop>(id) : nullptr;
+        if (quest) score = Counted(score, quest->score());
+    }
+    return score;
+}
+
+int32_t Quests::DoneOf(const Config::quest_loop_Record& quest) const {
+    auto book = BookOf(quest.type());
+    return book ? ValueOf(book->num(), quest.id()) : 0;
+}
+
+AwardState Quests::StateOf(const Config::quest_loop_Record& quest) const {
+    auto book = BookOf(quest.type());
+    if (!book || DoneOf(quest) < quest.require_times()) return AwardState::Locked;
+    return ValueOf(book->get(), quest.id()) ? AwardState::Taken : AwardState::Ready;
+}
+
+AwardState Quests::StateOf(const Config::quest_award_Record& chest) const {
+    auto book = BookOf(chest.type());
+    if (!book || ScoreOf(chest.type()) < chest.require_score()) return AwardState::Locked;
+    return ValueOf(book->scoreget(), chest.id()) ? AwardState::Taken : AwardState::Ready;
+}
+
+RecordList<Config::quest_loop_Record> Quests::QuestsOf(int32_t period) const {
+    auto quests = RowsOf<Config::quest_loop>(period);
+    if (auto book = BookOf(period))
+        std::ranges::stable_sort(quests, {}, [&](auto& quest) {
+            const int32_t done = DoneOf(*quest);
+            return std::tuple(ValueOf(book->get(), quest->id()), done < quest->require_times(),
+                              done == 0);
+        });
+    return quests;
+}
+
+RecordList<Config::quest_award_Record> Quests::ChestsOf(int32_t period) const {
+    auto chests = RowsOf<Config::quest_award>(period);
+    std::ranges::stable_sort(chests, {}, [](auto& chest) { return chest->require_score(); });
+    return chests;
+}
+
+static bool HasReady(const Quests& quests, int32_t period) {
+    const auto isReady = [&](auto& row) { return quests.StateOf(*row) == AwardState::Ready; };
+    return std::ranges::any_of(RowsOf<Config::quest_loop>(period), isReady) ||
+           std::ranges::any_of(RowsOf<Config::quest_award>(period), isReady);
+}
+
 bool Quests::CheckDailyQuest() const {
-    return CheckBook(LootQuests->infodaily(), DailyChest);
+    return HasReady(*this, config::Daily);
 }
 
 bool Quests::CheckWeeklyQuest() const {
-    return CheckBook(LootQuests->infoweek(), WeeklyChest);
+    return HasReady(*this, config::Weekly);
 }
 
 int32_t Quests::GetDailyQuestScoreGet() const {
-    return ScoreOf(LootQuests->infodaily());
+    return ScoreOf(config::Daily);
 }
 
 int32_t Quests::GetWeeklyQuestScoreGet() const {
-    return ScoreOf(LootQuests->infoweek());
+    return ScoreOf(config::Weekly);
 }
 
 // ---------------------------------------------------------------- the two passes
 
 bool Quests::IsLoopQuestsMoneyUnlocked() const {
-    return IsPassOpen(LuaFunc::instance().KLoopQuestsMoneyStart);
+    return HasBegun(config::BattlePass);
 }
 
 bool Quests::IsLoopQuests2MoneyUnlocked() const {
-    return IsPassOpen(LuaFunc::instance().KLoopQuests2MoneyStart);
+    return HasBegun(config::TrailPass);
 }
 
 bool Quests::CheckBattlePass() const {
@@ -192,8 +252,8 @@ bool Quests::CheckBattlePass() const {
         !IsLoopQuestsMoneyUnlocked())
         return false;
     return player.redDots->CheckDailyRedPoint(Msg::EDailyRedPointType_BattlePass) ||
-           CheckPass(BattlePass, LootQuests->loopquestmoney(), LootQuests->loopquestmoneyget(),
-                     LootQuests->loopquestisbattlepass() == 1);
+           CheckPass(config::BattlePass, LootQuests->loopquestmoney(),
+                     LootQuests->loopquestmoneyget(), LootQuests->loopquestisbattlepass() == 1);
 }
 
 bool Quests::HasTrailPass() const {
@@ -206,8 +266,8 @@ bool Quests::CheckTrailPass() const {
         !IsLoopQuests2MoneyUnlocked())
         return false;
     return player.redDots->CheckDailyRedPoint(Msg::EDailyRedPointType_TrailPass) ||
-           CheckPass(TrailPass, LootQuests2->loopquest2money(), LootQuests2->loopquest2moneyget(),
-                     HasTrailPass());
+           CheckPass(config::TrailPass, LootQuests2->loopquest2money(),
+                     LootQuests2->loopquest2moneyget(), HasTrailPass());
 }
 
 // ---------------------------------------------------------------- what the server tells
@@ -219,7 +279,7 @@ PUSH(LoopQuestMoneyReset) {
     quests.set_loopquestisbattlepass(0);
     for (auto& claim : *quests.mutable_loopquestmoneyget()) {
         auto award = config::CfgMgr::GetRecordById<Config::quest_award>(claim.key());
-        if (award && award->type() == BattlePass) claim.set_value(0);
+        if (award && award->type() == config::BattlePass) claim.set_value(0);
     }
     Post(NotificationMsg::RefreshBattlePassIsEnd);
 }

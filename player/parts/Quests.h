@@ -1,6 +1,13 @@
 #pragma once
 
+#include "player/AwardState.h"
 #include "player/Records.h"
+
+namespace Config {
+class achievement_Record;
+class quest_award_Record;
+class quest_loop_Record;
+}  // namespace Config
 
 namespace player {
 
@@ -23,6 +30,20 @@ class Quests {
     void FinishedLoopQuest(int32_t questType, int32_t times);
 
     bool CheckAchievement() const;
+    AwardState StateOf(const Msg::AchievementInfo& achievement) const;
+    // What can be claimed first, what is completed last; without those of unknown rows.
+    std::vector<Kept<Msg::AchievementInfo>> AchievementsInOrder() const;
+
+    // Of a period, config::Daily or Weekly; others have none of this.
+    const Msg::LoopQuestInfo* BookOf(int32_t period) const;
+    Msg::LoopQuestInfo* BookToChange(int32_t period);  // for the player state alone
+    int32_t ScoreOf(int32_t period) const;
+    // What can be claimed first, what was claimed last.
+    RecordList<Config::quest_loop_Record> QuestsOf(int32_t period) const;
+    RecordList<Config::quest_award_Record> ChestsOf(int32_t period) const;  // the cheapest first
+    int32_t DoneOf(const Config::quest_loop_Record& quest) const;           // how many times
+    AwardState StateOf(const Config::quest_loop_Record& quest) const;
+    AwardState StateOf(const Config::quest_award_Record& chest) const;
 
     bool CheckDailyQuest() const;
     bool CheckWeeklyQuest() const;

@@ -5,6 +5,7 @@
 
 #include "config/AwardsOf.h"
 #include "config/LuaFunc.h"
+#include "config/QuestAwards.h"
 #include "config/tables/CfgMgr.h"
 #include "config/tables/trail.pb.h"
 #include "engine/core/Clock.h"
@@ -18,6 +19,7 @@
 #include "server/Studies.h"
 #include "server/TrialRun.h"
 #include "server/Unlocks.h"
+#include "server/Weeks.h"
 
 using config::CfgMgr;
 using config::LuaFunc;
@@ -77,10 +79,10 @@ void Report(const Msg::TrailHeroStatus& status, Record& record) {
 std::vector<Msg::LootObject> LootOf(const Player& player, const Config::trail::Record& stage) {
     auto& script = LuaFunc::instance();
     auto loot = config::AwardsOf(stage);
+    const int32_t day = DayFrom(player.info.createtime(), engine::Clock::UtcSeconds());
     std::erase_if(loot, [&](auto& object) {
         return object.objtype() == Msg::EObject_LoopQuest2Money &&
-               engine::Clock::UtcSeconds() <
-                   player.info.createtime() + script.KLoopQuests2MoneyStart;
+               !config::HasPassBegun(config::TrailPass, day);
     });
     for (auto& object : loot)
         if (object.objtype() == Msg::EObject_Money || object.objtype() == Msg::EObject_UpgradePoint)

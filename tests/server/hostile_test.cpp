@@ -65,7 +65,15 @@ TEST_F(HostileTest, NobodyGetsMoreThanHePaysFor) {
              {"ReceiveCopyExtraAwardR", "awardID: 1", Msg::ERR_AwardReceived},
              {"MythicalCopyGetAwardR", "id: 12", Msg::ERR_CopyData},
              {"GetLadderAchievementsR", "AchievementId: 1", Msg::ERR_LogicErr},
+             {"LoopQuestScoreGetR", "questId: 1 type: 2", Msg::ERR_LoopQuestData},
+             {"LoopQuestScoreGetR", "questId: 3 type: 1", Msg::ERR_LoopQuestNotFinished},
+             {"LoopQuestAwardGetR", "id: 1 type: 1", Msg::ERR_LoopQuestScoreNotEnought},
+             {"LoopQuestAwardGetR", "id: 301 type: 1", Msg::ERR_LogicErr},
+             {"LoopQuestAwardGetR", "id: 401 type: 4", Msg::ERR_LogicErr},
+             {"LoopQuestAwardGetR", "id: 301 type: 3", Msg::ERR_ItemNotEnough},
              {"LoopQuest2AwardGetR", "id: 301", Msg::ERR_LogicErr},
+             {"RecieveAchievementAwardR", "achievementId: 9", Msg::ERR_AchievementData},
+             {"RecieveAchievementAwardR", "achievementId: 300", Msg::ERR_AchievementNotCompleted},
              {"IapPackageRewardR", "id: 1", Msg::ERR_LogicErr},
              {"RecieveMailAttachR", "mailIDList: [1, 2]", Msg::ERR_MailAttachIsRecieved},
              {"RecieveMailAttachR", "mailIDList: [1, 99]", Msg::ERR_MailData},
@@ -85,6 +93,7 @@ TEST_F(HostileTest, APrizeIsPaidOnce) {
              {"RecieveMailAttachR", "mailIDList: [1, 1]", Msg::ERR_MailAttachIsRecieved},
              {"ReceiveChallengeExtraAwardR", "awardID: 3", Msg::ERR_AwardReceived},
              {"MythicalCopyGetAwardR", "id: 11", Msg::ERR_Mythical_AwardReceived},
+             {"LoopQuestScoreGetR", "questId: 1 type: 1", Msg::ERR_AwardReceived},
              {"GetHeroBookAwardR", "heroStaticID: 5060011", Msg::ERR_HeroBookActived},
              {"GetNewPetFreeR", "", Msg::ERR_LogicErr}}) {
         EXPECT_EQ(client.Send(wish.name, wish.fields), Msg::ERR_OK) << wish.name;

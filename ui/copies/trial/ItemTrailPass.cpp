@@ -1,6 +1,7 @@
 #include "ui/copies/trial/ItemTrailPass.h"
 
 #include "config/AwardsOf.h"
+#include "config/QuestAwards.h"
 #include "config/tables/CfgMgr.h"
 #include "config/tables/quest_award.pb.h"
 #include "engine/ui/Image.h"
@@ -27,8 +28,6 @@ COMPONENT(ItemTrailPass) {}
 
 namespace {
 
-enum Claimed { None, Free, All };
-
 const Msg::LoopQuest2InfoAll& ThePass() {
     return *player::PlayerData::instance().quests->LootQuests2;
 }
@@ -38,8 +37,7 @@ bool IsBought() {
 }
 
 int32_t ClaimedOf(int32_t row) {
-    const auto claim = proto::EntryOf(ThePass().loopquest2moneyget(), row);
-    return claim ? claim->value() : None;
+    return proto::ValueOf(ThePass().loopquest2moneyget(), row);
 }
 
 }  // namespace
@@ -62,22 +60,23 @@ void ItemTrailPass::Show() {
     const bool isReached = ThePass().loopquest2money() >= _row->require_score();
     Need<Image>("Medal")->SetGrey(!isReached);
     Need<Button>("BtnGet")->SetGrey(false);  // the sprite that it gets now is its usual one
-    Need<Image>("BtnGet")->SetSprite(IsBought() || claimed == Free ? "Kit/small-brass"
-                                                                   : "Kit/small-leaf");
+    Need<Image>("BtnGet")->SetSprite(IsBought() || claimed == config::Free ? "Kit/small-brass"
+                                                                           : "Kit/small-leaf");
     Need<Button>("BtnGet")->SetGrey(!isReached);
     Fill(this)
         .Text("Medals/Text", std::to_string(_row->require_score()))
-        .Shown("BtnGet", claimed != All)
-        .Shown("Complete", claimed == All);
+        .Shown("BtnGet", claimed != config::All)
+        .Shown("Complete", claimed == config::All);
     int index = 0;
-    framework::FillRows(Need<Node>("Awards"), "UIForm/ItemCommonObjectLock",
-                        config::AwardsOf(*_row), [&](const Ref<Node>& cell, const auto& award) {
-                            const bool isFree = index++ == 0;
-                            auto item = cell->Need<ItemCommonObjectLock>("");
-                            item->SetData(award);
-                            item->SetLock(!isFree && !IsBought());
-                            item->SetMask(claimed == All || (isFree && claimed == Free));
-                        });
+    framework::FillRows(
+        Need<Node>("Awards"), "UIForm/ItemCommonObjectLock", config::AwardsOf(*_row),
+        [&](const Ref<Node>& cell, const auto& award) {
+            const bool isFree = index++ == 0;
+            auto item = cell->Need<ItemCommonObjectLock>("");
+            item->SetData(award);
+            item->SetLock(!isFree && !IsBought());
+            item->SetMask(claimed == config::All || (isFree && claimed == config::Free));
+        });
     ShowBars();
 }
 
@@ -105,7 +104,7 @@ void ItemTrailPass::ShowBars() {
 void ItemTrailPass::Claim() {
     if (ThePass().loopquest2money() < _row->require_score())
         return framework::TipsMgr::ShowTips(GetString("UI_TrailPassMedalNotEnough"));
-    if (ClaimedOf(_row->id()) == Free && !IsBought())
+    if (ClaimedOf(_row->id()) == config::Free && !IsBought())
         return framework::TipsMgr::ShowTips(GetString("UI_BattlePassIapUnlockTips"));
     if (!_asking.IsRunning()) _asking = Run(Take());
 }
