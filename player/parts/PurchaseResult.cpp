@@ -15,6 +15,7 @@
 #include "player/parts/Activities.h"
 #include "player/parts/Bag.h"
 #include "player/parts/DailyRecharge.h"
+#include "player/parts/ProductKinds.h"
 #include "player/parts/Purchases.h"
 #include "player/parts/Quests.h"
 #include "player/parts/ServerTime.h"
@@ -27,10 +28,6 @@ using framework::GetString;
 
 namespace player {
 namespace {
-
-void ReportPaid(const char* event, const Reports::Value& what) {
-    Reports::Current().SendEvent(event, {"pay_success", what});
-}
 
 config::CalendarTime Today() {
     return config::TimeHelper::GetLocalTime(engine::Clock::UtcSeconds());
@@ -46,95 +43,16 @@ std::vector<float> PricesOf(const Config::iap_Record* product) {
     return {product->price().begin(), product->price().end()};
 }
 
-// ---------------------------------------------------------------- what the product is
-
-void TellOfPack(const Config::iap_Record& product) {
-    auto& settings = GameConfigManager::instance();
-    if (settings.IsSuperStarterPack(product.id())) {
-        Post(NotificationMsg::RefreshStarterPack);
-        return ReportPaid("rookie_pack", product.id());
-    }
-    if (settings.IsPetPack(product.id())) {
-        Post(NotificationMsg::RefreshPetGift);
-        return ReportPaid("pet_pack", product.id());
-    }
-    Post(NotificationMsg::RefreshTriggerActivityUI);
-    if (product.activate_type() == Msg::EIapActivationType_Copy)
-        ReportPaid("copy_pack", product.id());
-    if (product.activate_type() == Msg::EIapActivationType_Level)
-        ReportPaid("level_pack", product.id());
-    if (product.activate_type() == Msg::EIapActivationType_Challenge)
-        ReportPaid("challenge_pack", product.id());
-}
-
-void TellOfLimitedPack(const Config::iap_Record& product, const char* event) {
-    if (GameConfigManager::instance().IsStarterSalePack(product.id()))
-        return ReportPaid("rookie_recharge", product.id());
-    Post(NotificationMsg::RefreshWelfareCCDWM);
-    ReportPaid(event, product.id());
-}
-
-void TellOfMonthCard(const Config::iap_Record& product) {
-    auto& settings = GameConfigManager::instance();
-    Post(NotificationMsg::RefreshMonthCardBtnState);
-    if (product.id() == settings.MonthProductID)
-        Reports::Current().SendEvent("month_card1", {"pay_success"});
-    else if (product.id() == settings.SuperMonthProductID)
-        Reports::Current().SendEvent("month_card2", {"pay_success"});
-}
-
-void TellOfProduct(const Config::iap_Record& product) {
-    switch (product.product_type()) {
-        case Msg::EIapType_Common:
-            return ReportPaid("diamond_shop", product.id());
-        case Msg::EIapType_Month:
-            return TellOfMonthCard(product);
-        case Msg::EIapType_Once:
-            return TellOfPack(product);
-        case Msg::EIapType_LimitDay:
-            return TellOfLimitedPack(product, "daily_pack");
-        case Msg::EIapType_LimitWeek:
-            return TellOfLimitedPack(product, "weekly_pack");
-        case Msg::EIapType_LimitMonth:
-            return TellOfLimitedPack(product, "monthly_pack");
-        default:
-            return;
-    }
-}
-
-// ---------------------------------------------------------------- passes and funds
-
 void OpenPass(const std::string& productID) {
     auto& settings = GameConfigManager::instance();
-    auto& player = PlayerData::instance();
-    if (productID == settings.QuestBattlePassProductID) {
-        Change(player.quests->LootQuests).set_loopquestisbattlepass(1);
-        Screens::Current().Close("BattlePassIapUI");
-        Post(NotificationMsg::RefreshIsBattlePass);
-        ReportPaid("battle_pass", 0);
-    }
-    if (productID == settings.QuestTrailPassProductID) {
-        Change(player.quests->LootQuests2).set_loopquest2isbattlepass(1);
-        Screens::Current().Close("TrailPassIapUI");
-        Post(NotificationMsg::RefreshIsTrailPass);
-        ReportPaid("trail_pass", 0);
-    }
-}
-
-void TellOfFund(const std::string& productID) {
-    auto& settings = GameConfigManager::instance();
-    const std::pair<const std::string&, const char*> funds[] = {
-        {settings.CopyPackProductID, "copy_fund"},
-        {settings.ChallengePackProductID, "challenge_fund"},
-        {settings.CopyPackProductID2, "copy_fund2"},
-        {settings.ChallengePackProductID2, "challenge_fund2"},
-        {settings.PackLevelProductID, "packlevel_fund"},
-    };
-    for (auto& [fund, event] : funds)
-        if (productID == fund) {
-            Post(NotificationMsg::RefreshWelfareCC);
-            ReportPaid(event, 0);
-        }
+    auto& quests = *PlayerData::instance().quests;
+    if (productID == settings.QuestBattlePassProductID)
+        Change(quests.LootQuests).set_loopquestisbattlepass(1);
+    else if (productID == settings.QuestTrailPassProductID)
+        Change(quests.LootQuests2).set_loopquest2isbattlepass(1);
+    else
+        return;
+    Screens::Current().Close(KindOf(productID).form);
 }
 
 void ShowGained(const Msg::IapA& msg) {
@@ -207,9 +125,9 @@ void Purchases::DealIapA(const Msg::IapA& msg) {
     if (isVipUp) player.quests->AddAchievementProgress(Msg::EAchievementType_VipLevel, 0, 1);
     if (!productID.empty()) IapInfoMap.Set(productID, std::make_shared<Msg::IapInfo>(msg.ii()));
 
-    if (product) TellOfProduct(*product);
     OpenPass(productID);
-    TellOfFund(productID);
+    if (const auto event = KindOf(productID).event) Post(*event);
+    ReportPayment(productID);
     if (isVipUp) CelebrateVip(info.viplevel());
     ShowGained(msg);
     for (auto name : {NotificationMsg::PlayerInfoChange, NotificationMsg::RechargeInfoChange,

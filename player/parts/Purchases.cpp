@@ -14,6 +14,7 @@
 #include "player/Pushes.h"
 #include "player/Refill.h"
 #include "player/parts/Bag.h"
+#include "player/parts/ProductKinds.h"
 #include "player/parts/RedDots.h"
 #include "player/parts/ServerTime.h"
 #include "player/parts/Unlocks.h"
@@ -85,6 +86,11 @@ std::vector<Kept<Msg::IapInfo>> Purchases::PurchasesOf(int32_t productType) cons
     return purchases;
 }
 
+int32_t Purchases::TimesLeft(const std::string& productID, int32_t limit) const {
+    const auto purchase = IapInfoMap.Get(productID);
+    return std::max(limit - (purchase ? purchase->times() : 0), 0);
+}
+
 void Purchases::AllowAgain(int32_t productType) {
     for (auto& purchase : PurchasesOf(productType)) Change(purchase).set_times(0);
 }
@@ -140,17 +146,13 @@ bool Purchases::CheckIapPkgGetState(const std::string& productID) const {
 
 bool Purchases::CheckAllIapPkg() const {
     auto& settings = GameConfigManager::instance();
-    const std::pair<const std::string&, Msg::TDailyRedPointType> funds[] = {
-        {settings.CopyPackProductID, Msg::EDailyRedPointType_CopyPack},
-        {settings.ChallengePackProductID, Msg::EDailyRedPointType_ChallengePack},
-        {settings.CopyPackProductID2, Msg::EDailyRedPointType_CopyPack2},
-        {settings.ChallengePackProductID2, Msg::EDailyRedPointType_ChallengePack2},
-        {settings.PackLevelProductID, Msg::EDailyRedPointType_PackLevel},
-    };
+    const std::string funds[] = {settings.CopyPackProductID, settings.ChallengePackProductID,
+                                 settings.CopyPackProductID2, settings.ChallengePackProductID2,
+                                 settings.PackLevelProductID};
     return std::ranges::any_of(funds, [this](auto& fund) {
-        return CheckIapPkgGetState(fund.first) ||
-               (GetIapLeftTime(fund.first) >= 1 && !IsIapPkgAllGet(fund.first) &&
-                PlayerData::instance().redDots->CheckDailyRedPoint(fund.second));
+        return CheckIapPkgGetState(fund) ||
+               (GetIapLeftTime(fund) >= 1 && !IsIapPkgAllGet(fund) &&
+                PlayerData::instance().redDots->CheckDailyRedPoint(KindOf(fund).dot));
     });
 }
 

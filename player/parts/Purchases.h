@@ -30,6 +30,8 @@ class Purchases {
     // What was bought of a type of products (Msg::TIapType), and buying all of it anew.
     std::vector<Kept<Msg::IapInfo>> PurchasesOf(int32_t productType) const;
     void AllowAgain(int32_t productType);
+    // How often a product can still be bought, of so many times in its day, week or month.
+    int32_t TimesLeft(const std::string& productID, int32_t limit) const;
 
     int32_t GetIapLeftTime(const std::string& productID) const;
     std::string GetIapToShowInMainUI() const;  // the offer that ends next

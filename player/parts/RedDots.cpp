@@ -1,11 +1,11 @@
 #include "player/parts/RedDots.h"
 
-#include "config/GameConfigManager.h"
 #include "config/LanguageManager.h"
 #include "net/MainClient.h"
 #include "player/Change.h"
 #include "player/PlayerData.h"
 #include "player/Pushes.h"
+#include "player/parts/ProductKinds.h"
 #include "player/parts/Purchases.h"
 #include "player/parts/Unlocks.h"
 #include "proto/Maps.h"
@@ -16,29 +16,11 @@
 namespace player {
 namespace {
 
-// The product that makes a red dot pointless once it is bought; many have none.
-std::string ProductOf(Msg::TDailyRedPointType redPointType) {
-    auto& settings = config::GameConfigManager::instance();
-    switch (redPointType) {
-        case Msg::EDailyRedPointType_MonthCard:
-            return settings.MonthProductID;
-        case Msg::EDailyRedPointType_SuperMonthCard:
-            return settings.SuperMonthProductID;
-        case Msg::EDailyRedPointType_CopyPack:
-            return settings.CopyPackProductID;
-        case Msg::EDailyRedPointType_ChallengePack:
-            return settings.ChallengePackProductID;
-        case Msg::EDailyRedPointType_BattlePass:
-            return settings.QuestBattlePassProductID;
-        case Msg::EDailyRedPointType_CopyPack2:
-            return settings.CopyPackProductID2;
-        case Msg::EDailyRedPointType_ChallengePack2:
-            return settings.ChallengePackProductID2;
-        case Msg::EDailyRedPointType_TrailPass:
-            return settings.QuestTrailPassProductID;
-        default:
-            return "";
-    }
+// Whether the reminder is pointless; that of the fund for levels stays.
+bool IsBought(Msg::TDailyRedPointType redPointType) {
+    const auto product = ProductOfDot(redPointType);
+    return redPointType != Msg::EDailyRedPointType_PackLevel && !product.empty() &&
+           PlayerData::instance().purchases->IapInfoMap.Has(product);
 }
 
 }  // namespace
@@ -51,8 +33,7 @@ bool RedDots::CheckDailyRedPoint(Msg::TDailyRedPointType redPointType) const {
     auto& player = PlayerData::instance();
     if (redPointType != Msg::EDailyRedPointType_Notice) {
         if (!player.unlocks->IsGameFunctionEnable(Msg::EGameFunction_IAP)) return false;
-        auto product = ProductOf(redPointType);
-        if (!product.empty() && player.purchases->IapInfoMap.Has(product)) return false;
+        if (IsBought(redPointType)) return false;
     }
     return !DailyRPStatus.Get(redPointType);
 }

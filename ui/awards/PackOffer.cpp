@@ -8,6 +8,7 @@
 #include "framework/UINotificationCenter.h"
 #include "player/Guide.h"
 #include "player/PlayerData.h"
+#include "player/parts/ProductKinds.h"
 #include "player/parts/Purchases.h"
 #include "player/parts/Welfare.h"
 
@@ -19,13 +20,11 @@ using player::PlayerData;
 namespace {
 
 // None for a product that nobody sells any more.
-const char* FormOf(const std::string& product) {
-    const auto& build = GameConfigManager::instance();
+std::string FormOf(const std::string& product) {
     if (product == "IAPNameStarterTenSummon")
-        return PlayerData::instance().welfare->IsStarterTenSummonShow() ? "ActivityUI" : nullptr;
-    if (!config::CfgMgr::GetRecordById<Config::iap>(product)) return nullptr;
-    if (product != build.StarterPackProductID) return "TriggerActivityUI";
-    return build.IsChannelTarn() ? "FirstRechargeUI" : "BeginnerUI";
+        return PlayerData::instance().welfare->IsStarterTenSummonShow() ? "ActivityUI" : "";
+    if (!config::CfgMgr::GetRecordById<Config::iap>(product)) return "";
+    return std::string(player::KindOf(product).form);
 }
 
 }  // namespace
@@ -52,7 +51,8 @@ engine::Routine PackOffer::WaitAutoShowIapPack() {
     co_await engine::NextFrame();
     if (player::GuideManager::Current().IsShown()) co_return;
     const auto product = std::exchange(PlayerData::instance().purchases->iapPackToShow, {});
-    if (const auto form = FormOf(product)) framework::UIManager::instance().ShowIfBuilt(form);
+    if (const auto form = FormOf(product); !form.empty())
+        framework::UIManager::instance().ShowIfBuilt(form);
 }
 
 }  // namespace ui

@@ -3,12 +3,12 @@
 #include "config/AwardsOf.h"
 #include "config/LanguageManager.h"
 #include "config/tables/iap_package.pb.h"
-#include "framework/ConstantTable.h"
 #include "framework/Fill.h"
 #include "framework/TipsMgr.h"
 #include "player/Ask.h"
 #include "player/PlayerData.h"
 #include "player/Reports.h"
+#include "player/parts/ProductKinds.h"
 #include "player/parts/Purchases.h"
 #include "proto/Purchases.pb.h"
 #include "ui/widgets/AwardGrid.h"
@@ -24,10 +24,6 @@ using player::PlayerData;
 COMPONENT(ItemCopyAndChallengePack) {}
 
 namespace {
-
-// By the fund's number; 0 is none.
-constexpr framework::NameTable KReports{
-    {"", "copy_fund", "challenge_fund", "copy_fund2", "challenge_fund2", "packlevel_fund"}};
 
 std::string ConditionOf(const Config::iap_package_Record& step) {
     switch (step.type()) {
@@ -76,7 +72,8 @@ Routine ItemCopyAndChallengePack::Take() {
     const auto end = co_await player::Answer<Msg::IapPackageRewardA>(wish);
     if (!end) co_return;
     TipsMgr::ShowObjectTips(end->awardlist());
-    player::Reports::Current().SendEvent(KReports[step->type()], {"gain_ward", step->id()});
+    player::Reports::Current().SendEvent(player::KindOf(_productID).report,
+                                         {"gain_ward", step->id()});
 }
 
 }  // namespace ui

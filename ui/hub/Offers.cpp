@@ -7,6 +7,7 @@
 #include "framework/BaseUIForm.h"
 #include "framework/Fill.h"
 #include "player/PlayerData.h"
+#include "player/parts/ProductKinds.h"
 #include "player/parts/Purchases.h"
 #include "player/parts/ServerTime.h"
 #include "player/parts/Unlocks.h"
@@ -57,8 +58,8 @@ std::string TimedPack() {
 
 void Offers::OnCreate() {
     OnClick("StarterPack", [] {
-        const bool isOwnEdition = config::GameConfigManager::instance().IsChannelTarn();
-        BaseUIForm::OpenUIForm(isOwnEdition ? "FirstRechargeUI" : "BeginnerUI");
+        const auto& pack = config::GameConfigManager::instance().StarterPackProductID;
+        BaseUIForm::OpenUIForm(player::KindOf(pack).form);
     });
     OnClick("TimedPack", [] { BaseUIForm::OpenUIForm("TriggerActivityUI"); });
     Need<Countdown>("TimedPack/Countdown")->ended.Add(this, &Offers::Redraw);
