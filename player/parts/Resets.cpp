@@ -124,14 +124,18 @@ void ServerTime::DailyUpdate(const Msg::NotifyPlayerDailyUpdate& msg) {
 
 void ServerTime::WeeklyUpdate(const Msg::NotifyPlayerWeeklyUpdate& msg) {
     auto& player = PlayerData::instance();
-    Change(player.PlayerInfo).set_nextweeklyupdatetime(msg.nextweeklyupdatetime());
+    auto& info = Change(player.PlayerInfo);
+    info.set_nextweeklyupdatetime(msg.nextweeklyupdatetime());
+    info.set_isgetweekfree(false);
     player.purchases->AllowAgain(Msg::EIapType_LimitWeek);
     ForgetQuests(*Change(player.quests->LootQuests).mutable_infoweek());
 }
 
 void ServerTime::MonthlyUpdate(const Msg::NotifyPlayerMonthlyUpdate& msg) {
     auto& player = PlayerData::instance();
-    Change(player.PlayerInfo).set_nextmonthlyupdatetime(msg.nextmonthlyupdatetime());
+    auto& info = Change(player.PlayerInfo);
+    info.set_nextmonthlyupdatetime(msg.nextmonthlyupdatetime());
+    info.set_isgetmonthfree(false);
     player.purchases->AllowAgain(Msg::EIapType_LimitMonth);
 }
 

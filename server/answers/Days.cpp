@@ -32,6 +32,11 @@ void AllowPurchases(Player& player, Msg::TIapType type) {
     }
 }
 
+void CountCardDays(Player& player) {
+    for (auto& purchase : *player.data.mutable_iapinfolist())
+        if (purchase.leftdays() > 1) purchase.set_leftdays(purchase.leftdays() - 1);
+}
+
 void ForgetCounts(Msg::PlayerInfo& info) {
     info.set_refreshherotalenttimes(0);
     info.set_adawardtimes(0);
@@ -116,6 +121,7 @@ CHORE(TurnTheDay) {
     ErrandBoard(player).BeginDay();
     NextLoginAward(*info.mutable_loginaward());
     RestartCheckIn(player, now);
+    CountCardDays(player);
     AllowPurchases(player, Msg::EIapType_LimitDay);
 
     Msg::NotifyPlayerDailyUpdate push;
@@ -133,6 +139,7 @@ CHORE(TurnTheWeek) {
     info.set_nextweeklyupdatetime(NextMonday(now));
     player.data.mutable_loopquestinfolist()->clear_infoweek();
     player.data.mutable_loopquestinfolist()->mutable_infoweek();
+    info.set_isgetweekfree(false);
     AllowPurchases(player, Msg::EIapType_LimitWeek);
     Msg::NotifyPlayerWeeklyUpdate push;
     push.set_nextweeklyupdatetime(info.nextweeklyupdatetime());
@@ -144,6 +151,7 @@ CHORE(TurnTheMonth) {
     auto& info = player.info;
     if (engine::Clock::UtcSeconds() < info.nextmonthlyupdatetime()) return false;
     info.set_nextmonthlyupdatetime(NextMonth(engine::Clock::UtcSeconds()));
+    info.set_isgetmonthfree(false);
     AllowPurchases(player, Msg::EIapType_LimitMonth);
     Msg::NotifyPlayerMonthlyUpdate push;
     push.set_nextmonthlyupdatetime(info.nextmonthlyupdatetime());
