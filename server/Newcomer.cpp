@@ -99,6 +99,15 @@ void AddFormations(Msg::GetPlayerDataA& data) {
     }
 }
 
+void AddStarterPacks(Msg::GetPlayerDataA& data) {
+    constexpr int32_t KDays = 3;
+    for (int32_t day = 1; day <= KDays; ++day) {
+        proto::EntryFor(data.mutable_starterpackawardget(), day);
+        proto::EntryFor(data.mutable_starterpackawardget1(), day);
+        proto::EntryFor(data.mutable_starterpackawardget2(), day);
+    }
+}
+
 // Three tens to look at, of which the player takes one.
 void AddStarterCards(Msg::GetPlayerDataA& data) {
     constexpr int KCards = 3;
@@ -115,6 +124,7 @@ void CompleteFromTables(Player& player) {
     FillHeroBook(player);
     FillShops(player.info.copy().copyid(), player.data);
     AddPackages(player.data);
+    AddStarterPacks(player.data);
     AddStarterCards(player.data);
     if (player.info.isfirstlogin() && player.data.heromissionlist().empty())
         ErrandBoard(player).BeginDay();

@@ -12,12 +12,11 @@
 #include "framework/XConsts.h"
 #include "player/Ask.h"
 #include "player/PlayerData.h"
-#include "player/Reports.h"
 #include "player/parts/Purchases.h"
 #include "proto/Player.pb.h"
 #include "proto/Role.pb.h"
-#include "sdk/SdkBase.h"
 #include "ui/widgets/AwardGrid.h"
+#include "ui/widgets/BuyButton.h"
 
 namespace ui {
 
@@ -53,7 +52,8 @@ void ItemPetGiftBag::SetData(bool isFree, const std::string& id) {
         .Shown("off", !isFree)
         .Shown("VipNum", !isFree)
         .Shown("Free", isFree)
-        .Shown("ReceiveButton/RedDot", isFree);
+        .Shown("ReceiveButton", isFree)
+        .Shown("BtnBuy", !isFree);
     Redraw();
 }
 
@@ -65,7 +65,6 @@ void ItemPetGiftBag::ShowFree() {
     Fill(this)
         .Shown("Whole", true)
         .Picture("Bg", framework::XConsts::KAtlasCommon, "宠物礼包_等级底板_蓝色")
-        .Text("ReceiveButton/Label", GetString("UI_Free"))
         .Shown("ReceiveButton", !isTaken)
         .Shown("Received", isTaken);
 }
@@ -77,23 +76,17 @@ void ItemPetGiftBag::ShowProduct() {
     Fill(this).Shown("Whole", bool(pack));
     if (!pack) return;
     const bool isBought = PlayerData::instance().purchases->IapInfoMap.Has(_id);
-    const auto price = sdk::SdkBase::instances().GetPriceByID(_id);
     Need<AwardGrid>("grid")->SetData(config::AwardsOf(*pack));
+    Need<BuyButton>("BtnBuy")->SetData(_id);
     Fill(this)
         .Picture("Bg", framework::XConsts::KAtlasCommon, GroundOf(_id))
         .Text("off/Text", std::to_string(pack->discount()) + "%")
         .Text("VipNum", config::Format("{0} +{1}", GetString("UI_VipExp"), pack->vip_exp()))
-        .Text("ReceiveButton/Label", price.empty() ? GetString("UI_Buy") : price)
-        .Shown("ReceiveButton", !isBought)
+        .Shown("BtnBuy", !isBought)
         .Shown("Received", isBought);
 }
 
 engine::Routine ItemPetGiftBag::Take() {
-    if (!_isFree) {
-        player::Reports::Current().SendEvent("pet_pack", {std::string("click_pay"), _id});
-        sdk::SdkBase::instances().BuyProductID(_id);
-        co_return;
-    }
     const auto end = co_await player::Answer<Msg::GetNewPetFreeA>(Msg::GetNewPetFreeR());
     if (end)
         player::Screens::Current().ShowGained({end->awardlist().begin(), end->awardlist().end()});

@@ -9,11 +9,10 @@
 #include "config/tables/quest_award.pb.h"
 #include "framework/Fill.h"
 #include "player/PlayerData.h"
-#include "player/Reports.h"
 #include "player/parts/Quests.h"
 #include "proto/Daily.pb.h"
-#include "sdk/SdkBase.h"
 #include "ui/widgets/AwardGrid.h"
+#include "ui/widgets/BuyButton.h"
 
 namespace ui {
 
@@ -56,7 +55,6 @@ std::vector<Msg::LootObject> PaidAwards(int64_t medals) {
 
 void TrailPassIapUI::OnCreate() {
     BaseUIForm::OnCreate();
-    OnClick("BtnBuy", &TrailPassIapUI::Buy);
     Draw(&TrailPassIapUI::Show);
 }
 
@@ -66,18 +64,11 @@ void TrailPassIapUI::Show() {
                                               : PaidAwards(quests.LootQuests2->loopquest2money());
     Need<AwardGrid>("AtOnce")->SetData(atOnce);
     Need<AwardGrid>("InAll")->SetData(PaidAwards(INT64_MAX));
-    const auto price = sdk::SdkBase::instances().GetPriceByID(Product());
-    framework::Fill(this)
-        .Shown("NothingYet", atOnce.empty())
-        .Text("BtnBuy/Label", price.empty() ? GetString("UI_Buy") : price);
+    Need<BuyButton>("BtnBuy")->SetData(Product());
+    framework::Fill(this).Shown("NothingYet", atOnce.empty());
     if (const auto product = CfgMgr::GetRecordById<Config::iap>(Product()))
         framework::Fill(this).Text(
             "VIPExp", config::Format("{0} +{1}", GetString("UI_VipExp"), product->vip_exp()));
-}
-
-void TrailPassIapUI::Buy() {
-    player::Reports::Current().SendEvent("trail_pass", {"click_pay", 0});
-    sdk::SdkBase::instances().BuyProductID(Product());
 }
 
 }  // namespace ui

@@ -12,7 +12,6 @@ class TrailPassIapUI : public framework::BaseUIForm {
 
  private:
     void Show();
-    void Buy();
 };
 
 }  // namespace ui

@@ -1,0 +1,18 @@
+#pragma once
+
+#include <string>
+
+#include "server/Player.h"
+
+namespace server {
+
+// Throws the Refusal if the player can't buy this product of the table iap now.
+void NeedForSale(const Player& player, const std::string& productID);
+
+// All that a paid order brings, and the push that tells it. Tests buy with it, too.
+void Deliver(Player& player, const std::string& productID);
+
+// Days of the calendar since then, 0 on the same one; the maker's builds turn them in China.
+int32_t DaysSince(int64_t time);
+
+}  // namespace server
