@@ -45,7 +45,7 @@ RoutineOf<bool> LoginAttempt::LogInByChannel() {
     BeginWaiting(sdkLoginTimeout);
     co_await Until([this] { return _channelResult.has_value(); });
     EndWaiting();
-    LoginReports::Reached(LoginReports::ChannelAnswered);
+    LoginReports::Reached(player::KTypeSDKLogin);
     co_return *_channelResult;
 }
 
@@ -75,7 +75,7 @@ Routine LoginAttempt::LogInAccount() {
     question.set_region(DeviceInfo::GetCountryCode());
     question.set_mac(DeviceInfo::GetAndroidId());
     co_await TakeAccount(co_await Ask<Msg::AccountLoginNewA>(question), Msg::ELoginType_GPOrGC);
-    LoginReports::Reached(LoginReports::AccountLoggedIn);
+    LoginReports::Reached(player::KTypeAccountLogin);
 }
 
 template <class Answer>

@@ -36,7 +36,7 @@ Routine LoginAttempt::Connect() {
         co_await MainClient::instance().Connect(build.IP, build.Port);
     }
     AllowLoading(15);
-    LoginReports::Reached(LoginReports::Connected);
+    LoginReports::Reached(player::KTypeConnectServer);
 }
 
 // The archive's question goes out first, and both are answered as they come.
@@ -53,7 +53,7 @@ Routine LoginAttempt::CheckVersion() {
     auto answer = co_await Ask<Msg::VersionCheckA>(question);
     AllowLoading(25);
     if (answer.err() != Msg::ERR_OK) co_await StopForVersion(answer);
-    LoginReports::Reached(LoginReports::VersionChecked);
+    LoginReports::Reached(player::KTypeVersionCheck);
 }
 
 Routine LoginAttempt::StopForVersion(const Msg::VersionCheckA& answer) {

@@ -35,9 +35,9 @@ RoutineOf<Answer> LoginAttempt::Get(const google::protobuf::Message& question, i
 Routine LoginAttempt::GetFirstData() {
     auto heroes = co_await Get<Msg::GetHeroListA>(Msg::GetHeroListR(), 51);
     if (!IsReconnect()) PlayerData::instance().InitHeroList(heroes);
-    LoginReports::Reached(LoginReports::HeroesReceived);
+    LoginReports::Reached(player::KTypeGetHeroList);
     co_await Get<Msg::GetPlayerDataA>(Msg::GetPlayerDataR(), 52);
-    LoginReports::Reached(LoginReports::DataReceived);
+    LoginReports::Reached(player::KTypeGetPlayerData);
     co_await Get<Msg::GetPVPBattleInfoA>(Msg::GetPVPBattleInfoR(), 53);
     co_await Get<Msg::GetFriendListA>(Msg::GetFriendListR(), 54);
     co_await Get<Msg::GetMailListA>(Msg::GetMailListR(), 55);

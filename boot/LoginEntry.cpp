@@ -55,7 +55,7 @@ Routine LoginAttempt::EnterGame() {
     Preload(forms.guild3D, KGuildHall, {"guildCamera", "guildBuildings"});
     co_await RealSeconds(0.5);
     FightManager::instance().journeys.LoadMainMapForStage();
-    LoginReports::Reached(LoginReports::SceneLoads);
+    LoginReports::Reached(player::KTypeLoadScene);
 }
 
 // Once on each device; the form of the story tells when it is over.

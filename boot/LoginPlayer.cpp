@@ -39,7 +39,7 @@ bool IsOther(const Msg::PlayerInfo& now, const Msg::PlayerInfo& inPlay) {
 }  // namespace
 
 Routine LoginAttempt::AskForAgreement() {
-    LoginReports::Reached(LoginReports::FilesUpdated);
+    LoginReports::Reached(player::KTypeResourceUpdate);
     if (!GameConfigManager::instance().IsChannelTarn() || IsReconnect()) co_return;
 
     auto& loading = *UIManager::instance().ui_Loading;

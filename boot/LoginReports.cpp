@@ -6,18 +6,18 @@
 #include "config/XPlayerPrefs.h"
 #include "engine/core/Clock.h"
 #include "engine/device/Device.h"
+#include "player/ChannelReports.h"
 #include "player/PlayerData.h"
 #include "player/Reports.h"
 #include "player/parts/Formations.h"
 #include "player/parts/Friends.h"
 #include "proto/Player.pb.h"
-#include "sdk/ChannelReports.h"
 
 namespace boot {
 
+using player::ChannelReports;
 using player::PlayerData;
 using player::Reports;
-using sdk::ChannelReports;
 
 namespace {
 
@@ -53,19 +53,17 @@ void SendPlayer() {
 
 }  // namespace
 
-// Only up to the first entry into the game on this device.
-void LoginReports::Reached(Step step) {
-    if (!IsMakers() && config::XPlayerPrefs::instance().IsFirstEnterGame)
-        ChannelReports::Current().SendEvent(step);
+void LoginReports::Reached(const player::FunnelStep& step) {
+    if (!IsMakers()) ChannelReports::Current().SendEvent(step);
 }
 
 void LoginReports::Begin() {
     if (IsMakers()) ChannelReports::Current().AdservingInit();
-    Reached(Started);
+    Reached(player::KTypeGameBoot);
 }
 
 void LoginReports::LoggedIn(int64_t playerID) {
-    Reached(PlayerLoggedIn);
+    Reached(player::KTypePlayerLogin);
     if (!IsMakers()) return;
     ChannelReports::Current().Login(std::to_string(playerID));
     Reports::Current().SendEvent("app_login", {});
@@ -82,7 +80,7 @@ void LoginReports::Registered() {
     auto& info = *PlayerData::instance().PlayerInfo;
     reports.SendUserSet("role_create_time", now);
     reports.SendUserSet("account_create_time", now);
-    reports.SendUserSet("is_old_player", int64_t(false));
+    reports.SendUserSet("is_old_player", false);
     reports.SendUserSet("platform_id", engine::Device::System());
     reports.SendUserSet("region_id", info.region());
     reports.SendUserSet("channel_id", std::string(KIdentifier));
@@ -99,12 +97,12 @@ void LoginReports::Applied() {
 
 void LoginReports::StoryBegins() {
     if (IsMakers()) Reports::Current().SendEvent("watch_cartoon", {std::string("start")});
-    Reached(StoryShown);
+    Reached(player::KTypePlayCartoon);
 }
 
 void LoginReports::StoryEnds(const char* how) {
     if (IsMakers()) Reports::Current().SendEvent("watch_cartoon", {std::string(how)});
-    Reached(StoryOver);
+    Reached(player::KTypeAnimationEnd);
 }
 
 void LoginReports::Entered() {
@@ -118,7 +116,7 @@ void LoginReports::Entered() {
 
 void LoginReports::FirstInScene() {
     if (!IsMakers()) ChannelReports::Current().InitStoreList();
-    Reached(InScene);
+    Reached(player::KTypeEnterGame);
     config::XPlayerPrefs::instance().IsFirstEnterGame = false;
 }
 

@@ -3,30 +3,15 @@
 #include <cstdint>
 #include <string>
 
+#include "player/FunnelSteps.h"
+
 namespace boot {
 
 // Tells the services of the build's channel how the login goes. Nothing waits for them, and on the
 // other channel nothing is told.
 class LoginReports {
  public:
-    // The steps of the first login on a device, as the publisher counts them.
-    enum Step : int {
-        StoryStarted = 0,  // its first page is shown
-        StoryOver = 1,
-        Started = 34,
-        Connected,
-        VersionChecked,
-        ChannelAnswered,
-        AccountLoggedIn,
-        FilesUpdated,
-        PlayerLoggedIn,
-        HeroesReceived,
-        DataReceived,
-        StoryShown,
-        SceneLoads,
-        InScene
-    };
-    static void Reached(Step step);
+    static void Reached(const player::FunnelStep& step);
 
     static void Begin();
     static void LoggedIn(int64_t playerID);  // the answer is good

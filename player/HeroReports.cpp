@@ -1,5 +1,6 @@
 #include "player/HeroReports.h"
 
+#include "player/DesignReports.h"
 #include "player/PlayerData.h"
 #include "player/Reports.h"
 #include "player/parts/ServerTime.h"
@@ -22,11 +23,12 @@ std::string Entry(const char* name, int64_t amount) {
 }  // namespace
 
 void ReportNewStar(int32_t star) {
-    auto& reports = Reports::Current();
-    reports.SendDesignEvent("StarUp", star);
-    if (star >= 4 && star <= 6)
-        reports.SendDesignEvent("Star" + std::to_string(star) + "Up",
-                                PlayerData::instance().serverTime->GetDayFromCreate());
+    auto& reports = DesignReports::Current();
+    const int32_t day = PlayerData::instance().serverTime->GetDayFromCreate();
+    reports.StarUp(star);
+    if (star == 4) reports.Star4Up(day);
+    if (star == 5) reports.Star5Up(day);
+    if (star == 6) reports.Star6Up(day);
 }
 
 void ReportStarUp(const Msg::HeroStarUpA& answer) {

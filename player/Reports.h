@@ -14,7 +14,7 @@ namespace player {
 // channel reports; its mediators fill this.
 class Reports : public engine::FromAbove<Reports> {
  public:
-    using Value = std::variant<int64_t, float, std::string, config::CalendarTime,
+    using Value = std::variant<bool, int64_t, float, std::string, config::CalendarTime,
                                std::vector<float>, std::vector<std::string>>;
 
     // A player as the channel's SDK shows him to its users.
@@ -32,8 +32,6 @@ class Reports : public engine::FromAbove<Reports> {
 
     // Values in the order of the event's parameters.
     virtual void SendEvent(std::string_view /*name*/, const std::vector<Value>& /*values*/) {}
-    // To the second service, which only counts steps.
-    virtual void SendDesignEvent(std::string_view /*name*/, int64_t /*value*/) {}
     virtual void SendUserSet(std::string_view /*property*/, const Value& /*value*/) {}
     virtual void OnPurchase(const Purchase&) {}
     virtual void DoCreatRole(const Role&) {}

@@ -7,6 +7,7 @@
 #include "config/tables/copy.pb.h"
 #include "engine/audio/Audio.h"
 #include "player/Ask.h"
+#include "player/BossReports.h"
 #include "proto/Campaign.pb.h"
 
 namespace battle {
@@ -50,6 +51,7 @@ engine::RoutineOf<bool> CampaignBoss::Report() {
         co_return false;
     }
     result.awards = {end->awardlist().begin(), end->awardlist().end()};
+    player::ReportBossBeaten(_stage->id(), *end, Duration());
     Lessons::AfterBoss();
     co_return true;
 }

@@ -23,7 +23,7 @@ void SynopsisUI::OnCreate() {
 
 void SynopsisUI::OnStart() {
     Audio::Play("剧情背景音乐");
-    LoginReports::Reached(LoginReports::StoryStarted);
+    LoginReports::Reached(player::KTypeAnimationStart);
     ShowPage(0);
 }
 

@@ -6,8 +6,8 @@
 #include "engine/ui/Finger.h"
 #include "framework/UIManager.h"
 #include "net/MainClient.h"
+#include "player/ChannelReports.h"
 #include "player/Reports.h"
-#include "sdk/ChannelReports.h"
 #include "sdk/SdkBase.h"
 #include "tests/boot/support/LoginTest.h"
 
@@ -31,7 +31,7 @@ struct Accounts : sdk::SdkBase {
 };
 
 // What both kinds of service hear, in one row.
-struct Services : sdk::ChannelReports, player::Reports {
+struct Services : player::ChannelReports, player::Reports {
     void Login(const std::string& account) override { notes.push_back("login " + account); }
     void Logout() override { notes.push_back("logout"); }
     void SendItemList() override { notes.push_back("items"); }
@@ -40,7 +40,7 @@ struct Services : sdk::ChannelReports, player::Reports {
     void AdservingLogin(int32_t id) override { notes.push_back(Number("ad login", id)); }
     void OnRangersRegister() override { notes.push_back("rangers register"); }
     void OnRangersLogin() override { notes.push_back("rangers login"); }
-    void SendEvent(int step) override { steps.push_back(step); }
+    void SendEvent(const player::FunnelStep& step) override { steps.emplace_back(step.value); }
     void LoginReport() override { notes.push_back("report"); }
     void SendEvent(std::string_view name, const std::vector<Value>&) override {
         notes.emplace_back(name);
@@ -57,13 +57,13 @@ struct Services : sdk::ChannelReports, player::Reports {
         return row;
     }
     Notes notes;
-    std::vector<int> steps;
+    Notes steps;
 };
 
 struct ChannelTest : LoginTest {
     ChannelTest() {
         sdk::SdkBase::SetCurrent(&accounts);
-        sdk::ChannelReports::SetCurrent(&services);
+        player::ChannelReports::SetCurrent(&services);
         player::Reports::SetCurrent(&services);
         build.IsLoginBySDK = true;
     }
@@ -176,7 +176,10 @@ TEST_F(ChannelTest, ThePublisherCountsTheStepsOfTheFirstStart) {
     accounts.answersAtOnce = true;
     client->Start();
     Play();
-    EXPECT_EQ(services.steps, (std::vector<int>{34, 35, 36, 37, 38, 39, 40, 41, 42, 44, 45}));
+    EXPECT_EQ(services.steps,
+              (Notes{"ExGameBoot", "ExConnectServer", "ExVersionCheck", "ExSDKLogin",
+                     "ExAccountLogin", "ExResourceUpdate", "ExPlayerLogin", "ExGetHeroList",
+                     "ExGetPlayerData", "ExLoadScene", "ExEnterGame"}));
     EXPECT_EQ(services.notes, Notes{"report"});
     EXPECT_EQ(Scenes::ActiveName(), "LanternWood");
 }

@@ -4,7 +4,6 @@
 
 #include "battle/FightManager.h"
 #include "config/AwardsOf.h"
-#include "config/GameConfigManager.h"
 #include "config/tables/CfgMgr.h"
 #include "config/tables/copy.pb.h"
 #include "config/tables/copy_loot.pb.h"
@@ -13,12 +12,11 @@
 #include "framework/Fill.h"
 #include "framework/UIManager.h"
 #include "framework/XConsts.h"
+#include "player/BossReports.h"
 #include "player/PlayerData.h"
-#include "player/Reports.h"
 #include "player/parts/Formations.h"
 #include "proto/Enums.pb.h"
 #include "proto/Records.pb.h"
-#include "sdk/ChannelReports.h"
 #include "ui/hub/MainUIForm_New.h"
 #include "ui/widgets/AwardGrid.h"
 #include "ui/widgets/Inks.h"
@@ -29,7 +27,6 @@ namespace ui {
 
 using namespace engine;
 using config::CfgMgr;
-using config::GameConfigManager;
 using framework::Fill;
 using framework::XConsts;
 
@@ -39,19 +36,6 @@ namespace {
 
 config::RecordRef<Config::copy_Record> CurrentCopy() {
     return battle::FightManager::instance().director->RecordCurCopy();
-}
-
-// How far newcomers come: the publisher counts steps, the maker stages.
-void ReportBossCall(int32_t copy) {
-    const std::map<int32_t, int> steps = {{101, 5},  {102, 10}, {103, 13}, {104, 19},
-                                          {105, 22}, {106, 24}, {107, 26}, {108, 29}};
-    constexpr int32_t KLastReported = 301;
-    auto step = steps.find(copy);
-    if (GameConfigManager::instance().IsChannelKestova() && step != steps.end())
-        sdk::ChannelReports::Current().SendEvent(step->second);
-    if (copy <= KLastReported)
-        player::Reports::Current().SendEvent(
-            "rookie_guide", {config::Format("boss{0}_{1}", copy / 100, copy % 100)});
 }
 
 }  // namespace
@@ -108,7 +92,7 @@ void BossInformationUI::SetHeroModelInfo(const Config::monsters_Record& boss) {
 void BossInformationUI::BossButtonDown() {
     const auto copy = CurrentCopy();
     if (auto hub = framework::UIManager::instance().Get<MainUIForm_New>()) hub->OnButtonBossDown();
-    if (copy) ReportBossCall(copy->id());
+    if (copy) player::ReportBossCalled(copy->id());
     CloseUIForm();
 }
 

@@ -4,11 +4,12 @@
 #include <string>
 
 #include "engine/core/FromAbove.h"
+#include "player/FunnelSteps.h"
 
-namespace sdk {
+namespace player {
 
-// What the services of the build's channel want to hear of the login, beside the player's own
-// reports (player/Reports.h). The channels' mediators fill it; without one nobody listens.
+// What the services of the build's channel want to hear of the player's way into the game, beside
+// his own reports (player/Reports.h). The channels' mediators fill it; without one nobody listens.
 class ChannelReports : public engine::FromAbove<ChannelReports> {
  public:
     // ---- the maker's
@@ -25,10 +26,11 @@ class ChannelReports : public engine::FromAbove<ChannelReports> {
     virtual void AdservingApkUrl() {}
 
     // ---- the publisher's
-    virtual void SendEvent(int /*step*/) {}
+    // Steps on the way into the game count until the first entry on this device.
+    virtual void SendEvent(const FunnelStep&) {}
     virtual void LoginReport() {}
     virtual void InitStoreList() {}
     virtual std::string ChannelNo() const { return ""; }
 };
 
-}  // namespace sdk
+}  // namespace player
