@@ -60,7 +60,11 @@ void GameConnection::Take(const std::string& body) {
     if (player) server.players.SetChanged(*player);
 }
 
-void GameConnection::Send(const google::protobuf::Message& message) {
+void GameConnection::Send(const google::protobuf::Message& original) {
+    std::unique_ptr<google::protobuf::Message> copy(original.New());
+    copy->CopyFrom(original);
+    if (server.onSend && !server.onSend(*copy)) return;
+    auto& message = *copy;
     auto name = message.GetDescriptor()->name();
     auto& troubles = server.troubles;
     if (troubles.Take("withhold", name)) return;

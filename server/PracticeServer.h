@@ -50,6 +50,8 @@ class PracticeServer {
     void Heard(const std::string& name) const {
         if (onHeard) onHeard(name);
     }
+    // Sees each message before it is sent and may change it; false keeps it back.
+    std::function<bool(google::protobuf::Message&)> onSend;
 
     Msg::GameConfig settings;                         // what every player gets at login
     std::map<std::string, Msg::DyncLanguageA> texts;  // those that only the server has, by key

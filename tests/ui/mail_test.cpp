@@ -82,6 +82,24 @@ TEST_F(MailTest, ARefusalIsToldAndChangesNothing) {
     EXPECT_EQ(player().PlayerInfo->vrmb(), before + 50);
 }
 
+TEST_F(MailTest, GiftsComeAsTheAnswerTellsHoweverLateItIs) {
+    Send("A gift", 50);
+    Send("Another gift", 70);
+    Show<MailUI>();
+    const int before = player().PlayerInfo->vrmb();
+    Delay("RecieveMailAttachA");
+    Alter<Msg::RecieveMailAttachA>([](auto& answer) { answer.mutable_objlist(0)->set_num(75); });
+    Click("BtnClaim");
+    Forms().Get<MailUI>()->CloseUIForm();
+    Settle();
+    EXPECT_EQ(player().PlayerInfo->vrmb(), before);
+    Show<MailUI>();
+    Arrive("RecieveMailAttachA");
+    EXPECT_EQ(player().PlayerInfo->vrmb(), before + 75);
+    EXPECT_TRUE(IsOpen<MailUI>());
+    EXPECT_EQ(Open(), "A gift");
+}
+
 TEST_F(MailTest, WhatIsReadCanBeThrownAway) {
     for (auto title : {"One", "Two", "Three"}) Send(title, 0);
     Send("A gift", 50);

@@ -9,11 +9,15 @@
 #include "config/tables/CfgMgr.h"
 #include "engine/core/Files.h"
 #include "net/MainClient.h"
+#include "player/GuildManager.h"
 #include "player/Pushes.h"
 #include "player/parts/Bag.h"
+#include "player/parts/HuntingBoss.h"
+#include "player/parts/Pvp.h"
 #include "proto/Activities.pb.h"
 #include "proto/Arena.pb.h"
 #include "proto/Chat.pb.h"
+#include "proto/Copies.pb.h"
 #include "proto/Friends.pb.h"
 #include "proto/Login.pb.h"
 #include "proto/Mail.pb.h"
@@ -25,6 +29,7 @@
 
 using namespace engine;
 using net::MainClient;
+using player::GuildManager;
 
 GameTest::GameTest(const std::string& situation) {
     config::CfgMgr::Unload();
@@ -34,6 +39,7 @@ GameTest::GameTest(const std::string& situation) {
     server->onHeard = [this](const std::string& name) {
         if (name != "Ping" && name != "DyncLanguageR") heard.push_back(name);
     };
+    server->onSend = [this](google::protobuf::Message& message) { return IsSent(message); };
     engine.At(Stage::Input, &engine.Root(), [this] {
         if (server) server->Poll();
     });
@@ -89,13 +95,41 @@ void GameTest::ExpectTheSameAfterALogin() {
     server::Chore::DoAll(there());
     Ask<Msg::Pong>(Msg::Ping());
     const auto before = PlayerText(player());
+    const bool ladder = !player().pvp->LadderRankTop3.IsEmpty();
+    const bool dragon = player().huntingBoss->HuntingInfo != nullptr;
+    const bool mill = GuildManager::instance().guildMillA != nullptr;
     player::PlayerData::ClearInstance();
     LogIn();
+    AskAgain(ladder, dragon, mill);
     const auto after = PlayerText(player());
     for (auto& line : before)
         if (!Knows(after, line)) ADD_FAILURE() << "only before the login: " << line;
     for (auto& line : after)
         if (!Knows(before, line)) ADD_FAILURE() << "only after the login: " << line;
+}
+
+void GameTest::AskAgain(bool ladder, bool dragon, bool mill) {
+    if (ladder) Ask<Msg::GetLadderInfoA>(Msg::GetLadderInfoR());
+    if (dragon) Ask<Msg::GetHuntingBossInfoA>(Msg::GetHuntingBossInfoR());
+    if (mill) GuildManager::instance().CheckGuildMillRed();
+    heard.clear();
+}
+
+bool GameTest::IsSent(google::protobuf::Message& message) {
+    const auto name = message.GetDescriptor()->name();
+    if (auto change = _changes.extract(name)) change.mapped()(message);
+    if (!_delayed.erase(name)) return true;
+    auto& kept = _onTheirWay[name];
+    kept.reset(message.New());
+    kept->CopyFrom(message);
+    return false;
+}
+
+void GameTest::Arrive(const std::string& answer) {
+    auto message = _onTheirWay.extract(answer);
+    ASSERT_TRUE(message) << answer << " isn't on its way";
+    there().Push(*message.mapped());
+    Settle();
 }
 
 std::string GameTest::Tip() {
@@ -130,5 +164,8 @@ void GameTest::LogIn() {
     Ask<Msg::GetTrailInfoA>(Msg::GetTrailInfoR());
     Ask<Msg::GetActivityInfoA>(Msg::GetActivityInfoR());
     player().InitDataWhenEnterGame();
+    if (player().PlayerInfo->guildid() != 0)
+        for (int frame = 0; frame < 1000 && !GuildManager::instance().guildAllA; ++frame)
+            engine.Frame(0.001);
     heard.clear();
 }

@@ -1,7 +1,9 @@
 #pragma once
 
 #include <functional>
+#include <map>
 #include <memory>
+#include <set>
 #include <string>
 #include <string_view>
 #include <vector>
@@ -29,8 +31,19 @@ class GameTest : public FormTest {
     ~GameTest() override;
 
     // At a test's end: what the client has changed is what the server has, for a new login shows
-    // the same player.
+    // the same player. Ladder, dragon and mill are asked for again where the client knew them.
     void ExpectTheSameAfterALogin();
+
+    // The next answer of this kind stays on its way until it may arrive.
+    void Delay(const std::string& answer) { _delayed.insert(answer); }
+    void Arrive(const std::string& answer);
+    // The next answer of this kind says what the test makes of it.
+    template <class Answer>
+    void Alter(std::function<void(Answer&)> change) {
+        _changes[Answer::descriptor()->name()] = [=](google::protobuf::Message& answer) {
+            change(static_cast<Answer&>(answer));
+        };
+    }
 
     // Gives it to the player, on both sides.
     void Have(const Msg::LootObject& thing);
@@ -49,7 +62,12 @@ class GameTest : public FormTest {
 
  private:
     ui::GainScreens _gains;
+    std::set<std::string> _delayed;
+    std::map<std::string, std::unique_ptr<google::protobuf::Message>> _onTheirWay;
+    std::map<std::string, std::function<void(google::protobuf::Message&)>> _changes;
 
+    bool IsSent(google::protobuf::Message& message);
+    void AskAgain(bool ladder, bool dragon, bool mill);
     void LogIn();
     template <class Answer, class Request>
     Answer Ask(const Request& request);

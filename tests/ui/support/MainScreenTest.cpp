@@ -29,7 +29,6 @@ struct Neighbours : engine::AssetSource {
 
 MainScreenTest::MainScreenTest() : GameTest("veteran") {
     engine::Assets::AddSource(std::make_unique<Neighbours>());
-    player::Change(player().PlayerInfo).set_guildid(7);
     fight->fs = player::FightState::CampaignFightingMobs;
 }
 

@@ -2,13 +2,16 @@
 
 #include <sstream>
 
+#include "player/GuildManager.h"
 #include "player/PlayerData.h"
 #include "player/parts/All.h"
 #include "player/units/HeroData.h"
 #include "proto/Activities.pb.h"
 #include "proto/Arena.pb.h"
 #include "proto/Chat.pb.h"
+#include "proto/Copies.pb.h"
 #include "proto/Friends.pb.h"
+#include "proto/Guild.pb.h"
 #include "proto/Heroes.pb.h"
 #include "proto/Mail.pb.h"
 #include "proto/Player.pb.h"
@@ -130,10 +133,38 @@ void AddModes(const PlayerData& player, Lines& to) {
     to.Add("TrailSelfHeroes", player.trail->TrailSelfHeroes);
     to.Add("TrailEnemyFormation", player.trail->TrailEnemyFormation);
     to.Add("TrailEnemies", player.trail->TrailEnemies);
-    to.Add("PVPScore", player.pvp->PVPScore);
-    to.Add("PVPTimes", player.pvp->PVPTimes);
-    to.Add("PVPTicket", player.pvp->PVPTicket);
-    to.Add("PVPBattleRecordList", player.pvp->PVPBattleRecordList);
+    to.Add("TrailAwardReceived", player.trail->TrailAwardReceived);
+    to.Add("HuntingInfo", player.huntingBoss->HuntingInfo);
+}
+
+void AddFightsWithOthers(const PlayerData& player, Lines& to) {
+    auto& pvp = *player.pvp;
+    to.Add("PVPScore", pvp.PVPScore);
+    to.Add("PVPRank", pvp.PVPRank);
+    to.Add("PVPHighestRank", pvp.PVPHighestRank);
+    to.Add("PVPTimes", pvp.PVPTimes);
+    to.Add("PVPRefreshTimes", pvp.PVPRefreshTimes);
+    to.Add("PVPTicket", pvp.PVPTicket);
+    to.Add("PvpSeasonEndTimestamp", pvp.PvpSeasonEndTimestamp);
+    to.Add("PVPBattleRecordList", pvp.PVPBattleRecordList);
+    to.Add("PvpOpponentPlayerList", pvp.PvpOpponentPlayerList);
+    to.Add("LadderRank", pvp.LadderRank);
+    to.Add("LadderRankMax", pvp.LadderRankMax);
+    to.Add("LadderTimes", pvp.LadderTimes);
+    to.Add("LadderRankTop3", pvp.LadderRankTop3);
+    to.Add("LadderCurOppoList", pvp.LadderCurOppoList);
+    to.Add("LadderBattleRecords", pvp.LadderBattleRecords);
+    to.Add("LadderAchievementReceived", pvp.LadderAchievementReceived);
+}
+
+void AddGuild(const PlayerData& /*player*/, Lines& to) {
+    auto& guild = player::GuildManager::instance();
+    to.Add("guildSelf", guild.guildSelf);
+    // Its members are as they were when somebody asked.
+    if (guild.guildAllA)
+        to.Add("guildAllA", std::make_shared<Msg::GuildInfo>(guild.guildAllA->guild()));
+    to.Add("guildMillA", guild.guildMillA);
+    to.Add("guildApplyNum", guild.guildApplyNum);
 }
 
 void AddQuests(const PlayerData& player, Lines& to) {
@@ -156,6 +187,8 @@ void AddQuests(const PlayerData& player, Lines& to) {
     to.Add("ActivityList", player.activities->ActivityList);
     to.Add("ActivityFinishedTimes", player.activities->ActivityFinishedTimes);
     to.Add("ActivityScore", player.activities->ActivityScore);
+    to.Add("ActivityType", player.activities->ActivityType);
+    to.Add("ActivityAccumulatedRmb", player.activities->ActivityAccumulatedRmb);
 }
 
 void AddPurchases(const PlayerData& player, Lines& to) {
@@ -180,12 +213,14 @@ void AddPurchases(const PlayerData& player, Lines& to) {
     to.Add("VipAwardGet", player.purchases->VipAwardGet);
     to.Add("VipPackBought", player.purchases->VipPackBought);
     to.Add("DailyRechargeRookie", player.dailyRecharge->DailyRechargeRookie);
+    to.Add("DailyRechargeActivity", player.dailyRecharge->DailyRechargeActivity);
 }
 
 void AddOthers(const PlayerData& player, Lines& to) {
     to.Add("MailList", player.mail->MailList);
     to.Add("FriendList", player.friends->FriendList);
     to.Add("FriendRequest", player.friends->FriendRequest);
+    to.Add("FriendRecommand", player.friends->FriendRecommand);
     to.Add("ChatMap", player.chat->ChatMap);
     to.Add("ChatBlockList", player.chat->ChatBlockList);
 }
@@ -194,7 +229,8 @@ void AddOthers(const PlayerData& player, Lines& to) {
 
 std::set<std::string> PlayerText(const PlayerData& player) {
     Lines lines;
-    for (auto add : {AddPerson, AddBag, AddHeroes, AddModes, AddQuests, AddPurchases, AddOthers})
+    for (auto add : {AddPerson, AddBag, AddHeroes, AddModes, AddFightsWithOthers, AddGuild,
+                     AddQuests, AddPurchases, AddOthers})
         add(player, lines);
     return lines.lines;
 }
