@@ -5,6 +5,7 @@
 
 #include "config/tables/CfgMgr.h"
 #include "config/tables/achievement.pb.h"
+#include "config/tables/copy.pb.h"
 #include "config/tables/heroes.pb.h"
 #include "config/tables/iap_package.pb.h"
 #include "config/tables/rookie_quest.pb.h"
@@ -12,6 +13,7 @@
 #include "proto/Maps.h"
 #include "server/ErrandBoard.h"
 #include "server/LineUp.h"
+#include "server/Quests.h"
 #include "server/Recruits.h"
 
 using config::CfgMgr;
@@ -116,11 +118,29 @@ void AddStarterCards(Msg::GetPlayerDataA& data) {
         proto::EntryFor(data.mutable_startersummoninfo()->mutable_result(), card);
 }
 
+// Who begins further on has done what leads there.
+void CountWhatLiesBehind(Player& player) {
+    Quests quests(player);
+    for (auto type : {Msg::EAchievementType_PlayerLevel, Msg::EAchievementType_PlayerTitle,
+                      Msg::EAchievementType_PassMap, Msg::EAchievementType_VipLevel})
+        quests.Achieve(type, 0, 0);
+    for (auto type : {Msg::ERookieQuestType_PlayerLevel, Msg::ERookieQuestType_PassMap,
+                      Msg::ERookieQuestType_PassChallenge})
+        quests.DoAsRookie(type, 0, 0);
+    for (auto& hero : player.heroes.herolist())
+        quests.Achieve(Msg::EAchievementType_HeroLevel, 0, hero.level());
+    const auto stages = CfgMgr::GetTable<Config::copy>();
+    for (auto& stage : stages->records())
+        if (stage.next_id() == player.info.copy().copyid())
+            quests.Achieve(Msg::EAchievementType_PassCopy, 0, stage.id());
+}
+
 }  // namespace
 
 void CompleteFromTables(Player& player) {
     AddFormations(player.data);
     AddQuests(player.data);
+    if (player.info.isfirstlogin()) CountWhatLiesBehind(player);
     FillHeroBook(player);
     FillShops(player.info.copy().copyid(), player.data);
     AddPackages(player.data);

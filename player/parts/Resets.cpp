@@ -118,7 +118,7 @@ void ServerTime::DailyUpdate(const Msg::NotifyPlayerDailyUpdate& msg) {
          {NotificationMsg::DailyAdChange, NotificationMsg::RPEventCopy, NotificationMsg::RPFriend,
           NotificationMsg::RPLoginAward, NotificationMsg::RefreshAccumulatedCheckIn,
           NotificationMsg::HeroMissionChange, NotificationMsg::QuickHangRP,
-          NotificationMsg::PlayerInfoChange})
+          NotificationMsg::LoopQuestChange, NotificationMsg::PlayerInfoChange})
         Post(name);
 }
 
@@ -129,6 +129,7 @@ void ServerTime::WeeklyUpdate(const Msg::NotifyPlayerWeeklyUpdate& msg) {
     info.set_isgetweekfree(false);
     player.purchases->AllowAgain(Msg::EIapType_LimitWeek);
     ForgetQuests(*Change(player.quests->LootQuests).mutable_infoweek());
+    Post(NotificationMsg::LoopQuestChange);
 }
 
 void ServerTime::MonthlyUpdate(const Msg::NotifyPlayerMonthlyUpdate& msg) {

@@ -14,12 +14,10 @@
 #include "proto/Campaign.pb.h"
 #include "server/Answers.h"
 #include "server/Drops.h"
-#include "server/Income.h"
 #include "server/Purse.h"
 #include "server/Quests.h"
 #include "server/Unlocks.h"
 #include "server/answers/Idling.h"
-#include "server/answers/Mail.h"
 
 using config::AwardsOf;
 using config::CfgMgr;
@@ -61,20 +59,6 @@ bool HasTimePassed(Player& player) {
     return true;
 }
 
-// What the daily quests would pay on the first evening. It goes when they have their screens.
-void SendProvisions(Player& player, int32_t stage) {
-    constexpr struct {
-        int32_t stage, hours, scrolls;
-    } KLetters[] = {{105, 2, 0}, {106, 2, 1}, {107, 2, 0}, {109, 2, 1}, {111, 2, 1}, {201, 3, 0},
-                    {203, 3, 0}, {205, 3, 0}, {207, 3, 0}, {209, 3, 0}, {211, 3, 0}};
-    for (auto& letter : KLetters) {
-        if (letter.stage != stage) continue;
-        auto gifts = IncomeOf(player, int64_t{3600} * letter.hours);
-        if (letter.scrolls) gifts.push_back(Thing(Msg::EObject_HeroicSummonScroll, letter.scrolls));
-        SendLetter(player, "DYNC_Provisions", gifts);
-    }
-}
-
 }  // namespace
 
 // Waves count on the furthest stage, up to those that its boss waits for.
@@ -110,7 +94,6 @@ ANSWER(CopyBossPassR, CopyBossPassA) {
         answer.add_unlockedfunctionlist(function);
     }
     CountQuests(player, passed);
-    SendProvisions(player, passed);
     answer.set_nextcopyid(copy.copyid());
     answer.set_idlebufftimes(player.info.idlebufftimes());
     answer.set_lastidlebuffrefreshat(player.info.lastidlebuffrefreshat());

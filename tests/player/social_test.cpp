@@ -84,7 +84,8 @@ TEST_F(SocialTest, PushesChangeTheStateAndTellTheScreens) {
     EXPECT_EQ(player.shops->LadderShopGoods.Size(), 0u);
     EXPECT_THAT(TakeEvents(),
                 ElementsAre(NotificationMsg::RPMail, NotificationMsg::PlayerInfoChange,
-                            NotificationMsg::RefreshShop, NotificationMsg::RefreshShop));
+                            NotificationMsg::RefreshShop, NotificationMsg::RefreshShop,
+                            NotificationMsg::LoopQuestChange));
 }
 
 TEST_F(SocialTest, WhatAGrantedWishBringsIsTakenWithoutWhoeverAsked) {

@@ -88,12 +88,12 @@ TEST_F(TimeTest, TheDaysTurnForgetsWhatWasDoneToday) {
     EXPECT_EQ(player.purchases->IapInfoMap.Get("card")->leftdays(), 4);
     EXPECT_TRUE(player.redDots->DailyRPStatus.Get(Msg::EDailyRedPointType_MonthCard));
     EXPECT_EQ(info.accumulatedcheckintimes(), 9) << "one second of the fortnight is left";
-    EXPECT_THAT(
-        TakeEvents(),
-        ElementsAre(NotificationMsg::DailyAdChange, NotificationMsg::RPEventCopy,
-                    NotificationMsg::RPFriend, NotificationMsg::RPLoginAward,
-                    NotificationMsg::RefreshAccumulatedCheckIn, NotificationMsg::HeroMissionChange,
-                    NotificationMsg::QuickHangRP, NotificationMsg::PlayerInfoChange));
+    EXPECT_THAT(TakeEvents(),
+                ElementsAre(NotificationMsg::DailyAdChange, NotificationMsg::RPEventCopy,
+                            NotificationMsg::RPFriend, NotificationMsg::RPLoginAward,
+                            NotificationMsg::RefreshAccumulatedCheckIn,
+                            NotificationMsg::HeroMissionChange, NotificationMsg::QuickHangRP,
+                            NotificationMsg::LoopQuestChange, NotificationMsg::PlayerInfoChange));
 
     now += 1;
     Change(player.purchases->IapInfoMap.Get("card")).set_leftdays(1);

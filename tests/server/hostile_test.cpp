@@ -73,7 +73,7 @@ TEST_F(HostileTest, NobodyGetsMoreThanHePaysFor) {
              {"LoopQuestAwardGetR", "id: 301 type: 3", Msg::ERR_ItemNotEnough},
              {"LoopQuest2AwardGetR", "id: 301", Msg::ERR_LogicErr},
              {"RecieveAchievementAwardR", "achievementId: 9", Msg::ERR_AchievementData},
-             {"RecieveAchievementAwardR", "achievementId: 300", Msg::ERR_AchievementNotCompleted},
+             {"RecieveAchievementAwardR", "achievementId: 1600", Msg::ERR_AchievementNotCompleted},
              {"IapPackageRewardR", "id: 1", Msg::ERR_LogicErr},
              {"RecieveMailAttachR", "mailIDList: [1, 2]", Msg::ERR_MailAttachIsRecieved},
              {"RecieveMailAttachR", "mailIDList: [1, 99]", Msg::ERR_MailData},

@@ -2,15 +2,26 @@
 
 #include <gmock/gmock.h>
 
+#include "config/LuaFunc.h"
+#include "config/QuestAwards.h"
 #include "config/tables/quest_loop.pb.h"
 #include "config/tables/rookie_quest.pb.h"
+#include "engine/core/Clock.h"
+#include "engine/ui/RecyclingList.h"
 #include "player/Ask.h"
+#include "player/parts/Titles.h"
 #include "player/parts/Unlocks.h"
 #include "proto/Daily.pb.h"
 #include "proto/Maps.h"
+#include "server/Chores.h"
+#include "server/Quests.h"
 #include "tests/ui/support/GameTest.h"
+#include "tests/ui/support/PlayerText.h"
+#include "ui/dialogs/DailyWeekAwardUI.h"
 #include "ui/hub/MainUIForm_New.h"
 #include "ui/quests/GoTo.h"
+#include "ui/quests/QuestUI.h"
+#include "ui/widgets/ChestBar.h"
 
 using namespace engine;
 using namespace ui;
@@ -20,6 +31,25 @@ namespace {
 
 struct QuestsTest : GameTest {
     QuestsTest() : GameTest("veteran") {}
+    ~QuestsTest() override { Clock::SetWallClock(nullptr); }
+
+    // On both sides.
+    void Do(Msg::TLoopQuestType type, int32_t times) {
+        server::Quests(there()).DoToday(type, times);
+        player().quests->FinishedLoopQuest(type, times);
+    }
+    void Tap(int row, std::string_view button) {
+        Forms()
+            .Get<QuestUI>()
+            ->Need<RecyclingList>("DailyLSR")
+            ->RowOf(row)
+            ->Need<Button>(button)
+            ->Click();
+    }
+    void TapChest(int index) {
+        Forms().Get<QuestUI>()->Need<ChestBar>("Chests")->ChestAt(index)->Need<Button>("")->Click();
+        Settle();
+    }
 };
 
 }  // namespace
@@ -89,4 +119,116 @@ TEST_F(QuestsTest, GoLeadsToWhereAQuestIsDone) {
     go(rookie, Msg::ERookieQuestType_HeroSummon);
     EXPECT_FALSE(Forms().GetUIForm("NewSummonUI"));
     EXPECT_THAT(Tip(), testing::HasSubstr("1-5")) << "whoever isn't far enough hears it";
+}
+
+TEST_F(QuestsTest, ADaysQuestsOpenItsChests) {
+    Show<QuestUI>();
+    Look("quests-begin");
+    Click("BtnRecieveAward");
+    EXPECT_EQ(Tip(), "Points X 10");
+    EXPECT_EQ(player().quests->ScoreOf(config::Daily), 10);
+    EXPECT_FALSE(Sees("BtnRecieveAward")) << "it stands last now";
+
+    TapChest(0);
+    EXPECT_TRUE(IsOpen<DailyWeekAwardUI>()) << "too early, so it shows what it holds";
+    Look("quests-chest");
+    Forms().CloseUIForms("DailyWeekAwardUI");
+    Settle();
+
+    Do(Msg::ELoopQuestType_HeroLevelUp, 5);
+    Do(Msg::ELoopQuestType_EventCopy, 2);
+    Settle();
+    Click("BtnRecieveAward");
+    Click("BtnRecieveAward");
+    Look("quests-half");
+    const auto gold = player().PlayerInfo->money();
+    TapChest(0);
+    EXPECT_EQ(player().PlayerInfo->money() - gold,
+              config::LuaFunc::instance().GetDailyQuestAwardNum(42, Msg::EObject_Money));
+    heard.clear();
+    TapChest(0);
+    EXPECT_TRUE(IsOpen<DailyWeekAwardUI>() && heard.empty()) << "it was taken";
+    Forms().CloseUIForms("DailyWeekAwardUI");
+
+    for (int type = Msg::ELoopQuestType_HeroStarLevelUp;
+         type <= Msg::ELoopQuestType_ChallengeBattle; ++type)
+        Do(static_cast<Msg::TLoopQuestType>(type), 20);
+    Settle();
+    while (Sees("BtnRecieveAward")) Click("BtnRecieveAward");
+    for (int chest = 1; chest < 5; ++chest) TapChest(chest);
+    engine.RunFor(4);
+    Look("quests-all");
+    EXPECT_FALSE(player().quests->CheckDailyQuest());
+    ExpectTheSameAfterALogin();
+}
+
+TEST_F(QuestsTest, TheQuestOfTheAnswerCountsWhateverItsRowShowsByThen) {
+    Show<QuestUI>();
+    Do(Msg::ELoopQuestType_EventCopy, 2);
+    Settle();
+    Tap(1, "BtnRecieveAward");  // the second quest; the first one is done as well
+    player::Change(player().quests->LootQuests).mutable_infodaily()->clear_num();
+    Do(Msg::ELoopQuestType_EventCopy, 2);
+    Settle();
+    EXPECT_TRUE(proto::ValueOf(player().quests->BookOf(config::Daily)->get(), 2));
+    EXPECT_FALSE(proto::ValueOf(player().quests->BookOf(config::Daily)->get(), 1));
+}
+
+TEST_F(QuestsTest, WhatTheServerDeniesOrNeverAnswersChangesNothing) {
+    for (auto trouble : {"refuse LoopQuestScoreGetA ERR_LoopQuestData",
+                         "refuse RecieveAchievementAwardA ERR_AchievementData"}) {
+        Show<QuestUI>();
+        const auto before = PlayerText(player());
+        if (std::string_view(trouble).find("Achievement") != std::string_view::npos) Click("Feats");
+        server->troubles.Add(trouble);
+        Click(Sees("BtnRecieveAward") ? "BtnRecieveAward" : "BtnClaim");
+        EXPECT_TRUE(server->troubles.IsEmpty() && Forms().GetUIForm("DialogPromptUI")) << trouble;
+        EXPECT_TRUE(PlayerText(player()) == before) << trouble;
+        Forms().CloseUIForms("DialogPromptUI");
+        Forms().CloseUIForms("QuestUI");
+        Settle();
+    }
+}
+
+TEST_F(QuestsTest, AnOpenListBeginsAnewWithTheDay) {
+    Show<QuestUI>();
+    EXPECT_TRUE(Sees("BtnRecieveAward"));
+    Clock::SetWallClock([to = Clock::UtcSeconds() + 86400.] { return to; });
+    server::Chore::DoAll(there());
+    Settle();
+    EXPECT_FALSE(Sees("BtnRecieveAward"));
+    ExpectTheSameAfterALogin();
+}
+
+TEST_F(QuestsTest, AchievementsPayStepByStep) {
+    player::Change(player().quests->LootQuests).mutable_infodaily()->clear_num();
+    Show<QuestUI>();
+    EXPECT_TRUE(Sees("AchiementLSR")) << "it opens where something waits";
+    Look("achievements");
+    const auto first = player().quests->AchievementsInOrder().front();
+    const int32_t step = first->currecord(), diamonds = player().PlayerInfo->vrmb();
+    Click("BtnClaim");
+    EXPECT_EQ(first->currecord(), step + 1);
+    EXPECT_GE(player().PlayerInfo->vrmb(), diamonds);
+    while (player().quests->CheckAchievement()) Click("BtnClaim");
+    engine.RunFor(4);
+    Look("achievements-open");
+    player::Change(player().quests->LootQuests) = there().data.loopquestinfolist();
+    ExpectTheSameAfterALogin();
+}
+
+TEST_F(QuestsTest, ThreeLegendsGiveATitle) {
+    for (auto& achievement : *there().data.mutable_achievementlist())
+        if (achievement.id() == 505) {
+            achievement.set_currecord(5502);
+            achievement.set_progress(3);
+            player().quests->Achievements.Set(505,
+                                              std::make_shared<Msg::AchievementInfo>(achievement));
+        }
+    Msg::RecieveAchievementAwardR wish;
+    wish.set_achievementid(505);
+    player::Ask<Msg::RecieveAchievementAwardA>(wish);
+    Settle();
+    EXPECT_TRUE(player().titles->TitleList.Has(2));
+    ExpectTheSameAfterALogin();
 }

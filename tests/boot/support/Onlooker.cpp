@@ -151,9 +151,9 @@ bool Onlooker::TakeWhatWaits() {
         return true;
     }
     if (ClaimQuests()) return true;
-    Msg::RecieveMailAttachR letters;  // but those that stand in for the quests
+    Msg::RecieveMailAttachR letters;
     for (auto& [id, mail] : player.mail->MailList)
-        if (!mail->isrecieved() && mail->title() != "DYNC_Provisions") letters.add_mailidlist(id);
+        if (!mail->isrecieved()) letters.add_mailidlist(id);
     if (letters.mailidlist_size() > 0) {
         player::Ask<Msg::RecieveMailAttachA>(letters);
         return true;
