@@ -1,224 +1,233 @@
-// The player's guild, whose other members are away, and its two fights.
+// Guilds and their members: who joins, who decides, and what the founder writes on the door.
 #include "server/answers/Guild.h"
 
 #include <algorithm>
 
-#include "config/AwardsOf.h"
-#include "config/LuaFunc.h"
 #include "config/tables/CfgMgr.h"
-#include "config/tables/guild_monster.pb.h"
+#include "config/tables/guildConfig.pb.h"
 #include "engine/core/Clock.h"
-#include "engine/core/Lists.h"
-#include "engine/core/Random.h"
-#include "proto/Maps.h"
 #include "server/Answers.h"
 #include "server/Chores.h"
-#include "server/Fights.h"
-#include "server/PracticeServer.h"
+#include "server/Guilds.h"
+#include "server/OwnGuild.h"
 #include "server/Purse.h"
-#include "server/Quests.h"
-
-using config::CfgMgr;
-using config::LuaFunc;
-using proto::EntryFor;
-using proto::EntryOf;
+#include "server/Unlocks.h"
 
 namespace server {
 namespace {
 
-constexpr int KMonsters = 9;  // of each level
+// Guilds that the player has asked to take him: p_id of each, and when.
+const Kept<Msg::GuildNotify> requests("guild_requests");
 
-Msg::GuildSelf& NeedGuild(Player& player) {
-    auto& own = guild(player);
-    if (own.guild_id() == 0) throw Refusal(Msg::ERR_GUILD_NO);
-    return own;
+constexpr int32_t KFounded = 1001;  // the id of the player's own foundation
+constexpr int KMostRequests = 5, KSecondsToDecide = 60, KBadges = 50, KHighestPower = 10'000'000;
+enum Joining { Direct, ByRequest };
+
+// ---- coming and going
+
+void Enter(Player& player, const Msg::GuildAllA& chosen) {
+    requests(player).Clear();
+    OwnGuild::Join(player, chosen);
+    player.Push(guild(player));
+    OwnGuild(player).Note(Msg::GM_add, player.info.id(), player.info.id());
 }
 
-// ---- the boss
-
-void NeedRaid(const Player& player, const Msg::GuildSelf& own) {
-    if (own.raid_times() >=
-        engine::ShownAt(LuaFunc::instance().KHuntingBossVipTimes, player.info.viplevel()))
-        throw Refusal(Msg::ERR_HB_TimesNotEnought);
+void Apply(Player& player, int32_t guildID) {
+    NeedOpen(player, Msg::EGameFunction_Guild);
+    if (OwnGuild::Exists(player)) throw Refusal(Msg::ERR_GUILD_HAS);
+    const auto chosen = GuildWithMembers(player, guildID);
+    const auto& base = chosen.guild().baseinfo();
+    if (base.jointype() > ByRequest) throw Refusal(Msg::ERR_GUILD_VERIFY_NO);
+    if (RoomIn(base) < 1) throw Refusal(Msg::ERR_GUILD_FULL);
+    if (base.jointype() == Direct) return Enter(player, chosen);
+    auto& asked = *requests(player).mutable_list();
+    if (std::ranges::any_of(asked, [&](auto& one) { return one.msginfo().p_id() == guildID; }))
+        throw Refusal(Msg::ERR_GUILD_VERIFY_AGAIN);
+    if (asked.size() >= KMostRequests) throw Refusal(Msg::ERR_GUILD_APPLY_FULL);
+    auto& request = *asked.Add()->mutable_msginfo();
+    request.set_p_id(guildID);
+    request.set_msgtime(engine::Clock::UtcSeconds());
 }
 
-// Each kill pays more than the one before it, in steps of ten; gold a hundred times as much.
-int32_t CoinsFor(int32_t kills, int32_t guildLevel) {
-    int32_t coins = 0;
-    for (int32_t before = 0; before < kills; ++before) coins += guildLevel + 9 + before / 10;
-    return coins;
+void Exit(Player& player) {
+    OwnGuild own(player);
+    if (own.Self().lvl() == Msg::EGuildPositionType_Leader && own.Base().num() > 1)
+        throw Refusal(Msg::ERR_GUILD_RIGHT);
+    own.Leave();
 }
 
-// ---- the monsters
+// ---- what officers decide
 
-// They come one after the other; whoever is out of days leaves with them.
-void BringMonsters(Msg::GuildMonsterGInfo& event, int32_t level) {
-    const int64_t now = engine::Clock::UtcSeconds();
-    event.Clear();
-    event.set_guildmonsterlv(level);
-    event.set_begintime(now);
-    event.set_endtime(now + LuaFunc::instance().KGuildMonsterDuration);
-    for (int i = 1; i <= KMonsters; ++i) {
-        const auto record = CfgMgr::NeedRecordById<Config::guild_monster>(level * 100 + i);
-        auto& monster = *event.add_bosslist();
-        monster.set_bossid(record->id());
-        monster.set_curhp(record->hp());
-        monster.set_state(i == 1 ? Msg::Battle : Msg::NotStart);
-        for (int slot = 0; slot < record->luck_count_size(); ++slot)
-            EntryFor(monster.mutable_awardnum(), slot)->set_value(record->luck_count(slot));
-    }
+// A president over everybody else, his deputies over officials and plain members.
+OwnGuild::Member& NeedSubordinate(Player& player, OwnGuild& own, int64_t id) {
+    auto& member = own.Need(id);
+    own.NeedPost(Msg::EGuildPositionType_CoLeader);
+    if (id == player.info.id() || member.lvl() >= own.Self().lvl())
+        throw Refusal(Msg::ERR_GUILD_RIGHT);
+    return member;
 }
 
-Msg::GuildMonsterBoss& NeedMonster(Msg::GuildSelf& own, int32_t id) {
-    for (auto& monster : *own.mutable_guildmonsterginfo()->mutable_bosslist())
-        if (monster.bossid() == id) return monster;
-    throw Refusal(Msg::ERR_LogicErr);
+void Promote(Player& player, OwnGuild& own, int64_t id) {
+    auto& member = NeedSubordinate(player, own, id);
+    if (member.lvl() + 1 >= own.Self().lvl()) throw Refusal(Msg::ERR_GUILD_RIGHT_UNABLE);
+    member.set_lvl(member.lvl() + 1);
+    own.Note(Msg::GM_up, player.info.id(), id);
 }
 
-Msg::GuildMonsterBoss& NeedCurrentMonster(Msg::GuildSelf& own, int32_t id) {
-    auto& monster = NeedMonster(own, id);
-    if (monster.state() != Msg::Battle) throw Refusal(Msg::ERR_GuildMonsterKilled);
-    return monster;
+void Demote(Player& player, OwnGuild& own, int64_t id) {
+    own.NeedPost(Msg::EGuildPositionType_Leader);
+    auto& member = NeedSubordinate(player, own, id);
+    if (member.lvl() <= Msg::EGuildPositionType_Member) throw Refusal(Msg::ERR_GUILD_RIGHT_UNABLE);
+    member.set_lvl(member.lvl() - 1);
+    own.Note(Msg::GM_down, player.info.id(), id);
 }
 
-int32_t PriceOfFight(const Player& player) {
-    auto& prices = LuaFunc::instance().KGuildMonsterBattlePrice;
-    const int32_t times = player.data.guildmonsterpinfo().battletimes();
-    return engine::ShownAt(prices, std::min<int64_t>(times, std::ssize(prices) - 1));
+void Expel(Player& player, OwnGuild& own, int64_t id) {
+    NeedSubordinate(player, own, id);
+    own.Note(Msg::GM_expel, player.info.id(), id);
+    own.Dismiss(id);
 }
 
-void Wound(Msg::GuildSelf& own, Msg::GuildMonsterBoss& monster, int64_t hurt) {
-    monster.set_curhp(monster.curhp() - hurt);
-    if (monster.curhp() > 0) return;
-    monster.set_state(Msg::Passed);
-    for (auto& next : *own.mutable_guildmonsterginfo()->mutable_bosslist())
-        if (next.state() == Msg::NotStart) return next.set_state(Msg::Battle);
+void HandOver(Player& player, OwnGuild& own, int64_t id) {
+    own.NeedPost(Msg::EGuildPositionType_Leader);
+    NeedSubordinate(player, own, id).set_lvl(Msg::EGuildPositionType_Leader);
+    own.Self().set_lvl(Msg::EGuildPositionType_CoLeader);
+    own.Note(Msg::GM_gave, player.info.id(), id);
+}
+
+void Accept(Player&, OwnGuild& own, int64_t id) {
+    own.NeedPost(Msg::EGuildPositionType_Official);
+    if (RoomIn(own.Base()) < 1) throw Refusal(Msg::ERR_GUILD_FULL);
+    if (!own.DropApplicant(id)) throw Refusal(Msg::ERR_GUILD_ROLE_NO);
+    own.Admit(id);
+    own.Note(Msg::GM_add, id, id);
+}
+
+void Reject(Player&, OwnGuild& own, int64_t id) {
+    own.NeedPost(Msg::EGuildPositionType_Official);
+    if (!own.DropApplicant(id)) throw Refusal(Msg::ERR_GUILD_ROLE_NO);
+}
+
+// ---- founding and settings
+
+void NeedNewName(Player& player, const std::string& name) {
+    if (name.empty()) throw Refusal(Msg::ERR_GUILD);
+    for (auto& guild : AllGuilds(player))
+        if (guild.name() == name) throw Refusal(Msg::ERR_GUILD_EXIST);
+}
+
+void Write(const Msg::GuildChangeR& wish, Msg::GuildBaseInfo& base) {
+    base.set_icon(std::clamp(wish.icon(), 1, KBadges));
+    base.set_notice(wish.notice());
+    base.set_jointype(wish.jointype());
+    base.set_joinpr(std::clamp(wish.joinpr(), 0, KHighestPower));
+}
+
+void Found(Player& player, const Msg::GuildChangeR& wish, Msg::GuildChangeA& answer) {
+    NeedOpen(player, Msg::EGameFunction_Guild);
+    if (OwnGuild::Exists(player)) throw Refusal(Msg::ERR_GUILD_HAS);
+    NeedNewName(player, wish.name());
+    const int32_t price = config::CfgMgr::NeedRecordById<Config::guildConfig>(1)->price();
+    Purse(player).Take(Msg::EObject_VRmb, price);
+    Msg::GuildAllA founded;
+    auto& base = *founded.mutable_guild()->mutable_baseinfo();
+    base.set_id(KFounded);
+    base.set_lv(1);
+    base.set_name(wish.name());
+    Write(wish, base);
+    Enter(player, founded);
+    *answer.mutable_result() = Thing(Msg::EObject_VRmb, -price);
+    *answer.mutable_self() = guild(player);
 }
 
 }  // namespace
 
-// Nobody else could open the event, so it is open while the guild is there.
-CHORE(KeepMonstersComing) {
-    auto& own = guild(player);
-    if (own.guild_id() == 0 || engine::Clock::UtcSeconds() < own.guildmonsterginfo().endtime())
-        return false;
-    BringMonsters(*own.mutable_guildmonsterginfo(), std::max(1, own.guild_lv()));
-    player.data.clear_guildmonsterpinfo();
-    player.Push(own.guildmonsterginfo());
-    return true;
-}
-
 NOTICE(GuildSelfR) {
-    player.Push(guild(player));
+    OwnGuild(player).TellAll();
 }
 
 ANSWER(GuildAllR, GuildAllA) {
-    auto& own = NeedGuild(player);
-    if (request.guild_id() != own.guild_id()) throw Refusal(Msg::ERR_GUILD_NO);
-    auto& base = *answer.mutable_guild()->mutable_baseinfo();
-    base.set_id(own.guild_id());
-    base.set_lv(own.guild_lv());
-    base.set_name("The Lantern");
-    base.set_icon(1);
-    base.set_num(1);
-    auto& member = *answer.add_list();
-    member.set_guild_id(own.guild_id());
-    member.set_role_id(player.info.id());
-    member.set_name(player.info.name());
-    member.set_lvl(player.info.level());
-    member.set_lv(Msg::EGuildPositionType_Leader);
-    member.set_icon(player.info.portrait());
+    answer = GuildWithMembers(player, request.guild_id());
 }
 
-ANSWER(GuildMillR, GuildMillA) {}  // it stands still
-
-// ---------------------------------------------------------------- the boss
-
-ANSWER(GuildBossStartR, GuildBossStartA) {
-    NeedRaid(player, NeedGuild(player));
-    BeginWithTeam(player, Msg::EBattleType_GuildBoss, 0, request, answer);
+// By name; without one all of them, those first that have room for the player.
+ANSWER(GuildFindR, GuildFindA) {
+    for (auto& guild : AllGuilds(player))
+        if (guild.name().find(request.name()) != std::string::npos) *answer.add_list() = guild;
+    std::ranges::stable_partition(*answer.mutable_list(), [](auto& guild) {
+        return guild.jointype() <= ByRequest && RoomIn(guild) > 0;
+    });
 }
 
-ANSWER(GuildBossEndR, GuildBossEndA) {
-    NeedFight(player, Msg::EBattleType_GuildBoss, 0);
-    auto& own = NeedGuild(player);
-    NeedRaid(player, own);
-    EndFight(player);
-    own.set_raid_times(own.raid_times() + 1);
-    const int32_t kills = std::clamp(request.killnum(), 0, 1000);
-    const int32_t coins = CoinsFor(kills, own.guild_lv());
-    Purse::Told pay;
-    Purse(player).Give(
-        {Thing(Msg::EObject_Money, coins * 100), Thing(Msg::EObject_GuildCoin, coins)}, &pay);
-    auto& loot = player.connection->server.settings.guildbossloot();
-    const int32_t killsForChest = std::max(1, LuaFunc::instance().KGuildBossCheckKillNumReq);
-    for (int32_t chest = 0; chest < kills / killsForChest && !loot.empty(); ++chest)
-        Purse(player).Give({loot[chest % loot.size()]}, answer.mutable_awardlist());
-    Quests(player).DoAsRookie(Msg::ERookieQuestType_GuildBattle, 0, 1);
-    answer.set_money(coins * 100);
-    answer.set_guildgold(coins);
-    answer.set_times(own.raid_times());
+ANSWER(GuildRankR, GuildRankA) {
+    for (auto& guild : AllGuilds(player)) *answer.add_list() = guild;
 }
 
-// ---------------------------------------------------------------- the monsters
-
-ANSWER(GuildMonsterBattleBeginR, GuildMonsterBattleBeginA) {
-    auto& monster = NeedCurrentMonster(NeedGuild(player), request.bossid());
-    if (Purse(player).Count(Msg::EObject_VRmb) < PriceOfFight(player))
-        throw Refusal(Msg::ERR_VRmbNotEnough);
-    BeginWithTeam(player, Msg::EBattleType_GuildMonster, request.bossid(), request, answer);
-    answer.set_bossid(request.bossid());
-    answer.set_curhp(monster.curhp());
+ANSWER(GuildRightR, GuildRightA) {
+    static const std::map<int, void (*)(Player&, OwnGuild&, int64_t)> decisions = {
+        {Msg::up, &Promote},    {Msg::down, &Demote},        {Msg::expel, &Expel},
+        {Msg::gave, &HandOver}, {Msg::apply_agree, &Accept}, {Msg::apply_reject, &Reject}};
+    if (request.right_type() == Msg::apply) {
+        Apply(player, request.guild_id());
+    } else if (request.right_type() == Msg::exit) {
+        Exit(player);
+    } else {
+        OwnGuild own(player);
+        const auto decide = decisions.find(request.right_type());
+        if (decide == decisions.end()) throw Refusal(Msg::ERR_GUILD);
+        decide->second(player, own, request.role_id());
+    }
+    answer.set_guild_id(request.guild_id());
+    answer.set_role_id(request.role_id());
+    answer.set_right_type(request.right_type());
 }
 
-ANSWER(GuildMonsterBattleR, GuildMonsterBattleA) {
-    NeedFight(player, Msg::EBattleType_GuildMonster, request.bossid());
-    auto& own = NeedGuild(player);
-    auto& monster = NeedCurrentMonster(own, request.bossid());
-    const int32_t price = PriceOfFight(player);
-    Purse(player).Take(Msg::EObject_VRmb, price);
-    EndFight(player);
-    const int64_t hurt = std::clamp<int64_t>(request.hurt(), 0, monster.curhp());
-    Wound(own, monster, hurt);
-    auto& times = *player.data.mutable_guildmonsterpinfo();
-    times.set_battletimes(times.battletimes() + 1);
-    times.set_battlehurt(times.battlehurt() + hurt);
-    const auto record = CfgMgr::NeedRecordById<Config::guild_monster>(request.bossid());
-    Purse(player).Give(config::AwardsOf(*record, "fight"), answer.mutable_lootlist());
-    player.Push(own.guildmonsterginfo());
-    answer.set_bossid(request.bossid());
-    answer.set_battleresult(request.battleresult());
-    answer.set_hurt(hurt);
-    answer.set_battletimes(times.battletimes());
-    answer.set_consumevrmb(price);
+ANSWER(GuildApplyR, GuildApplyA) {
+    OwnGuild own(player);
+    own.NeedPost(Msg::EGuildPositionType_Official);
+    answer = own.Applicants();
 }
 
-ANSWER(GuildMonsterBattleRankR, GuildMonsterBattleRankA) {
-    auto& rank = *answer.add_ranklist();
-    rank.set_playerid(player.info.id());
-    rank.set_rank(1);
-    rank.set_score(player.data.guildmonsterpinfo().battlehurt());
+ANSWER(GuildChangeR, GuildChangeA) {
+    if (request.id() == 0) {
+        Found(player, request, answer);
+    } else {
+        OwnGuild own(player);
+        own.NeedPost(Msg::EGuildPositionType_Official);
+        if (request.id() != player.info.guildid()) throw Refusal(Msg::ERR_GUILD_RIGHT);
+        Write(request, *own.Info().mutable_baseinfo());
+    }
+    *answer.mutable_info() = OwnGuild(player).Base();
 }
 
-// A slain monster leaves one of its treasures to each member.
-ANSWER(GuildMonsterAwardR, GuildMonsterAwardA) {
-    auto& monster = NeedMonster(NeedGuild(player), request.bossid());
-    if (monster.state() != Msg::Passed ||
-        EntryOf(player.data.guildmonsterpinfo().awardstate(), request.bossid()))
-        throw Refusal(Msg::ERR_AwardReceived);
-    std::vector<int32_t> slots;
-    for (auto [slot, count] : proto::ToMap(monster.awardnum()))
-        if (count > 0) slots.push_back(slot);
-    if (slots.empty()) throw Refusal(Msg::ERR_AwardReceived);
-    const int32_t slot = slots[engine::Random::Below(static_cast<int>(slots.size()))];
-    const auto record = CfgMgr::NeedRecordById<Config::guild_monster>(request.bossid());
-    Purse(player).Give({config::AwardsOf(*record, "luck").at(slot)}, answer.mutable_lootlist());
-    auto left = EntryFor(monster.mutable_awardnum(), slot);
-    left->set_value(left->value() - 1);
-    EntryFor(player.data.mutable_guildmonsterpinfo()->mutable_awardstate(), request.bossid())
-        ->set_value(slot);
-    answer.set_bossid(request.bossid());
-    answer.set_indexaward(slot);
+ANSWER(GuildSignR, GuildSignA) {
+    auto& self = NeedGuild(player);
+    const auto rules = config::CfgMgr::NeedRecordById<Config::guildConfig>(1);
+    if (self.guild_sign() >= rules->sign_times()) throw Refusal(Msg::ERR_GUILD);
+    self.set_guild_sign(self.guild_sign() + 1);
+    constexpr int32_t KCoins = 40;
+    google::protobuf::RepeatedPtrField<Msg::LootObject> told;
+    Purse(player).Give({Thing(Msg::EObject_GuildCoin, KCoins)}, &told);
+    *answer.mutable_result() = told[0];
+}
+
+// The first guild that still has room takes him.
+CHORE(DecideOnRequests) {
+    auto& asked = *requests(player).mutable_list();
+    if (asked.empty() ||
+        engine::Clock::UtcSeconds() < asked[0].msginfo().msgtime() + KSecondsToDecide)
+        return false;
+    const auto guildID = static_cast<int32_t>(asked[0].msginfo().p_id());
+    asked.erase(asked.begin());
+    if (OwnGuild::Exists(player)) return true;
+    const auto chosen = GuildWithMembers(player, guildID);
+    if (RoomIn(chosen.guild().baseinfo()) < 1) return true;
+    Msg::GuildMsg news;
+    news.set_r_id(player.info.id());
+    news.set_msg_type(Msg::GM_add);
+    player.Push(news);
+    Enter(player, chosen);
+    return true;
 }
 
 }  // namespace server

@@ -57,6 +57,7 @@ GameTest::GameTest(const std::string& situation) {
 GameTest::~GameTest() {
     server.reset();
     player::PlayerData::ClearInstance();
+    player::PlayerData::LoginPlayerID = 0;
 }
 
 template <class Answer, class Request>
@@ -154,6 +155,7 @@ void GameTest::LogIn() {
     device.set_deviceid("test");
     Msg::PlayerLoginR login;
     login.set_playerid(Ask<Msg::DeviceLoginNewA>(device).loginplayerid());
+    player::PlayerData::LoginPlayerID = login.playerid();
     player().InitPlayerData(Ask<Msg::PlayerLoginA>(login));
     player().InitHeroList(Ask<Msg::GetHeroListA>(Msg::GetHeroListR()));
     Ask<Msg::GetPlayerDataA>(Msg::GetPlayerDataR());

@@ -1,0 +1,182 @@
+#include "server/OwnGuild.h"
+
+#include <algorithm>
+
+#include "engine/core/Clock.h"
+#include "engine/core/Lists.h"
+#include "server/Guilds.h"
+#include "server/Refusal.h"
+#include "server/answers/Guild.h"
+
+namespace server {
+namespace {
+
+const Kept<Msg::GuildAllA> members("guild_members");
+const Kept<Msg::GuildApplyA> applicants("guild_applicants");
+const Kept<Msg::GuildNotify> journal("guild_journal");
+
+constexpr int KLongestJournal = 60;
+
+auto IdIs(int64_t id) {
+    return [id](const Msg::GuildMemberInfo& member) { return member.role_id() == id; };
+}
+
+template <class List>
+bool Erase(List& list, int64_t id) {
+    const auto found = std::ranges::find_if(list, IdIs(id));
+    if (found == list.end()) return false;
+    list.erase(found);
+    return true;
+}
+
+}  // namespace
+
+OwnGuild::OwnGuild(Player& player) : _player(player), _all(members(player)) {
+    if (!Exists(player)) throw Refusal(Msg::ERR_GUILD_NO);
+    if (Info().baseinfo().id() != player.info.guildid()) FromTable();
+}
+
+// The files to begin from name only the player's post.
+void OwnGuild::FromTable() {
+    const int32_t post = _all.list().empty() ? Msg::EGuildPositionType_Member : _all.list(0).lvl();
+    _all = GuildFromTable(_player, _player.info.guildid());
+    if (post == Msg::EGuildPositionType_Leader)
+        _all.mutable_list(0)->set_lvl(Msg::EGuildPositionType_CoLeader);
+    Admit(_player.info.id());
+    Self().set_lvl(post);
+    guild(_player).set_guild_id(Info().baseinfo().id());
+    guild(_player).set_guild_lv(Info().baseinfo().lv());
+}
+
+void OwnGuild::Join(Player& player, const Msg::GuildAllA& chosen) {
+    members(player) = chosen;
+    player.info.set_guildid(chosen.guild().baseinfo().id());
+    auto& self = guild(player);
+    self.set_guild_id(player.info.guildid());
+    self.set_guild_lv(chosen.guild().baseinfo().lv());
+    OwnGuild own(player);
+    own.Admit(player.info.id());
+    if (chosen.list().empty()) own.Self().set_lvl(Msg::EGuildPositionType_Leader);
+}
+
+// What he has done today counts in his next guild, too.
+void OwnGuild::Leave() {
+    auto& self = guild(_player);
+    self.clear_guild_id();
+    self.clear_guild_lv();
+    self.clear_guildmonsterginfo();
+    if (_player.data.has_guildmonsterpinfo()) {
+        _player.data.mutable_guildmonsterpinfo()->clear_contributionall();
+        _player.data.mutable_guildmonsterpinfo()->clear_battlehurt();
+    }
+    _player.info.clear_guildid();
+    applicants(_player).Clear();
+    journal(_player).Clear();
+    _all.Clear();
+}
+
+Msg::GuildBaseInfo OwnGuild::Base() const {
+    auto base = _all.guild().baseinfo();
+    base.set_num(_all.list_size());
+    return base;
+}
+
+Msg::GuildAllA OwnGuild::Shown() const {
+    auto shown = _all;
+    for (auto& member : *shown.mutable_list()) {
+        const int32_t post = member.lvl();
+        member = MemberOf(_player, member.role_id());
+        member.set_lvl(post);
+        member.set_guild_id(_player.info.guildid());
+    }
+    for (auto& guild : AllGuilds(_player))
+        if (guild.id() == _player.info.guildid())
+            *shown.mutable_guild()->mutable_baseinfo() = guild;
+    return shown;
+}
+
+OwnGuild::Member* OwnGuild::Find(int64_t id) {
+    const auto found = std::ranges::find_if(*_all.mutable_list(), IdIs(id));
+    return found == _all.mutable_list()->end() ? nullptr : &*found;
+}
+
+OwnGuild::Member& OwnGuild::Need(int64_t id) {
+    const auto member = Find(id);
+    if (!member) throw Refusal(Msg::ERR_GUILD_ROLE_NO);
+    return *member;
+}
+
+OwnGuild::Member& OwnGuild::Self() {
+    return Need(_player.info.id());
+}
+
+void OwnGuild::NeedPost(int32_t lowest) {
+    if (Self().lvl() < lowest) throw Refusal(Msg::ERR_GUILD_RIGHT);
+}
+
+void OwnGuild::Admit(int64_t id) {
+    auto& member = *_all.add_list();
+    member.set_role_id(id);
+    member.set_lvl(Msg::EGuildPositionType_Member);
+}
+
+void OwnGuild::Dismiss(int64_t id) {
+    Erase(*_all.mutable_list(), id);
+}
+
+// ---------------------------------------------------------------- who would like to join
+
+Msg::GuildApplyA OwnGuild::Applicants() const {
+    Msg::GuildApplyA shown;
+    for (auto& applicant : applicants(_player).list())
+        *shown.add_list() = MemberOf(_player, applicant.role_id());
+    return shown;
+}
+
+void OwnGuild::Apply(int64_t id) {
+    auto& list = *applicants(_player).mutable_list();
+    if (std::ranges::any_of(list, IdIs(id))) return;
+    list.Add()->set_role_id(id);
+    TellApplicants();
+}
+
+bool OwnGuild::DropApplicant(int64_t id) {
+    if (!Erase(*applicants(_player).mutable_list(), id)) return false;
+    TellApplicants();
+    return true;
+}
+
+// Nobody else could answer them, and put out the red dot.
+void OwnGuild::TellApplicants() {
+    if (Self().lvl() < Msg::EGuildPositionType_Official) return;
+    Msg::GuildApplyNum count;
+    count.set_apply_num(applicants(_player).list_size());
+    _player.Push(count);
+}
+
+// ---------------------------------------------------------------- the journal
+
+void OwnGuild::Note(Msg::TGuildMsgType what, int64_t who, int64_t whom) {
+    Msg::GuildNotify news;
+    auto& entry = *news.add_list();
+    entry.mutable_msginfo()->set_msg_type(what);
+    entry.mutable_msginfo()->set_p_id(who);
+    entry.mutable_msginfo()->set_r_id(whom);
+    entry.mutable_msginfo()->set_msgtime(engine::Clock::UtcSeconds());
+    entry.set_p_name(MemberOf(_player, who).name());
+    entry.set_r_name(MemberOf(_player, whom).name());
+    if (const auto member = Find(who)) entry.set_p_lv(member->lvl());
+    if (const auto member = Find(whom)) entry.set_r_lv(member->lvl());
+    auto& all = *journal(_player).mutable_list();
+    *all.Add() = entry;
+    if (all.size() > KLongestJournal) all.erase(all.begin());
+    _player.Push(news);
+}
+
+void OwnGuild::TellAll() {
+    _player.Push(guild(_player));
+    _player.Push(journal(_player));
+    TellApplicants();
+}
+
+}  // namespace server
