@@ -91,6 +91,7 @@ void GuildManager::GuildInfoAll(int32_t guildID, const Msg::GuildAllA& msg) {
         Screens::Current().ShowErrDialog(msg.err());
     } else {
         viewedGuild = std::make_shared<Msg::GuildAllA>(msg);
+        if (guildID == Info().guildid()) guildAllA = viewedGuild;
         actions = std::move(question->actions);
         _questions.erase(question);
     }
@@ -104,29 +105,31 @@ void GuildManager::GetGuildInfo() {
     if (Info().guildid() != 0) MainClient::instance().WriteMsg(Msg::GuildSelfR());
 }
 
+void GuildManager::FollowLogin() {
+    if (Info().guildid() == (guildSelf ? guildSelf->guild_id() : 0)) return;
+    Forget();
+    GetGuildInfo();
+}
+
 void GuildManager::OnMsgGuildSelf(const Msg::GuildSelf& msg) {
+    if (guildAllA && guildAllA->guild().baseinfo().id() != msg.guild_id()) guildAllA = nullptr;
     guildSelf = std::make_shared<Msg::GuildSelf>(msg);
-    int32_t guildID = msg.guild_id();
-    Change(PlayerData::instance().PlayerInfo).set_guildid(guildID);
-    if (guildID == 0) return;
-    FetchGuildInfo(guildID, this, [this, guildID] {
-        if (Info().guildid() == guildID) guildAllA = viewedGuild;  // he may have left it since
-    });
+    Change(PlayerData::instance().PlayerInfo).set_guildid(msg.guild_id());
+    if (msg.guild_id() != 0) FetchGuildInfo(msg.guild_id(), this, [] {});
+    Post(NotificationMsg::RPCity);
 }
 
 void GuildManager::OnMsgGuildMsg(const Msg::GuildMsg& msg) {
     if (msg.r_id() != PlayerData::LoginPlayerID) return;
-    if (msg.msg_type() == Msg::GM_expel || msg.msg_type() == Msg::GM_exit) LeaveGuild();
+    if (msg.msg_type() == Msg::GM_expel || msg.msg_type() == Msg::GM_exit) BeWithoutGuild();
     if (msg.msg_type() == Msg::GM_add) GetGuildInfo();
 }
 
-void GuildManager::LeaveGuild() {
-    Change(PlayerData::instance().PlayerInfo).set_guildid(0);
-    guildNotifies.clear();
-    guildMillA = nullptr;
-    guildSelf = nullptr;
-    redMill = redMillIcon = false;
-    guildApplyNum = 0;
+int32_t GuildManager::Position() const {
+    if (!guildAllA) return Msg::EGuildPositionType_NULL;
+    for (auto& member : guildAllA->list())
+        if (member.role_id() == PlayerData::LoginPlayerID) return member.lvl();
+    return Msg::EGuildPositionType_NULL;
 }
 
 void GuildManager::OnMsgGuildNotify(const Msg::GuildNotify& msg) {
@@ -157,6 +160,7 @@ PUSH(GuildNotify) {
 
 PUSH(GuildApplyNum) {
     GuildManager::instance().guildApplyNum = msg.apply_num();
+    Post(NotificationMsg::RPCity);
 }
 
 // ---------------------------------------------------------------- the mill

@@ -5,8 +5,13 @@
 #include <string>
 
 #include "engine/core/Callback.h"
+#include "engine/core/Routine.h"
 #include "net/MainClient.h"
 #include "player/Records.h"
+
+namespace Msg {
+enum TGuildType : int;
+}
 
 namespace player {
 
@@ -14,21 +19,19 @@ namespace player {
 // itself. It lives as long as the login.
 class GuildManager final : public engine::Tracked {
  public:
-    enum class VisitGuild { OwnGuild, OtherGuild };      // which guild the screens show
-    enum class ChooseFlag { GuildCountry, OwnCountry };  // whose flag the chooser is for
-
     static GuildManager& instance();
     static void ClearInstance();
     ~GuildManager() override;
 
     // ---- the player's own guild; each is none until the server has sent it
     Kept<Msg::GuildSelf> guildSelf;
-    Kept<Msg::GuildAllA> guildAllA;
-    Kept<Msg::GuildMemberInfo> guildBaseInfo;  // the player as a member
+    Kept<Msg::GuildAllA> guildAllA;  // renewed by each answer about it
     Kept<Msg::GuildMillA> guildMillA;
     std::vector<Kept<Msg::GuildNotifyInfo>> guildNotifies;
     int32_t guildApplyNum = 0;
+    int32_t Position() const;  // the player's, Msg::TGuildPositionType
     void GetGuildInfo();
+    void FollowLogin();  // after a reconnection: he may have lost his guild, or found one
     void OnMsgGuildSelf(const Msg::GuildSelf& msg);
     void OnMsgGuildMsg(const Msg::GuildMsg& msg);
     void OnMsgGuildNotify(const Msg::GuildNotify& msg);
@@ -40,11 +43,14 @@ class GuildManager final : public engine::Tracked {
         Fetch(guildID, engine::Callback<>(owner, std::move(action)));
     }
 
-    // ---- kept for the guild's screens
-    int32_t pendingGuildFlag = 1;
-    std::string guildCountryFlag;
-    VisitGuild visitGuild = VisitGuild::OwnGuild;
-    ChooseFlag EnumFlag = ChooseFlag::GuildCountry;
+    // ---- what the player does there; each tells whether it was granted
+    engine::RoutineOf<bool> Apply(int32_t guildID, bool isMemberAtOnce);
+    engine::RoutineOf<bool> Leave();
+    engine::RoutineOf<bool> Decide(Msg::TGuildType what,
+                                   int64_t about);             // of a post, or an applicant
+    engine::RoutineOf<bool> Save(Msg::GuildChangeR guild);     // id 0 founds one
+    engine::RoutineOf<std::optional<Msg::LootObject>> Sign();  // what it has brought
+
     static std::string GetGuildPositionName(int32_t position);
 
     // ---- red dots
@@ -74,7 +80,8 @@ class GuildManager final : public engine::Tracked {
     void GuildInfoAll(int32_t guildID, const Msg::GuildAllA& msg);
     void OnMsgGuildMillA(const Msg::GuildMillA& msg);
     void JudgeMill();
-    void LeaveGuild();
+    void BeWithoutGuild();  // he has left, or was sent away: both may be told
+    void Forget();
     void UpdateTime();
 
     std::vector<Question> _questions;

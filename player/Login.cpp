@@ -110,6 +110,7 @@ void PlayerData::ReconnectRefreshData(const Msg::PlayerLoginA& login,
         if (hero && IsKnown(info)) hero->SetHeroInfo(Share(info));
     }
     RefreshDerived();
+    GuildManager::instance().FollowLogin();
     Post(NotificationMsg::PlayerInfoChange);
 }
 
