@@ -1,9 +1,19 @@
 #include "ui/guild/ShowGuild.h"
 
+#include "framework/UIManager.h"
+#include "player/GuildManager.h"
+#include "proto/Guild.pb.h"
+#include "ui/guild/GuildAUI.h"
+
 namespace ui {
 
-void ShowGuild(framework::BaseUIForm& /*asking*/, const Msg::GuildBaseInfo& /*guild*/) {
-    framework::BaseUIForm::OpenUIForm("GuildUI");
+void ShowGuild(framework::BaseUIForm& asking, const Msg::GuildBaseInfo& guild) {
+    player::GuildManager::instance().FetchGuildInfo(
+        guild.id(), &asking, [form = &asking, opened = asking.OpenedInFrame(), guild] {
+            auto& forms = framework::UIManager::instance();
+            if (forms.GetUIForm(form->FormName()) && form->OpenedInFrame() == opened)
+                forms.Show<GuildAUI>()->ShowOtherGuild(guild);
+        });
 }
 
 }  // namespace ui

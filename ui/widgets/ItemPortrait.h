@@ -4,16 +4,11 @@
 
 namespace ui {
 
-// A guild's badge. A tap chooses it: GuildManager::pendingGuildFlag.
+// A guild's badge.
 class ItemPortrait : public engine::Component {
  public:
-    void SetPortrait(int32_t iconId);
-    void SetPortraitBG(bool isShow);
-    void OnBtnPortrait();
-
-    int32_t guildFlag = 1;
-
-    void OnCreate() override;
+    void SetPortrait(int32_t badge);
+    void SetPortraitBG(bool isChosen);
 };
 
 }  // namespace ui

@@ -1,0 +1,194 @@
+#include <gmock/gmock.h>
+
+#include "config/LanguageManager.h"
+#include "engine/core/Clock.h"
+#include "engine/ui/Button.h"
+#include "engine/ui/InputField.h"
+#include "engine/ui/RecyclingList.h"
+#include "engine/ui/Text.h"
+#include "framework/TipsMgr.h"
+#include "player/GuildManager.h"
+#include "proto/Player.pb.h"
+#include "server/Guilds.h"
+#include "server/OwnGuild.h"
+#include "tests/ui/support/GameTest.h"
+#include "ui/guild/GuildAUI.h"
+#include "ui/guild/GuildBUI.h"
+#include "ui/guild/GuildCUI.h"
+#include "ui/guild/GuildCreateUI.h"
+#include "ui/guild/GuildJournalUI.h"
+#include "ui/guild/GuildMemerSetUI.h"
+#include "ui/guild/GuildPortraitUI.h"
+#include "ui/guild/ShowGuild.h"
+#include "ui/mail/MailUI.h"
+
+using namespace engine;
+using namespace ui;
+using player::GuildManager;
+using testing::Contains;
+using testing::ElementsAre;
+using testing::Not;
+
+namespace {
+
+struct GuildFormsTest : GameTest {
+    explicit GuildFormsTest(const std::string& situation = "collector") : GameTest(situation) {
+        Settle();
+    }
+    ~GuildFormsTest() override { Clock::SetWallClock(nullptr); }
+
+    template <class Form>
+    Ref<RecyclingList> List(const std::string& name) {
+        return Forms().Get<Form>()->template Need<RecyclingList>(name);
+    }
+    template <class Form>
+    std::vector<std::string> Column(const std::string& list, const std::string& text) {
+        std::vector<std::string> column;
+        for (int i = 0; i < List<Form>(list)->Count(); ++i)
+            if (auto row = List<Form>(list)->RowOf(i))
+                column.push_back(row->template Need<Text>(text)->GetText());
+        return column;
+    }
+    template <class Form>
+    void ClickRow(const std::string& list, int row, const std::string& button = "") {
+        List<Form>(list)->RowOf(row)->template Need<Button>(button)->Click();
+        Settle();
+    }
+    void ShowOwnGuild() {
+        Show<GuildAUI>()->ShowOwnGuild();
+        Settle();
+    }
+    std::vector<std::string> Members() { return Column<GuildAUI>("PFTF", "Name"); }
+    std::vector<std::string> Posts() { return Column<GuildAUI>("PFTF", "Post/Label"); }
+    // Opens a member's menu, chooses an entry and says yes.
+    void Do(int member, const std::string& what) {
+        ClickRow<GuildAUI>("PFTF", member);
+        for (auto& entry : Forms().Get<GuildMemerSetUI>()->Host().AllBelow<Button>())
+            if (entry->Host().IsShown() && entry->Need<Text>("Label")->GetText() == what) {
+                entry->Click();
+                Settle();
+                return SayYes();
+            }
+        ADD_FAILURE() << "no entry " << what;
+    }
+    void SayYes() { Click("DialogPromptUI/ObjectBg/BtnConfirm"); }
+    int32_t GuildID() { return player().PlayerInfo->guildid(); }
+};
+
+struct WithoutGuildTest : GuildFormsTest {
+    WithoutGuildTest() : GuildFormsTest("newcomer") {
+        Know([](auto& info) { info.mutable_copy()->set_copyid(206); });
+    }
+    int RowOf(const std::string& guild) {
+        const auto names = Column<GuildBUI>("Guilds", "Name");
+        return static_cast<int>(std::ranges::find(names, guild) - names.begin());
+    }
+};
+
+}  // namespace
+
+TEST_F(GuildFormsTest, ThePresidentDecidesAboutMembersAndApplicants) {
+    ShowOwnGuild();
+    EXPECT_EQ(Posts()[0], "President");
+    Look("guild");
+    Settle();
+    const auto name = Members()[2];
+    EXPECT_EQ(Posts()[2], "Official");
+    Do(2, "Promote");
+    EXPECT_THAT(Posts(), Not(Contains("Official"))) << "he was the only one who is there";
+    Do(1, "Expel");
+
+    Click("applicationListButton");
+    Look("guild-requests");
+    const auto applicants = Column<GuildCUI>("Applicants", "applicantNameText");
+    ASSERT_EQ(applicants.size(), 3u);
+    ClickRow<GuildCUI>("Applicants", 0, "AgreeBtn");
+    ClickRow<GuildCUI>("Applicants", 0, "DisAgreeBtn");
+    EXPECT_THAT(Column<GuildCUI>("Applicants", "applicantNameText"), ElementsAre(applicants[2]));
+    Click("guildJournalButton");
+    Look("guild-journal");
+    EXPECT_THAT(Column<GuildJournalUI>("Entries", "NewsTxt")[0],
+                applicants[0] + " is new at our table.");
+    ExpectTheSameAfterALogin();
+}
+
+TEST_F(GuildFormsTest, APresidentGoesLast) {
+    ShowOwnGuild();
+    const int32_t id = GuildID();
+    Click("leaveGuildButton");
+    SayYes();
+    EXPECT_EQ(Tip(), "Hand the guild over before you leave.");
+    EXPECT_EQ(GuildID(), id);
+    Do(1, "Hand over");
+    EXPECT_EQ(Posts()[0], "President");
+    EXPECT_EQ(Posts()[1], "Vice president");
+    Click("leaveGuildButton");
+    SayYes();
+    EXPECT_EQ(Tip(), "You have left the guild.");
+    EXPECT_FALSE(IsOpen<GuildAUI>());
+    EXPECT_EQ(GuildID(), 0);
+    ExpectTheSameAfterALogin();
+}
+
+TEST_F(GuildFormsTest, SettingsChangeWhatOthersSee) {
+    ShowOwnGuild();
+    Click("guildSettingsButton");
+    Look("guild-settings");
+    Click("BtnSelect");
+    ClickRow<GuildPortraitUI>("Badges", 6);
+    Look("guild-badges");
+    Click("BtnConfirm");
+    Click("BtnTypeL");
+    Click("BtnPowerR");
+    Click("BtnSave");
+    EXPECT_EQ(Tip(), "Saved.");
+    const auto base = server::OwnGuild(there()).Base();
+    EXPECT_EQ(base.icon(), 7);
+    EXPECT_EQ(base.jointype(), 0);
+    EXPECT_EQ(base.joinpr(), 6000);
+    EXPECT_TRUE(IsOpen<GuildAUI>());
+    ExpectTheSameAfterALogin();
+}
+
+TEST_F(GuildFormsTest, WhoeverIsSentAwayStandsOutside) {
+    ShowOwnGuild();
+    server::OwnGuild(there()).Leave();
+    Msg::GuildMsg news;
+    news.set_r_id(player().PlayerInfo->id());
+    news.set_msg_type(Msg::GM_expel);
+    there().Push(news);
+    Settle();
+    EXPECT_FALSE(IsOpen<GuildAUI>());
+    ExpectTheSameAfterALogin();
+}
+
+TEST_F(GuildFormsTest, AGuildOpensOnlyForWhoeverStillLooks) {
+    const auto other = server::GuildWithMembers(there(), 5).guild().baseinfo();
+    auto mail = Show<MailUI>();
+    Delay("GuildAllA");
+    ShowGuild(*mail, other);
+    Settle();
+    mail->CloseUIForm();
+    Settle();
+    Show<MailUI>();
+    Arrive("GuildAllA");
+    Settle();
+    EXPECT_FALSE(IsOpen<GuildAUI>());
+    ShowGuild(*mail, other);
+    Settle();
+    EXPECT_TRUE(IsOpen<GuildAUI>());
+    EXPECT_FALSE(Sees("leaveGuildButton"));
+    Look("guild-other");
+    Click("JoinGuildBtn");
+    EXPECT_EQ(Tip(), "This guild won't take you at the moment.");
+}
+
+TEST_F(WithoutGuildTest, SomeGuildsTakeHimAtOnceAndOthersThinkAboutIt) {
+    Show<GuildBUI>();
+    Look("guilds");
+    ClickRow<GuildBUI>("Guilds", RowOf("Blunt Blades"), "JoinBtn");
+    EXPECT_EQ(Tip(), "This guild won't take you at the moment.");
+    Forms().Get<GuildBUI>()->Need<InputField>("Name")->SetText("Moss");
+    Click("BtnSearch");
+    EXPECT_THAT(Column<GuildBUI>("Guilds", "Name"), ElementsAre("Moss & Mortar"));
+}

@@ -1,0 +1,76 @@
+#include "ui/guild/GuildCUI.h"
+
+#include "config/LanguageManager.h"
+#include "config/tables/CfgMgr.h"
+#include "config/tables/guildExpData.pb.h"
+#include "engine/ui/RecyclingList.h"
+#include "framework/Fill.h"
+#include "player/Ask.h"
+#include "player/GuildManager.h"
+#include "ui/widgets/ItemRolePortrait.h"
+
+namespace ui {
+
+using namespace engine;
+using framework::Fill;
+using framework::GetString;
+using player::GuildManager;
+
+COMPONENT(GuildCUI) {}
+
+void GuildCUI::OnCreate() {
+    BaseUIForm::OnCreate();
+    Need<RecyclingList>("Applicants")->filled.Add(this, &GuildCUI::FillRow);
+    OnRowClick("Applicants", "DisAgreeBtn",
+               [this](int row) { Run(SendApplicationDecision(row, Msg::apply_reject)); });
+    OnRowClick("Applicants", "AgreeBtn",
+               [this](int row) { Run(SendApplicationDecision(row, Msg::apply_agree)); });
+    Draw(&GuildCUI::ShowApplicants, {framework::NotificationMsg::PlayerInfoChange});
+}
+
+void GuildCUI::OnOpen() {
+    BaseUIForm::OnOpen();
+    _applicants.Clear();
+    Run(RequestApplicationList());
+}
+
+Routine GuildCUI::RequestApplicationList() {
+    const auto end = co_await player::Answer<Msg::GuildApplyA>(Msg::GuildApplyR());
+    if (!end) co_return;
+    _applicants = *end;
+    Redraw();
+}
+
+void GuildCUI::ShowApplicants() {
+    const auto guild = GuildManager::instance().guildAllA;
+    if (!guild) return CloseUIForm();
+    const auto& base = guild->guild().baseinfo();
+    const auto level = config::CfgMgr::GetRecordById<Config::guildExpData>(base.lv());
+    const int32_t room = level ? std::max(0, level->member() - guild->list_size()) : 0;
+    Fill(this)
+        .Text("Rule",
+              GetString(base.jointype() == 0 ? "UI_Directaddition" : "UI_Applicationforaccession"))
+        .Text("Room", config::Format(GetString("UI_GuildRoomLeft"), room))
+        .Shown("NoApplicants", _applicants.list().empty());
+    Need<RecyclingList>("Applicants")->SetCount(_applicants.list_size());
+}
+
+void GuildCUI::FillRow(Ref<Node> row, int index) {
+    const auto& who = _applicants.list(index);
+    Fill(row)
+        .Text("applicantNameText", who.name())
+        .Text("applicantPowerText", config::LanguageManager::instance().FormatNumber(who.pr()));
+    row->Need<ItemRolePortrait>("Portrait")
+        ->SetData(who.icon(), who.lv(), who.showportrait(), who.showframe());
+}
+
+Routine GuildCUI::SendApplicationDecision(int index, Msg::TGuildType decision) {
+    const int64_t who = _applicants.list(index).role_id();
+    auto& guild = GuildManager::instance();
+    if (!co_await guild.Decide(decision, who) || !IsStillOpen()) co_return;
+    if (decision == Msg::apply_agree && guild.guildAllA)  // there is one place less
+        guild.FetchGuildInfo(guild.guildAllA->guild().baseinfo().id(), this, [this] { Redraw(); });
+    co_await RequestApplicationList();
+}
+
+}  // namespace ui

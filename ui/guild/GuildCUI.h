@@ -1,0 +1,25 @@
+#pragma once
+
+#include "engine/core/Routine.h"
+#include "framework/BaseUIForm.h"
+#include "proto/Guild.pb.h"
+
+namespace ui {
+
+// Who would like to join the player's guild.
+class GuildCUI : public framework::BaseUIForm {
+ public:
+    GuildCUI() : BaseUIForm(framework::UIType::PopUp()) {}
+    void OnCreate() override;
+    void OnOpen() override;
+
+ private:
+    engine::Routine RequestApplicationList();
+    void ShowApplicants();
+    void FillRow(engine::Ref<engine::Node> row, int index);
+    engine::Routine SendApplicationDecision(int index, Msg::TGuildType decision);
+
+    Msg::GuildApplyA _applicants;
+};
+
+}  // namespace ui

@@ -1,0 +1,67 @@
+#include "ui/guild/GuildRecruitUI.h"
+
+#include "config/LanguageManager.h"
+#include "config/tables/CfgMgr.h"
+#include "config/tables/guildConfig.pb.h"
+#include "engine/ui/InputField.h"
+#include "framework/Fill.h"
+#include "framework/TipsMgr.h"
+#include "net/MainClient.h"
+#include "player/GuildManager.h"
+#include "player/PlayerData.h"
+#include "player/parts/ServerTime.h"
+#include "proto/Chat.pb.h"
+#include "proto/Guild.pb.h"
+
+namespace ui {
+
+using engine::InputField;
+using framework::GetString;
+using framework::TipsMgr;
+
+COMPONENT(GuildRecruitUI) {}
+
+namespace {
+
+constexpr int32_t KHour = 3600;
+
+int32_t SecondsBetweenCalls() {
+    const auto rules = config::CfgMgr::GetRecordById<Config::guildConfig>(1);
+    return rules ? rules->zhaomu() : 0;
+}
+
+}  // namespace
+
+void GuildRecruitUI::OnCreate() {
+    BaseUIForm::OnCreate();
+    OnClick("BtnRelease", &GuildRecruitUI::OnBtnRelease);
+}
+
+void GuildRecruitUI::OnOpen() {
+    BaseUIForm::OnOpen();
+    Need<InputField>("Message")->SetText(GetString("UI_Welcome"));
+    framework::Fill(this).Text(
+        "Pause", config::Format(GetString("UI_RecruitTimeTip"), SecondsBetweenCalls() / KHour));
+}
+
+void GuildRecruitUI::OnBtnRelease() {
+    const std::string& message = Need<InputField>("Message")->GetText();
+    if (message.empty()) return TipsMgr::ShowTips(GetString("UI_RecruitContentTip"));
+    const auto own = player::GuildManager::instance().guildAllA;
+    if (!own) return CloseUIForm();
+    const auto& guild = own->guild();
+    if (player::PlayerData::instance().serverTime->GetCurrentTimestamp() <
+        guild.zhaomutime() + SecondsBetweenCalls())
+        return TipsMgr::ShowTips(GetString("UI_ReleaseTimeTip"));
+    auto& server = net::MainClient::instance();
+    if (!server.Connected()) return;  // nobody would see it
+    Msg::SyncChat chat;
+    chat.set_chatchannel(Msg::EChatChannelType_Recruit);
+    chat.set_content(fmt::format("{}<a href={}>[{}]</a>", message, guild.baseinfo().id(),
+                                 guild.baseinfo().name()));
+    server.WriteMsg(chat);
+    CloseUIForm();
+    TipsMgr::ShowTips(GetString("UI_ReleaseSuccess"));
+}
+
+}  // namespace ui

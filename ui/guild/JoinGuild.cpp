@@ -1,0 +1,36 @@
+#include "ui/guild/JoinGuild.h"
+
+#include "framework/GetString.h"
+#include "framework/TipsMgr.h"
+#include "framework/UIManager.h"
+#include "player/GuildManager.h"
+#include "player/PlayerData.h"
+#include "player/parts/Formations.h"
+#include "ui/hub/MainUIForm_New.h"
+
+namespace ui {
+
+using framework::GetString;
+using framework::TipsMgr;
+using framework::UIManager;
+
+engine::RoutineOf<bool> JoinGuild(Msg::GuildBaseInfo guild) {
+    const auto& player = player::PlayerData::instance();
+    if (player.formations->GetTeamFighting(player.CurrentFormationIndex()) <
+        static_cast<float>(guild.joinpr())) {
+        TipsMgr::ShowTips(GetString("UI_Notsatisfiedwithconditions"));
+        co_return false;
+    }
+    const bool isOpen = guild.jointype() == 0;
+    if (!co_await player::GuildManager::instance().Apply(guild.id(), isOpen)) co_return false;
+    if (!isOpen) TipsMgr::ShowTips(GetString("UI_FriendRequestSend"));
+    co_return isOpen;
+}
+
+void GoToHall(std::string_view greeting) {
+    UIManager::instance().CloseAllPopUpClearReverseUIStack();
+    if (const auto hub = UIManager::instance().Get<MainUIForm_New>()) hub->OnButtonGuildClick();
+    TipsMgr::ShowTips(GetString(greeting));
+}
+
+}  // namespace ui
