@@ -13,6 +13,7 @@
 #include "proto/Maps.h"
 #include "server/ErrandBoard.h"
 #include "server/LineUp.h"
+#include "server/OwnGuild.h"
 #include "server/Quests.h"
 #include "server/Recruits.h"
 
@@ -138,6 +139,7 @@ void CountWhatLiesBehind(Player& player) {
 }  // namespace
 
 void CompleteFromTables(Player& player) {
+    if (OwnGuild::Exists(player)) OwnGuild{player};  // its members
     AddFormations(player.data);
     AddQuests(player.data);
     if (player.info.isfirstlogin()) CountWhatLiesBehind(player);

@@ -15,7 +15,7 @@ COMPONENT(City3D) {
 }
 
 void City3D::OnCreate() {
-    _camera = Need<Camera>("cityCamera");
+    _camera = Host().Below<Camera>();
 }
 
 void City3D::LookAt(float x) {
