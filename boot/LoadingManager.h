@@ -36,9 +36,11 @@ class LoadingManager : public framework::VaroSingleton<LoadingManager> {
     void EndAttempt();
     void ReturnToLoginScene();
     void AskToReconnect();
+    engine::Routine KeepAsking();
     void OnServerChanged();
 
     engine::Ref<LoginAttempt> _attempt;
+    bool _asksToReconnect = false;
     int _silentLosses = 0;  // in a row, of logins that ended without a word
     double _appPauseTimestamp = 0;
 };

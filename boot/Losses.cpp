@@ -58,6 +58,7 @@ void LoadingManager::OnDisconnectedDo() {
 }
 
 void LoadingManager::ReturnToLoginScene() {
+    _asksToReconnect = false;
     auto& fight = FightManager::instance();
     Callback<> cleanUp;
     if (!IsInLoginScene()) {
@@ -77,18 +78,30 @@ void LoadingManager::ReturnToLoginScene() {
          .useFastLoading = true});
 }
 
-// This question takes the place of what the lost attempt has told.
+// Offline without a question he would never know: whatever closes it, it comes back.
+Routine LoadingManager::KeepAsking() {
+    while (_asksToReconnect) {
+        co_await RealSeconds(1);
+        const auto dialog = UIManager::instance().Get<framework::DialogPromptUI>();
+        if (_asksToReconnect && !dialog) AskToReconnect();
+    }
+}
+
+// This question takes the place of what the lost attempt has told, and lies above all panels.
 void LoadingManager::AskToReconnect() {
+    if (!std::exchange(_asksToReconnect, true)) Run(KeepAsking());
     UIManager::instance().CloseUIForms("DialogLoginErrUI");
     auto dialog =
         framework::TipsMgr::ShowDialogPrompt(GetString("UI_Notice"), GetString("UI_NetDisconnect"),
                                              false, {this, [this](bool confirmed) {
+                                                         _asksToReconnect = false;
                                                          if (confirmed) return ReconnectInGame();
                                                          LoginReports::QuitAfterLoss();
                                                          Engine::Current().Quit();
                                                      }});
     dialog->TextBtnCancel->SetText(GetString("UI_QuitGame"));
     dialog->SetHasToChoose();
+    dialog->Host().SetParent(UIManager::instance().trans_Label);
 }
 
 void LoadingManager::BeginAnew() {

@@ -1,6 +1,8 @@
 #include "framework/DialogPromptUI.h"
 
 #include "framework/Surroundings.h"
+#include "framework/TipsMgr.h"
+#include "framework/UIManager.h"
 
 namespace framework {
 
@@ -53,6 +55,23 @@ void DialogPromptUI::SetHasToChoose() {
     Need<Node>("BtnClose")->SetActive(false);
 }
 
+// One that is asked again, or only tells something, isn't missed.
+void DialogPromptUI::KeepForLater() {
+    if (!UIManager::instance().IsOpenOrCovered(this)) return _waiting.clear();
+    if (!CallBack) return;
+    _waiting.push_back({Title->GetText(), Content->GetText(), TextBtnConfirm->GetText(),
+                        TextBtnCancel->GetText(), !BtnCancel->IsActive(), _hasToChoose,
+                        std::exchange(CallBack, {})});
+}
+
+void DialogPromptUI::AskAgain(const Question& question) {
+    TipsMgr::ShowDialogPrompt(question.title, question.content, question.onlyConfirm,
+                              question.callBack);
+    TextBtnConfirm->SetText(question.confirm);
+    TextBtnCancel->SetText(question.cancel);
+    if (question.hasToChoose) SetHasToChoose();
+}
+
 void DialogPromptUI::IsShowDecomposePrompt() {
     HeroDecomposePrompt->SetActive(true);
     PromptTog->SetOn(Surroundings::Current().IsHeroDecomposePrompt());
@@ -62,9 +81,17 @@ void DialogPromptUI::Answer(bool confirmed) {
     bool keepsChoice = confirmed && HeroDecomposePrompt->IsActive();
     bool choice = PromptTog->IsOn();
     auto answered = std::exchange(CallBack, {});  // he may ask again at once, and is told once
+    auto waiting = std::exchange(_waiting, {});
     CloseUIForm();
     answered(confirmed);
     if (keepsChoice) Surroundings::Current().SetHeroDecomposePrompt(choice);
+    if (waiting.empty()) return;
+    const bool asksMore = UIManager::instance().IsOpenOrCovered(this);
+    if (!asksMore) {
+        AskAgain(waiting.back());
+        waiting.pop_back();
+    }
+    _waiting.insert(_waiting.begin(), waiting.begin(), waiting.end());
 }
 
 }  // namespace framework

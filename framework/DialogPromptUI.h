@@ -6,8 +6,8 @@
 
 namespace framework {
 
-// The one dialog that asks the player something. Asked for while it is open, it takes the new
-// question and forgets the old one.
+// The one dialog that asks the player something. Asked for while it is open, it shows the new
+// question, and the old one again once that is answered.
 class DialogPromptUI : public BaseUIForm {
  public:
     DialogPromptUI() : BaseUIForm(UIType::PopUp()) {}
@@ -19,6 +19,8 @@ class DialogPromptUI : public BaseUIForm {
     void SetOnlyConfirm();
     // Only its buttons answer: for a "no" that leaves the game.
     void SetHasToChoose();
+    // Before another question takes the place of one that hasn't been answered.
+    void KeepForLater();
     // Adds the row that offers not to ask again today.
     void IsShowDecomposePrompt();
 
@@ -32,12 +34,19 @@ class DialogPromptUI : public BaseUIForm {
     bool IsReusedWhileOpen() const override { return true; }
 
  private:
+    struct Question {
+        std::string title, content, confirm, cancel;
+        bool onlyConfirm, hasToChoose;
+        engine::Callback<bool> callBack;
+    };
     void Answer(bool confirmed);
+    void AskAgain(const Question& question);
 
     engine::Ref<engine::Node> BtnConfirm, BtnCancel, HeroDecomposePrompt;
     engine::Ref<engine::Toggle> PromptTog;
     engine::Vec3 oriPosConfirm{0}, oriPosCancel{0};
     bool _hasToChoose = false;
+    std::vector<Question> _waiting;  // the oldest first
 };
 
 }  // namespace framework

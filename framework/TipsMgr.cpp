@@ -59,8 +59,12 @@ void TipsMgr::ShowObjectTips(const Msg::LootObject& obj, int count) {
 
 Ref<DialogPromptUI> TipsMgr::ShowDialogPrompt(const std::string& title, const std::string& content,
                                               bool onlyConfirm, Callback<bool> callBack) {
-    auto prompt = UIManager::instance().Show<DialogPromptUI>();
-    if (!prompt) return nullptr;
+    auto& forms = UIManager::instance();
+    const auto form = forms.LoadFormsToAllUIFormsCatch("DialogPromptUI");
+    if (!form) return nullptr;
+    auto prompt = form->Host().Get<DialogPromptUI>();
+    prompt->KeepForLater();
+    forms.Show<DialogPromptUI>();
     prompt->SetTexts(title, content);
     if (onlyConfirm) prompt->SetOnlyConfirm();
     prompt->CallBack = std::move(callBack);

@@ -31,7 +31,7 @@ class TipsMgr {
 
     // ---- dialogs
     // Tells callBack true when the player confirms, false when he cancels or closes. A question
-    // that is still open gives way to this one.
+    // that is still open comes back after this one.
     static engine::Ref<DialogPromptUI> ShowDialogPrompt(const std::string& title,
                                                         const std::string& content,
                                                         bool onlyConfirm = false,

@@ -13,6 +13,7 @@
 #include "engine/ui/Input.h"
 #include "engine/ui/Text.h"
 #include "framework/GetString.h"
+#include "framework/TipsMgr.h"
 #include "framework/UIManager.h"
 #include "net/MainClient.h"
 #include "player/GuildManager.h"
@@ -58,6 +59,29 @@ TEST_F(ReconnectTest, LeavesThePlayerWhereHeIsAndRenewsWhatHeHas) {
     EXPECT_EQ(PlayerData::instance().PlayerInfo->money(), 777);
     auto screen = UIManager::instance().GetUIForm("MainUIForm_New");
     EXPECT_EQ(screen->Need<Text>("Gold/Text")->GetText(), "777");
+}
+
+TEST_F(ReconnectTest, WhoIsOfflineIsAskedWhateverLiesOverTheQuestion) {
+    const std::function<void()> disturbances[] = {
+        [] { UIManager::instance().ShowUIForms("MailUI"); },
+        [] { UIManager::instance().CloseAllPopUpClearReverseUIStack(); },
+        [this] {
+            framework::TipsMgr::ShowDialogPrompt("", "Save?");
+            Run(1);
+            Finger().Click("DialogPromptUI/ObjectBg/BtnCancel");
+        },
+    };
+    LogIn();
+    Lose();
+    const auto question = framework::GetString("UI_NetDisconnect");
+    for (auto& disturb : disturbances) {
+        Run(1);
+        EXPECT_EQ(TextOf("DialogPromptUI"), std::string(question));
+        disturb();
+        Run(2);
+        ASSERT_TRUE(IsOpen("DialogPromptUI")) << &disturb - disturbances;
+    }
+    AnswerUntilPlaying();
 }
 
 TEST_F(ReconnectTest, GuildsAreAskedForOnceThePlayerIsBack) {

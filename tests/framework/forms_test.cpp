@@ -237,7 +237,7 @@ TEST_F(FormsTest, AnOpeningObjectLeavesAnotherOneOfItsNameToClose) {
     EXPECT_FALSE(closing->IsActive());
 }
 
-TEST_F(FormsTest, ACoveredQuestionNeverComesBackWithItsOldAnswer) {
+TEST_F(FormsTest, ACoveredQuestionComesBackAfterTheNextOneWithItsOwnAnswer) {
     std::string answers;
     auto ask = [&](const std::string& name) {
         TipsMgr::ShowDialogPrompt("", name, false,
@@ -248,11 +248,14 @@ TEST_F(FormsTest, ACoveredQuestionNeverComesBackWithItsOldAnswer) {
     Show<StackedA>();
     ask("other");
     Click("BtnConfirm");
+    EXPECT_EQ(answers, "other");
+    Settle();
+    Click("BtnConfirm");
+    EXPECT_EQ(answers, "otherbuy");
     EXPECT_TRUE(IsOpen<StackedA>());
     forms().CloseUIForms("StackedA");
     Settle();
     EXPECT_FALSE(IsOpen<DialogPromptUI>());
-    EXPECT_EQ(answers, "other");
 }
 
 TEST_F(FormsTest, AFormThatCantBeMadeLeavesNothingBehind) {

@@ -58,7 +58,14 @@ TEST_F(TipsTest, ADeedWaitsForAYesAndAnyOtherEndIsANo) {
         {[this] { Click("BtnClose"); }, "-"},
         {[this] { Forms().CloseAllPopUpClearReverseUIStack(); }, "-"},
         {[this] { Forms().CloseUIForms("DialogPromptUI"); }, "-"},
-        {[this] { Ask("another"); }, "-"},
+        {[this] {
+             Ask("another");
+             Settle();
+             Click("BtnCancel");
+             Settle();
+             Click("BtnConfirm");
+         },
+         "+"},
     };
     for (auto& one : cases) {
         std::string done;
@@ -72,12 +79,31 @@ TEST_F(TipsTest, ADeedWaitsForAYesAndAnyOtherEndIsANo) {
     }
 }
 
-TEST_F(TipsTest, ASecondQuestionTakesTheFirstOnesPlace) {
-    Ask("first");
+TEST_F(TipsTest, AQuestionComesBackOnceTheNewerOneIsAnswered) {
+    auto first = Ask("first");
+    first->TextBtnCancel->SetText("Never");
+    first->SetHasToChoose();
     Ask("second");
     Settle();
     Click("BtnConfirm");
     EXPECT_EQ(answers, "second+");
+    EXPECT_EQ(Forms().Get<DialogPromptUI>()->Content->GetText(), "first");
+    EXPECT_EQ(Forms().Get<DialogPromptUI>()->TextBtnCancel->GetText(), "Never");
+    Forms().OnEscapeClicked();
+    Settle();
+    Click("BtnCancel");
+    EXPECT_EQ(answers, "second+first-");
+    EXPECT_FALSE(IsOpen<DialogPromptUI>());
+}
+
+TEST_F(TipsTest, AQuestionThatWasClosedWithItsScreenStaysAway) {
+    Ask("first");
+    Settle();
+    Forms().CloseAllPopUpClearReverseUIStack();
+    Settle();
+    Ask("second");
+    Settle();
+    Click("BtnConfirm");
     EXPECT_FALSE(IsOpen<DialogPromptUI>());
 }
 
@@ -132,7 +158,7 @@ TEST_F(TipsTest, APromptForgetsHowTheLastOneWasAnswered) {
     EXPECT_EQ(prompt->TextBtnCancel->GetText(), "Cancel");
     prompt->OnCloseAsked();
     Settle();
-    EXPECT_FALSE(IsOpen<DialogPromptUI>());
+    EXPECT_EQ(answers, "something else-");
 }
 
 TEST_F(TipsTest, GotThingsRiseInAPileAndVanishTogether) {
