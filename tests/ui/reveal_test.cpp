@@ -137,6 +137,22 @@ TEST_F(SummonsTest, ABrokenRevealLosesNobody) {
         }
 }
 
+// Also while the buttons pop up, after he has come.
+TEST_F(SummonsTest, ALookAtTheHeroLeavesTheWayOutOpen) {
+    for (double at = 2.5; at < 4.5; at += 0.1) {
+        auto form = Forms().Show<HeroSummonRetUI>();
+        form->SetData(Shown({5050053}));
+        engine.RunFor(at);
+        Forms().ShowUIForms("CampRecommend");
+        engine.RunFor(0.5);
+        Forms().CloseUIForms("CampRecommend");
+        engine.RunFor(0.5);
+        Forms().OnEscapeClicked();
+        Settle();
+        ASSERT_FALSE(IsOpen<HeroSummonRetUI>()) << at;
+    }
+}
+
 TEST_F(SummonsTest, WorthlessHeroesLeaveByThemselves) {
     auto& info = player::Change(player().PlayerInfo);
     info.set_isautodecompose(true);

@@ -172,11 +172,12 @@ void HeroSummonRetUI::SkipAnimation() {
 
 // A fight began, or something covers the form: whoever comes back finds them all.
 void HeroSummonRetUI::OnDisable() {
+    _isCutShort = _reveal.IsRunning();
     _reveal.Stop();
 }
 
 void HeroSummonRetUI::OnEnable() {
-    if (!_isRevealed) Finish();
+    if (!_isRevealed || _isCutShort) Finish();
 }
 
 void HeroSummonRetUI::SetUsable(bool usable) {

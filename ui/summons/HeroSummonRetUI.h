@@ -53,7 +53,7 @@ class HeroSummonRetUI : public framework::BaseUIForm {
     SummonWish _wish;
     Entrance _entrance{*this};
     engine::Sequence _reveal;
-    bool _isRevealed = true;
+    bool _isRevealed = true, _isCutShort = false;
 };
 
 }  // namespace ui
