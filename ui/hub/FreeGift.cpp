@@ -42,7 +42,7 @@ bool IsOffered() {
 
 void FreeGift::OnCreate() {
     OnClick("Ticket", [] { framework::BaseUIForm::OpenUIForm("DailyADUI"); });
-    OnClick("FreeGift", &FreeGift::AskFirst);
+    OnClick("FreeGift", &FreeGift::Take);
     Need<Countdown>("FreeGift/Countdown")->ended.Add(this, &FreeGift::Redraw);
     Draw(&FreeGift::ShowGift, {NotificationMsg::RefreshRandomAward, NotificationMsg::DailyAdChange,
                                NotificationMsg::RefreshNewFunction});
@@ -65,27 +65,16 @@ void FreeGift::ShowGift() {
 
 // ---- taking it
 
-void FreeGift::AskFirst() {
-    if (PlayerData::instance().purchases->IsIgnoreAd()) return Watch();
-    framework::TipsMgr::ShowDialogPrompt(std::string(GetString("UI_Notice")),
-                                         std::string(GetString("UI_AdvertisementPrompt")), false,
-                                         {this, [this](bool isWanted) {
-                                              if (isWanted) Watch();
-                                          }});
-}
-
-void FreeGift::Watch() {
-    Advertisement::Show(Advertisement::KRandomAward, {this, [this] { _taking = Run(Take()); }});
-}
-
 // It may have gone while the player was watching.
 Routine FreeGift::Take() {
+    if (!co_await Advertisement::IsWatched(Advertisement::KRandomAward)) co_return;
     co_await RealSeconds(0.5);
     if (!IsOffered()) co_return Redraw();
     Msg::RecieveRandomAwardR wish;
     *wish.mutable_awardobj() = PlayerData::instance().PlayerInfo->randomaward();
     wish.mutable_awardobj()->clear_extent();
     auto end = co_await player::Answer<Msg::RecieveRandomAwardA>(wish);
+    if (!end.IsLost()) Advertisement::Forget(Advertisement::KRandomAward);
     if (end) framework::TipsMgr::ShowObjectTips(end->awardobj());
 }
 

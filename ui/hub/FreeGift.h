@@ -12,11 +12,7 @@ class FreeGift : public framework::FormPart {
 
  private:
     void ShowGift();
-    void AskFirst();
-    void Watch();
     engine::Routine Take();
-
-    engine::RoutineRef _taking;
 };
 
 }  // namespace ui

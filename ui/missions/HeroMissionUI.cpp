@@ -208,24 +208,30 @@ void HeroMissionUI::ShowInfo(int index) {
 void HeroMissionUI::SpeedUp(int index) {
     const int32_t id = _board[index];
     const auto record = CfgMgr::NeedRecordById<Config::hero_mission>(id);
-    if (!Errands().IsSpedUpByAd(*record)) return ReqSpeedUpMsg(id, false);
+    if (!Errands().IsSpedUpByAd(*record)) {
+        Run(ReqSpeedUpMsg(id, false));
+        return;
+    }
     UIManager::instance().Show<DialogAdPromptUI>()->SetData(
         GetString("UI_Notice"), GetString("UI_HeroMissionAdPrompt"), Errands().SpeedUpVrmb(*record),
         {this, [this, id](bool isAd) {
-             if (!isAd) return ReqSpeedUpMsg(id, false);
-             Advertisement::Show(Advertisement::KTreasureHuntQuest,
-                                 {this, [this, id] { ReqSpeedUpMsg(id, true); }});
+             if (isAd)
+                 Advertisement::Show(Advertisement::KTreasureHuntQuest,
+                                     {this, [this, id] { Run(ReqSpeedUpMsg(id, true)); }});
+             else
+                 Run(ReqSpeedUpMsg(id, false));
          }});
 }
 
-void HeroMissionUI::ReqSpeedUpMsg(int32_t missionID, bool isAd) {
+Routine HeroMissionUI::ReqSpeedUpMsg(int32_t missionID, bool isAd) {
     Msg::SpeedUpHeroMissionR wish;
     wish.set_missionid(missionID);
     wish.set_isad(isAd);
-    player::Ask<Msg::SpeedUpHeroMissionA>(wish, this, [this, missionID] {
-        _fresh.insert(missionID);
-        Audio::Play(XConsts::KSoundEffect_TabChange);
-    });
+    const auto end = co_await player::Answer<Msg::SpeedUpHeroMissionA>(wish);
+    if (isAd && !end.IsLost()) Advertisement::Forget(Advertisement::KTreasureHuntQuest);
+    if (!end) co_return;
+    _fresh.insert(missionID);
+    Audio::Play(XConsts::KSoundEffect_TabChange);
 }
 
 void HeroMissionUI::GiveUp(int index) {

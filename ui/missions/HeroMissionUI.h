@@ -34,7 +34,7 @@ class HeroMissionUI : public framework::BaseUIForm {
     void SwitchLock(int index);
     void Dispatch(int index);
     void SpeedUp(int index);
-    void ReqSpeedUpMsg(int32_t missionID, bool isAd);
+    engine::Routine ReqSpeedUpMsg(int32_t missionID, bool isAd);
     void GiveUp(int index);
     engine::Routine Receive(int index);
     void ShowInfo(int index);
