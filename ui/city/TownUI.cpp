@@ -1,4 +1,4 @@
-#include "ui/city/UI_City3D.h"
+#include "ui/city/TownUI.h"
 
 #include "engine/core/Clock.h"
 #include "engine/ui/Canvas.h"
@@ -17,8 +17,6 @@ namespace ui {
 using namespace engine;
 using framework::NotificationMsg;
 
-COMPONENT(UI_City3D) {}
-
 namespace {
 
 constexpr float KFirstLook = -0.92f;
@@ -28,44 +26,37 @@ constexpr Color KLockedText = framework::Hex(0xB7B7B7);
 
 }  // namespace
 
-Ref<City3D> UI_City3D::City() {
-    const auto& town = framework::UIManager::instance().city3D;
-    return town ? town->Get<City3D>() : nullptr;
-}
-
-float UI_City3D::CanvasScale() const {
+float TownUI::CanvasScale() const {
     return Host().Above<Canvas>()->Scale();
 }
 
-void UI_City3D::OnCreate() {
+void TownUI::OnCreate() {
     BaseUIForm::OnCreate();
-    HalfPageUI::TappedBeside().Add(this, &UI_City3D::Tap);
-    Draw(&UI_City3D::ShowSigns,
-         {NotificationMsg::RPCity, NotificationMsg::RPEventCopy, NotificationMsg::RPHeroAdvance,
-          NotificationMsg::RPWheel, NotificationMsg::RPHeroCollege,
-          NotificationMsg::RefreshNewFunction, NotificationMsg::RefreshPetBuildingRP,
-          NotificationMsg::RefreshDragonBuildingRP, NotificationMsg::ChallengeExtraAwardChange,
-          NotificationMsg::MythicalAwardChange, NotificationMsg::LadderRankChange});
+    HalfPageUI::TappedBeside().Add(this, &TownUI::Tap);
 }
 
-void UI_City3D::OnOpen() {
+void TownUI::OnOpen() {
     BaseUIForm::OnOpen();
     Host().SetSiblingIndex(0);  // below all pages
     _finger.reset();
-    if (const auto city = City()) city->LookAt(KFirstLook);
+    if (const auto town = Town()) town->LookAt(KFirstLook);
 }
 
 // ---- signs
 
-void UI_City3D::ShowSigns() {
+std::string TownUI::SignOf(const Building& building) const {
+    return framework::GetString(building.label);
+}
+
+void TownUI::ShowSigns() {
     const auto& player = player::PlayerData::instance();
     _signs.clear();
-    framework::FillRows(Need<Node>("Signs"), "UIForm/City/Sign", Building::All(),
+    framework::FillRows(Need<Node>("Signs"), "UIForm/City/Sign", Buildings(),
                         [&](Ref<Node> sign, const Building& building) {
                             const bool isLocked = building.IsLocked();
                             sign->SetName(building.label);  // for visits: "click UI_Arena"
                             framework::Fill(sign)
-                                .Text("Label", framework::GetString(building.label))
+                                .Text("Label", SignOf(building))
                                 .Color("Label", isLocked ? KLockedText : Color())
                                 .Shown("Lock", isLocked)
                                 .Shown("New", building.IsNew())
@@ -75,55 +66,59 @@ void UI_City3D::ShowSigns() {
 }
 
 // They stand at the buildings' feet, wherever the camera is.
-void UI_City3D::OnLateUpdate() {
-    const auto city = City();
-    if (!city) return;
+void TownUI::OnLateUpdate() {
+    const auto town = Town();
+    if (!town) return;
     const float scale = CanvasScale();
-    city->FitTo(scale);
+    town->FitTo(scale);
     for (size_t i = 0; i < _signs.size(); ++i) {
-        const Rect area = city->AreaOf(Building::All()[i].name);
+        const Rect area = town->AreaOf(Buildings()[i].name);
         _signs[i]->SetPosition({area.x + area.width / 2, area.y - KSignBelow * scale, 0});
     }
 }
 
 // ---- the finger
 
-void UI_City3D::OnPress(const Touch& touch) {
+void TownUI::OnPress(const Touch& touch) {
     if (_finger) return;
     _finger = touch.id;
     _fingerX = touch.position.x;
-    _pressedAt = Clock::GameTime();
+    _pressedAt = Clock::RealTime();
     _hasDragged = false;
 }
 
-void UI_City3D::OnDrag(const Touch& touch) {
+void TownUI::OnDrag(const Touch& touch) {
     if (_finger != touch.id) return;
     _hasDragged = true;
     const float way = touch.position.x - std::exchange(_fingerX, touch.position.x);
-    if (const auto city = City())
-        city->LookAt(city->LooksAt() - way / (City3D::KUnit * CanvasScale()));
+    if (const auto town = Town())
+        town->LookAt(town->LooksAt() - way / (City3D::KUnit * CanvasScale()));
 }
 
-void UI_City3D::OnRelease(const Touch& touch) {
+void TownUI::OnRelease(const Touch& touch) {
     if (_finger != touch.id) return;
     _finger.reset();
-    if (!_hasDragged && Clock::GameTime() - _pressedAt <= KLongestTap) Tap(touch.position);
+    if (!_hasDragged && Clock::RealTime() - _pressedAt <= KLongestTap) Tap(touch.position);
 }
 
-void UI_City3D::Tap(Vec2 screenPoint) {
-    if (const auto building = BuildingAt(screenPoint)) building->Enter();
+void TownUI::Tap(Vec2 screenPoint) {
+    if (const auto building = BuildingAt(screenPoint)) Enter(*building);
+}
+
+void TownUI::Enter(const Building& building) {
+    building.Enter();
 }
 
 // Its sign or its picture; of two pictures the one in front.
-const Building* UI_City3D::BuildingAt(Vec2 screenPoint) const {
-    const auto city = City();
-    if (!city || !Host().IsShown()) return nullptr;
+const Building* TownUI::BuildingAt(Vec2 screenPoint) const {
+    const auto town = Town();
+    if (!town || !Host().IsShown()) return nullptr;
     const Building* found = nullptr;
     float foot = 0;
     for (size_t i = 0; i < _signs.size(); ++i) {
-        const auto& building = Building::All()[i];
+        const auto& building = Buildings()[i];
         if (Widget::Of(*_signs[i])->Contains(screenPoint)) return &building;
-        const Rect area = city->AreaOf(building.name);
+        const Rect area = town->AreaOf(building.name);
         if (!area.Contains(screenPoint) || (found && area.y > foot)) continue;
         found = &building;
         foot = area.y;

@@ -8,8 +8,8 @@ namespace ui {
 class City3D;
 struct Building;
 
-// What lies over the town: the buildings' signs, and the finger that moves it or taps a building.
-class UI_City3D : public framework::BaseUIForm, public engine::TouchHandler {
+// What lies over a town: the buildings' signs, and the finger that moves it or taps a building.
+class TownUI : public framework::BaseUIForm, public engine::TouchHandler {
  public:
     void OnCreate() override;
     void OnOpen() override;
@@ -21,14 +21,20 @@ class UI_City3D : public framework::BaseUIForm, public engine::TouchHandler {
     void OnDrag(const engine::Touch& touch) override;
     void OnRelease(const engine::Touch& touch) override;
 
- private:
+ protected:
+    virtual engine::Ref<City3D> Town() const = 0;
+    virtual const std::vector<Building>& Buildings() const = 0;
+    virtual std::string SignOf(const Building& building) const;
+    virtual void Enter(const Building& building);
+
     void ShowSigns();
-    void Tap(engine::Vec2 screenPoint);
-    const Building* BuildingAt(engine::Vec2 screenPoint) const;
-    static engine::Ref<City3D> City();
     float CanvasScale() const;
 
-    std::vector<engine::Ref<engine::Node>> _signs;  // in the order of Building::All
+ private:
+    void Tap(engine::Vec2 screenPoint);
+    const Building* BuildingAt(engine::Vec2 screenPoint) const;
+
+    std::vector<engine::Ref<engine::Node>> _signs;  // in the order of the buildings
     std::optional<int> _finger;
     float _fingerX = 0;
     double _pressedAt = 0;
