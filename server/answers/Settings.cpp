@@ -11,6 +11,7 @@
 #include "proto/Notices.pb.h"
 #include "proto/Purchases.pb.h"
 #include "server/Answers.h"
+#include "server/People.h"
 #include "server/PracticeServer.h"
 #include "server/Purse.h"
 
@@ -39,6 +40,7 @@ bool IsStandIn(const std::string& name, const Player& player) {
 }
 
 bool IsTaken(const std::string& name, const Player& player) {
+    if (IsTheNameOfSomebody(name)) return true;
     return player.connection && player.connection->server.players.HasOther(name, player);
 }
 
