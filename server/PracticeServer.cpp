@@ -57,6 +57,7 @@ void Serve(std::list<std::unique_ptr<Client>>& clients) {
 
 PracticeServer::PracticeServer(const Options& options)
     : odds(Read(options.content + "/summons.txt")),
+      wheelPrizes(Read(options.content + "/wheels.txt")),
       players(options.home + "/players", options.content + "/" + options.newcomer + ".txt"),
       downloads(options.home + "/downloads", options.home + "/download.keys"),
       _gamePort(options.port),

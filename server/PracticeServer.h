@@ -17,6 +17,7 @@
 #include "server/SummonOdds.h"
 #include "server/Troubles.h"
 #include "server/WebConnection.h"
+#include "server/WheelPrizes.h"
 
 namespace server {
 
@@ -56,6 +57,7 @@ class PracticeServer {
     Msg::GameConfig settings;                         // what every player gets at login
     std::map<std::string, Msg::DyncLanguageA> texts;  // those that only the server has, by key
     const SummonOdds odds;
+    const WheelPrizes wheelPrizes;
     Players players;
     Downloads downloads;
     Troubles troubles;
