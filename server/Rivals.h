@@ -3,29 +3,30 @@
 #include <vector>
 
 #include "proto/Arena.pb.h"
-#include "server/People.h"
+#include "server/Player.h"
 
 namespace server {
 
-// Some of the People as opponents: they fight with the player's own team, at levels that fit them.
+// Nobody else plays on this machine, so rivals are the player's own likeness under other names,
+// somewhat stronger or weaker. All of a rival follows from his id.
 class Rivals {
  public:
     explicit Rivals(const Player& player);
 
     static int64_t At(int32_t rank);  // who holds a place of the ladder
-    // So many who are about as strong as the player, chosen anew with each call.
+    // So many different ones, chosen anew with each call.
     std::vector<Msg::PVPOpponentPlayer> Choose(int count) const;
     Msg::PVPOpponentPlayer Row(int64_t id) const;
     Msg::PVPOpponentInfo LineUp(int64_t id) const;
     bool IsWeaker(int64_t id) const;
     // Of the player's team: its fighting power, and what it could take in a fight.
-    double Power() const { return _worth.power; }
-    double Health() const { return _worth.health; }
+    double Power() const { return _power; }
+    double Health() const { return _health; }
 
  private:
     const Player& _player;
     const Msg::FormationInfo* _team;
-    TeamWorth _worth;
+    double _power = 0, _health = 0;
 };
 
 // A finished fight, as the record lists show it.
