@@ -88,6 +88,7 @@ void GuildManager::Forget() {
     guildMillA = nullptr;
     guildSelf = nullptr;
     guildAllA = nullptr;
+    redMill = redMillIcon = false;
     guildApplyNum = 0;
 }
 

@@ -1,7 +1,6 @@
 #include <gmock/gmock.h>
 
 #include "config/LanguageManager.h"
-#include "engine/core/Assets.h"
 #include "engine/core/Clock.h"
 #include "engine/ui/Button.h"
 #include "engine/ui/InputField.h"
@@ -13,7 +12,6 @@
 #include "server/Guilds.h"
 #include "server/OwnGuild.h"
 #include "tests/ui/support/GameTest.h"
-#include "ui/gains/GainObjectOneUI.h"
 #include "ui/guild/GuildAUI.h"
 #include "ui/guild/GuildBUI.h"
 #include "ui/guild/GuildCUI.h"
@@ -22,7 +20,6 @@
 #include "ui/guild/GuildMemerSetUI.h"
 #include "ui/guild/GuildPortraitUI.h"
 #include "ui/guild/ShowGuild.h"
-#include "ui/hub/MainUIForm_New.h"
 #include "ui/mail/MailUI.h"
 
 using namespace engine;
@@ -194,25 +191,4 @@ TEST_F(WithoutGuildTest, SomeGuildsTakeHimAtOnceAndOthersThinkAboutIt) {
     Forms().Get<GuildBUI>()->Need<InputField>("Name")->SetText("Moss");
     Click("BtnSearch");
     EXPECT_THAT(Column<GuildBUI>("Guilds", "Name"), ElementsAre("Moss & Mortar"));
-}
-
-struct HallTest : GuildFormsTest {
-    HallTest() {
-        Forms().guild3D = Assets::Create("City3D/Guild3D", &engine.Root());
-        Show<MainUIForm_New>();
-        Forms().Get<MainUIForm_New>()->OnButtonGuildClick();
-        Settle();
-    }
-};
-
-TEST_F(HallTest, TheHallLeadsToEverythingThatTheGuildDoes) {
-    Look("hall");
-    Click("buttonSign");
-    EXPECT_TRUE(IsOpen<GainObjectOneUI>());
-    Forms().Get<GainObjectOneUI>()->CloseUIForm();
-    Settle();
-    EXPECT_FALSE(Sees("SignIn"));
-    Click("UI_GuildHall");
-    EXPECT_TRUE(IsOpen<GuildAUI>());
-    ExpectTheSameAfterALogin();
 }

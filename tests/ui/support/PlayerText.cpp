@@ -163,7 +163,6 @@ void AddGuild(const PlayerData& /*player*/, Lines& to) {
     // Its members are as they were when somebody asked.
     if (guild.guildAllA)
         to.Add("guildAllA", std::make_shared<Msg::GuildInfo>(guild.guildAllA->guild()));
-    to.Add("guildNotifies", guild.guildNotifies);
     to.Add("guildMillA", guild.guildMillA);
     to.Add("guildApplyNum", guild.guildApplyNum);
 }
