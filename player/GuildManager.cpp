@@ -5,7 +5,6 @@
 #include "config/LanguageManager.h"
 #include "config/LuaFunc.h"
 #include "config/tables/CfgMgr.h"
-#include "config/tables/guildConfig.pb.h"
 #include "engine/core/Lists.h"
 #include "engine/core/Routine.h"
 #include "framework/GetString.h"
@@ -35,10 +34,6 @@ std::unique_ptr<GuildManager> theInstance;
 
 const Msg::PlayerInfo& Info() {
     return *PlayerData::instance().PlayerInfo;
-}
-
-auto GuildRules() {
-    return config::CfgMgr::GetRecordById<Config::guildConfig>(1);
 }
 
 }  // namespace
@@ -163,40 +158,6 @@ PUSH(GuildApplyNum) {
     Post(NotificationMsg::RPCity);
 }
 
-// ---------------------------------------------------------------- the mill
-
-void GuildManager::CheckGuildMillRed() {
-    if (Info().guildid() < 1) {
-        redMill = redMillIcon = false;
-    } else if (guildMillA) {
-        JudgeMill();
-    } else {
-        MainClient::instance().RequestMessage<Msg::GuildMillA>(
-            Msg::GuildMillR(), this,
-            [this, guildID = Info().guildid()](const Msg::GuildMillA& msg) {
-                if (Info().guildid() == guildID) OnMsgGuildMillA(msg);
-            });
-    }
-}
-
-void GuildManager::OnMsgGuildMillA(const Msg::GuildMillA& msg) {
-    if (!msg.err()) {
-        guildMillA = std::make_shared<Msg::GuildMillA>(msg);
-        return JudgeMill();
-    }
-    int32_t level = guildAllA ? guildAllA->guild().baseinfo().lv() : 0;
-    auto rules = GuildRules();
-    if (!rules || level < rules->mill_lv()) redMill = redMillIcon = false;  // it has no mill yet
-}
-
-void GuildManager::JudgeMill() {
-    auto rules = GuildRules();
-    redMill = guildMillA->millmap().empty();
-    redMillIcon = !redMill && rules &&
-                  PlayerData::instance().serverTime->GetDiffSeconds(guildMillA->mill_time()) >=
-                      static_cast<float>(rules->mill_order_time());
-}
-
 // ---------------------------------------------------------------- red dots
 
 int32_t GuildManager::GetGuildBossLeftTimes() const {
@@ -217,8 +178,9 @@ bool GuildManager::CheckGuildRed() {
     auto& player = PlayerData::instance();
     redGuild = player.unlocks->IsGameFunctionEnable(Msg::EGameFunction_Guild);
     if (!redGuild || Info().guildid() < 1) return false;
-    redGuild = redMill || redMillIcon || CheckGuildBossRed() || CheckGuildApplyNumRed() ||
-               CheckGuildSignRed() || player.guildMonster->CheckGuildMonsterRp();
+    redGuild = MillState() == Mill::Free || MillState() == Mill::Done || CheckGuildBossRed() ||
+               CheckGuildApplyNumRed() || CheckGuildSignRed() ||
+               player.guildMonster->CheckGuildMonsterRp();
     return redGuild;
 }
 

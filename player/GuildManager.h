@@ -53,11 +53,16 @@ class GuildManager final : public engine::Tracked {
 
     static std::string GetGuildPositionName(int32_t position);
 
+    // ---- its mill, where each member has an order of his own
+    enum class Mill { Unknown, Free, Running, Done };
+    Mill MillState() const;
+    void AskForMill();         // the answer changes guildMillA
+    void CheckGuildMillRed();  // the same, if nothing is known of it
+    engine::RoutineOf<bool> BeginOrder(int32_t type);
+    engine::RoutineOf<std::vector<Msg::LootObject>> TakeOrder();  // what it has brought
+
     // ---- red dots
-    bool redMill = false;      // no order is running
-    bool redMillIcon = false;  // an order is done
-    bool redGuild = false;     // the last answer of CheckGuildRed
-    void CheckGuildMillRed();
+    bool redGuild = false;  // the last answer of CheckGuildRed
     bool CheckGuildBossRed() const;
     int32_t GetGuildBossLeftTimes() const;
     bool CheckGuildSignRed() const;
@@ -78,8 +83,6 @@ class GuildManager final : public engine::Tracked {
     void Fetch(int32_t guildID, engine::Callback<> action);
     void AskNext();
     void GuildInfoAll(int32_t guildID, const Msg::GuildAllA& msg);
-    void OnMsgGuildMillA(const Msg::GuildMillA& msg);
-    void JudgeMill();
     void BeWithoutGuild();  // he has left, or was sent away: both may be told
     void Forget();
     void UpdateTime();

@@ -88,7 +88,6 @@ void GuildManager::Forget() {
     guildMillA = nullptr;
     guildSelf = nullptr;
     guildAllA = nullptr;
-    redMill = redMillIcon = false;
     guildApplyNum = 0;
 }
 

@@ -1,10 +1,10 @@
-#include "player/ChannelReports.h"
 #include "player/PlayerData.h"
+#include "player/Reports.h"
 #include "proto/Player.pb.h"
 
 namespace player {
 
-static ChannelReports::Role RoleOf(const Msg::PlayerInfo& info) {
+static Reports::Role RoleOf(const Msg::PlayerInfo& info) {
     auto server = std::to_string(info.serverid());
     return {.ServerName = "S" + server,
             .ServerID = server,
@@ -26,15 +26,15 @@ static ChannelReports::Role RoleOf(const Msg::PlayerInfo& info) {
 }
 
 void PlayerData::TarnQuickSdkCreateRole() const {
-    ChannelReports::Current().DoCreatRole(RoleOf(*PlayerInfo));
+    Reports::Current().DoCreatRole(RoleOf(*PlayerInfo));
 }
 
 void PlayerData::TarnQuickSdkEnterGame() const {
-    ChannelReports::Current().DoEnterGame(RoleOf(*PlayerInfo));
+    Reports::Current().DoEnterGame(RoleOf(*PlayerInfo));
 }
 
 void PlayerData::TarnQuickSdkUpdateRole() const {
-    ChannelReports::Current().DoUpdateRoleInfo(RoleOf(*PlayerInfo));
+    Reports::Current().DoUpdateRoleInfo(RoleOf(*PlayerInfo));
 }
 
 }  // namespace player

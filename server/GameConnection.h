@@ -4,7 +4,6 @@
 
 #include "net/FrameReader.h"
 #include "server/Peer.h"
-#include "server/Players.h"
 
 namespace google::protobuf {
 class Message;
@@ -24,7 +23,7 @@ class GameConnection final : public Peer {
     void Send(const google::protobuf::Message& message);
 
     PracticeServer& server;
-    Owner owner;               // as the login told it
+    std::string device;        // as the device login told it
     Player* player = nullptr;  // none before the player's login
     void LogIn(Player& newPlayer);
 

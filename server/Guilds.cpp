@@ -7,13 +7,11 @@
 #include "config/tables/guildExpData.pb.h"
 #include "engine/core/Clock.h"
 #include "server/OwnGuild.h"
+#include "server/People.h"
 #include "server/Refusal.h"
-#include "server/Rivals.h"
 
 namespace server {
 namespace {
-
-constexpr int64_t KFirstRival = 300000, KRivals = 1000;
 
 enum Joining { Direct, ByRequest, Closed };
 
@@ -49,12 +47,12 @@ constexpr int32_t KCount = std::size(KGuilds);
 
 // A rival's guild and his place in it. Whoever stands behind its last member has none.
 std::pair<int32_t, int32_t> SeatOf(int64_t id) {
-    const auto number = static_cast<int32_t>(id - KFirstRival);
+    const auto number = static_cast<int32_t>(id - KFirstPerson);
     return {number % KCount + 1, number / KCount};
 }
 
 int64_t At(int32_t guildID, int32_t seat) {
-    return KFirstRival + guildID - 1 + int64_t{seat} * KCount;
+    return KFirstPerson + guildID - 1 + int64_t{seat} * KCount;
 }
 
 int32_t PostAt(int32_t seat) {
@@ -85,7 +83,7 @@ Msg::GuildBaseInfo GuildOf(Player& player, int64_t id) {
     const auto [guildID, seat] = SeatOf(id);
     // Whoever has left the player's guild, or was sent away, is free.
     const bool isGone = guildID == player.info.guildid();
-    if (id < KFirstRival || id >= KFirstRival + KRivals || isGone ||
+    if (id < KFirstPerson || id >= KFirstPerson + KPeople || isGone ||
         seat >= KGuilds[guildID - 1].members)
         return {};
     return FromTable(guildID);
@@ -125,33 +123,25 @@ std::vector<Msg::GuildBaseInfo> AllGuilds(Player& player) {
 }
 
 Msg::GuildMemberInfo MemberOf(Player& player, int64_t id) {
+    const auto person = id == player.info.id() ? Self(player) : PersonOf(player, id);
     Msg::GuildMemberInfo member;
     member.set_role_id(id);
-    if (id == player.info.id()) {
-        member.set_name(player.info.name());
-        member.set_lv(player.info.level());
-        member.set_icon(player.info.portrait());
-        member.set_showportrait(player.info.showportrait());
-        member.set_showframe(player.info.showframe());
-        member.set_pr(static_cast<int32_t>(Rivals(player).Power()));
-        return member;
-    }
-    const auto rival = Rivals(player).Row(id);
-    member.set_name(rival.name());
-    member.set_lv(rival.level());
-    member.set_icon(rival.portrait());
-    member.set_pr(rival.fighting());
-    constexpr int64_t KHour = 3600, KDay = 24 * KHour;
-    const int64_t hours = id * 7 % 31;  // a third is there, some have been away for days
-    member.set_afk_time(hours < 10 ? 0
-                                   : static_cast<int32_t>((hours - 9) * KHour * 3 % (4 * KDay)));
+    member.set_name(person.name);
+    member.set_icon(person.portrait);
+    member.set_showportrait(person.showPortrait);
+    member.set_showframe(person.showFrame);
+    member.set_lv(person.level);
+    member.set_pr(person.power);
+    if (person.lastLogout)
+        member.set_afk_time(
+            std::max(1, static_cast<int32_t>(engine::Clock::UtcSeconds() - person.lastLogout)));
     return member;
 }
 
 int64_t SomebodyWithoutGuild(Player& player, int64_t beat) {
     constexpr int KTries = 50;
     for (int i = 0; i < KTries; ++i) {
-        const int64_t id = KFirstRival + (beat * 37 + i * 101) % KRivals;
+        const int64_t id = KFirstPerson + (beat * 37 + i * 101) % KPeople;
         if (GuildOf(player, id).id() == 0) return id;
     }
     return 0;

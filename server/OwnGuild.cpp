@@ -2,6 +2,8 @@
 
 #include <algorithm>
 
+#include "config/tables/CfgMgr.h"
+#include "config/tables/guildExpData.pb.h"
 #include "engine/core/Clock.h"
 #include "engine/core/Lists.h"
 #include "server/Guilds.h"
@@ -122,6 +124,21 @@ void OwnGuild::Admit(int64_t id) {
 
 void OwnGuild::Dismiss(int64_t id) {
     Erase(*_all.mutable_list(), id);
+}
+
+void OwnGuild::Grow(int32_t experience) {
+    auto& base = *Info().mutable_baseinfo();
+    Info().set_exp(Info().exp() + experience);
+    while (true) {
+        const auto level = config::CfgMgr::GetRecordById<Config::guildExpData>(base.lv());
+        const auto next = config::CfgMgr::GetRecordById<Config::guildExpData>(base.lv() + 1);
+        const int32_t needed = level ? engine::ShownAt(level->cost(), 1) : 0;
+        if (!next || Info().exp() < needed) return;
+        Info().set_exp(Info().exp() - needed);
+        base.set_lv(next->id());
+        guild(_player).set_guild_lv(next->id());
+        _player.Push(guild(_player));
+    }
 }
 
 // ---------------------------------------------------------------- who would like to join

@@ -32,6 +32,8 @@ class OwnGuild {
     void Apply(int64_t id);
     bool DropApplicant(int64_t id);  // whether he was one
 
+    void Grow(int32_t experience);  // of the guild, which may bring it a level
+
     // The journal's next line.
     void Note(Msg::TGuildMsgType what, int64_t who, int64_t whom);
     // All that the client is told at its start.

@@ -63,7 +63,6 @@ PracticeServer::PracticeServer(const Options& options)
       _webPort(options.webPort) {
     FromTextOf(Read(options.content + "/game_config.txt"), settings);
     settings.set_battlerecorddataurl(WebAddress());
-    settings.set_vexpayurl(WebAddress() + "/payments");
     texts = ReadTexts(Read(options.content + "/texts.txt"));
 }
 

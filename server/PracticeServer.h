@@ -10,7 +10,6 @@
 
 #include "proto/Notices.pb.h"
 #include "proto/Player.pb.h"
-#include "server/Accounts.h"
 #include "server/Downloads.h"
 #include "server/GameConnection.h"
 #include "server/Listener.h"
@@ -58,10 +57,8 @@ class PracticeServer {
     std::map<std::string, Msg::DyncLanguageA> texts;  // those that only the server has, by key
     const SummonOdds odds;
     Players players;
-    Accounts accounts;
     Downloads downloads;
     Troubles troubles;
-    bool sellsAtOnce = false;  // each order counts as paid
 
  private:
     void DoChores();

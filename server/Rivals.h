@@ -3,30 +3,29 @@
 #include <vector>
 
 #include "proto/Arena.pb.h"
-#include "server/Player.h"
+#include "server/People.h"
 
 namespace server {
 
-// Nobody else plays on this machine, so rivals are the player's own likeness under other names,
-// somewhat stronger or weaker. All of a rival follows from his id.
+// Some of the People as opponents: they fight with the player's own team, at levels that fit them.
 class Rivals {
  public:
     explicit Rivals(const Player& player);
 
     static int64_t At(int32_t rank);  // who holds a place of the ladder
-    // So many different ones, chosen anew with each call.
+    // So many who are about as strong as the player, chosen anew with each call.
     std::vector<Msg::PVPOpponentPlayer> Choose(int count) const;
     Msg::PVPOpponentPlayer Row(int64_t id) const;
     Msg::PVPOpponentInfo LineUp(int64_t id) const;
     bool IsWeaker(int64_t id) const;
     // Of the player's team: its fighting power, and what it could take in a fight.
-    double Power() const { return _power; }
-    double Health() const { return _health; }
+    double Power() const { return _worth.power; }
+    double Health() const { return _worth.health; }
 
  private:
     const Player& _player;
     const Msg::FormationInfo* _team;
-    double _power = 0, _health = 0;
+    TeamWorth _worth;
 };
 
 // A finished fight, as the record lists show it.

@@ -227,8 +227,8 @@ KSuperMonthAwards = {4, 0, 0, 0, 100, 14, 0, 0, 0, 1}
 -- ---- guild monster
 KGuildMonsterDuration = 86400
 -- The three ways to give: what, how much, and the contribution for it.
-KGuildMonsterContributionType = {1, 1, 4}
-KGuildMonsterContributionNum = {50000, 200000, 50}
+KGuildMonsterContributionType = {1, 4, 4}
+KGuildMonsterContributionNum = {50000, 20, 50}
 KGuildMonsterContribution = {10, 30, 60}
 -- Of each fight; the last price holds for all later ones.
 KGuildMonsterBattlePrice = {0, 0, 20, 40, 80}

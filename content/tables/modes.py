@@ -147,13 +147,13 @@ def errands(out):
 def guild(out):
     levels = range(1, GUILD_LEVELS + 1)
     out.write("guildConfig", "id price open_lv max_lv zhaomu sign_times mill_lv mill_order_time raid_times raid_cost",
-              [[1, 200, 10, GUILD_LEVELS, 3600, 1, 2, 28800, 2, [0, 20, 40]]])
+              [[1, 200, 10, GUILD_LEVELS, 3600, 1, 1, 28800, 2, [0, 20, 40]]])
     out.write("guildExpData", "id cost member open_monster",
               [[level, [0, round(2000 * 1.8 ** level)], 20 + 2 * level, 200 + 100 * level] for level in levels])
     prices, more = (0, 20, 50), (1, 2, 3.5)
     out.write("guildOrderData", "id icon guild_lv order_type price goods",
               [[level * 10 + kind + 1, "order-%d" % (kind + 1), level, kind, prices[kind],
-                "guild_coin*%d guild_exp*%d" % ((180 + 20 * level) * more[kind], (30 + 5 * level) * more[kind])]
+                "guild_coin*%d guild_exp*%d" % ((40 + 4 * level) * more[kind], (30 + 5 * level) * more[kind])]
                for level in levels for kind in range(3)])
     out.write("guild_boss", "id monster_id monster_level battle_level duration map",
               [[wave, [monster(61 + wave % 16, 1), monster(61 + (wave + 5) % 16, 1)], [round(60 * 1.12 ** wave)] * 2, wave, 8, 5002]
@@ -175,7 +175,7 @@ def guild_monsters(out):
                          round(attack), int(hp), round(.22 * attack), boss * 100 + 1, [boss * 100 + 11, boss * 100 + 21, 1], 100,
                          int(balance.reference_level(n)) + wave, "guild_coin*%d diamond*10" % (80 + 10 * level),
                          "diamond*300 heroic_scroll*3 fragment:1:0:3*20 soul_stone*200 guild_coin*500 money*%d"
-                         % (2 * balance.GOLD * balance.income(balance.reference_level(n))), [1, 2, 4, 6, 8, 12], 2001])
+                         % (2 * balance.GOLD * balance.income(balance.reference_level(n))), [1, 2, 4, 6, 9, 20], 2001])
     out.write("guild_monster", "id name star classes camp prefab scale image prepare_attack normal_attack range speed skill_speed atk hp "
               "def skill_id talent_id power_skill show_level fight luck luck_count map_id", rows)
 

@@ -2,11 +2,13 @@
 
 #include <algorithm>
 
+#include "config/LuaFunc.h"
 #include "engine/core/Log.h"
 #include "player/Numbers.h"
 #include "player/PlayerData.h"
 #include "player/Post.h"
 #include "player/Pushes.h"
+#include "player/Tell.h"
 #include "player/parts/ServerTime.h"
 #include "player/parts/Unlocks.h"
 #include "proto/Chat.pb.h"
@@ -33,6 +35,8 @@ void Chat::AddNewChat(const Msg::NotifyChat& chat) {
         return;
     }
     lines->push_back(std::make_shared<Msg::NotifyChat>(chat));
+    constexpr size_t KKept = 1000;  // the game may run for days
+    if (lines->size() > KKept) lines->erase(lines->begin());
 }
 
 void Chat::ClearAllChat() {
@@ -70,6 +74,21 @@ bool Chat::CheckChatAll() const {
 int32_t Chat::LastSendMsgTime() const {
     return Narrowed(int64_t{PlayerData::instance().serverTime->GetCurrentTimestamp()} -
                     LastSendTime);
+}
+
+bool Chat::IsTooSoon() const {
+    return LastSendTime != 0 && LastSendMsgTime() < config::LuaFunc::instance().KChatInterval;
+}
+
+bool Chat::Send(int32_t channel, const std::string& content, Line kind) {
+    Msg::SyncChat notice;
+    notice.set_chatchannel(static_cast<Msg::TChatChannelType>(channel));
+    notice.set_content(content);
+    notice.set_isface(kind == Line::Face);
+    if (!Tell(notice)) return false;
+    if (kind == Line::Text || kind == Line::Face)
+        LastSendTime = PlayerData::instance().serverTime->GetCurrentTimestamp();
+    return true;
 }
 
 ACCEPTED(GetCacheChatListA) {

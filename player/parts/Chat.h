@@ -1,6 +1,7 @@
 #pragma once
 
 #include <set>
+#include <string>
 
 #include "player/Records.h"
 
@@ -23,7 +24,13 @@ class Chat {
     void InitChatTimestamp();
     bool CheckChat(int32_t channel) const;
     bool CheckChatAll() const;
+
     int32_t LastSendMsgTime() const;  // seconds since the player's last line
+    // Texts and faces have to keep a distance; shared heroes and recruiting don't.
+    enum class Line { Text, Face, Hero, Recruiting };
+    bool IsTooSoon() const;
+    // The line comes back as everybody gets it. False when there is no connection to send it on.
+    bool Send(int32_t channel, const std::string& content, Line kind);
 };
 
 }  // namespace player

@@ -1,5 +1,8 @@
 #pragma once
 
+#include <string>
+#include <string_view>
+
 #include "player/Records.h"
 
 namespace player {
@@ -17,9 +20,24 @@ class Friends {
     void DeleteFriend(int64_t playerID) { FriendList.Remove(playerID); }
     void DeleteFriendRequest(int64_t playerID) { FriendRequest.Remove(playerID); }
     void DeleteFriendRecommand(int64_t playerID) { FriendRecommand.Remove(playerID); }
+    // Asks somebody to be a friend, and ends a friendship. False when nothing was sent, as there is
+    // no connection; then nothing has changed.
+    bool Befriend(int64_t playerID);
+    bool Unfriend(int64_t playerID);
     bool CheckFriend() const;
     bool CheckFriendRequest() const { return !FriendRequest.IsEmpty(); }
     bool CheckFriendCoop() const { return false; }
 };
+
+// How long somebody has been away, as screens tell it: whole days, three at most, hours or minutes.
+struct AwayTime {
+    int32_t count;
+    std::string_view unit;  // Day, Hour or Minute
+};
+AwayTime AwayFor(int64_t seconds);
+// As in a list of friends: "5 h".
+std::string AwayText(int64_t seconds);
+// As in a guild: "5 hours ago".
+std::string AgoText(int64_t seconds);
 
 }  // namespace player

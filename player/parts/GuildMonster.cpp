@@ -90,12 +90,48 @@ PUSH(GuildMonsterBoss) {
     }
 }
 
+namespace {
+
+// Whoever has never taken part has no record yet.
+Msg::GuildMonsterPInfo& OwnPart() {
+    auto& own = PlayerData::instance().guildMonster->GuildMonsterPInfo;
+    if (!own) own = std::make_shared<Msg::GuildMonsterPInfo>();
+    return Change(own);
+}
+
+}  // namespace
+
+ACCEPTED(GuildMonsterContributionA) {
+    auto& player = PlayerData::instance();
+    auto& own = OwnPart();
+    own.set_contributiontimes(msg.contributiontimes());
+    own.set_contributionindex(msg.contributionindex());
+    own.set_contributionall(msg.contributionall());
+    if (msg.consumemoney())
+        player.bag->SubMoney(msg.consumemoney(), Msg::EMoneySubType_GuildMonster);
+    if (msg.consumevrmb()) player.bag->SubVrmb(msg.consumevrmb(), Msg::EVRmbSubType_GuildMonster);
+    Post(NotificationMsg::GuildDoateChange);
+    Post(NotificationMsg::RPGuildMonsterAward);
+}
+
+ACCEPTED(GuildMonsterBeginA) {
+    const auto guild = GuildManager::instance().guildSelf;
+    if (!guild || !msg.has_ginfo()) return;
+    *Change(guild).mutable_guildmonsterginfo() = msg.ginfo();
+    Post(NotificationMsg::GuildMonsterChange);
+}
+
+ACCEPTED(GuildMonsterAwardA) {
+    proto::EntryFor(OwnPart().mutable_awardstate(), msg.bossid())->set_value(msg.indexaward());
+    PlayerData::instance().bag->GainObjects(msg.lootlist(),
+                                            Msg::EObjectSourceType_ChallengeExtraAward);
+    Post(NotificationMsg::RPGuildMonsterAward);
+}
+
 ACCEPTED(GuildMonsterBattleA) {
     auto& player = PlayerData::instance();
     player.bag->GainObjects(msg.lootlist(), Msg::EObjectSourceType_HuntingBoss);
-    auto& own = player.guildMonster->GuildMonsterPInfo;
-    if (!own) own = std::make_shared<Msg::GuildMonsterPInfo>();  // his first fight
-    Change(own).set_battletimes(msg.battletimes());
+    OwnPart().set_battletimes(msg.battletimes());
     if (msg.consumevrmb())
         player.bag->SubVrmb(msg.consumevrmb(), Msg::EVRmbSubType_GuildMonsterBattle);
     Post(NotificationMsg::RPGuildMonsterAward);

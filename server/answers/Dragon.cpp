@@ -13,11 +13,11 @@
 #include "server/Answers.h"
 #include "server/Chores.h"
 #include "server/Fights.h"
+#include "server/People.h"
 #include "server/PracticeServer.h"
 #include "server/Prizes.h"
 #include "server/Purse.h"
 #include "server/Quests.h"
-#include "server/Rivals.h"
 #include "server/Unlocks.h"
 #include "server/Weeks.h"
 
@@ -40,39 +40,21 @@ void NeedAttempt(const Player& player) {
         throw Refusal(Msg::ERR_HB_TimesNotEnought);
 }
 
-// The others do from half to one and a half times what is usual for the player's power: with good
-// helpers and a good line-up he can be the first.
-std::vector<Msg::RankHuntingBossHure> Ranking(Player& player, int32_t& own) {
-    auto& hunt = dragon(player);
-    std::vector<Msg::RankHuntingBossHure> ranking;
-    const Rivals rivals(player);
-    const double usual = KUsualHurt * rivals.Power();
-    for (int i = 0; i + 1 < KRanks; ++i) {
-        const auto rival = rivals.Row(Rivals::At(i));
-        auto& row = ranking.emplace_back();
-        row.set_playerid(rival.playerid());
-        row.set_name(rival.name());
-        row.set_level(rival.level());
-        row.set_portrait(rival.portrait());
-        row.set_hurt(static_cast<int64_t>(usual * (1.5 - double(i) / KRanks)));
+// With good helpers and a good line-up the player can be the first.
+Ranking Hunters(Player& player) {
+    const double usual = KUsualHurt * WorthOfTeam(player).power;
+    return TheBest(player, KRanks, dragon(player).hurtmax(), static_cast<int64_t>(usual));
+}
+
+void Write(const Ranking& hunters, int count,
+           google::protobuf::RepeatedPtrField<Msg::RankHuntingBossHure>* rows) {
+    for (auto& hunter : hunters.best) {
+        if (rows->size() == count) return;
+        auto& row = *rows->Add();
+        hunter.who.WriteTo(row);
+        row.set_rank(hunter.rank);
+        row.set_hurt(hunter.score);
     }
-    if (hunt.hurtmax() > 0) {
-        auto& row = ranking.emplace_back();
-        row.set_playerid(player.info.id());
-        row.set_name(player.info.name());
-        row.set_level(player.info.level());
-        row.set_portrait(player.info.portrait());
-        row.set_showportrait(player.info.showportrait());
-        row.set_showframe(player.info.showframe());
-        row.set_hurt(hunt.hurtmax());
-    }
-    std::ranges::stable_sort(ranking, std::greater(), &Msg::RankHuntingBossHure::hurt);
-    own = 0;
-    for (int i = 0; i < static_cast<int>(ranking.size()); ++i) {
-        ranking[i].set_rank(i + 1);
-        if (ranking[i].playerid() == player.info.id()) own = i + 1;
-    }
-    return ranking;
 }
 
 // What the dragon's screen promises, and a chest for each layer that broke.
@@ -101,11 +83,7 @@ CHORE(BringAnotherDragon) {
     const int64_t now = engine::Clock::UtcSeconds();
     auto& hunt = dragon(player);
     if (now < hunt.nextweeklyupdatetime()) return false;
-    if (hunt.hurtmax() > 0) {
-        int32_t own = 0;
-        Ranking(player, own);
-        SendPrize<Config::hunting_rank_award>(player, own, "DYNC_Hunt");
-    }
+    SendPrize<Config::hunting_rank_award>(player, Hunters(player).own, "DYNC_Hunt");
     hunt.set_bossid(KDragons[WeekOf(now) % std::ssize(KDragons)]);
     hunt.set_hurtmax(0);
     hunt.set_nextweeklyupdatetime(NextMonday(now));
@@ -114,19 +92,16 @@ CHORE(BringAnotherDragon) {
 
 ANSWER(GetHuntingBossInfoR, GetHuntingBossInfoA) {
     NeedOpen(player, Msg::EGameFunction_HuntingBoss);
-    int32_t own = 0;
-    auto ranking = Ranking(player, own);
-    ranking.resize(KShownRanks);
+    const auto hunters = Hunters(player);
     *answer.mutable_ti() = dragon(player);
-    answer.mutable_rankplayerlist()->Assign(ranking.begin(), ranking.end());
-    answer.set_selfrank(own);
+    Write(hunters, KShownRanks, answer.mutable_rankplayerlist());
+    answer.set_selfrank(hunters.own);
 }
 
 ANSWER(GetHuntingBossRankingR, GetHuntingBossRankingA) {
-    int32_t own = 0;
-    const auto ranking = Ranking(player, own);
-    answer.mutable_rankplayerlist()->Assign(ranking.begin(), ranking.end());
-    answer.set_selfrank(own);
+    const auto hunters = Hunters(player);
+    Write(hunters, KRanks, answer.mutable_rankplayerlist());
+    answer.set_selfrank(hunters.own);
 }
 
 ANSWER(StartHuntingBossBattleR, StartHuntingBossBattleA) {

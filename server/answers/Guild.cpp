@@ -205,7 +205,7 @@ ANSWER(GuildSignR, GuildSignA) {
     const auto rules = config::CfgMgr::NeedRecordById<Config::guildConfig>(1);
     if (self.guild_sign() >= rules->sign_times()) throw Refusal(Msg::ERR_GUILD);
     self.set_guild_sign(self.guild_sign() + 1);
-    constexpr int32_t KCoins = 40;
+    constexpr int32_t KCoins = 20;
     google::protobuf::RepeatedPtrField<Msg::LootObject> told;
     Purse(player).Give({Thing(Msg::EObject_GuildCoin, KCoins)}, &told);
     *answer.mutable_result() = told[0];

@@ -4,7 +4,9 @@
 #include "config/AwardsOf.h"
 #include "config/LuaFunc.h"
 #include "config/tables/CfgMgr.h"
+#include "config/tables/guildExpData.pb.h"
 #include "config/tables/guild_monster.pb.h"
+#include "config/tables/guild_monster_rank_award.pb.h"
 #include "engine/core/Clock.h"
 #include "engine/core/Lists.h"
 #include "engine/core/Random.h"
@@ -12,7 +14,11 @@
 #include "server/Answers.h"
 #include "server/Chores.h"
 #include "server/Fights.h"
+#include "server/GuildHunt.h"
+#include "server/OwnGuild.h"
+#include "server/Prizes.h"
 #include "server/Purse.h"
+#include "server/Unlocks.h"
 #include "server/answers/Guild.h"
 
 using config::CfgMgr;
@@ -25,7 +31,22 @@ namespace {
 
 constexpr int KMonsters = 9;  // of each level
 
-// They come one after the other; whoever is out of days leaves with them.
+const Kept<Msg::GuildMonsterContributionRankA> gifts("guild_gifts");  // since the last monster
+
+// The best first.
+void Add(google::protobuf::RepeatedPtrField<Msg::GuildMonsterRankBase>& ranking, int64_t who,
+         int64_t score) {
+    auto row = std::ranges::find(ranking, who, &Msg::GuildMonsterRankBase::playerid);
+    if (row == ranking.end()) {
+        ranking.Add()->set_playerid(who);
+        row = ranking.end() - 1;
+    }
+    row->set_score(row->score() + score);
+    std::ranges::stable_sort(ranking, std::greater(), &Msg::GuildMonsterRankBase::score);
+    for (int i = 0; i < ranking.size(); ++i) ranking[i].set_rank(i + 1);
+}
+
+// They come one after the other, until the time is up.
 void BringMonsters(Msg::GuildMonsterGInfo& event, int32_t level) {
     const int64_t now = engine::Clock::UtcSeconds();
     event.Clear();
@@ -43,6 +64,14 @@ void BringMonsters(Msg::GuildMonsterGInfo& event, int32_t level) {
     }
 }
 
+bool IsAwake(const Msg::GuildSelf& own) {
+    return engine::Clock::UtcSeconds() < own.guildmonsterginfo().endtime();
+}
+
+int32_t GiftsToWakeIt(const Msg::GuildSelf& own) {
+    return CfgMgr::NeedRecordById<Config::guildExpData>(own.guild_lv())->open_monster();
+}
+
 Msg::GuildMonsterBoss& NeedMonster(Msg::GuildSelf& own, int32_t id) {
     for (auto& monster : *own.mutable_guildmonsterginfo()->mutable_bosslist())
         if (monster.bossid() == id) return monster;
@@ -51,7 +80,7 @@ Msg::GuildMonsterBoss& NeedMonster(Msg::GuildSelf& own, int32_t id) {
 
 Msg::GuildMonsterBoss& NeedCurrentMonster(Msg::GuildSelf& own, int32_t id) {
     auto& monster = NeedMonster(own, id);
-    if (monster.state() != Msg::Battle) throw Refusal(Msg::ERR_GuildMonsterKilled);
+    if (!IsAwake(own) || monster.state() != Msg::Battle) throw Refusal(Msg::ERR_GuildMonsterKilled);
     return monster;
 }
 
@@ -61,26 +90,115 @@ int32_t PriceOfFight(const Player& player) {
     return engine::ShownAt(prices, std::min<int64_t>(times, std::ssize(prices) - 1));
 }
 
-void Wound(Msg::GuildSelf& own, Msg::GuildMonsterBoss& monster, int64_t hurt) {
-    monster.set_curhp(monster.curhp() - hurt);
-    if (monster.curhp() > 0) return;
-    monster.set_state(Msg::Passed);
-    for (auto& next : *own.mutable_guildmonsterginfo()->mutable_bosslist())
-        if (next.state() == Msg::NotStart) return next.set_state(Msg::Battle);
-}
-
 }  // namespace
 
-// Nobody else could open the event, so it is open while the guild is there.
-CHORE(KeepMonstersComing) {
+void GuildHunt::Wake() {
+    BringMonsters(_event, std::max(1, guild(_player).guild_lv()));
+    gifts(_player).Clear();
+    auto& own = *_player.data.mutable_guildmonsterpinfo();
+    own.clear_awardstate();  // the ids are those of the last time
+    own.clear_battlehurt();
+    own.clear_battletimes();
+    _player.Push(own);
+}
+
+void GuildHunt::Give(int64_t who, int32_t points) {
+    _event.set_contribution(_event.contribution() + points);
+    Add(*gifts(_player).mutable_ranklist(), who, points);
+}
+
+void GuildHunt::Hurt(int64_t who, int64_t hurt) {
+    for (auto& monster : *_event.mutable_bosslist()) {
+        if (monster.state() != Msg::Battle) continue;
+        Add(*_event.mutable_rankhurt(), who, std::min(hurt, monster.curhp()));
+        monster.set_curhp(std::max<int64_t>(0, monster.curhp() - hurt));
+        if (monster.curhp() > 0) return;
+        monster.set_state(Msg::Passed);
+        for (auto& next : *_event.mutable_bosslist())
+            if (next.state() == Msg::NotStart) return next.set_state(Msg::Battle);
+        return;
+    }
+}
+
+int32_t GuildHunt::Draw(Msg::GuildMonsterBoss& monster, int64_t who) {
+    std::vector<int32_t> slots;
+    for (auto [slot, count] : proto::ToMap(monster.awardnum()))
+        slots.insert(slots.end(), count, slot);
+    if (slots.empty()) throw Refusal(Msg::ERR_AwardReceived);
+    const int32_t slot = slots[engine::Random::Below(static_cast<int>(slots.size()))];
+    auto left = EntryFor(monster.mutable_awardnum(), slot);
+    left->set_value(left->value() - 1);
+    EntryFor(monster.mutable_playeraward(), who)->set_value(slot);
+    return slot;
+}
+
+// A situation to begin from names only those that have fallen.
+CHORE(BringMonstersOfSituation) {
+    auto& event = *guild(player).mutable_guildmonsterginfo();
+    if (event.bosslist().empty() || event.begintime() != 0) return false;
+    const auto fallen = event.bosslist_size();
+    BringMonsters(event, guild(player).guild_lv());
+    for (int i = 0; i < fallen; ++i) event.mutable_bosslist(i)->set_state(Msg::Passed);
+    event.mutable_bosslist(fallen)->set_state(Msg::Battle);
+    return true;
+}
+
+CHORE(EndGuildHunt) {
     auto& own = guild(player);
-    if (own.guild_id() == 0 || engine::Clock::UtcSeconds() < own.guildmonsterginfo().endtime())
-        return false;
-    BringMonsters(*own.mutable_guildmonsterginfo(), std::max(1, own.guild_lv()));
-    player.data.clear_guildmonsterpinfo();
+    auto& ranking = *own.mutable_guildmonsterginfo()->mutable_rankhurt();
+    if (ranking.empty() || IsAwake(own)) return false;
+    for (auto& hunter : ranking)
+        if (hunter.playerid() == player.info.id())
+            SendPrize<Config::guild_monster_rank_award>(player, hunter.rank(), "DYNC_GuildHunt");
+    ranking.Clear();
     player.Push(own.guildmonsterginfo());
     return true;
 }
+
+// ---------------------------------------------------------------- gifts for the altar
+
+ANSWER(GuildMonsterContributionR, GuildMonsterContributionA) {
+    const auto& own = NeedGuild(player);
+    NeedOpen(player, Msg::EGameFunction_GuildMonster);
+    const auto& script = LuaFunc::instance();
+    const int32_t kind = request.index(), bit = 1 << std::clamp(kind, 0, 30);
+    auto& info = *player.data.mutable_guildmonsterpinfo();
+    if (kind < 0 || kind >= std::ssize(script.KGuildMonsterContributionType) ||
+        info.contributionindex() & bit || IsAwake(own) ||
+        own.guildmonsterginfo().contribution() >= GiftsToWakeIt(own))
+        throw Refusal(Msg::ERR_GuildMonsterContribution);
+    const auto currency = static_cast<Msg::TObjectType>(script.KGuildMonsterContributionType[kind]);
+    const int32_t price = script.KGuildMonsterContributionNum[kind],
+                  points = script.KGuildMonsterContribution[kind];
+    Purse(player).Take(currency, price);
+    GuildHunt(player).Give(player.info.id(), points);
+    info.set_contributionindex(info.contributionindex() | bit);
+    info.set_contributiontimes(info.contributiontimes() + 1);
+    info.set_contributionall(info.contributionall() + points);
+    player.Push(own.guildmonsterginfo());
+    answer.set_index(kind);
+    answer.set_contributionall(info.contributionall());
+    answer.set_contributiontimes(info.contributiontimes());
+    answer.set_contributionindex(info.contributionindex());
+    if (currency == Msg::EObject_Money) answer.set_consumemoney(price);
+    if (currency == Msg::EObject_VRmb) answer.set_consumevrmb(price);
+}
+
+ANSWER(GuildMonsterContributionRankR, GuildMonsterContributionRankA) {
+    NeedGuild(player);
+    answer = gifts(player);
+}
+
+ANSWER(GuildMonsterBeginR, GuildMonsterBeginA) {
+    auto& own = NeedGuild(player);
+    OwnGuild(player).NeedPost(Msg::EGuildPositionType_Official);
+    if (IsAwake(own) || own.guildmonsterginfo().contribution() < GiftsToWakeIt(own))
+        throw Refusal(Msg::ERR_GuildMonsterContribution);
+    GuildHunt(player).Wake();
+    *answer.mutable_ginfo() = own.guildmonsterginfo();
+}
+
+// ---------------------------------------------------------------- fights
 
 ANSWER(GuildMonsterBattleBeginR, GuildMonsterBattleBeginA) {
     auto& monster = NeedCurrentMonster(NeedGuild(player), request.bossid());
@@ -99,7 +217,7 @@ ANSWER(GuildMonsterBattleR, GuildMonsterBattleA) {
     Purse(player).Take(Msg::EObject_VRmb, price);
     EndFight(player);
     const int64_t hurt = std::clamp<int64_t>(request.hurt(), 0, monster.curhp());
-    Wound(own, monster, hurt);
+    GuildHunt(player).Hurt(player.info.id(), hurt);
     auto& times = *player.data.mutable_guildmonsterpinfo();
     times.set_battletimes(times.battletimes() + 1);
     times.set_battlehurt(times.battlehurt() + hurt);
@@ -114,10 +232,7 @@ ANSWER(GuildMonsterBattleR, GuildMonsterBattleA) {
 }
 
 ANSWER(GuildMonsterBattleRankR, GuildMonsterBattleRankA) {
-    auto& rank = *answer.add_ranklist();
-    rank.set_playerid(player.info.id());
-    rank.set_rank(1);
-    rank.set_score(player.data.guildmonsterpinfo().battlehurt());
+    *answer.mutable_ranklist() = NeedGuild(player).guildmonsterginfo().rankhurt();
 }
 
 // A slain monster leaves one of its treasures to each member.
@@ -126,17 +241,12 @@ ANSWER(GuildMonsterAwardR, GuildMonsterAwardA) {
     if (monster.state() != Msg::Passed ||
         EntryOf(player.data.guildmonsterpinfo().awardstate(), request.bossid()))
         throw Refusal(Msg::ERR_AwardReceived);
-    std::vector<int32_t> slots;
-    for (auto [slot, count] : proto::ToMap(monster.awardnum()))
-        if (count > 0) slots.push_back(slot);
-    if (slots.empty()) throw Refusal(Msg::ERR_AwardReceived);
-    const int32_t slot = slots[engine::Random::Below(static_cast<int>(slots.size()))];
+    const int32_t slot = GuildHunt::Draw(monster, player.info.id());
     const auto record = CfgMgr::NeedRecordById<Config::guild_monster>(request.bossid());
     Purse(player).Give({config::AwardsOf(*record, "luck").at(slot)}, answer.mutable_lootlist());
-    auto left = EntryFor(monster.mutable_awardnum(), slot);
-    left->set_value(left->value() - 1);
     EntryFor(player.data.mutable_guildmonsterpinfo()->mutable_awardstate(), request.bossid())
         ->set_value(slot);
+    player.Push(monster);
     answer.set_bossid(request.bossid());
     answer.set_indexaward(slot);
 }

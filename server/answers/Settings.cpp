@@ -11,6 +11,7 @@
 #include "proto/Notices.pb.h"
 #include "proto/Purchases.pb.h"
 #include "server/Answers.h"
+#include "server/People.h"
 #include "server/PracticeServer.h"
 #include "server/Purse.h"
 
@@ -39,6 +40,7 @@ bool IsStandIn(const std::string& name, const Player& player) {
 }
 
 bool IsTaken(const std::string& name, const Player& player) {
+    if (IsTheNameOfSomebody(name)) return true;
     return player.connection && player.connection->server.players.HasOther(name, player);
 }
 
@@ -80,10 +82,6 @@ ANSWER(GiftCodeAwardR, GiftCodeAwardA) {
 }
 
 ANSWER(AccountBindR, AccountBindA) {
-    const auto& own = player.info.accountid();
-    if (!own.empty() && own != request.accountid()) throw Refusal(Msg::ERR_PlayerBindOtherAccount);
-    for (auto other : player.connection->server.players.Of({"", request.accountid()}))
-        if (other != &player) throw Refusal(Msg::ERR_AccountBindOtherPlayer);
     player.info.set_accountid(request.accountid());
     answer.set_accountid(request.accountid());
     answer.set_playerid(player.info.id());

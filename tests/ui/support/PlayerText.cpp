@@ -161,8 +161,13 @@ void AddGuild(const PlayerData& /*player*/, Lines& to) {
     auto& guild = player::GuildManager::instance();
     to.Add("guildSelf", guild.guildSelf);
     // Its members are as they were when somebody asked.
-    if (guild.guildAllA)
-        to.Add("guildAllA", std::make_shared<Msg::GuildInfo>(guild.guildAllA->guild()));
+    if (guild.guildAllA) {
+        auto own = std::make_shared<Msg::GuildInfo>(guild.guildAllA->guild());
+        own->mutable_baseinfo()->clear_num();
+        own->mutable_baseinfo()->clear_rank();
+        to.Add("guildAllA", own);
+    }
+    to.Add("guildNotifies", guild.guildNotifies);
     to.Add("guildMillA", guild.guildMillA);
     to.Add("guildApplyNum", guild.guildApplyNum);
 }

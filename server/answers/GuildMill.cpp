@@ -1,0 +1,70 @@
+// The guild's mill: one order at a time for each member. What it brings the guild makes it grow.
+#include "config/AwardsOf.h"
+#include "config/tables/CfgMgr.h"
+#include "config/tables/guildConfig.pb.h"
+#include "config/tables/guildOrderData.pb.h"
+#include "engine/core/Clock.h"
+#include "proto/Maps.h"
+#include "server/Answers.h"
+#include "server/OwnGuild.h"
+#include "server/Purse.h"
+#include "server/answers/Guild.h"
+
+using config::CfgMgr;
+
+namespace server {
+namespace {
+
+const Kept<Msg::GuildMillA> mill("guild_mill");  // the player's order, if he has one
+
+auto Rules() {
+    return CfgMgr::NeedRecordById<Config::guildConfig>(1);
+}
+
+auto NeedOrder(int32_t guildLevel, int32_t type) {
+    const auto table = CfgMgr::GetTable<Config::guildOrderData>();
+    for (auto& order : table->records())
+        if (order.guild_lv() == guildLevel && order.order_type() == type)
+            return CfgMgr::NeedRecordById<Config::guildOrderData>(order.id());
+    throw Refusal(Msg::ERR_GUILD);
+}
+
+Msg::GuildMillA& NeedMill(Player& player) {
+    if (NeedGuild(player).guild_lv() < Rules()->mill_lv()) throw Refusal(Msg::ERR_GUILD_LvLack);
+    return mill(player);
+}
+
+}  // namespace
+
+ANSWER(GuildMillR, GuildMillA) {
+    answer = NeedMill(player);
+}
+
+ANSWER(GuildMillBeginR, GuildMillBeginA) {
+    auto& own = NeedMill(player);
+    if (!own.millmap().empty()) throw Refusal(Msg::ERR_GUILD);
+    const auto order = NeedOrder(guild(player).guild_lv(), request.milltype());
+    Purse(player).Take(Msg::EObject_VRmb, order->price());
+    own.set_mill_time(engine::Clock::UtcSeconds());
+    proto::EntryFor(own.mutable_millmap(), request.milltype())->set_value(order->id());
+    player.Push(own);
+    if (order->price()) *answer.mutable_result() = Thing(Msg::EObject_VRmb, -order->price());
+    answer.set_recordid(order->id());
+    answer.set_recordprice(order->price());
+}
+
+ANSWER(GuildMillGetR, GuildMillGetA) {
+    auto& own = NeedMill(player);
+    if (own.millmap().empty() ||
+        engine::Clock::UtcSeconds() < own.mill_time() + Rules()->mill_order_time())
+        throw Refusal(Msg::ERR_GUILD);
+    const auto goods = config::AwardsOf(
+        *CfgMgr::NeedRecordById<Config::guildOrderData>(own.millmap(0).value()), "goods");
+    own.Clear();
+    player.Push(own);
+    Purse(player).Give(goods, answer.mutable_result());
+    for (auto& thing : goods)
+        if (thing.objtype() == Msg::EObject_GuildExp) OwnGuild(player).Grow(thing.num());
+}
+
+}  // namespace server
