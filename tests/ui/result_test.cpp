@@ -264,3 +264,15 @@ TEST_F(ResultTest, TheBackKeyLeavesAResult) {
     Settle();
     EXPECT_FALSE(IsOpen<BattleSettlementNewUI>());
 }
+
+TEST_F(ResultTest, ChestsOfTheGuildsBossOpenBeforeTheButtonsWork) {
+    Forms().Show<BattleSettlementNewUI>()->SetDataNormal(
+        A(Msg::EBattleType_GuildBoss, Outcome::Won, 5));
+    engine.RunFor(1.5);
+    Look("result-guild-boss");
+    const auto button = Forms().Get<BattleSettlementNewUI>()->Need<Button>("BtnOne");
+    EXPECT_FALSE(button->IsInteractable());
+    engine.RunFor(3);
+    EXPECT_TRUE(button->IsInteractable());
+    Look("result-guild-boss-open");
+}

@@ -61,6 +61,7 @@ class BattleSettlementNewUI : public framework::BaseUIForm {
     void OpenModesScreen();
     void ChallengeNext() { Ask(AskForNextFloor()); }
     void HuntingBossAgain() { Ask(AskForTheDragon()); }
+    void GuildBossAgain();
     void Ask(engine::Routine routine);  // the server, one thing at a time
     engine::Routine AskForNextFloor();
     engine::Routine AskForTheDragon();

@@ -5,11 +5,13 @@
 #include "framework/UIManager.h"
 #include "player/Ask.h"
 #include "player/Guide.h"
+#include "player/GuildManager.h"
 #include "player/PlayerData.h"
 #include "player/Refill.h"
 #include "player/parts/Formations.h"
 #include "player/parts/HuntingBoss.h"
 #include "proto/Copies.pb.h"
+#include "proto/Guild.pb.h"
 #include "proto/Maps.h"
 #include "ui/battle/BattleSettlementNewUI.h"
 #include "ui/battle/EnterFight.h"
@@ -34,6 +36,10 @@ bool HasNextFloor(const FightResult& result) {
 
 bool HasHuntingTimes(const FightResult&) {
     return PlayerData::instance().huntingBoss->GetHuntingBossLeftTimes() > 0;
+}
+
+bool HasGuildBossTimes(const FightResult&) {
+    return player::GuildManager::instance().GetGuildBossLeftTimes() > 0;
 }
 
 // After a replay there is nothing to repeat.
@@ -77,9 +83,10 @@ const BattleSettlementNewUI::Mode& BattleSettlementNewUI::ModeOf(Msg::TBattleTyp
          .way = {&Form::OpenModesScreen},
          .screen = "TrialMainUI"},
         {.type = Msg::EBattleType_GuildBoss,
-         .won = {"Awards", "Damage"},
-         .lost = {"Awards", "Damage"},
-         .way = {&Form::GoHome}},
+         .won = {"Chests", "Damage"},
+         .lost = {"Chests", "Damage"},
+         .way = {&Form::GoHome},
+         .other = {&Form::GuildBossAgain, "UI_TextAgain", HasGuildBossTimes}},
         {.type = Msg::EBattleType_HuntingBoss,
          .won = {"Dragon"},
          .lost = {"Dragon"},
@@ -187,6 +194,11 @@ Routine BattleSettlementNewUI::AskForTheDragon() {
     wish.set_bossid(hunt.bossid());
     auto end = co_await Answer<Msg::StartHuntingBossBattleA>(wish);
     if (end) EnterFight(battle::StartOf(*end));
+}
+
+void BattleSettlementNewUI::GuildBossAgain() {
+    Ask(BeginFight<Msg::GuildBossStartA>(
+        WithTeam<Msg::GuildBossStartR>(PlayerData::instance().CurrentFormationIndex())));
 }
 
 }  // namespace ui

@@ -22,17 +22,25 @@ Wish WithTeam(int32_t formation) {
     return wish;
 }
 
-// An answer without a line-up accepts the one that was sent.
+// What the server says to a wish to fight; the fight begins if it agrees. An answer without a
+// line-up accepts the one that was sent.
 template <class Accepted, class Wish>
-engine::Routine BeginFight(Wish wish) {
-    const auto end = co_await player::Answer<Accepted>(wish);
-    if (!end) co_return;
+engine::RoutineOf<Msg::TErrorCode> TryFight(Wish wish) {
+    const auto end = co_await player::Answer<Accepted>(wish, player::Refusal::ToldByCaller);
+    if (!end) co_return end.Err();
     auto start = battle::StartOf(*end);
     if (!end->has_formation()) {
         start.formation = player::Share(wish.formation());
         start.pet = wish.petid();
     }
     EnterFight(std::move(start));
+    co_return Msg::ERR_OK;
+}
+
+template <class Accepted, class Wish>
+engine::Routine BeginFight(Wish wish) {
+    const auto refusal = co_await TryFight<Accepted>(wish);
+    if (refusal) player::Screens::Current().ShowErrDialog(refusal);
 }
 
 }  // namespace ui

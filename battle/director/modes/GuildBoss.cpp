@@ -121,7 +121,13 @@ engine::RoutineOf<bool> GuildBoss::Report() {
     counts.money = end->money();
     counts.guildGold = end->guildgold();
     counts.chests = end->awardlist_size();
-    Award(end->awardlist());
+    std::vector<Msg::LootObject> awards(2);
+    awards[0].set_objtype(Msg::EObject_Money);
+    awards[0].set_num(end->money());
+    awards[1].set_objtype(Msg::EObject_GuildCoin);
+    awards[1].set_num(end->guildgold());
+    awards.insert(awards.end(), end->awardlist().begin(), end->awardlist().end());
+    Award(awards);
     co_return true;
 }
 
