@@ -1,12 +1,10 @@
 #pragma once
 
-#include <optional>
 #include <string>
 
 #include "battle/Battle.h"
 #include "boot/ServerLink.h"
-#include "sdk/Channel.h"
-#include "sdk/Surroundings.h"
+#include "player/FormSurroundings.h"
 #include "ui/awards/LevelUpAward.h"
 #include "ui/awards/PackOffer.h"
 #include "ui/battle/FightScreens.h"
@@ -28,8 +26,7 @@ class Client {
 
  private:
     ServerLink _link;
-    std::optional<sdk::Channel> _channel;  // once its settings are read
-    sdk::Surroundings _surroundings;
+    player::FormSurroundings _surroundings;
     ui::FightScreens _screens;
     battle::Battle _battle;
     ui::LevelUpAward _levelUpAward;

@@ -10,9 +10,12 @@ using engine::Device;
 DeviceInfo::DeviceInfo()
     : cpu(Device::Processor()),
       SystemNumber(Device::System()),
-      Version(config::GameConfigManager::instance().Version()),
       ModelType(Device::Model()),
-      IsTruePhone(cpu.empty() ? "0" : "1") {}
+      IsTruePhone(cpu.empty() ? "0" : "1") {
+    auto& build = config::GameConfigManager::instance();
+    Version = std::to_string(build.MainVersion) + "." + std::to_string(build.MinorVersion) + "." +
+              std::to_string(build.BuildVersion);
+}
 
 // Only Android has one.
 std::string DeviceInfo::GetAndroidId() {

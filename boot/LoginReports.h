@@ -3,7 +3,6 @@
 #include <cstdint>
 #include <string>
 
-#include "engine/core/Callback.h"
 #include "player/FunnelSteps.h"
 
 namespace boot {
@@ -26,7 +25,7 @@ class LoginReports {
     static void ChangedServer();
     static void QuitAfterLoss();
 
-    static void AskForPackageAddress(engine::Callback<const std::string&> found);
+    static void AskForPackageAddress();
     static std::string ChannelNumber();  // of the publisher's login
 };
 

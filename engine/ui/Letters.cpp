@@ -143,7 +143,7 @@ Letters Letters::Read(std::string_view text, bool withMarkup) {
             }
         }
         char32_t code = NextCodePoint(text);
-        if (code != '\r') reader.Add(code);
+        if (code != '\r') reader.Add(code == KPlainLess ? U'<' : code);
         ++letters.places;
     }
     return letters;

@@ -21,6 +21,7 @@ struct Letters {
         uint32_t format;
     };
     static constexpr char32_t KGap = 0xFFFC;
+    static constexpr char32_t KPlainLess = 0xFDD0;  // reads as a "<" that begins no markup
 
     static Letters Read(std::string_view text, bool withMarkup);
 

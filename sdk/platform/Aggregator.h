@@ -4,18 +4,17 @@
 #include <string>
 
 #include "engine/core/FromAbove.h"
-#include "player/ChannelReports.h"
+#include "player/Reports.h"
 
 namespace sdk {
 
 // Wraps the accounts and payments of many app stores behind one set of calls.
 class Aggregator : public engine::FromAbove<Aggregator> {
  public:
-    using Role = player::ChannelReports::Role;
+    using Role = player::Reports::Role;
 
     struct User {
         std::string id, name, token, message;
-        bool operator==(const User&) const = default;
     };
     struct Order {
         std::string goodsId, goodsName, goodsDescription, quantifier, gameOrderId, callbackAddress,

@@ -45,7 +45,7 @@ TEST_F(MainScreenInPlay, AfterAnyFightAndAnyLossExactlyWhatBelongsThereIsOnScree
         constexpr const char* KButtons[] = {"btnRoles",  "btnLineUp",          "btnPackage",
                                             "chestArea", "battleOrCityButton", "btnTrain"};
         constexpr Routine (*KFights[])() = {&NextCopies::EventCopy, &ui::NextFights::Arena,
-                                            &ui::NextFights::GuildMonster};
+                                            &NextCopies::GuildMonster};
         const auto throwOf = dice() % 10;
         if (throwOf == 9) {
             steps += " loss";

@@ -2,6 +2,8 @@
 
 #include "engine/device/Device.h"
 #include "engine/ui/Finger.h"
+#include "engine/ui/Letters.h"
+#include "framework/Plain.h"
 #include "framework/widgets/LinkText.h"
 #include "tests/framework/support/WidgetTest.h"
 
@@ -50,6 +52,24 @@ TEST_F(LinkTest, ReadsLinksAndPicturesAndLeavesTheRest) {
     EXPECT_EQ(markup.links[0].target, "7-2-30");
     EXPECT_EQ(markup.links[0].first, 2u + 15) << "code points, markup included";
     EXPECT_EQ(markup.links[0].end, 2u + 15 + 3);
+}
+
+TEST_F(LinkTest, AStrangersTextIsDrawnLetterForLetterBesideMarkupOfItsCaller) {
+    for (std::string hostile :
+         {"<a href=7>[me]</a>", "<quad name=gem size=40 width=1 />", "<quad size=9 width=9 />",
+          "<size=200>BIG</size>", "<color=red>", "</color>x", "<b>", "1 < 2 > 0"}) {
+        const auto markup =
+            LinkMarkup::Read("<a href=1>" + Plain(hostile) + "</a><b>!</b>", "#A65A13");
+        EXPECT_EQ(markup.links.size(), 1u) << hostile;
+        EXPECT_TRUE(markup.pictures.empty()) << hostile;
+        const auto letters = Letters::Read(markup.shown, true);
+        std::string drawn;
+        for (auto& letter : letters.all) {
+            drawn += ToUtf8(letter.code);
+            EXPECT_EQ(letters.formats[letter.format].size, 0) << hostile;
+        }
+        EXPECT_EQ(drawn, hostile + "!");
+    }
 }
 
 TEST_F(LinkTest, ATapOnALinkTellsItsTargetAlsoOnItsSecondLine) {

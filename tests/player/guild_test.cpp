@@ -96,7 +96,7 @@ TEST_F(GuildTest, AFormerGuildNeverPassesForTheOwn) {
     server.Send(Make<Msg::GuildMsg>("r_id: 100001 msg_type: GM_expel"));
     server.Send(Make<Msg::GuildMillA>("mill_time: 1"));
     server.Settle();
-    EXPECT_FALSE(guild.guildMillA || guild.redMill) << "the next guild has a mill of its own";
+    EXPECT_FALSE(guild.guildMillA) << "the next guild has a mill of its own";
 }
 
 TEST_F(GuildTest, TheMillsDotsFollowItsOrder) {
@@ -106,16 +106,14 @@ TEST_F(GuildTest, TheMillsDotsFollowItsOrder) {
     server.Send(
         Make<Msg::GuildMillA>("mill_time: " + std::to_string(KNow - 99) + " millMap { key: 1 }"));
     server.Settle();
-    EXPECT_FALSE(guild.redMill || guild.redMillIcon);
+    EXPECT_EQ(guild.MillState(), GuildManager::Mill::Running);
     now += 1;
-    guild.CheckGuildMillRed();
-    EXPECT_TRUE(guild.redMillIcon && !guild.redMill);
-    Change(guild.guildMillA).clear_millmap();
-    guild.CheckGuildMillRed();
-    EXPECT_TRUE(guild.redMill && !guild.redMillIcon);
+    EXPECT_EQ(guild.MillState(), GuildManager::Mill::Done);
+    server.Send(Make<Msg::GuildMillA>("mill_time: 5"));
+    server.Settle();
+    EXPECT_EQ(guild.MillState(), GuildManager::Mill::Free);
     info.set_guildid(0);
-    guild.CheckGuildMillRed();
-    EXPECT_FALSE(guild.redMill || guild.redMillIcon);
+    EXPECT_EQ(guild.MillState(), GuildManager::Mill::Unknown);
 }
 
 TEST_F(GuildTest, DotsOfBossSignAndMonster) {

@@ -46,6 +46,30 @@ TEST_F(SocialTest, ChatCallsWhoCanReadIt) {
               ".xx..x.");
 }
 
+TEST_F(SocialTest, HowLongSomebodyHasBeenAwayIsToldInWholeUnits) {
+    for (auto& [seconds, away] : std::vector<std::pair<int64_t, std::string>>{{-5, "1 Minute"},
+                                                                              {60, "1 Minute"},
+                                                                              {3600, "60 Minute"},
+                                                                              {3601, "1 Hour"},
+                                                                              {86400, "24 Hour"},
+                                                                              {86401, "1 Day"},
+                                                                              {864000, "3 Day"}}) {
+        const auto time = player::AwayFor(seconds);
+        EXPECT_EQ(fmt::format("{} {}", time.count, time.unit), away) << seconds;
+    }
+}
+
+TEST_F(SocialTest, WithoutAConnectionNothingCountsAsSent) {
+    player.friends->AddFriend(Make<Msg::FriendDetailInfo>("fi { playerID: 5 }"));
+    player.friends->AddFriendRecommand(Make<Msg::FriendRequest>("playerID: 6"));
+    EXPECT_FALSE(player.friends->Unfriend(5));
+    EXPECT_FALSE(player.friends->Befriend(6));
+    EXPECT_TRUE(player.friends->FriendList.Get(5));
+    EXPECT_TRUE(player.friends->FriendRecommand.Get(6));
+    EXPECT_FALSE(player.chat->Send(Msg::EChatChannelType_World, "Hello", player::Chat::Line::Text));
+    EXPECT_FALSE(player.chat->IsTooSoon());
+}
+
 TEST_F(SocialTest, MailAndFriendsCallForTheirGifts) {
     player.mail->SetMailList(Make<Msg::GetMailListA>(
         "mailList { mailID: 1 } mailList { mailID: 2 attachList { num: 1 } }"));

@@ -44,7 +44,7 @@ TEST_F(DaysTest, RankingsThatAreOverPayByLetterForThePlace) {
     Begin("veteran");
     LogIn("my phone");
     auto& player = There();
-    server::dragon(player).set_hurtmax(1);
+    server::dragon(player).set_hurtmax(int64_t{1} << 40);
     server::arena(player).set_rank(2);
     const auto letters = server::mails(player).maillist_size();
     Clock::SetWallClock([next = Clock::UtcSeconds() + 8 * 86400.0] { return next; });
@@ -56,6 +56,6 @@ TEST_F(DaysTest, RankingsThatAreOverPayByLetterForThePlace) {
                 gifts[mail.title()] =
                     Msg::TObjectType_Name(gift.objtype()) + " " + std::to_string(gift.param1());
     EXPECT_EQ(gifts["DYNC_Season"], "EObject_PortraitFrame 4");
-    EXPECT_EQ(gifts["DYNC_Hunt"], "EObject_PortraitSpecial 3") << "the last of fifty hunters";
+    EXPECT_EQ(gifts["DYNC_Hunt"], "EObject_Title 5") << "the best hunter";
     EXPECT_EQ(server::dragon(player).hurtmax(), 0);
 }

@@ -99,7 +99,7 @@ TEST_F(FightsTest, WithTheDragonMoveTheHunterUp) {
     const auto info = [this] { return Ask<Msg::GetHuntingBossInfoA>(Msg::GetHuntingBossInfoR()); };
     EXPECT_EQ(info().selfrank(), 0);
     EXPECT_GT(info().ti().nextweeklyupdatetime(), Clock::UtcSeconds());
-    int32_t rank = 100;
+    int32_t rank = 1002;  // behind everybody
     for (int64_t hurt : {100000, 400000}) {
         Msg::StartHuntingBossBattleR begin;
         begin.set_bossid(info().ti().bossid());

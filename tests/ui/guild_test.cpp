@@ -1,25 +1,37 @@
 #include <gmock/gmock.h>
 
 #include "config/LanguageManager.h"
+#include "engine/core/Assets.h"
 #include "engine/core/Clock.h"
 #include "engine/ui/Button.h"
 #include "engine/ui/InputField.h"
 #include "engine/ui/RecyclingList.h"
 #include "engine/ui/Text.h"
+#include "framework/FillRows.h"
 #include "framework/TipsMgr.h"
 #include "player/GuildManager.h"
 #include "proto/Player.pb.h"
 #include "server/Guilds.h"
 #include "server/OwnGuild.h"
 #include "tests/ui/support/GameTest.h"
+#include "ui/formation/ChangeFormationUI_New.h"
+#include "ui/gains/GainObjectOneUI.h"
 #include "ui/guild/GuildAUI.h"
 #include "ui/guild/GuildBUI.h"
+#include "ui/guild/GuildBossChallengeUI.h"
 #include "ui/guild/GuildCUI.h"
+#include "ui/guild/GuildCopyBossAwardUI.h"
 #include "ui/guild/GuildCreateUI.h"
+#include "ui/guild/GuildDonateRank.h"
+#include "ui/guild/GuildDonateUI.h"
+#include "ui/guild/GuildGuardWarUI.h"
 #include "ui/guild/GuildJournalUI.h"
+#include "ui/guild/GuildMUI.h"
 #include "ui/guild/GuildMemerSetUI.h"
+#include "ui/guild/GuildMonsterBattleUI.h"
 #include "ui/guild/GuildPortraitUI.h"
 #include "ui/guild/ShowGuild.h"
+#include "ui/hub/MainUIForm_New.h"
 #include "ui/mail/MailUI.h"
 
 using namespace engine;
@@ -51,7 +63,10 @@ struct GuildFormsTest : GameTest {
     }
     template <class Form>
     void ClickRow(const std::string& list, int row, const std::string& button = "") {
-        List<Form>(list)->RowOf(row)->template Need<Button>(button)->Click();
+        framework::RowsOf(Forms().Get<Form>()->template Need<Node>(list))
+            .RowOf(row)
+            ->template Need<Button>(button)
+            ->Click();
         Settle();
     }
     void ShowOwnGuild() {
@@ -191,4 +206,89 @@ TEST_F(WithoutGuildTest, SomeGuildsTakeHimAtOnceAndOthersThinkAboutIt) {
     Forms().Get<GuildBUI>()->Need<InputField>("Name")->SetText("Moss");
     Click("BtnSearch");
     EXPECT_THAT(Column<GuildBUI>("Guilds", "Name"), ElementsAre("Moss & Mortar"));
+}
+
+struct GuildHallTest : GuildFormsTest {
+    GuildHallTest() {
+        Forms().guild3D = Assets::Create("City3D/Guild3D", &engine.Root());
+        Show<MainUIForm_New>();
+        Forms().Get<MainUIForm_New>()->OnButtonGuildClick();
+        Settle();
+    }
+};
+
+TEST_F(GuildHallTest, TheHallLeadsToEverythingThatTheGuildDoes) {
+    Look("hall");
+    Click("buttonSign");
+    EXPECT_TRUE(IsOpen<GainObjectOneUI>());
+    Forms().Get<GainObjectOneUI>()->CloseUIForm();
+    Settle();
+    EXPECT_FALSE(Sees("SignIn"));
+    Click("UI_GuildHall");
+    EXPECT_TRUE(IsOpen<GuildAUI>());
+    ExpectTheSameAfterALogin();
+}
+
+struct GuildAltarTest : GuildFormsTest {
+    GuildAltarTest() : GuildFormsTest("veteran") {}
+};
+
+// He is one gift short of a full altar, and an official.
+TEST_F(GuildAltarTest, GiftsWakeTheMonsterAndAllFightIt) {
+    Show<GuildDonateUI>();
+    Look("altar");
+    EXPECT_FALSE(Forms().Get<GuildDonateUI>()->Need<Button>("ChallengeBtn")->IsInteractable());
+    ClickRow<GuildDonateUI>("Gifts", 0, "Btn");
+    Click("DonateRank");
+    Look("altar-ranking");
+    Forms().Get<GuildDonateRank>()->CloseUIForm();
+    Settle();
+    ClickRow<GuildDonateUI>("Gifts", 1, "Btn");
+    Click("ChallengeBtn");
+    EXPECT_EQ(Tip(), "The monster is awake!");
+    EXPECT_FALSE(IsOpen<GuildDonateUI>());
+    engine.RunFor(4);
+    Show<GuildBossChallengeUI>();
+    Look("monster");
+    Click("BtnHurtRank");
+    Look("monster-ranking");
+    ExpectTheSameAfterALogin();
+}
+
+TEST_F(GuildFormsTest, AFallenMonsterLeavesAPrizeForEachMember) {
+    Show<GuildCopyBossAwardUI>();
+    Look("prizes");
+    Click("GetBtn");
+    for (int i = 0; i < 60 && !IsOpen<GainObjectOneUI>(); ++i) Settle();
+    ASSERT_TRUE(IsOpen<GainObjectOneUI>());
+    Forms().Get<GainObjectOneUI>()->CloseUIForm();
+    Settle();
+    Look("prizes-drawn");
+    EXPECT_FALSE(Forms().Get<GuildCopyBossAwardUI>()->Need<Button>("GetBtn")->IsInteractable());
+    ExpectTheSameAfterALogin();
+}
+
+TEST_F(GuildFormsTest, TheMillFillsAnOrderAndTheGuildGrows) {
+    Show<GuildMUI>();
+    Look("mill");
+    ClickRow<GuildMUI>("Orders", 1);
+    const int diamonds = player().PlayerInfo->vrmb();
+    Click("commonBtnBegin");
+    EXPECT_EQ(player().PlayerInfo->vrmb(), diamonds - 20);
+    Look("mill-running");
+    Clock::SetWallClock([to = Clock::UtcNow() + 28800] { return to; });
+    Settle();
+    Look("mill-done");
+    const int coins = player().PlayerInfo->guildgold();
+    Click("commonBtnEnd");
+    EXPECT_GT(player().PlayerInfo->guildgold(), coins);
+    EXPECT_GT(server::OwnGuild(there()).Info().exp(), 0);
+    EXPECT_EQ(GuildManager::instance().MillState(), GuildManager::Mill::Free);
+}
+
+TEST_F(GuildFormsTest, TheBossWaitsBehindItsGate) {
+    Show<GuildGuardWarUI>();
+    Look("boss");
+    Click("battleButton");
+    EXPECT_TRUE(IsOpen<ChangeFormationUI_New>());
 }

@@ -16,12 +16,9 @@ const std::set<std::string> KExcused = {
     "LevelUpMsg", "Newcomers", "iapPackToShow", "IsShowGodSkillRP", "FormationChanged",
     "ChatTimestamp", "LastSendTime",
     // what the guild's screens look at, and answers that they keep
-    "viewedGuild", "pendingGuildFlag", "guildCountryFlag", "visitGuild", "EnumFlag", "redMill",
-    "redMillIcon", "redGuild",
+    "viewedGuild", "redGuild",
     // a list of others, as old as the question
     "RankPlayerList", "SelfRank",
-    // only pushes bring them
-    "guildBaseInfo", "guildNotifies",
     // compared in parts, by its questions
     "TrailInfo"};
 

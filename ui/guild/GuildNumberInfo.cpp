@@ -5,8 +5,10 @@
 #include "config/LanguageManager.h"
 #include "framework/ConstantTable.h"
 #include "framework/Fill.h"
+#include "framework/GetString.h"
 #include "player/GuildManager.h"
 #include "player/PlayerData.h"
+#include "player/parts/Friends.h"
 #include "proto/Guild.pb.h"
 #include "ui/widgets/Inks.h"
 #include "ui/widgets/ItemRolePortrait.h"
@@ -39,6 +41,8 @@ void GuildNumberInfo::SetMember(const Msg::GuildMemberInfo& member) {
         .Color("Post", pill.ground)
         .Color("Post/Label", pill.letters)
         .Text("Power", config::LanguageManager::instance().FormatNumber(member.pr()))
+        .Text("Status", member.afk_time() == 0 ? framework::GetString("UI_On-line")
+                                               : player::AgoText(member.afk_time()))
         .Color("Status", member.afk_time() == 0 ? inks::KGood : inks::KSoft)
         .Shown("Own", member.role_id() == player::PlayerData::LoginPlayerID);
     Need<ItemRolePortrait>("Portrait")

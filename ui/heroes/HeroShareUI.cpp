@@ -2,9 +2,9 @@
 
 #include "config/tables/heroes.pb.h"
 #include "framework/TipsMgr.h"
-#include "net/MainClient.h"
 #include "player/GuildManager.h"
 #include "player/PlayerData.h"
+#include "player/parts/Chat.h"
 #include "player/units/HeroData.h"
 #include "proto/Chat.pb.h"
 #include "proto/Guild.pb.h"
@@ -30,14 +30,10 @@ void HeroShareUI::ShareIn(Msg::TChatChannelType channel) {
     const bool hasGuild = player.PlayerInfo->guildid() != 0 && guild && guild->guild_id() != 0;
     if (channel == Msg::EChatChannelType_Guild && !hasGuild)
         return TipsMgr::ShowTips(GetString("UI_NoGuild"));
-    auto& server = net::MainClient::instance();
-    if (!server.Connected()) return;  // nobody would see it
-    Msg::SyncChat chat;
-    chat.set_chatchannel(channel);
-    chat.set_content(fmt::format("<a href={}-{}-{}>[{}]</a>", _heroData->StaticID(),
-                                 _heroData->Tier(), _heroData->Level(),
-                                 _heroData->Record()->name()));
-    server.WriteMsg(chat);
+    const auto link =
+        fmt::format("<a href={}-{}-{}>[{}]</a>", _heroData->StaticID(), _heroData->Tier(),
+                    _heroData->Level(), _heroData->Record()->name());
+    if (!player.chat->Send(channel, link, player::Chat::Line::Hero)) return;
     TipsMgr::ShowTips(GetString("UI_Share"));
     CloseUIForm();
 }

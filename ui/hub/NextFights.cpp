@@ -1,11 +1,9 @@
 #include "ui/hub/NextFights.h"
 
 #include "battle/director/CopyManager.h"
-#include "player/GuildManager.h"
 #include "player/PlayerData.h"
 #include "player/parts/Pvp.h"
 #include "proto/Arena.pb.h"
-#include "proto/Guild.pb.h"
 #include "proto/Player.pb.h"
 #include "ui/battle/EnterFight.h"
 
@@ -50,20 +48,6 @@ Routine NextFights::Ladder() {
         wish.set_ladderrank(opponents[0]->rank());
     }
     co_await Begin<Msg::StartLadderBattleA>(wish);
-}
-
-Routine NextFights::GuildBoss() {
-    auto wish = WithTeam<Msg::GuildBossStartR>(CampaignTeam());
-    wish.set_playerid(PlayerData::instance().PlayerInfo->id());
-    co_await Begin<Msg::GuildBossStartA>(wish);
-}
-
-Routine NextFights::GuildMonster() {
-    auto wish = WithTeam<Msg::GuildMonsterBattleBeginR>(CampaignTeam());
-    if (auto guild = player::GuildManager::instance().guildSelf)
-        for (auto& boss : guild->guildmonsterginfo().bosslist())
-            if (boss.curhp() > 0 && !wish.bossid()) wish.set_bossid(boss.bossid());
-    co_await Begin<Msg::GuildMonsterBattleBeginA>(wish);
 }
 
 }  // namespace ui

@@ -9,8 +9,6 @@ namespace ui {
 struct NextFights {
     static engine::Routine Arena();
     static engine::Routine Ladder();
-    static engine::Routine GuildBoss();
-    static engine::Routine GuildMonster();
 
     static void Start(engine::Routine fight);
 };

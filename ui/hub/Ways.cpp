@@ -22,8 +22,6 @@ const std::vector<Way>& Way::All() {
     static const std::vector<Way> all = {
         {"UI_OptionsTittle", To("OptionsUI")},
         {"UI_LadderPvP", To(&NextFights::Ladder)},
-        {"UI_GuildBoss", To(&NextFights::GuildBoss)},
-        {"UI_GuildAltar", To(&NextFights::GuildMonster)},
     };
     return all;
 }

@@ -5,6 +5,8 @@
 #include "config/tables/CfgMgr.h"
 #include "config/tables/event_copy.pb.h"
 #include "config/tables/mythical_copy.pb.h"
+#include "player/GuildManager.h"
+#include "player/MessageExtend.h"
 #include "player/PlayerData.h"
 #include "player/parts/Copies.h"
 #include "player/parts/Formations.h"
@@ -12,6 +14,7 @@
 #include "player/parts/Trail.h"
 #include "player/units/HeroData.h"
 #include "proto/Copies.pb.h"
+#include "proto/Guild.pb.h"
 #include "proto/Maps.h"
 #include "proto/Player.pb.h"
 #include "proto/PlayerRecords.pb.h"
@@ -114,4 +117,22 @@ Routine NextCopies::ElderDragon() {
     proto::FromMap(Team(), wish.mutable_heroeslocation());
     const auto end = co_await player::Answer<Msg::StartHuntingBossBattleA>(wish);
     if (end) ui::EnterFight(battle::StartOf(*end));
+}
+
+Routine NextCopies::GuildBoss() {
+    co_await ui::BeginFight<Msg::GuildBossStartA>(ui::WithTeam<Msg::GuildBossStartR>(TeamIndex()));
+}
+
+Routine NextCopies::GuildMonster() {
+    const auto guild = player::GuildManager::instance().guildSelf;
+    if (!guild) co_return;
+    if (!player::MessageExtend::IsMonsterStart(guild->guildmonsterginfo())) {
+        Msg::GuildMonsterContributionR gift;
+        gift.set_index(1);
+        co_await player::Answer<Msg::GuildMonsterContributionA>(gift);
+        co_await player::Answer<Msg::GuildMonsterBeginA>(Msg::GuildMonsterBeginR());
+    }
+    auto wish = ui::WithTeam<Msg::GuildMonsterBattleBeginR>(TeamIndex());
+    wish.set_bossid(player::MessageExtend::GetCurMonsterStaticID(guild->guildmonsterginfo()));
+    co_await ui::BeginFight<Msg::GuildMonsterBattleBeginA>(wish);
 }

@@ -1,0 +1,60 @@
+#include "ui/guild/GuildGuardWarUI.h"
+
+#include "config/LuaFunc.h"
+#include "engine/core/Lists.h"
+#include "framework/Fill.h"
+#include "player/GuildManager.h"
+#include "player/PlayerData.h"
+#include "proto/Guild.pb.h"
+#include "proto/Player.pb.h"
+#include "ui/copies/ChooseTeam.h"
+#include "ui/widgets/AwardGrid.h"
+#include "ui/widgets/Countdown.h"
+
+namespace ui {
+
+using framework::NotificationMsg;
+using player::GuildManager;
+using player::PlayerData;
+
+COMPONENT(GuildGuardWarUI) {}
+
+namespace {
+
+constexpr int64_t KDay = 86400;
+
+// Gold and coins come with every fight.
+std::vector<Msg::LootObject> Drops() {
+    std::vector<Msg::LootObject> drops(2);
+    drops[0].set_objtype(Msg::EObject_Money);
+    drops[1].set_objtype(Msg::EObject_GuildCoin);
+    const auto& more = PlayerData::instance().GameConf->guildbossloot();
+    drops.insert(drops.end(), more.begin(), more.end());
+    return drops;
+}
+
+}  // namespace
+
+void GuildGuardWarUI::OnCreate() {
+    BaseUIForm::OnCreate();
+    OnClick("battleButton", [] {
+        if (GuildManager::instance().GetGuildBossLeftTimes() > 0)
+            FightWithChosenTeam<Msg::GuildBossStartA>(Msg::GuildBossStartR());
+    });
+    Draw(&GuildGuardWarUI::ShowBoss, {NotificationMsg::RPCity, NotificationMsg::PlayerInfoChange});
+}
+
+void GuildGuardWarUI::ShowBoss() {
+    const auto& info = *PlayerData::instance().PlayerInfo;
+    if (info.guildid() == 0) return CloseUIForm();
+    const int32_t left = GuildManager::instance().GetGuildBossLeftTimes();
+    const int32_t limit =
+        engine::ShownAt(config::LuaFunc::instance().KHuntingBossVipTimes, info.viplevel());
+    framework::Fill(this)
+        .Text("attemptsLeftText", std::to_string(left) + "/" + std::to_string(limit))
+        .Usable("battleButton", left > 0);
+    Need<Countdown>("countdownTimeText")->SetEnd(info.lastdailyupdate() + KDay);
+    Need<AwardGrid>("Content")->SetData(Drops(), false);
+}
+
+}  // namespace ui

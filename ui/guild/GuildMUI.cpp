@@ -1,0 +1,173 @@
+#include "ui/guild/GuildMUI.h"
+
+#include <algorithm>
+#include <cmath>
+
+#include "config/AwardsOf.h"
+#include "config/LanguageManager.h"
+#include "config/tables/CfgMgr.h"
+#include "config/tables/guildConfig.pb.h"
+#include "config/tables/guildOrderData.pb.h"
+#include "engine/core/Clock.h"
+#include "framework/Fill.h"
+#include "framework/FillRows.h"
+#include "framework/UIManager.h"
+#include "player/GuildManager.h"
+#include "player/PlayerData.h"
+#include "player/parts/ServerTime.h"
+#include "proto/Guild.pb.h"
+#include "proto/Player.pb.h"
+#include "proto/Records.pb.h"
+#include "ui/gains/GainObjectMultipleUI.h"
+#include "ui/widgets/PriceLabel.h"
+
+namespace ui {
+
+using namespace engine;
+using config::CfgMgr;
+using framework::Fill;
+using framework::GetString;
+using framework::NotificationMsg;
+using player::GuildManager;
+using player::PlayerData;
+using Mill = GuildManager::Mill;
+using Order = config::RecordRef<Config::guildOrderData_Record>;
+
+COMPONENT(GuildMUI) {}
+
+namespace {
+
+constexpr const char* KPictures[] = {"order-flour", "order-loaf", "order-cake"};
+
+int32_t SecondsForOrder() {
+    const auto rules = CfgMgr::GetRecordById<Config::guildConfig>(1);
+    return std::max(1, rules ? rules->mill_order_time() : 1);
+}
+
+// The one that runs or is done; none in a free mill.
+Order OwnOrder() {
+    const auto mill = GuildManager::instance().guildMillA;
+    if (!mill) return {};
+    for (auto& entry : mill->millmap())
+        if (entry.value() > 0) return CfgMgr::GetRecordById<Config::guildOrderData>(entry.value());
+    return {};
+}
+
+// By their types. One that runs was chosen among those of its own level.
+std::vector<Order> Orders() {
+    const auto own = OwnOrder();
+    const auto guild = GuildManager::instance().guildAllA;
+    const int32_t level = own ? own->guild_lv() : guild ? guild->guild().baseinfo().lv() : 1;
+    std::vector<Order> orders;
+    const auto table = CfgMgr::GetTable<Config::guildOrderData>();
+    for (auto& order : table->records())
+        if (order.guild_lv() == level)
+            orders.push_back(CfgMgr::GetRecordById<Config::guildOrderData>(order.id()));
+    std::ranges::sort(orders, {}, [](const Order& order) { return order->order_type(); });
+    return orders;
+}
+
+}  // namespace
+
+void GuildMUI::OnCreate() {
+    BaseUIForm::OnCreate();
+    Need<PriceLabel>("Num")->SetOwned(Msg::EObject_GuildCoin);
+    OnRowClick("Orders", "", [this](int order) {
+        if (GuildManager::instance().MillState() != Mill::Free) return;
+        _order = order;
+        Redraw();
+    });
+    OnClick("commonBtnBegin", &GuildMUI::GuildMillBeginR);
+    OnClick("BtnFree", &GuildMUI::GuildMillBeginR);
+    OnClick("commonBtnEnd", &GuildMUI::GuildMillGetR);
+    Draw(&GuildMUI::ShowMill, {NotificationMsg::RPCity, NotificationMsg::PlayerInfoChange});
+}
+
+void GuildMUI::OnOpen() {
+    BaseUIForm::OnOpen();
+    _order = -1;
+    GuildManager::instance().AskForMill();
+}
+
+// ---------------------------------------------------------------- what it shows
+
+void GuildMUI::ShowMill() {
+    if (PlayerData::instance().PlayerInfo->guildid() == 0) return CloseUIForm();
+    const auto state = GuildManager::instance().MillState();
+    if (const auto own = OwnOrder()) _order = own->order_type();
+    const auto orders = Orders();
+    const bool isChosen = _order >= 0 && _order < std::ssize(orders);
+    const int32_t price = isChosen ? orders[_order]->price() : 0;
+    _wasRunning = state == Mill::Running;
+    Fill(this)
+        .Shown("Ready", state == Mill::Done)
+        .Shown("chooseP", state == Mill::Free && !isChosen)
+        .Shown("BtnFree", state == Mill::Free && isChosen && price == 0)
+        .Shown("commonBtnBegin", state == Mill::Free && isChosen && price > 0)
+        .Shown("Progress", state == Mill::Running)
+        .Shown("commonBtnEnd", state == Mill::Done);
+    Need<PriceLabel>("commonBtnBegin")->SetPrice(Msg::EObject_VRmb, price);
+    ShowOrders();
+}
+
+void GuildMUI::ShowOrders() {
+    const auto state = GuildManager::instance().MillState();
+    const auto& texts = config::LanguageManager::instance();
+    framework::FillRows(
+        Need<Node>("Orders"), "UIForm/Guild/Order", Orders(),
+        [&](const Ref<Node>& row, const Order& order) {
+            const int type = order->order_type();
+            const bool isOwn = type == _order, isBusy = state != Mill::Free && isOwn;
+            const auto goods = config::AwardsOf(*order, "goods");
+            Fill(row)
+                .Picture("Picture", "Guild", KPictures[std::clamp(type, 0, 2)])
+                .Text("textName", GetString("UI_OrderName" + std::to_string(type + 1)))
+                .Text("textTime", texts.FormatTime(SecondsForOrder()))
+                .Text("TextUp", "+" + std::to_string(goods.empty() ? 0 : goods[0].num()))
+                .Shown("Down", goods.size() > 1)
+                .Text("Down/TextDown", "+" + std::to_string(goods.size() > 1 ? goods[1].num() : 0))
+                .Shown("bgB", isOwn)
+                .Shown("bgN", state != Mill::Free && !isOwn)
+                .Shown("textING", isBusy)
+                .Text("textING",
+                      GetString(state == Mill::Done ? "UI_Completed" : "UI_GuildMtextING"))
+                .Shown("textBegin", !isBusy && order->price() == 0)
+                .Shown("TextNum", !isBusy && order->price() > 0);
+            row->Need<PriceLabel>("TextNum")->SetPrice(Msg::EObject_VRmb, order->price());
+        });
+}
+
+// The sails turn as long as an order runs.
+void GuildMUI::OnUpdate() {
+    const auto& guild = GuildManager::instance();
+    const bool isRunning = guild.MillState() == Mill::Running;
+    if (isRunning != _wasRunning) Redraw();
+    if (!isRunning) return;
+    constexpr double KDegreesPerSecond = 40;
+    const double turned = std::fmod(Clock::RealTime() * KDegreesPerSecond, 360);
+    Need<Node>("Sails")->SetLocalRotation(FromAngles({0, 0, static_cast<float>(-turned)}));
+    const float passed =
+        PlayerData::instance().serverTime->GetDiffSeconds(guild.guildMillA->mill_time());
+    const int32_t total = SecondsForOrder();
+    Fill(this)
+        .Bar("Progress", passed / static_cast<float>(total))
+        .Text("Progress/Text",
+              config::LanguageManager::instance().FormatTime(total - static_cast<int32_t>(passed)));
+}
+
+// ---------------------------------------------------------------- what the player does
+
+// Whether he can pay is for the server to say.
+Routine GuildMUI::GuildMillBeginR() {
+    co_await GuildManager::instance().BeginOrder(_order);
+}
+
+Routine GuildMUI::GuildMillGetR() {
+    const auto goods = co_await GuildManager::instance().TakeOrder();
+    if (goods.empty()) co_return;
+    _order = -1;
+    if (IsStillOpen())
+        framework::UIManager::instance().Show<GainObjectMultipleUI>()->SetData(goods, true);
+}
+
+}  // namespace ui

@@ -1,0 +1,94 @@
+#include "ui/guild/GuildRanking.h"
+
+#include <algorithm>
+
+#include "config/LanguageManager.h"
+#include "engine/ui/RecyclingList.h"
+#include "framework/Fill.h"
+#include "player/GuildManager.h"
+#include "player/PlayerData.h"
+#include "player/parts/Formations.h"
+#include "ui/pvp/ShowPlayer.h"
+#include "ui/widgets/Podium.h"
+#include "ui/widgets/RankedRow.h"
+
+namespace ui {
+
+using namespace engine;
+using player::PlayerData;
+
+namespace {
+
+constexpr int32_t KFormationOfGuild = 7;  // in which others are shown from here
+
+std::string Number(int64_t number) {
+    return config::LanguageManager::instance().FormatNumber(number);
+}
+
+const Msg::GuildMemberInfo* Find(int64_t id) {
+    const auto guild = player::GuildManager::instance().guildAllA;
+    if (!guild) return nullptr;
+    const auto found = std::ranges::find(guild->list(), id, &Msg::GuildMemberInfo::role_id);
+    return found == guild->list().end() ? nullptr : &*found;
+}
+
+}  // namespace
+
+RankedMember::RankedMember(int64_t id) {
+    if (const auto member = Find(id)) _member = *member;
+}
+
+bool RankedMember::IsInGuild(int64_t id) {
+    return Find(id) != nullptr;
+}
+
+std::string RankedMember::Power() const {
+    return _member.role_id() ? Number(_member.pr()) : "";
+}
+
+void GuildRanking::OnCreate() {
+    BaseUIForm::OnCreate();
+    Need<RecyclingList>("Rows")->filled.Add(this, &GuildRanking::FillRow);
+    OnRowClick("Rows", "Portrait", [this](int row) { Visit(_others[row].playerid()); });
+    Need<Podium>("Podium")->chosen = {this, [this](int32_t place) {
+                                          for (auto& row : _best)
+                                              if (row.rank() == place) Visit(row.playerid());
+                                      }};
+    Draw(&GuildRanking::ShowRanking);
+}
+
+void GuildRanking::SetRanking(const Rows& rows, int32_t ownPlace, int64_t ownScore) {
+    _best.Clear();
+    _others.Clear();
+    for (auto& row : rows) *(row.rank() <= Podium::KPlaces ? _best : _others).Add() = row;
+    std::ranges::stable_sort(_others, {}, &Msg::GuildMonsterRankBase::rank);
+    _ownPlace = ownPlace;
+    _ownScore = ownScore;
+    Redraw();
+}
+
+void GuildRanking::ShowRanking() {
+    const auto podium = Need<Podium>("Podium");
+    podium->Clear();
+    for (auto& row : _best)
+        podium->SetPlace(row.rank(), RankedMember(row.playerid()), Number(row.score()));
+    Need<RecyclingList>("Rows")->SetCount(_others.size());
+    const auto& player = PlayerData::instance();
+    Need<RankedRow>("OwnRow")->SetOwn(_ownPlace, Number(_ownScore));
+    framework::Fill(this).Text("OwnRow/Fighting",
+                               Number(static_cast<int64_t>(player.formations->GetTeamFighting(
+                                   player.CurrentFormationIndex()))));
+}
+
+void GuildRanking::FillRow(Ref<Node> row, int index) {
+    const auto& entry = _others[index];
+    const RankedMember member(entry.playerid());
+    row->Need<RankedRow>("")->SetData(entry.rank(), member, Number(entry.score()));
+    framework::Fill(row).Text("Fighting", member.Power());
+}
+
+void GuildRanking::Visit(int64_t member) {
+    if (member != PlayerData::LoginPlayerID) ShowPlayer(*this, member, KFormationOfGuild);
+}
+
+}  // namespace ui

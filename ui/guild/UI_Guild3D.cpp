@@ -1,0 +1,144 @@
+#include "ui/guild/UI_Guild3D.h"
+
+#include "engine/ui/Widget.h"
+#include "framework/Fill.h"
+#include "framework/TipsMgr.h"
+#include "framework/UIManager.h"
+#include "player/GuildManager.h"
+#include "player/MessageExtend.h"
+#include "player/PlayerData.h"
+#include "player/parts/GuildMonster.h"
+#include "player/parts/Unlocks.h"
+#include "proto/Enums.pb.h"
+#include "proto/Guild.pb.h"
+#include "proto/Player.pb.h"
+#include "proto/Records.pb.h"
+#include "ui/city/Building.h"
+#include "ui/city/City3D.h"
+#include "ui/gains/GainObjectOneUI.h"
+#include "ui/guild/Guild3D.h"
+#include "ui/guild/GuildAUI.h"
+
+namespace ui {
+
+using namespace engine;
+using framework::BaseUIForm;
+using framework::NotificationMsg;
+using framework::UIManager;
+using player::GuildManager;
+using player::PlayerData;
+
+COMPONENT(UI_Guild3D) {}
+
+namespace {
+
+using Player = const PlayerData&;
+
+constexpr const char* KMill = "工坊";
+constexpr const char* KAltarSign = "UI_GuildAltar";
+
+bool Never(Player) {
+    return false;
+}
+
+bool MillIs(GuildManager::Mill state) {
+    return GuildManager::instance().MillState() == state;
+}
+
+Routine OpenHall() {
+    UIManager::instance().Show<GuildAUI>()->ShowOwnGuild();
+    co_return;
+}
+// The members' gifts wake the monster there.
+Routine OpenAltar() {
+    const auto guild = GuildManager::instance().guildSelf;
+    if (!guild) co_return;
+    const bool isAwake = player::MessageExtend::IsMonsterStart(guild->guildmonsterginfo());
+    BaseUIForm::OpenUIForm(isAwake ? "GuildBossChallengeUI" : "GuildDonateUI");
+    PlayerData::instance().unlocks->KnowNewFunction(Msg::EGameFunction_GuildMonster);
+}
+
+}  // namespace
+
+const std::vector<Building>& UI_Guild3D::Buildings() const {
+    static const std::vector<Building> all = {
+        {"大厅", "UI_GuildHall", Msg::EGameFunction_Guild, "GuildAUI",
+         [](Player) { return GuildManager::instance().CheckGuildApplyNumRed(); }, &OpenHall},
+        {KMill, "UI_GuildFactory", Msg::EGameFunction_Guild, "GuildMUI",
+         [](Player) { return MillIs(GuildManager::Mill::Free); }},
+        {"商店", "UI_ShopGuild", Msg::EGameFunction_Guild, "GuildShopUI", &Never},
+        {"BOSS", "UI_GuildBoss", Msg::EGameFunction_Guild, "GuildGuardWarUI",
+         [](Player) { return GuildManager::instance().CheckGuildBossRed(); }},
+        {"公会科技", "UI_GuildTechnology", Msg::EGameFunction_Technology, "GuildTechnologyUI",
+         &Never},
+        {"次元祭坛", KAltarSign, Msg::EGameFunction_GuildMonster, "GuildDonateUI",
+         [](Player player) { return player.guildMonster->CheckGuildMonsterRp(); }, &OpenAltar},
+    };
+    return all;
+}
+
+void UI_Guild3D::OnCreate() {
+    TownUI::OnCreate();
+    FormPart::OnClick("buttonSign", &UI_Guild3D::SendGuildSignMsg);
+    FormPart::OnClick("MillGet", [] { OpenUIForm("GuildMUI"); });
+    Draw(&UI_Guild3D::ShowHall,
+         {NotificationMsg::RefreshNewFunction, NotificationMsg::GuildMonsterChange,
+          NotificationMsg::RPGuildMonsterAward, NotificationMsg::RPCity,
+          NotificationMsg::PlayerInfoChange});
+}
+
+void UI_Guild3D::OnOpen() {
+    TownUI::OnOpen();
+    GuildManager::instance().CheckGuildMillRed();
+}
+
+void UI_Guild3D::ShowHall() {
+    const auto& guild = GuildManager::instance();
+    ShowSigns();
+    framework::Fill(this)
+        .Shown("SignIn", guild.CheckGuildSignRed())
+        .Shown("MillGet", MillIs(GuildManager::Mill::Done));
+    const auto& place = UIManager::instance().guild3D;
+    const auto hall = place ? place->Get<Guild3D>() : nullptr;
+    if (!hall) return;
+    hall->RefreshGuildMonster();
+    if (guild.guildAllA) hall->ShowColours(guild.guildAllA->guild().baseinfo().icon());
+}
+
+// The bubble hangs at the mill's upper corner.
+void UI_Guild3D::OnLateUpdate() {
+    TownUI::OnLateUpdate();
+    const auto town = Town();
+    if (!town) return;
+    const Rect mill = town->AreaOf(KMill);
+    Need<Node>("MillGet")->SetPosition(
+        {mill.x + mill.width * 0.9f, mill.y + mill.height * 0.8f, 0});
+}
+
+Ref<City3D> UI_Guild3D::Town() const {
+    const auto& hall = UIManager::instance().guild3D;
+    return hall ? hall->Get<City3D>() : nullptr;
+}
+
+std::string UI_Guild3D::SignOf(const Building& building) const {
+    const auto guild = GuildManager::instance().guildSelf;
+    const std::string sign = TownUI::SignOf(building);
+    if (building.label != KAltarSign || !guild) return sign;
+    return sign + " Lv." + std::to_string(guild->guildmonsterginfo().guildmonsterlv());
+}
+
+// He may have been sent away while he stands here.
+void UI_Guild3D::Enter(const Building& building) {
+    if (PlayerData::instance().PlayerInfo->guildid() == 0)
+        return framework::TipsMgr::ShowErrTips(Msg::ERR_GUILD_NO);
+    building.Enter();
+}
+
+Routine UI_Guild3D::SendGuildSignMsg() {
+    auto& guild = GuildManager::instance();
+    if (!guild.CheckGuildSignRed()) co_return;
+    const auto award = co_await guild.Sign();
+    if (award && IsStillOpen()) UIManager::instance().Show<GainObjectOneUI>()->SetData(*award);
+}
+
+}  // namespace ui
