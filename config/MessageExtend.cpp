@@ -158,29 +158,41 @@ std::string MessageExtend::GetRookieQuestDesc(const Config::rookie_quest_Record&
     }
 }
 
-std::string MessageExtend::GetIapName(const Config::iap_Record& record) {
-    int32_t param = record.activate_param();
-    std::string first, second;
+std::string MessageExtend::GetIapTrigger(const Config::iap_Record& record,
+                                         std::string_view levelSign) {
+    const int32_t param = record.activate_param();
     switch (record.activate_type()) {
         case 2:
-            first = Format(TextOf("UI_LimitPackCopy"),
-                           param > 100 ? param % 100 + param / 100 * 10 : param);
-            second = "UI_LimitPackCustoms";
-            break;
+            return Format(TextOf("UI_LimitPackCopy"),
+                          param > 100 ? param % 100 + param / 100 * 10 : param);
         case 3:
-            first = Format("Lv.{0}", param);
-            second = "UI_LimitPackUpgrade";
-            break;
+            return Format("{0}{1}", levelSign, param);
         case 4:
-            first = Format(TextOf("UI_RankNum"), param);
-            second = "UI_LimitPackDungeon";
-            break;
+            return Format(TextOf("UI_RankNum"), param);
         default:
             return "";
     }
-    if (record.activate_req_vip() == 0) second += "Mini";
+}
+
+std::string MessageExtend::GetIapExplanation(const Config::iap_Record& record) {
+    const std::string size = record.activate_req_vip() == 0 ? "Mini" : "";
+    switch (record.activate_type()) {
+        case 2:
+            return TextOf("UI_LimitPackCustoms" + size);
+        case 3:
+            return TextOf("UI_LimitPackUpgrade" + size);
+        case 4:
+            return TextOf("UI_LimitPackDungeon" + size);
+        default:
+            return "";
+    }
+}
+
+std::string MessageExtend::GetIapName(const Config::iap_Record& record) {
+    const auto trigger = GetIapTrigger(record);
+    if (trigger.empty()) return "";
     return LanguageManager::instance().GetStringConcatenate(
-        std::array<std::string, 2>{first, TextOf(second)});
+        std::array<std::string, 2>{trigger, GetIapExplanation(record)});
 }
 
 std::string MessageExtend::GetObjectName(Msg::TObjectType type, int32_t param1, int32_t param2,

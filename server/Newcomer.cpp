@@ -14,8 +14,11 @@
 #include "server/ErrandBoard.h"
 #include "server/LineUp.h"
 #include "server/OwnGuild.h"
+#include "server/PracticeServer.h"
 #include "server/Quests.h"
 #include "server/Recruits.h"
+#include "server/TopUps.h"
+#include "server/Weeks.h"
 
 using config::CfgMgr;
 
@@ -111,6 +114,22 @@ void AddStarterPacks(Msg::GetPlayerDataA& data) {
     }
 }
 
+// What a player's first days offer.
+void AddFirstDays(Player& player) {
+    auto& data = player.data;
+    auto& info = player.info;
+    for (auto& gift : player.connection->server.settings.accumulatedcheckinaward())
+        proto::EntryFor(data.mutable_accumulatedcheckinstatus(), gift.key());
+    for (auto& box : player.connection->server.settings.newplayerpayaward())
+        proto::EntryFor(data.mutable_newplayerpaygets(), box.key());
+    if (!info.lastaccumulatedcheckinat()) info.set_lastaccumulatedcheckinat(info.lastdailyupdate());
+    if (!data.newplayerpayendtime()) data.set_newplayerpayendtime(info.createtime() + KWeek);
+    // The client tells what has been looked at only of what it finds here.
+    for (int type = Msg::TDailyRedPointType_MIN + 1; type <= Msg::TDailyRedPointType_MAX; ++type)
+        proto::EntryFor(data.mutable_dailyrpstatus(), type);
+    if (!data.has_dailyrechargerookie()) *data.mutable_dailyrechargerookie() = TopUps::FirstDay();
+}
+
 // Three tens to look at, of which the player takes one.
 void AddStarterCards(Msg::GetPlayerDataA& data) {
     constexpr int KCards = 3;
@@ -148,6 +167,7 @@ void CompleteFromTables(Player& player) {
     AddPackages(player.data);
     AddStarterPacks(player.data);
     AddStarterCards(player.data);
+    AddFirstDays(player);
     if (player.info.isfirstlogin() && player.data.heromissionlist().empty())
         ErrandBoard(player).BeginDay();
 }

@@ -15,6 +15,7 @@
 #include "server/Purse.h"
 #include "server/Quests.h"
 #include "server/Refusal.h"
+#include "server/TopUps.h"
 #include "server/Weeks.h"
 #include "server/answers/Activities.h"
 
@@ -158,6 +159,7 @@ void Deliver(Player& player, const std::string& productID) {
     *push.mutable_ii() = CountPurchase(player, *product);
     CountDay(player);
     CountMoney(player, rmb);
+    TopUps(player).Count(rmb);
     OpenStarterPacks(player, productID, before);
     OpenPass(player, productID);
     RaiseVip(player, product->vip_exp());

@@ -222,7 +222,7 @@ KDailyRechargeDuration = 604800
 -- The setting SuperMonthProductID of the build, and an id in the table iap.
 KSuperMonthProductID = "com.vexgames.android.wyr.supermonth"
 -- Five numbers an award: kind, three parameters, count.
-KSuperMonthAwards = {4, 0, 0, 0, 100, 14, 0, 0, 0, 1}
+KSuperMonthAwards = {14, 0, 0, 0, 1}
 
 -- ---- guild monster
 KGuildMonsterDuration = 86400

@@ -147,8 +147,8 @@ def funds(out):
 
 def activities(out):
     """Rows of the activities in activity.txt: the summon week, the collector's, the workshop sale, the top-up steps."""
-    quests = [(1, 1, 0, 0, (10, 30, 60, 100, 150)), (1, 8, 1, 0, (3,)), (3, 4, 4, 0, (1, 2, 4)), (3, 4, 5, 0, (1, 2)), (3, 6, 5, 2, (1,)), (3, 6, 5, 1, (1,)),
-              (3, 6, 5, 3, (1,)), (5, 3, 0, 0, (10, 30, 60, 100)), (5, 2, 4, 0, (2, 5)), (5, 7, 0, 0, (15, 40)), (5, 5, 0, 0, (3, 8))]
+    quests = [(1, 1, 0, 0, (10, 30, 60, 100, 150)), (1, 8, 1, 0, (3,)), (4, 4, 4, 0, (1, 2, 4)), (4, 4, 5, 0, (1, 2)), (4, 6, 5, 2, (1,)), (4, 6, 5, 1, (1,)),
+              (4, 6, 5, 3, (1,)), (5, 3, 0, 0, (10, 30, 60, 100)), (5, 2, 4, 0, (2, 5)), (5, 7, 0, 0, (15, 40)), (5, 5, 0, 0, (3, 8))]
     rows, used = [], {}
     for activity, kind, one, two, targets in quests:
         for i, target in enumerate(targets, 1):
@@ -160,7 +160,7 @@ def activities(out):
               (500, "magic_dust*60 forge_stone*40"), (900, "heroic_scroll*5"), (1800, "heroic_scroll*10 fragment:1:1:5*10")]
     out.write("activity_sell", "id price goods", [[200 + i, price, goods] for i, (price, goods) in enumerate(offers, 1)])
     out.write("activity_accumulation", "id req_vrmb goods",
-              [[400 + i, need, "heroic_scroll*%d %s" % (2 * i, "fragment:1:1:5*%d" % (10 * i))] for i, need in enumerate((6, 30, 98, 198, 328, 648), 1)])
+              [[300 + i, need, "heroic_scroll*%d %s" % (2 * i, "fragment:1:1:5*%d" % (10 * i))] for i, need in enumerate((6, 30, 98, 198, 328, 648), 1)])
 
 
 def write(out):

@@ -35,12 +35,8 @@ int32_t TypeOf(int32_t activityID) {
     return activity ? activity->activity_type() : 0;
 }
 
-// Two activities report how far their quests are.
 void ReportFinished(int32_t activityID, int32_t questID) {
-    auto event = activityID == 1   ? "activity_summon"
-                 : activityID == 4 ? "activity_starup"
-                                   : nullptr;
-    if (event) Reports::Current().SendEvent(event, {"finish", questID % KRowsOfActivity});
+    if (auto event = Activities::ReportOf(activityID)) Reports::Current().SendEvent(event, {"finish", questID % KRowsOfActivity});
 }
 
 bool HasFinishedQuest(const Msg::ActivityUnit& activity) {
@@ -60,6 +56,10 @@ bool HasReachedTier(const Msg::ActivityUnit& activity, float accumulatedRmb) {
 }
 
 }  // namespace
+
+const char* Activities::ReportOf(int32_t activityID) {
+    return activityID == 1 ? "activity_summon" : activityID == 4 ? "activity_starup" : nullptr;
+}
 
 void Activities::InitActivityList(const Msg::GetActivityInfoA& msg) {
     ActivityList.Clear();
@@ -155,7 +155,9 @@ PUSH(NotifyActivityUpdate) {
            &Msg::ActivityUnit::activityid);
     player.activities->ActivityAccumulatedRmb = 0;
     player.activities->ActivityScore = 0;
+    player.activities->ActivityFinishedTimes = proto::ToMap(msg.ai().activityfinishedtimes());
     player.activities->ActivityType = msg.ai().serveractivitytype();
+    player.dailyRecharge->DailyRechargeActivity = msg.has_dri() ? Share(msg.dri()) : nullptr;
     player.purchases->AllowAgain(Msg::EIapType_LimitActivity);
 }
 

@@ -9,11 +9,15 @@
 #include "config/tables/daily_recharge_award.pb.h"
 #include "player/Change.h"
 #include "player/PlayerData.h"
+#include "player/Post.h"
+#include "player/Pushes.h"
 #include "player/Refill.h"
 #include "player/StaticData.h"
 #include "player/parts/Activities.h"
+#include "player/parts/Bag.h"
 #include "player/parts/RedDots.h"
 #include "player/parts/ServerTime.h"
+#include "proto/Activities.pb.h"
 #include "proto/Maps.h"
 #include "proto/Player.pb.h"
 #include "proto/PlayerData.pb.h"
@@ -126,6 +130,18 @@ bool DailyRecharge::DailyRechargeRookieRp() const {
 bool DailyRecharge::DailyRechargeActivityRp() const {
     return !IsDailyRechargeRookie() && IsDailyRechargeActivity() &&
            HasRedDot(DailyRechargeActivity);
+}
+
+// It doesn't tell which run it is about; only one of them can be claimed at a time.
+ACCEPTED(GetDailyRechargeAwardA) {
+    auto& player = PlayerData::instance();
+    player.bag->GainObjects(msg.awardlist(), Msg::EObjectSourceType_RookieCheckIn);
+    auto& runs = *player.dailyRecharge;
+    if (runs.IsDailyRechargeRookie())
+        runs.SetDailyRechargeRookieStatus(msg.day());
+    else
+        runs.SetDailyRechargeActivityStatus(msg.day());
+    Post(NotificationMsg::ActivityQuestChange);
 }
 
 }  // namespace player

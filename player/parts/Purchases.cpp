@@ -95,6 +95,10 @@ void Purchases::AllowAgain(int32_t productType) {
     for (auto& purchase : PurchasesOf(productType)) Change(purchase).set_times(0);
 }
 
+void Purchases::AllowAgain(const std::string& productID) {
+    if (auto purchase = IapInfoMap.Get(productID)) Change(purchase).set_times(0);
+}
+
 // ---------------------------------------------------------------- timed offers
 
 int32_t Purchases::GetIapLeftTime(const std::string& productID) const {

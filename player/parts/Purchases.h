@@ -32,6 +32,7 @@ class Purchases {
     void AllowAgain(int32_t productType);
     // How often a product can still be bought, of so many times in its day, week or month.
     int32_t TimesLeft(const std::string& productID, int32_t limit) const;
+    void AllowAgain(const std::string& productID);
 
     int32_t GetIapLeftTime(const std::string& productID) const;
     std::string GetIapToShowInMainUI() const;  // the offer that ends next
@@ -58,13 +59,13 @@ class Purchases {
 
     bool IsStarterPurchaseShow() const;
     bool CheckStarterPurchase() const;
+    int32_t StarterPurchaseDays() const;  // on which something was bought
 
     int32_t GetGainFreeVrmbLeftTime() const;
     bool CheckVipAward() const;
     bool IsIgnoreAd() const;
 
  private:
-    int32_t StarterPurchaseDays() const;
     void CountPurchaseDay();
     void UnlockStarterPacks(const std::string& productID, float rmbBefore, float rmb);
 };

@@ -13,11 +13,8 @@
 #include "player/Numbers.h"
 #include "player/PlayerData.h"
 #include "player/Post.h"
-#include "player/Pushes.h"
 #include "player/Refill.h"
 #include "player/parts/Pvp.h"
-#include "player/parts/RedDots.h"
-#include "player/parts/ServerTime.h"
 #include "player/parts/Unlocks.h"
 #include "proto/Daily.pb.h"
 #include "proto/Maps.h"
@@ -39,20 +36,6 @@ RecordList<typename Table::Record> RowsOf(int32_t type) {
     for (auto& row : table->records())
         if (row.type() == type) rows.emplace_back(table, &row);
     return rows;
-}
-
-bool HasBegun(config::TQuestAwardType pass) {
-    return config::HasPassBegun(pass, PlayerData::instance().serverTime->GetDayFromCreate());
-}
-
-template <class Claims>
-bool CheckPass(int32_t awards, int64_t money, const Claims& claims, bool isBought) {
-    return std::ranges::any_of(
-        CfgMgr::GetTable<Config::quest_award>()->records(), [&](auto& award) {
-            if (award.type() != awards || award.require_score() > money) return false;
-            const int32_t claim = ValueOf(claims, award.id());
-            return claim == config::Nothing || (claim == config::Free && isBought);
-        });
 }
 
 }  // namespace
@@ -208,6 +191,10 @@ RecordList<Config::quest_loop_Record> Quests::QuestsOf(int32_t period) const {
     return quests;
 }
 
+RecordList<Config::quest_award_Record> Quests::LevelsOf(int32_t pass) const {
+    return RowsOf<Config::quest_award>(pass);
+}
+
 RecordList<Config::quest_award_Record> Quests::ChestsOf(int32_t period) const {
     auto chests = RowsOf<Config::quest_award>(period);
     std::ranges::stable_sort(chests, {}, [](auto& chest) { return chest->require_score(); });
@@ -234,54 +221,6 @@ int32_t Quests::GetDailyQuestScoreGet() const {
 
 int32_t Quests::GetWeeklyQuestScoreGet() const {
     return ScoreOf(config::Weekly);
-}
-
-// ---------------------------------------------------------------- the two passes
-
-bool Quests::IsLoopQuestsMoneyUnlocked() const {
-    return HasBegun(config::BattlePass);
-}
-
-bool Quests::IsLoopQuests2MoneyUnlocked() const {
-    return HasBegun(config::TrailPass);
-}
-
-bool Quests::CheckBattlePass() const {
-    auto& player = PlayerData::instance();
-    if (!player.unlocks->IsGameFunctionEnable(Msg::EGameFunction_IAP) ||
-        !IsLoopQuestsMoneyUnlocked())
-        return false;
-    return player.redDots->CheckDailyRedPoint(Msg::EDailyRedPointType_BattlePass) ||
-           CheckPass(config::BattlePass, LootQuests->loopquestmoney(),
-                     LootQuests->loopquestmoneyget(), LootQuests->loopquestisbattlepass() == 1);
-}
-
-bool Quests::HasTrailPass() const {
-    return LootQuests2->loopquest2isbattlepass() == 1;
-}
-
-bool Quests::CheckTrailPass() const {
-    auto& player = PlayerData::instance();
-    if (!player.unlocks->IsGameFunctionEnable(Msg::EGameFunction_IAP) ||
-        !IsLoopQuests2MoneyUnlocked())
-        return false;
-    return player.redDots->CheckDailyRedPoint(Msg::EDailyRedPointType_TrailPass) ||
-           CheckPass(config::TrailPass, LootQuests2->loopquest2money(),
-                     LootQuests2->loopquest2moneyget(), HasTrailPass());
-}
-
-// ---------------------------------------------------------------- what the server tells
-
-PUSH(LoopQuestMoneyReset) {
-    auto& quests = Change(PlayerData::instance().quests->LootQuests);
-    quests.set_loopquestmoneyendtime(msg.loopquestmoneyendtime());
-    quests.set_loopquestmoney(0);
-    quests.set_loopquestisbattlepass(0);
-    for (auto& claim : *quests.mutable_loopquestmoneyget()) {
-        auto award = config::CfgMgr::GetRecordById<Config::quest_award>(claim.key());
-        if (award && award->type() == config::BattlePass) claim.set_value(0);
-    }
-    Post(NotificationMsg::RefreshBattlePassIsEnd);
 }
 
 }  // namespace player

@@ -1,5 +1,7 @@
 #pragma once
 
+#include <string>
+
 #include "player/AwardState.h"
 #include "player/Records.h"
 
@@ -49,10 +51,17 @@ class Quests {
     bool CheckWeeklyQuest() const;
     int32_t GetDailyQuestScoreGet() const;
     int32_t GetWeeklyQuestScoreGet() const;
+    struct Pass {
+        std::string product;
+        int64_t medals = 0, end = 0;  // of its season
+        bool isBought = false;
+        Counts claims;  // by level: config::TPassClaim
+    };
+    Pass PassOf(int32_t pass) const;  // config::BattlePass or TrailPass
+    RecordList<Config::quest_award_Record> LevelsOf(int32_t pass) const;
     bool IsLoopQuestsMoneyUnlocked() const;
     bool IsLoopQuests2MoneyUnlocked() const;
     bool CheckBattlePass() const;
-    bool HasTrailPass() const;  // bought
     bool CheckTrailPass() const;
 
     int32_t GetRookieQuestLeftTime() const;  // below 0 once they are over
@@ -62,6 +71,7 @@ class Quests {
     bool CheckRookieQusetScoreRp() const;
     void RefreshRookieQuestScore();
     int32_t RookieQuestScore() const { return _rookieQuestScore; }
+    Kept<Msg::RookieQuestInfo> MoveRookieQuest(int32_t id, int32_t record);  // or none
 
  private:
     int32_t _rookieQuestScore = 0;

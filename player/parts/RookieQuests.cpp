@@ -8,11 +8,14 @@
 #include "player/Numbers.h"
 #include "player/PlayerData.h"
 #include "player/Post.h"
+#include "player/Pushes.h"
 #include "player/Reports.h"
 #include "player/StaticData.h"
+#include "player/parts/Bag.h"
 #include "player/parts/Quests.h"
 #include "player/parts/ServerTime.h"
 #include "player/parts/Unlocks.h"
+#include "proto/Activities.pb.h"
 #include "proto/Player.pb.h"
 #include "proto/PlayerRecords.pb.h"
 
@@ -107,6 +110,47 @@ bool Quests::CheckRookieQusetScoreRp() const {
     return std::ranges::any_of(awards, [this](auto& award) {
         return _rookieQuestScore >= award.key() && !RookieQuestScoreStatus.Get(award.key());
     });
+}
+
+// Each stands with the day of its current record.
+Kept<Msg::RookieQuestInfo> Quests::MoveRookieQuest(int32_t id, int32_t record) {
+    for (auto& [day, chains] : RookieQuests) {
+        const auto found = std::ranges::find(chains, id, [](auto& chain) { return chain->id(); });
+        if (found == chains.end()) continue;
+        const auto chain = *found;
+        Change(chain).set_currecord(record);
+        if (const auto quest = QuestOf(*chain); quest && quest->day() != day) {
+            chains.erase(found);
+            RookieQuests[quest->day()].push_back(chain);
+        }
+        return chain;
+    }
+    return nullptr;
+}
+
+// ---------------------------------------------------------------- what the server tells
+
+ACCEPTED(FinishRookieQuestA) {
+    auto& player = PlayerData::instance();
+    player.bag->GainObjects(msg.awardlist(), Msg::EObjectSourceType_RookieQuestAward);
+    if (auto chain = player.quests->MoveRookieQuest(msg.questid(), msg.currecord())) {
+        Change(chain).set_iscompleted(msg.iscompleted());
+        const auto quest = QuestOf(*chain);
+        const bool isOwnSum = quest && quest->quest_type() == Msg::ERookieQuestType_PR;
+        if (!isOwnSum) Change(chain).set_progress(msg.progress());
+    }
+    Reports::Current().SendEvent("rookie_quest", {"gain_award", msg.questid()});
+    player.quests->RefreshRookieQuestScore();
+    Post(NotificationMsg::RookieQuestChange);
+    Post(NotificationMsg::ActivityQuestChange);
+}
+
+ACCEPTED(GetRookieQuestScoreAwardA) {
+    auto& player = PlayerData::instance();
+    player.bag->GainObjects(msg.awardlist(), Msg::EObjectSourceType_CheckInAccumulation);
+    player.quests->RookieQuestScoreStatus.Set(msg.score(), true);
+    Post(NotificationMsg::RookieQuestChange);
+    Post(NotificationMsg::ActivityQuestChange);
 }
 
 }  // namespace player

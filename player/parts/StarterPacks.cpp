@@ -6,6 +6,10 @@
 #include "config/GameConfigManager.h"
 #include "player/Numbers.h"
 #include "player/PlayerData.h"
+#include "player/Post.h"
+#include "player/Pushes.h"
+#include "player/Reports.h"
+#include "player/parts/Bag.h"
 #include "player/parts/Purchases.h"
 #include "player/parts/RedDots.h"
 #include "player/parts/ServerTime.h"
@@ -13,6 +17,7 @@
 #include "proto/Player.pb.h"
 #include "proto/PlayerData.pb.h"
 #include "proto/PlayerRecords.pb.h"
+#include "proto/Purchases.pb.h"
 
 using config::GameConfigManager;
 
@@ -93,6 +98,14 @@ bool Purchases::CheckStarterPurchase() const {
         return !entry.second && entry.first <= StarterPurchaseDays() &&
                proto::EntryOf(awards, entry.first);
     });
+}
+
+ACCEPTED(NewPlayerPayGetA) {
+    auto& player = PlayerData::instance();
+    player.bag->GainObjects(msg.awardlist(), Msg::EObjectSourceType_Iap);
+    player.purchases->StarterPurchaseAwardGet = proto::ToMap(msg.newplayerpaygets());
+    Reports::Current().SendEvent("rookie_recharge", {"gain_award", msg.day()});
+    Post(NotificationMsg::RechargeInfoChange);
 }
 
 }  // namespace player

@@ -12,6 +12,8 @@
 #include "server/Answers.h"
 #include "server/Chores.h"
 #include "server/ErrandBoard.h"
+#include "server/MonthCards.h"
+#include "server/TopUps.h"
 #include "server/Weeks.h"
 #include "server/answers/Arena.h"
 #include "server/answers/Dragon.h"
@@ -30,11 +32,6 @@ void AllowPurchases(Player& player, Msg::TIapType type) {
         const auto product = CfgMgr::GetRecordById<Config::iap>(purchase.productid());
         if (product && product->product_type() == type) purchase.set_times(0);
     }
-}
-
-void CountCardDays(Player& player) {
-    for (auto& purchase : *player.data.mutable_iapinfolist())
-        if (purchase.leftdays() > 1) purchase.set_leftdays(purchase.leftdays() - 1);
 }
 
 void ForgetCounts(Msg::PlayerInfo& info) {
@@ -115,13 +112,15 @@ CHORE(TurnTheDay) {
     const int64_t now = engine::Clock::UtcSeconds();
     auto& info = player.info;
     if (now < info.lastdailyupdate() + KDay) return false;
+    const auto days = static_cast<int32_t>((now - info.lastdailyupdate()) / KDay);
     info.set_lastdailyupdate(static_cast<int32_t>(now - now % KDay));
     ForgetCounts(info);
     ForgetAttempts(player);
     ErrandBoard(player).BeginDay();
     NextLoginAward(*info.mutable_loginaward());
     RestartCheckIn(player, now);
-    CountCardDays(player);
+    PayCards(player, days);
+    TopUps(player).NextDay();
     AllowPurchases(player, Msg::EIapType_LimitDay);
 
     Msg::NotifyPlayerDailyUpdate push;

@@ -6,7 +6,7 @@
 #include "server/Purchases.h"
 #include "tests/ui/support/GameTest.h"
 #include "tests/ui/support/TestStore.h"
-#include "ui/copies/trial/TrailPassIapUI.h"
+#include "ui/welfare/PassIapUI.h"
 #include "ui/widgets/BuyButton.h"
 
 using namespace testing;
@@ -54,7 +54,8 @@ TEST_F(PurchaseTest, LimitsHoldUntilTheNextDay) {
 
 TEST_F(PurchaseTest, AButtonShowsThePriceOnceTheStoreKnowsIt) {
     store.knowsPrices = false;
-    auto pass = Show<TrailPassIapUI>();
+    auto pass = framework::BaseUIForm::OpenUIForm("TrailPassIapUI");
+    Settle();
     const auto label = [&] { return pass->Need<engine::Text>("BtnBuy/Label")->GetText(); };
     EXPECT_EQ(label(), "Buy");
     store.knowsPrices = true;
@@ -65,7 +66,7 @@ TEST_F(PurchaseTest, AButtonShowsThePriceOnceTheStoreKnowsIt) {
     Click("BtnBuy");
     Settle();
     EXPECT_THAT(store.bought, ElementsAre("com.vexgames.android.wyr.questtp"));
-    EXPECT_FALSE(IsOpen<TrailPassIapUI>());
+    EXPECT_FALSE(framework::UIManager::instance().GetUIForm("TrailPassIapUI"));
     log.Take();
     ExpectTheSameAfterALogin();
 }

@@ -19,16 +19,15 @@
 #include "server/TrialRun.h"
 #include "server/answers/Trail.h"
 #include "tests/ui/support/GameTest.h"
-#include "ui/copies/trial/ItemTrailPass.h"
 #include "ui/copies/trial/SelectAssistHeroUI.h"
 #include "ui/copies/trial/SelectTrailBuffUI.h"
 #include "ui/copies/trial/TrailBuffListUI.h"
 #include "ui/copies/trial/TrailCheckPointUI.h"
-#include "ui/copies/trial/TrailPassIapUI.h"
 #include "ui/copies/trial/TrailRecoverUI.h"
 #include "ui/copies/trial/TrialMainUI.h"
 #include "ui/copies/trial/TrialbloodUI.h"
 #include "ui/gains/GainObjectMultipleUI.h"
+#include "ui/welfare/ItemBattlePass.h"
 
 using namespace engine;
 using namespace ui;
@@ -208,8 +207,8 @@ TEST_F(TrialTest, ThePassGivesEachAwardOnce) {
     rows->Add<Widget>()->SetSize({912, 760});
     rows->Add<Column>();
     for (int id : {401, 402, 403, 440})
-        Assets::Create("UIForm/ItemTrailPass", rows)
-            ->Need<ItemTrailPass>("")
+        Assets::Create("UIForm/ItemBattlePass", rows)
+            ->Need<ItemBattlePass>("")
             ->SetData(config::CfgMgr::GetRecordById<Config::quest_award>(id));
     Settle();
     const auto click = [&](int row) {
@@ -239,7 +238,8 @@ TEST_F(TrialTest, ThePassGivesEachAwardOnce) {
     ExpectTheSameAfterALogin();
     rows->Destroy();
     engine.RunFor(4);
-    Show<TrailPassIapUI>();
+    framework::BaseUIForm::OpenUIForm("TrailPassIapUI");
+    Settle();
     Look("trial-pass-offer");
 }
 

@@ -1,41 +1,38 @@
-#include "ui/copies/trial/TrailPassIapUI.h"
+#include "ui/welfare/PassIapUI.h"
 
 #include <algorithm>
 
 #include "config/AwardsOf.h"
-#include "config/GameConfigManager.h"
 #include "config/tables/CfgMgr.h"
 #include "config/tables/iap.pb.h"
 #include "config/tables/quest_award.pb.h"
 #include "framework/Fill.h"
 #include "player/PlayerData.h"
 #include "player/parts/Quests.h"
-#include "proto/Daily.pb.h"
+#include "proto/Records.pb.h"
 #include "ui/widgets/AwardGrid.h"
 #include "ui/widgets/BuyButton.h"
 
 namespace ui {
 
-using config::CfgMgr;
 using framework::GetString;
+using player::PlayerData;
 
-COMPONENT(TrailPassIapUI) {}
-
-namespace {
-
-constexpr int32_t KTrailPass = 4;  // as quest_award has it
-
-const std::string& Product() {
-    return config::GameConfigManager::instance().QuestTrailPassProductID;
+COMPONENT(PassIapUI) {
+    it.Has("pass", &PassIapUI::pass);
 }
 
-// All that is for buyers only, in rows that ask for no more medals: one entry for each thing.
-std::vector<Msg::LootObject> PaidAwards(int64_t medals) {
+void PassIapUI::OnCreate() {
+    BaseUIForm::OnCreate();
+    Draw(&PassIapUI::Show);
+}
+
+// All that is for buyers only, in levels that ask for no more medals: one entry for each thing.
+std::vector<Msg::LootObject> PassIapUI::PaidAwards(int64_t medals) const {
     std::vector<Msg::LootObject> sum;
-    const auto rows = CfgMgr::GetTable<Config::quest_award>();
-    for (auto& row : rows->records()) {
-        if (row.type() != KTrailPass || row.require_score() > medals) continue;
-        const auto awards = config::AwardsOf(row);
+    for (auto& level : PlayerData::instance().quests->LevelsOf(pass)) {
+        if (level->require_score() > medals) continue;
+        const auto awards = config::AwardsOf(*level);
         for (size_t i = 1; i < awards.size(); ++i) {
             const auto same = std::ranges::find_if(sum, [&](auto& other) {
                 return other.objtype() == awards[i].objtype() &&
@@ -51,22 +48,14 @@ std::vector<Msg::LootObject> PaidAwards(int64_t medals) {
     return sum;
 }
 
-}  // namespace
-
-void TrailPassIapUI::OnCreate() {
-    BaseUIForm::OnCreate();
-    Draw(&TrailPassIapUI::Show);
-}
-
-void TrailPassIapUI::Show() {
-    const auto& quests = *player::PlayerData::instance().quests;
-    const auto atOnce = quests.HasTrailPass() ? std::vector<Msg::LootObject>()
-                                              : PaidAwards(quests.LootQuests2->loopquest2money());
+void PassIapUI::Show() {
+    const auto own = PlayerData::instance().quests->PassOf(pass);
+    const auto atOnce = own.isBought ? std::vector<Msg::LootObject>() : PaidAwards(own.medals);
     Need<AwardGrid>("AtOnce")->SetData(atOnce);
     Need<AwardGrid>("InAll")->SetData(PaidAwards(INT64_MAX));
-    Need<BuyButton>("BtnBuy")->SetData(Product());
+    Need<BuyButton>("BtnBuy")->SetData(own.product, !own.isBought);
     framework::Fill(this).Shown("NothingYet", atOnce.empty());
-    if (const auto product = CfgMgr::GetRecordById<Config::iap>(Product()))
+    if (const auto product = config::CfgMgr::GetRecordById<Config::iap>(own.product))
         framework::Fill(this).Text(
             "VIPExp", config::Format("{0} +{1}", GetString("UI_VipExp"), product->vip_exp()));
 }

@@ -1,0 +1,81 @@
+#include "server/TopUps.h"
+
+#include <algorithm>
+
+#include "config/LuaFunc.h"
+#include "config/tables/CfgMgr.h"
+#include "config/tables/activity.pb.h"
+#include "config/tables/daily_recharge_award.pb.h"
+#include "proto/Maps.h"
+#include "server/Purchases.h"
+#include "server/Weeks.h"
+#include "server/answers/Activities.h"
+
+using config::CfgMgr;
+
+namespace server {
+namespace {
+
+constexpr int32_t KDays = 5;
+enum TRun { OfRookies, OfEvents };
+
+void CountIn(Msg::DailyRechargeInfo& run, TRun kind, float rmb, float today) {
+    run.set_totalaccumulatedrmb(run.totalaccumulatedrmb() + rmb);
+    const auto awards = CfgMgr::GetTable<Config::daily_recharge_award>();
+    for (auto& award : awards->records()) {
+        if (award.type() != kind || award.day() != run.curday()) continue;
+        auto status = proto::EntryFor(run.mutable_rechargestatus(), run.curday());
+        if (status->value() == Msg::EDailyRechargeStatus_NotSatisfied &&
+            today >= static_cast<float>(award.req_rmb()))
+            status->set_value(Msg::EDailyRechargeStatus_Satisfied);
+    }
+}
+
+// A day without a top-up comes again.
+void Advance(Msg::DailyRechargeInfo& run) {
+    const auto today = proto::EntryOf(std::as_const(run).rechargestatus(), run.curday());
+    if (run.curday() < KDays && today && today->value() >= Msg::EDailyRechargeStatus_Satisfied)
+        run.set_curday(run.curday() + 1);
+}
+
+}  // namespace
+
+Msg::DailyRechargeInfo TopUps::FirstDay() {
+    Msg::DailyRechargeInfo run;
+    run.set_curday(1);
+    for (int32_t day = KFinalAward; day <= KDays; ++day)
+        proto::EntryFor(run.mutable_rechargestatus(), day)
+            ->set_value(Msg::EDailyRechargeStatus_NotSatisfied);
+    return run;
+}
+
+bool TopUps::IsFirstWeek() const {
+    return DaysSince(_player.info.createtime()) <
+           config::LuaFunc::instance().KDailyRechargeDuration / KDay;
+}
+
+Msg::DailyRechargeInfo& TopUps::Run() {
+    return IsFirstWeek() ? *_player.data.mutable_dailyrechargerookie()
+                         : *activities(_player).mutable_dailyrechargeactivity();
+}
+
+bool TopUps::HasEvent() const {
+    return std::ranges::any_of(activities(_player).ai().activitylist(), [](auto& activity) {
+        const auto row = CfgMgr::GetRecordById<Config::activity>(activity.activityid());
+        return row && row->activity_type() == Msg::EActivityType_DailyRecharge;
+    });
+}
+
+void TopUps::Count(float rmb) {
+    const float today = _player.info.dailyaccumulatedrmb();
+    if (IsFirstWeek()) CountIn(*_player.data.mutable_dailyrechargerookie(), OfRookies, rmb, today);
+    if (HasEvent())
+        CountIn(*activities(_player).mutable_dailyrechargeactivity(), OfEvents, rmb, today);
+}
+
+void TopUps::NextDay() {
+    if (IsFirstWeek()) Advance(*_player.data.mutable_dailyrechargerookie());
+    if (HasEvent()) Advance(*activities(_player).mutable_dailyrechargeactivity());
+}
+
+}  // namespace server

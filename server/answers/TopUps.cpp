@@ -1,0 +1,71 @@
+// Awards for whoever buys something on several days.
+#include "server/TopUps.h"
+
+#include <algorithm>
+
+#include "config/AwardsOf.h"
+#include "config/tables/CfgMgr.h"
+#include "config/tables/daily_recharge_award.pb.h"
+#include "proto/Activities.pb.h"
+#include "proto/Maps.h"
+#include "proto/Purchases.pb.h"
+#include "server/Answers.h"
+#include "server/PracticeServer.h"
+#include "server/Purse.h"
+
+namespace server {
+namespace {
+
+using Award = Config::daily_recharge_award_Record;
+
+config::RecordRef<Award> NeedAward(bool isFirstWeek, int32_t day) {
+    const auto table = config::CfgMgr::GetTable<Config::daily_recharge_award>();
+    for (auto& award : table->records())
+        if (award.type() == (isFirstWeek ? 0 : 1) && award.day() == day) return {table, &award};
+    throw Refusal(Msg::ERR_LogicErr);
+}
+
+bool IsEarned(const Msg::DailyRechargeInfo& run, const Award& award) {
+    const auto isMissing = [](auto& day) {
+        return day.key() != TopUps::KFinalAward &&
+               day.value() == Msg::EDailyRechargeStatus_NotSatisfied;
+    };
+    if (award.day() == TopUps::KFinalAward)
+        return run.totalaccumulatedrmb() >= static_cast<float>(award.req_rmb()) &&
+               std::ranges::none_of(run.rechargestatus(), isMissing);
+    const auto day = proto::EntryOf(run.rechargestatus(), award.day());
+    return day && day->value() == Msg::EDailyRechargeStatus_Satisfied;
+}
+
+}  // namespace
+
+ANSWER(GetDailyRechargeAwardR, GetDailyRechargeAwardA) {
+    TopUps topUps(player);
+    auto& run = topUps.Run();
+    const auto award = NeedAward(topUps.IsFirstWeek(), request.day());
+    auto status = proto::EntryFor(run.mutable_rechargestatus(), request.day());
+    if (status->value() == Msg::EDailyRechargeStatus_Received)
+        throw Refusal(Msg::ERR_AwardReceived);
+    if (!IsEarned(run, *award)) throw Refusal(Msg::ERR_LogicErr);
+    status->set_value(Msg::EDailyRechargeStatus_Received);
+    Purse(player).Give(config::AwardsOf(*award), answer.mutable_awardlist());
+    answer.set_day(request.day());
+}
+
+// The days on which something was bought are counted with each purchase.
+ANSWER(NewPlayerPayGetR, NewPlayerPayGetA) {
+    const auto box =
+        proto::EntryOf(player.connection->server.settings.newplayerpayaward(), request.day());
+    const auto days = std::ranges::count_if(player.data.newplayerpaydays(),
+                                            [](auto& day) { return day.value(); });
+    if (!box || days < request.day()) throw Refusal(Msg::ERR_LogicErr);
+    auto isTaken = proto::EntryFor(player.data.mutable_newplayerpaygets(), request.day());
+    if (isTaken->value()) throw Refusal(Msg::ERR_AwardReceived);
+    isTaken->set_value(true);
+    auto& things = box->value().objlist();
+    Purse(player).Give({things.begin(), things.end()}, answer.mutable_awardlist());
+    answer.set_day(request.day());
+    proto::FromMap(proto::ToMap(player.data.newplayerpaygets()), answer.mutable_newplayerpaygets());
+}
+
+}  // namespace server
