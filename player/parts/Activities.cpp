@@ -36,7 +36,8 @@ int32_t TypeOf(int32_t activityID) {
 }
 
 void ReportFinished(int32_t activityID, int32_t questID) {
-    if (auto event = Activities::ReportOf(activityID)) Reports::Current().SendEvent(event, {"finish", questID % KRowsOfActivity});
+    if (auto event = Activities::ReportOf(activityID))
+        Reports::Current().SendEvent(event, {"finish", questID % KRowsOfActivity});
 }
 
 bool HasFinishedQuest(const Msg::ActivityUnit& activity) {

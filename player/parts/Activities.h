@@ -20,7 +20,7 @@ class Activities {
     void ScanActivityAccumulated(float oldRmb, float newRmb) const;
 
     static const char* ReportOf(int32_t activityID);  // two report how far their quests are
-    void FinishRound(int32_t activityID);  // if all of its quests have been claimed
+    void FinishRound(int32_t activityID);             // if all of its quests have been claimed
 
     bool CheckAcitivityQuest(int32_t activityID = 0) const;  // 0: of all
     bool IsAllActivityQusetFinished(int32_t activityID) const;

@@ -83,7 +83,8 @@ TEST_F(SummonsTest, OneOfThreeTensIsTakenTheNextDay) {
     const int32_t usual = std::exchange(unlock, 105);
     const auto now = static_cast<int32_t>(Clock::UtcSeconds());
     Know([=](Msg::PlayerInfo& info) { info.set_createtime(now); });
-    Show<ActivityUI>();
+    Show<ActivityUI>()->ShowSummonTen();
+    Settle();
     Click("SummonBtn");
     EXPECT_TRUE(IsOpen<HeroSummonRetUI>());
     const size_t before = player().HeroesList.Size();

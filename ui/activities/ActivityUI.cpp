@@ -1,33 +1,33 @@
 #include "ui/activities/ActivityUI.h"
 
 #include "framework/Fill.h"
-#include "framework/FillRows.h"
 #include "player/PlayerData.h"
-#include "player/parts/Welfare.h"
-#include "proto/PlayerRecords.pb.h"
-#include "ui/activities/ItemTenSummon.h"
+#include "player/Reports.h"
+#include "player/parts/Unlocks.h"
+#include "ui/offers/OfferBoard.h"
+#include "ui/widgets/PriceLabel.h"
 
 namespace ui {
-
-using namespace engine;
-using framework::NotificationMsg;
 
 COMPONENT(ActivityUI) {}
 
 void ActivityUI::OnCreate() {
     BaseUIForm::OnCreate();
-    Draw(&ActivityUI::RefreshSummonTenData, {NotificationMsg::StarterSummonChange});
+    Need<PriceLabel>("Diamonds")->SetOwned(Msg::EObject_VRmb);
+    auto board = Need<OfferBoard>("Offers");
+    board->SetCounter(Need<TabBar>("Counter"));
+    board->emptied = {this, [this] { framework::Fill(this).Shown("None", true); }};
 }
 
-void ActivityUI::RefreshSummonTenData() {
-    auto& welfare = *player::PlayerData::instance().welfare;
-    std::vector<int32_t> cards;
-    if (welfare.IsStarterTenSummonShow())
-        for (int32_t i = 1; i <= welfare.StarterSummonInfo->result_size(); ++i) cards.push_back(i);
-    framework::FillRows(
-        Need<Node>("Cards"), "UIForm/ItemTenSummon", cards,
-        [](Ref<Node> row, int32_t index) { row->Need<ItemTenSummon>("")->SetData(index); });
-    framework::Fill(this).Shown("None", cards.empty());
+void ActivityUI::OnOpen() {
+    BaseUIForm::OnOpen();
+    player::Reports::Current().SendEvent("activity", {std::string("open_ui")});
+    framework::Fill(this).Shown("None", false);
+    Need<OfferBoard>("Offers")->Open({{&RookieOffers, ""}, {&EventOffers, "limit_activity"}});
+}
+
+void ActivityUI::ShowSummonTen() {
+    Need<OfferBoard>("Offers")->Choose("StarterTenSummon");
 }
 
 }  // namespace ui

@@ -4,15 +4,14 @@
 
 namespace ui {
 
-// What goes on for a time. So far the starter's summons: three times ten heroes to look at, of
-// which the player takes one ten.
+// Events: those of a player's first days, and those that go on for a week.
 class ActivityUI : public framework::BaseUIForm {
  public:
     ActivityUI() : BaseUIForm(framework::UIType::PopUp()) {}
-    void OnCreate() override;
+    void ShowSummonTen();  // opens at the starter's summons
 
- private:
-    void RefreshSummonTenData();
+    void OnCreate() override;
+    void OnOpen() override;
 };
 
 }  // namespace ui

@@ -11,6 +11,8 @@
 #include "player/parts/ProductKinds.h"
 #include "player/parts/Purchases.h"
 #include "player/parts/Welfare.h"
+#include "ui/activities/ActivityUI.h"
+#include "ui/welfare/TriggerActivityUI.h"
 
 namespace ui {
 
@@ -19,12 +21,17 @@ using player::PlayerData;
 
 namespace {
 
-// None for a product that nobody sells any more.
-std::string FormOf(const std::string& product) {
-    if (product == "IAPNameStarterTenSummon")
-        return PlayerData::instance().welfare->IsStarterTenSummonShow() ? "ActivityUI" : "";
-    if (!config::CfgMgr::GetRecordById<Config::iap>(product)) return "";
-    return std::string(player::KindOf(product).form);
+void Show(const std::string& product) {
+    auto& forms = framework::UIManager::instance();
+    if (product == "IAPNameStarterTenSummon") {
+        if (PlayerData::instance().welfare->IsStarterTenSummonShow())
+            forms.Show<ActivityUI>()->ShowSummonTen();
+        return;
+    }
+    if (!config::CfgMgr::GetRecordById<Config::iap>(product)) return;  // nobody sells it any more
+    const auto form = player::KindOf(product).form;
+    if (form == "TriggerActivityUI") return forms.Show<TriggerActivityUI>()->SetData(product);
+    if (!form.empty()) forms.ShowIfBuilt(form);
 }
 
 }  // namespace
@@ -50,9 +57,7 @@ engine::Routine PackOffer::WaitAutoShowIapPack() {
     co_await engine::NextFrame();
     co_await engine::NextFrame();
     if (player::GuideManager::Current().IsShown()) co_return;
-    const auto product = std::exchange(PlayerData::instance().purchases->iapPackToShow, {});
-    if (const auto form = FormOf(product); !form.empty())
-        framework::UIManager::instance().ShowIfBuilt(form);
+    Show(std::exchange(PlayerData::instance().purchases->iapPackToShow, {}));
 }
 
 }  // namespace ui

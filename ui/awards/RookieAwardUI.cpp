@@ -1,6 +1,5 @@
 #include "ui/awards/RookieAwardUI.h"
 
-#include "config/AwardsOf.h"
 #include "config/tables/CfgMgr.h"
 #include "config/tables/rookie_award.pb.h"
 #include "framework/Fill.h"
@@ -12,8 +11,8 @@
 #include "player/parts/Welfare.h"
 #include "proto/Activities.pb.h"
 #include "proto/Player.pb.h"
+#include "ui/welfare/ItemLoginAward.h"
 #include "ui/widgets/Countdown.h"
-#include "ui/widgets/ItemCommonObject.h"
 
 namespace ui {
 
@@ -26,18 +25,6 @@ using player::PlayerData;
 
 COMPONENT(RookieAwardUI) {}
 
-namespace {
-
-void FillGift(const Ref<Node>& row, const Config::rookie_award::Record& gift) {
-    const int32_t next = PlayerData::instance().PlayerInfo->rookieaward().awardindex();
-    auto award = row->Need<ItemCommonObject>("Award");
-    award->SetData(config::AwardsOf(gift).front(), true);
-    award->SetGrey(gift.id() < next);
-    Fill(row).Shown("ImgRecieved", gift.id() < next).Shown("ImgCanRecieve", gift.id() == next);
-}
-
-}  // namespace
-
 void RookieAwardUI::OnCreate() {
     BaseUIForm::OnCreate();
     OnClick("BtnReceive", &RookieAwardUI::Take);
@@ -46,8 +33,10 @@ void RookieAwardUI::OnCreate() {
 }
 
 void RookieAwardUI::ShowGifts() {
-    framework::FillRows(Need<Node>("Gifts"), "UIForm/ItemLoginAward",
-                        CfgMgr::GetTable<Config::rookie_award>()->records(), FillGift);
+    framework::FillRows(
+        Need<Node>("Gifts"), "UIForm/ItemLoginAward",
+        CfgMgr::GetTable<Config::rookie_award>()->records(),
+        [](const Ref<Node>& row, auto& gift) { row->Need<ItemLoginAward>("")->SetData(gift); });
     const int64_t end = PlayerData::instance().welfare->NextRookieAwardAt();
     const bool waits = PlayerData::instance().serverTime->LeftUntil(end) >= 0;
     Fill(this).Shown("Next", waits);

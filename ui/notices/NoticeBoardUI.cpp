@@ -9,7 +9,7 @@
 #include "player/parts/RedDots.h"
 #include "proto/Maps.h"
 #include "proto/Player.pb.h"
-#include "ui/notices/ItemWelfareHallTab.h"
+#include "ui/offers/ItemWelfareHallTab.h"
 
 namespace ui {
 

@@ -98,4 +98,9 @@ void GoTo(const Config::rookie_quest_Record& quest) {
     Go(&Way::rookieQuest, quest.quest_type());
 }
 
+Msg::TGameFunction FunctionOf(const Config::rookie_quest_Record& quest) {
+    const auto way = std::ranges::find(KWays, quest.quest_type(), &Way::rookieQuest);
+    return way == std::end(KWays) || quest.quest_type() == 0 ? EGameFunction_Null : way->function;
+}
+
 }  // namespace ui

@@ -68,8 +68,8 @@ void ItemBattlePass::Show() {
 void ItemBattlePass::ShowAwards(const Pass& pass, int32_t claimed) {
     const auto awards = config::AwardsOf(*_level);
     const auto show = [&](const char* place, auto begin, auto end, bool isLocked, bool isTaken) {
-        framework::FillRows(Need<Node>(place), "UIForm/Offers/PassAward",
-                            std::vector(begin, end), [&](const Ref<Node>& cell, auto& award) {
+        framework::FillRows(Need<Node>(place), "UIForm/Offers/PassAward", std::vector(begin, end),
+                            [&](const Ref<Node>& cell, auto& award) {
                                 auto item = cell->Need<ItemCommonObjectLock>("");
                                 item->SetData(award);
                                 item->SetLock(isLocked);

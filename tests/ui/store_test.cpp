@@ -1,0 +1,191 @@
+#include "config/GameConfigManager.h"
+#include "engine/core/Clock.h"
+#include "player/parts/Purchases.h"
+#include "player/parts/Quests.h"
+#include "player/parts/RedDots.h"
+#include "player/parts/Welfare.h"
+#include "proto/Daily.pb.h"
+#include "proto/Maps.h"
+#include "server/Chores.h"
+#include "server/answers/Mail.h"
+#include "tests/ui/support/GameTest.h"
+#include "tests/ui/support/TestStore.h"
+#include "ui/awards/PackOffer.h"
+#include "ui/offers/OfferBoard.h"
+#include "ui/welfare/TriggerActivityUI.h"
+#include "ui/welfare/WelfareHallUI.h"
+
+using namespace testing;
+using namespace ui;
+using engine::Clock;
+
+namespace {
+
+constexpr std::string_view KProducts = "com.vexgames.android.wyr.";
+
+struct StoreTest : GameTest {
+    StoreTest() : GameTest("veteran") {}
+    TestStore store;
+
+    // The hall with one of its tabs open.
+    void Open(const std::string& offer) {
+        Show<WelfareHallUI>()->SetData(offer);
+        Settle();
+    }
+    static std::string Product(const std::string& name) { return std::string(KProducts) + name; }
+    std::string OpenPage() {
+        for (auto& page :
+             Forms().Get<WelfareHallUI>()->Need<engine::Node>("Offers/Page")->Children())
+            if (page->IsShown()) return page->Name();
+        return "";
+    }
+    // What he has just got covers the form.
+    void CloseGains() {
+        Click("BtnConfirm");
+        Settle();
+    }
+    void PassTo(double time) {
+        Clock::SetWallClock([time] { return time; });
+        server::Chore::DoAll(there());
+        engine.RunFor(2);
+    }
+    ~StoreTest() override { Clock::SetWallClock(nullptr); }
+    int Diamonds() { return player().PlayerInfo->vrmb(); }
+};
+
+}  // namespace
+
+TEST_F(StoreTest, OpensWithWhatWaits) {
+    // Gifts and reminders are looked at; only the check-in is left.
+    for (int type = Msg::EDailyRedPointType_MonthCard; type <= 18; ++type)
+        player().redDots->DailyRPStatus.Set(type, true);
+    Know([](Msg::PlayerInfo& info) {
+        info.set_isgetdayfree(true);
+        info.set_isgetweekfree(true);
+        info.set_isgetmonthfree(true);
+    });
+    Show<WelfareHallUI>();
+    Settle();
+    EXPECT_EQ(OpenPage(), "FundPage") << "limited offers come first";
+    Click("Lasting");
+    EXPECT_EQ(OpenPage(), "LoginAwardPage");
+}
+
+TEST_F(StoreTest, ACheckInBringsTheDaysGiftOnce) {
+    Open("LoginAward");
+    const int before = player().PlayerInfo->soulstone();
+    Click("CIBtn");
+    EXPECT_EQ(player().PlayerInfo->soulstone(), before + 60);
+    EXPECT_EQ(player().PlayerInfo->accumulatedcheckintimes(), 1);
+    CloseGains();
+    heard.clear();
+    Forms().Get<WelfareHallUI>()->Need<engine::Button>("CIBtn")->Click();
+    EXPECT_THAT(heard, IsEmpty()) << "nothing is left for today";
+    ExpectTheSameAfterALogin();
+}
+
+TEST_F(StoreTest, ManyCheckInsBringMore) {
+    Know([](Msg::PlayerInfo& info) { info.set_accumulatedcheckintimes(8); });
+    Open("LoginAward");
+    Click("BtnAddUp");
+    const int before = player().PlayerInfo->heroicsummonscroll();
+    Look("check-ins");
+    Click("BtnClaim");
+    EXPECT_EQ(player().PlayerInfo->heroicsummonscroll(), before + 2);
+    EXPECT_FALSE(player().welfare->CheckAccumulatedCheckInAward());
+    ExpectTheSameAfterALogin();
+}
+
+TEST_F(StoreTest, ACardPaysAtOnceAndThenByLetter) {
+    Open(Product("supermonth"));
+    const int before = Diamonds();
+    Click("BtnBuy");
+    EXPECT_EQ(Diamonds(), before + 980);
+    CloseGains();
+    EXPECT_EQ(OpenPage(), "MonthCardPage") << "the tab stays";
+    const auto letters = server::mails(there()).maillist_size();
+    PassTo(Clock::UtcSeconds() + 3 * 86400.0);
+    ASSERT_EQ(server::mails(there()).maillist_size(), letters + 1) << "for three days away";
+    const auto& gifts = server::mails(there()).maillist(letters).attachlist();
+    ASSERT_EQ(gifts.size(), 2);
+    EXPECT_EQ(gifts[0].num(), 300);
+    EXPECT_EQ(gifts[1].num(), 3);
+}
+
+TEST_F(StoreTest, AFundPaysOnceItIsBought) {
+    Open(Product("pkglevel"));
+    const int before = Diamonds();
+    Click("BtnClaim");
+    EXPECT_EQ(Diamonds(), before) << "not before";
+    Click("BtnBuy");
+    Look("fund-bought");
+    Click("BtnClaim");
+    EXPECT_EQ(Diamonds(), before + 250);
+    EXPECT_EQ(OpenPage(), "FundPage");
+    ExpectTheSameAfterALogin();
+}
+
+TEST_F(StoreTest, APassOpensWhatItsMedalsHaveEarned) {
+    there().data.mutable_loopquestinfolist()->set_loopquestmoney(90);
+    player::Change(player().quests->LootQuests).set_loopquestmoney(90);
+    Open(Product("questbp"));
+    Look("pass-untouched");
+    const int before = Diamonds();
+    Click("BtnGet");
+    Click("BtnUnlock");
+    Click("BtnBuy");
+    EXPECT_FALSE(Forms().GetUIForm("BattlePassIapUI"));
+    Look("pass-half");
+    Click("BtnGet");
+    EXPECT_EQ(Diamonds(), before + 30) << "of the first level";
+    const auto pass = player().quests->PassOf(3);
+    EXPECT_TRUE(pass.isBought);
+    EXPECT_EQ(pass.claims.Get(301), 2);
+    ExpectTheSameAfterALogin();
+}
+
+TEST_F(StoreTest, ASeasonOfAPassEndsWithItsMedals) {
+    auto& pass = *there().data.mutable_loopquest2infolist();
+    pass.set_loopquest2money(50);
+    pass.set_loopquest2isbattlepass(1);
+    player::Change(player().quests->LootQuests2) = pass;
+    Open(Product("questtp"));
+    PassTo(pass.loopquest2moneyendtime() + 1.0);
+    const auto anew = player().quests->PassOf(4);
+    EXPECT_EQ(anew.medals, 0);
+    EXPECT_FALSE(anew.isBought);
+    EXPECT_GT(anew.end, Clock::UtcSeconds());
+}
+
+TEST_F(StoreTest, PacksComeUpAndGo) {
+    auto form = Show<TriggerActivityUI>();
+    Settle();
+    const auto offered = TriggerPacks();
+    ASSERT_EQ(offered.size(), 6);
+    Look("packs");
+    form->SetData(Product("challenge1s"));
+    Settle();
+    Click("BtnBuy");
+    CloseGains();
+    EXPECT_EQ(TriggerPacks().size(), 5);
+    EXPECT_TRUE(IsOpen<TriggerActivityUI>());
+    PassTo(offered[0].end + 2.0);
+    EXPECT_FALSE(IsOpen<TriggerActivityUI>()) << "nothing is left";
+}
+
+TEST_F(StoreTest, AnOfferOpensItsTab) {
+    player().purchases->iapPackToShow = Product("level1l");
+    PackOffer::AutoShowIapPack();
+    engine.RunFor(0.2);
+    ASSERT_TRUE(IsOpen<TriggerActivityUI>());
+    EXPECT_EQ(Forms().Get<TriggerActivityUI>()->Need<engine::Text>("ActivePackNameType")->GetText(),
+              "LV.30");
+}
+
+TEST_F(StoreTest, LooksRight) {
+    for (auto offers : {&LimitedOffers, &LastingOffers})
+        for (auto& offer : offers()) {
+            Open(offer.id);
+            Look(("store-" + offer.id.substr(offer.id.rfind('.') + 1)).c_str());
+        }
+}

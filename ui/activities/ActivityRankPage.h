@@ -1,0 +1,34 @@
+#pragma once
+
+#include <map>
+
+#include "config/tables/RecordRef.h"
+#include "engine/core/Routine.h"
+#include "proto/Activities.pb.h"
+#include "ui/offers/OfferPage.h"
+
+namespace Config {
+class activity_rank_award_Record;
+}
+
+namespace ui {
+
+// The contest of the events: its first ten, the player's own place, and what each place brings.
+class ActivityRankPage : public OfferPage {
+ public:
+    void OnCreate() override;
+
+ private:
+    void OnOpened() override;
+    engine::Routine AskForRanking();
+    void RefreshRankData();
+    void ShowOwn();
+    void TapPlayer(int index);
+    void OnBtnInfo();
+
+    Msg::GetActivityRankingA _ranking;
+    std::map<int32_t, const Msg::ActivityRankScore*> _places;  // in _ranking
+    std::vector<config::RecordRef<Config::activity_rank_award_Record>> _awards;
+};
+
+}  // namespace ui

@@ -1,0 +1,22 @@
+#include "ui/activities/ItemActivityRanking.h"
+
+#include "config/LanguageManager.h"
+#include "framework/Fill.h"
+#include "proto/Activities.pb.h"
+#include "proto/PlayerRecords.pb.h"
+#include "ui/widgets/PlaceSign.h"
+#include "ui/widgets/RankedRow.h"
+
+namespace ui {
+
+COMPONENT(ItemActivityRanking) {}
+
+void ItemActivityRanking::SetData(int32_t place, const Msg::ActivityRankScore* who) {
+    framework::Fill(this).Shown("Row", who != nullptr).Shown("Free", !who);
+    Need<PlaceSign>("Free/Place")->SetPlace(place);
+    if (who)
+        Need<RankedRow>("Row")->SetData(
+            place, *who, config::LanguageManager::instance().FormatNumber(who->score()));
+}
+
+}  // namespace ui

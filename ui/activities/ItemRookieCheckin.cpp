@@ -1,0 +1,55 @@
+#include "ui/activities/ItemRookieCheckin.h"
+
+#include "config/AwardsOf.h"
+#include "config/tables/CfgMgr.h"
+#include "config/tables/rookie_checkin.pb.h"
+#include "framework/Fill.h"
+#include "framework/GetString.h"
+#include "player/Ask.h"
+#include "player/PlayerData.h"
+#include "player/parts/ServerTime.h"
+#include "player/parts/Welfare.h"
+#include "proto/Activities.pb.h"
+#include "ui/widgets/AwardGrid.h"
+#include "ui/widgets/ClaimButton.h"
+
+namespace ui {
+
+using player::AwardState;
+using player::PlayerData;
+
+COMPONENT(ItemRookieCheckin) {}
+
+void ItemRookieCheckin::OnCreate() {
+    Need<ClaimButton>("ReceiveBtn")->clicked.Add(this, [this] {
+        if (!_asking.IsRunning()) _asking = Run(OnGetButton());
+    });
+}
+
+void ItemRookieCheckin::SetDataTable(int32_t day) {
+    const auto gift = config::CfgMgr::GetRecordById<Config::rookie_checkin>(day);
+    if (!gift) return;
+    _day = day;
+    const auto& player = PlayerData::instance();
+    const bool isTaken = player.welfare->RookieCheckInReceived.contains(day);
+    const bool isDue = !isTaken && player.serverTime->GetDayFromCreate() >= day;
+    framework::Fill(this)
+        .Text("TitleText", config::Format(framework::GetString("UI_DayNum"), day))
+        .Shown("TimesText", false)
+        .Shown("Ready", isDue);
+    Need<AwardGrid>("AwardPos")->SetData(config::AwardsOf(*gift));
+    Need<ClaimButton>("ReceiveBtn")
+        ->SetState(isTaken ? AwardState::Taken
+                   : isDue ? AwardState::Ready
+                           : AwardState::Locked);
+}
+
+engine::Routine ItemRookieCheckin::OnGetButton() {
+    Msg::ReceiveRookieCheckInR wish;
+    wish.set_awardid(_day);
+    const auto end = co_await player::Answer<Msg::ReceiveRookieCheckInA>(wish);
+    if (end)
+        player::Screens::Current().ShowGained({end->awardlist().begin(), end->awardlist().end()});
+}
+
+}  // namespace ui

@@ -1,0 +1,23 @@
+#pragma once
+
+#include "engine/core/Routine.h"
+#include "framework/BaseUIForm.h"
+
+namespace ui {
+
+// Chests for the points of the first days' quests.
+class RookieQuestScoreAwardUI : public framework::BaseUIForm {
+ public:
+    RookieQuestScoreAwardUI() : BaseUIForm(framework::UIType::PopUp()) {}
+    void OnCreate() override;
+
+ private:
+    void ShowChests();
+    void Take(int index);
+    engine::Routine Ask(int32_t score);
+
+    std::vector<int32_t> _scores;
+    engine::RoutineRef _asking;
+};
+
+}  // namespace ui

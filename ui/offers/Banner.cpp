@@ -1,0 +1,16 @@
+#include "ui/offers/Banner.h"
+
+#include "framework/Fill.h"
+#include "ui/widgets/Countdown.h"
+
+namespace ui {
+
+void ShowBanner(const framework::FormPart& page, const Offer& offer, const std::string& worth) {
+    framework::Fill(&page)
+        .Text("Banner/Title", offer.title)
+        .Text("Banner/Worth", worth)
+        .Shown("Banner/Left", offer.end > 0);
+    if (offer.end) page.Host().Need<Countdown>("Banner/Left/Time")->SetEnd(offer.end);
+}
+
+}  // namespace ui

@@ -1,0 +1,42 @@
+#include "ui/offers/Offer.h"
+
+#include "framework/UIManager.h"
+#include "player/PlayerData.h"
+#include "player/parts/ProductKinds.h"
+#include "player/parts/RedDots.h"
+#include "player/parts/ServerTime.h"
+
+namespace ui {
+
+using player::PlayerData;
+using player::ProductKind;
+
+OfferList OnlyThere(OfferList offers) {
+    std::erase_if(offers, [](auto& offer) {
+        return !offer.isThere ||
+               !framework::UIManager::IsBuilt(std::string("Offers/") + offer.page);
+    });
+    return offers;
+}
+
+int64_t EndIn(int32_t seconds) {
+    if (seconds < 1) return 0;
+    return int64_t{PlayerData::instance().serverTime->GetCurrentTimestamp()} + seconds;
+}
+
+bool IsUnseen(Msg::TDailyRedPointType daily) {
+    return PlayerData::instance().redDots->CheckDailyRedPoint(daily);
+}
+
+Offer Sold(const std::string& product, Offer offer) {
+    const auto kind = player::KindOf(product);
+    offer.id = product;
+    offer.daily = kind.dot;
+    offer.report = kind.report;
+    offer.reported = {std::string("open_ui")};
+    if (kind.says == ProductKind::Says::Zero) offer.reported.push_back(0);
+    if (kind.says == ProductKind::Says::Id) offer.reported.push_back(std::string());
+    return offer;
+}
+
+}  // namespace ui

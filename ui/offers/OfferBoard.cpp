@@ -1,0 +1,154 @@
+#include "ui/offers/OfferBoard.h"
+
+#include <algorithm>
+
+#include "engine/core/Assets.h"
+#include "engine/ui/Layout.h"
+#include "engine/ui/ScrollView.h"
+#include "engine/ui/Toggle.h"
+#include "framework/Fill.h"
+#include "framework/FillRows.h"
+#include "player/PlayerData.h"
+#include "player/Post.h"
+#include "player/Reports.h"
+#include "player/parts/RedDots.h"
+#include "ui/offers/ItemWelfareHallTab.h"
+
+namespace ui {
+
+using namespace engine;
+using framework::NotificationMsg;
+
+COMPONENT(OfferBoard) {
+    it.Has("prefersDots", &OfferBoard::prefersDots);
+    it.Has("marksOpenGroup", &OfferBoard::marksOpenGroup);
+}
+
+void OfferBoard::SetCounter(Ref<TabBar> counter) {
+    _counter = counter;
+    _counter->chosen.Add(this, [this](int group) {
+        _group = group;
+        _chosen.clear();
+        _told.clear();
+        Redraw();
+    });
+}
+
+void OfferBoard::OnCreate() {
+    using enum NotificationMsg;
+    Draw(&OfferBoard::Show,
+         {RechargeInfoChange,        RefreshWelfareTabRp,      RefreshWelfareHallUI,
+          RefreshAccumulatedCheckIn, RefreshMonthCardBtnState, RefreshWelfareCC,
+          RefreshWelfareCCDWM,       RefreshPetGift,           RefreshIsBattlePass,
+          RefreshBattlePassIsEnd,    RefreshIsTrailPass,       RefreshLimitPack,
+          RefreshTriggerActivityUI,  RefreshStarterPack,       RPLoginAward,
+          RookieQuestChange,         StarterSummonChange,      ActivityQuestChange,
+          ActivitySellChange,        ActivityIapChange,        RefreshNewFunction});
+}
+
+void OfferBoard::Open(std::vector<Group> groups) {
+    _groups = std::move(groups);
+    _group = 0;
+    _wanted.clear();
+    _chosen.clear();
+    _told.clear();
+    Redraw();
+}
+
+void OfferBoard::Choose(const std::string& offer) {
+    _wanted = offer;
+    Redraw();
+}
+
+void OfferBoard::Show() {
+    std::vector<OfferList> all;
+    for (auto& group : _groups) all.push_back(group.offers());
+    const auto hasOffers = [](auto& offers) { return !offers.empty(); };
+    const bool isEmpty = std::ranges::none_of(all, hasOffers);
+    framework::Fill(this).Shown("Strip", !isEmpty).Shown("Page", !isEmpty);
+    if (isEmpty) return emptied();
+
+    TakeWish(all);
+    if (all[_group].empty())
+        _group = static_cast<int>(std::ranges::find_if(all, hasOffers) - all.begin());
+    const bool isOpened = _chosen.empty() || _told != _chosen;
+    const auto& open = OpenOne(all[_group]);
+    ShowGroups(all);
+    ShowStrip(all[_group]);
+    ShowPage(open, isOpened);
+}
+
+void OfferBoard::TakeWish(const std::vector<OfferList>& all) {
+    const auto wanted = std::exchange(_wanted, {});
+    for (size_t group = 0; group < all.size(); ++group)
+        if (std::ranges::count(all[group], wanted, &Offer::id)) {
+            _group = static_cast<int>(group);
+            _chosen = wanted;
+        }
+}
+
+// The chosen one. Once it is gone, another is chosen as if the form opened.
+const Offer& OfferBoard::OpenOne(OfferList& offers) {
+    auto open = std::ranges::find(offers, _chosen, &Offer::id);
+    if (open == offers.end() && prefersDots) open = std::ranges::find(offers, true, &Offer::hasDot);
+    if (open == offers.end()) open = offers.begin();
+    _chosen = open->id;
+    if (_told == _chosen) return *open;
+    const auto place = open - offers.begin();
+    Tell(*open);
+    offers = _groups[_group].offers();  // its reminder may be over
+    return offers[place];
+}
+
+void OfferBoard::Tell(const Offer& offer) {
+    auto& player = player::PlayerData::instance();
+    if (_told.empty() && !_groups[_group].report.empty())
+        player::Reports::Current().SendEvent(_groups[_group].report, {});
+    _told = offer.id;
+    if (!offer.report.empty()) player::Reports::Current().SendEvent(offer.report, offer.reported);
+    if (!offer.daily || !player.redDots->CheckDailyRedPoint(offer.daily)) return;
+    player.redDots->DailyRPChecked(offer.daily);
+    player::Post(NotificationMsg::ActivityQuestChange);
+}
+
+void OfferBoard::ShowGroups(const std::vector<OfferList>& all) {
+    if (!_counter) return;
+    const auto tabs = _counter->Host().AllBelow<Toggle>();
+    const bool areSeveral =
+        std::ranges::count_if(all, [](auto& offers) { return !offers.empty(); }) > 1;
+    for (size_t group = 0; group < all.size(); ++group) {
+        const bool isOpen = static_cast<int>(group) == _group;
+        const bool hasDot = std::ranges::any_of(all[group], &Offer::hasDot);
+        framework::Fill(tabs[group].Get())
+            .Shown("", areSeveral)
+            .Shown("RedDot", hasDot && (!isOpen || marksOpenGroup));
+    }
+    _counter->Choose(_group);
+}
+
+void OfferBoard::ShowStrip(const OfferList& offers) {
+    Ref<Node> openTab;
+    framework::FillRows(Need<Node>("Tabs"), "UIForm/ItemWelfareHallTab", offers,
+                        [&](const Ref<Node>& row, const Offer& offer) {
+                            auto tab = row->Need<ItemWelfareHallTab>("");
+                            tab->SetData(offer, offer.id == _chosen);
+                            tab->OnTabChange = {this, [this, id = offer.id] { Choose(id); }};
+                            tab->ended = {this, &OfferBoard::Redraw};
+                            if (offer.id == _chosen) openTab = row;
+                        });
+    Layout::Rebuild(*Need<Node>("Tabs"));
+    if (openTab) Need<ScrollView>("Strip")->Show(*openTab->Need<Widget>(""));
+}
+
+void OfferBoard::ShowPage(const Offer& offer, bool isOpened) {
+    auto& page = _pages[offer.page];
+    if (!page)
+        if (auto node =
+                Assets::Create(std::string("UIForm/Offers/") + offer.page, Need<Node>("Page")))
+            page = node->Get<OfferPage>();
+    for (auto& [name, other] : _pages)
+        if (other) other->Host().SetActive(other == page);
+    if (page) page->SetOffer(offer, isOpened);
+}
+
+}  // namespace ui

@@ -1,0 +1,20 @@
+#pragma once
+
+#include "engine/core/Routine.h"
+#include "ui/offers/OfferPage.h"
+
+namespace ui {
+
+// The daily check-in: seven gifts, one after the other.
+class LoginAwardPage : public OfferPage {
+ public:
+    void OnCreate() override;
+
+ private:
+    void RefreshLoginAward();
+    engine::Routine OnClickCheckInBtn();
+
+    engine::RoutineRef _asking;
+};
+
+}  // namespace ui

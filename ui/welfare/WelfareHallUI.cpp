@@ -1,0 +1,33 @@
+#include "ui/welfare/WelfareHallUI.h"
+
+#include "player/Post.h"
+#include "player/Reports.h"
+#include "ui/offers/OfferBoard.h"
+#include "ui/widgets/PriceLabel.h"
+
+namespace ui {
+
+COMPONENT(WelfareHallUI) {}
+
+void WelfareHallUI::OnCreate() {
+    BaseUIForm::OnCreate();
+    Need<PriceLabel>("Diamonds")->SetOwned(Msg::EObject_VRmb);
+    Need<OfferBoard>("Offers")->SetCounter(Need<TabBar>("Counter"));
+}
+
+void WelfareHallUI::OnOpen() {
+    BaseUIForm::OnOpen();
+    player::Reports::Current().SendEvent("welfare_hall", {std::string("open_ui")});
+    Need<OfferBoard>("Offers")->Open({{&LimitedOffers, "limit_sale"}, {&LastingOffers, ""}});
+}
+
+void WelfareHallUI::SetData(const std::string& productID) {
+    Need<OfferBoard>("Offers")->Choose(productID);
+}
+
+void WelfareHallUI::OnCloseAsked() {
+    player::Post(framework::NotificationMsg::RefreshWelfareTabRp);
+    CloseUIForm();
+}
+
+}  // namespace ui
