@@ -8,8 +8,8 @@
 #include "proto/Notices.pb.h"
 #include "server/Answers.h"
 #include "server/Chores.h"
+#include "server/People.h"
 #include "server/Prizes.h"
-#include "server/Rivals.h"
 #include "server/TopUps.h"
 #include "server/Unlocks.h"
 #include "server/Weeks.h"
@@ -59,50 +59,27 @@ int32_t ScoreForAPlace(Msg::TActivityScoreType contest) {
     return 0;
 }
 
-int64_t IdOf(const Msg::PlayerInfo& player) {
-    return player.id();
-}
-int64_t IdOf(const Msg::PVPOpponentPlayer& rival) {
-    return rival.playerid();
-}
-
-template <class Anyone>
-void AddPlace(Msg::GetActivityRankingA& ranking, const Anyone& who, int64_t score) {
-    auto& row = *ranking.add_rankplayerlist();
-    row.set_rank(ranking.rankplayerlist_size());
-    row.set_playerid(IdOf(who));
-    row.set_name(who.name());
-    row.set_portrait(who.portrait());
-    row.set_level(who.level());
-    row.set_score(score);
-}
-
-// The others reach what is usual for so much of the week, and a little more or a good deal less.
-Msg::GetActivityRankingA RankingOf(Player& player) {
+Ranking RankingOf(Player& player) {
     constexpr int KShown = 10, KUsually = 10;
     auto& events = activities(player).ai();
     const int32_t least = ScoreForAPlace(events.serveractivitytype());
     const int64_t begin = player.info.nextactivityupdatetime() - KWeek;
     const int64_t usual = least + KUsually * least * (engine::Clock::UtcSeconds() - begin) / KWeek;
-    Msg::GetActivityRankingA ranking;
-    const Rivals rivals(player);
-    for (int place = 1; place <= KShown; ++place) {
-        const int64_t score = usual * (KShown + 3 - place) / KShown;
-        if (events.score() >= least && events.score() > score && !ranking.selfrank()) {
-            ranking.set_selfrank(place);
-            AddPlace(ranking, player.info, events.score());
-        }
-        const auto rival = rivals.Row(Rivals::At(place));
-        AddPlace(ranking, rival, score);
-    }
-    return ranking;
+    return TheBest(player, KShown, events.score() < least ? 0 : events.score(), usual);
 }
 
 }  // namespace
 
 ANSWER(GetActivityRankingR, GetActivityRankingA) {
     NeedOpen(player, Msg::EGameFunction_Activity);
-    answer = RankingOf(player);
+    const auto ranking = RankingOf(player);
+    for (auto& [rank, who, score] : ranking.best) {
+        auto& row = *answer.add_rankplayerlist();
+        who.WriteTo(row);
+        row.set_rank(rank);
+        row.set_score(score);
+    }
+    answer.set_selfrank(ranking.own);
 }
 
 CHORE(ChangeEvents) {
@@ -112,7 +89,7 @@ CHORE(ChangeEvents) {
     auto& events = activities(player);
     if (events.ai().score() > 0)
         SendPrizeOf<Config::activity_rank_award>(
-            player, RankingOf(player).selfrank(), "DYNC_Contest", "award",
+            player, RankingOf(player).own, "DYNC_Contest", "award",
             [&](auto& band) { return band.activity_type() == events.ai().serveractivitytype(); });
     events = OfWeek(WeekOf(now));
     info.set_nextactivityupdatetime(NextMonday(now));

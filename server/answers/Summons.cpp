@@ -9,6 +9,7 @@
 #include "proto/Maps.h"
 #include "proto/Summons.pb.h"
 #include "server/Answers.h"
+#include "server/Chores.h"
 #include "server/Guests.h"
 #include "server/PracticeServer.h"
 #include "server/Purse.h"
@@ -125,6 +126,26 @@ Msg::HeroIdList& CardOf(Player& player, int32_t index) {
 }
 
 }  // namespace
+
+// The tavern's week begins anew: the first ten cost half, and the guest book is empty. A full one
+// is waited for.
+CHORE(BeginSummonWeek) {
+    constexpr int64_t KSeldom = 4 * KWeek;
+    const int64_t now = engine::Clock::UtcSeconds();
+    auto& info = player.info;
+    const int64_t last = std::max(info.lastactivitysummonat(), info.createtime());
+    if (now < last + KSeldom || info.summonscore() >= LuaFunc::instance().KSummonScoreActivity ||
+        !IsOpen(player, Msg::EGameFunction_HeroSummon))
+        return false;
+    info.set_lastactivitysummonat(static_cast<int32_t>(now));
+    info.set_summonscore(0);
+    info.set_isactivitysummon10(false);
+    info.set_isactivitysummonscore(false);
+    Msg::NotifySummonActivityReset push;
+    push.set_lastactivitysummonat(info.lastactivitysummonat());
+    player.Push(push);
+    return true;
+}
 
 ANSWER(SummonHeroR, SummonHeroA) {
     const int count = request.isoneorten() ? 1 : KTen;

@@ -1,7 +1,16 @@
 #include "config/GameConfigManager.h"
+#include "config/tables/CfgMgr.h"
+#include "config/tables/activity_quest.pb.h"
+#include "engine/core/Clock.h"
 #include "player/parts/Activities.h"
+#include "player/parts/DailyRecharge.h"
+#include "player/parts/Purchases.h"
+#include "player/parts/Quests.h"
+#include "player/parts/Welfare.h"
 #include "proto/Maps.h"
+#include "server/Chores.h"
 #include "server/answers/Activities.h"
+#include "server/answers/Mail.h"
 #include "tests/ui/support/GameTest.h"
 #include "tests/ui/support/TestStore.h"
 #include "ui/activities/ActivityUI.h"
@@ -9,36 +18,221 @@
 
 using namespace testing;
 using namespace ui;
+using config::GameConfigManager;
+using engine::Clock;
 
 namespace {
 
-struct EventsTest : GameTest {
-    explicit EventsTest(const std::string& situation = "veteran") : GameTest(situation) {}
-    ~EventsTest() override {
-        config::GameConfigManager::instance().Channel = config::GameConfigManager::KesTova;
+// The first days of a player who is five days old.
+struct RookieTest : GameTest {
+    explicit RookieTest(const std::string& situation = "veteran") : GameTest(situation) {}
+    ~RookieTest() override {
+        GameConfigManager::instance().Channel = GameConfigManager::KesTova;
+        Clock::SetWallClock(nullptr);
     }
     TestStore store;
-    void LookAtAll(const std::string& name, OfferList (*offers)()) {
+
+    void Open(const std::string& offer) {
         auto form = Show<ActivityUI>();
+        form->Need<OfferBoard>("Offers")->Choose(offer);
+        Settle();
+    }
+    void LookAtAll(const std::string& name, OfferList (*offers)()) {
         for (auto& offer : offers()) {
-            form->Need<OfferBoard>("Offers")->Choose(offer.id);
-            Settle();
-            Look((name + "-" + offer.id).c_str());
+            Open(offer.id);
+            Look(name + "-" + offer.id);
         }
     }
+    void ClickRow(const std::string& list, int index) {
+        engine.Root()
+            .Find(list, engine::Search::ShownOnly)
+            ->Child(index)
+            ->Need<engine::Button>("")
+            ->Click();
+        Settle();
+    }
+    void CloseGains() {
+        Click("BtnConfirm");
+        Settle();
+    }
+    int Scrolls() { return player().PlayerInfo->heroicsummonscroll(); }
 };
-struct WeekTest : EventsTest {
-    WeekTest() : EventsTest("collector") {}
+
+// What goes on this week, for an old player.
+struct EventsTest : RookieTest {
+    EventsTest() : RookieTest("collector") {}
+
+    Msg::ActivityInfo& events() { return *server::activities(there()).mutable_ai(); }
+    // The server knows it, and has told the client.
+    void Tell() { player().activities->InitActivityList(server::activities(there())); }
+    Msg::ActivityUnit& EventWithQuests() {
+        for (auto& event : *events().mutable_activitylist())
+            if (!event.activityquestmap().empty()) return event;
+        throw engine::Error("no event has quests");
+    }
+    void FinishQuests(Msg::ActivityUnit& event) {
+        for (auto& quest : *event.mutable_activityquestmap())
+            quest.mutable_value()->set_progress(
+                config::CfgMgr::NeedRecordById<Config::activity_quest>(quest.key())
+                    ->require_times());
+        Tell();
+    }
 };
+
+std::string IdOf(const Msg::ActivityUnit& event) {
+    return "event " + std::to_string(event.activityid());
+}
 
 }  // namespace
 
-TEST_F(EventsTest, FirstDaysLookRight) {
+TEST_F(RookieTest, EachDueDayIsClaimedByItself) {
+    Open("RookieCheckIn");
+    const int before = player().PlayerInfo->heroadvanceexp();
+    Click("BtnClaim");  // of the fourth day
+    EXPECT_EQ(player().PlayerInfo->heroadvanceexp(), before + 300);
+    EXPECT_THAT(player().welfare->RookieCheckInReceived, ElementsAre(1, 2, 3, 4));
+    ExpectTheSameAfterALogin();
+}
+
+TEST_F(RookieTest, AQuestMovesToTheDayOfTheNextOne) {
+    Open("RookieQuest");
+    ClickRow("Days", 0);
+    const auto& quests = player().quests->RookieQuests;
+    const size_t today = quests.Get(1).size(), later = quests.Get(2).size();
+    Look("first-day");
+    Click("BtnRecieveAward");  // level 15; the next one is of the same day
+    EXPECT_EQ(quests.Get(1).size(), today);
+    Click("BtnRecieveAward");  // level 30
+    EXPECT_EQ(quests.Get(1).size(), today - 1);
+    EXPECT_EQ(quests.Get(2).size(), later + 1);
+    EXPECT_EQ(player().quests->RookieQuestScore(), 20);
+    ExpectTheSameAfterALogin();
+}
+
+TEST_F(RookieTest, PointsOpenChests) {
+    for (auto& chain : *there().data.mutable_rookiequestlist()) chain.set_iscompleted(true);
+    there().data.mutable_rookiequestlist(0)->set_currecord(109);
+    player().quests->Fill(there().data);
+    player().quests->RefreshRookieQuestScore();
+    Open("RookieQuest");
+    Click("BtnScore");
+    Look("points");
+    const int before = Scrolls();
+    Click("BtnClaim");
+    EXPECT_EQ(Scrolls(), before + 3);
+    ExpectTheSameAfterALogin();
+}
+
+TEST_F(RookieTest, DaysWithAPurchaseOpenBoxes) {
+    Open("StarterPurchase");
+    Click("BtnBuy");
+    CloseGains();
+    EXPECT_EQ(player().purchases->StarterPurchaseDays(), 1);
+    const int before = Scrolls();
+    ClickRow("Boxes", 0);
+    EXPECT_EQ(Scrolls(), before + 1);
+    EXPECT_TRUE(player().purchases->StarterPurchaseAwardGet.Get(1));
+    ExpectTheSameAfterALogin();
+}
+
+TEST_F(RookieTest, TopUpsOfADayAreClaimedOnce) {
+    GameConfigManager::instance().Channel = GameConfigManager::Tarn;
+    store.BuyProductID("com.windmoth.mir.tier1");
+    Settle();
+    CloseGains();
+    Open("DailyRechargeRookie");
+    const int before = Scrolls();
+    Click("BtnClaim");
+    EXPECT_EQ(Scrolls(), before + 1);
+    EXPECT_FALSE(player().dailyRecharge->DailyRechargeRookieRp());
+    log.Take();
+    ExpectTheSameAfterALogin();
+}
+
+TEST_F(EventsTest, AClaimCountsThoughItsTabIsLeft) {
+    auto& event = EventWithQuests();
+    FinishQuests(event);
+    Open(IdOf(event));
+    Look("event-ready");
+    const int before = player().PlayerInfo->vrmb();
+    Delay("FinishActivityQuestA");
+    Click("BtnClaim");
+    Open("Packs");
+    Arrive("FinishActivityQuestA");
+    Settle();
+    EXPECT_GT(player().PlayerInfo->vrmb(), before);
+    ExpectTheSameAfterALogin();
+}
+
+TEST_F(EventsTest, AnEventThatRepeatsBeginsAnew) {
+    auto& event = EventWithQuests();
+    event.set_activityid(5);  // the fair, which goes on for three rounds
+    event.clear_activityquestmap();
+    for (int quest = 501; quest <= 510; ++quest)
+        proto::EntryFor(event.mutable_activityquestmap(), quest)
+            ->mutable_value()
+            ->set_questid(quest);
+    FinishQuests(event);
+    Open("event 5");
+    for (int quest = 0; quest < 10; ++quest) {
+        Click("BtnClaim");
+        CloseGains();
+    }
+    EXPECT_EQ(player().activities->ActivityFinishedTimes.Get(5), 1);
+    EXPECT_FALSE(player().activities->CheckAcitivityQuest(5));
+    Look("event-second-round");
+    ExpectTheSameAfterALogin();
+}
+
+TEST_F(EventsTest, ASaleHasEachThingOnce) {
+    Open("event 2");
+    const int before = player().PlayerInfo->vrmb();
+    Click("BtnBuy");
+    CloseGains();
+    EXPECT_EQ(player().PlayerInfo->vrmb(), before - 60);
+    Look("sale-bought");
+    ExpectTheSameAfterALogin();
+}
+
+TEST_F(EventsTest, TopUpsAddUp) {
+    GameConfigManager::instance().Channel = GameConfigManager::Tarn;
+    store.BuyProductID("com.windmoth.mir.tier1");
+    Settle();
+    CloseGains();
+    Open("event 3");
+    const int before = Scrolls();
+    Click("BtnClaim");
+    EXPECT_EQ(Scrolls(), before + 2);
+    log.Take();
+    ExpectTheSameAfterALogin();
+}
+
+TEST_F(EventsTest, OthersFollowAndAPlacePays) {
+    events().set_score(100000);
+    Tell();
+    Open("Rank");
+    Look("contest-won");
+    const auto letters = server::mails(there()).maillist_size();
+    const auto event = IdOf(EventWithQuests());
+    Open(event);
+    Clock::SetWallClock([end = there().info.nextactivityupdatetime() + 1.0] { return end; });
+    server::Chore::DoAll(there());
+    engine.RunFor(2);
+    EXPECT_GT(server::mails(there()).maillist_size(), letters);
+    EXPECT_NE(IdOf(EventWithQuests()), event);
+    EXPECT_EQ(player().activities->ActivityScore, 0);
+    EXPECT_TRUE(IsOpen<ActivityUI>()) << "with another tab";
+}
+
+TEST_F(RookieTest, LooksRight) {
     LookAtAll("rookies", &RookieOffers);
 }
 
-TEST_F(WeekTest, LooksRight) {
+TEST_F(EventsTest, LooksRight) {
     LookAtAll("week", &EventOffers);
-    config::GameConfigManager::instance().Channel = config::GameConfigManager::Tarn;
-    LookAtAll("week-tarn", &EventOffers);
+    GameConfigManager::instance().Channel = GameConfigManager::Tarn;
+    Open("event 3");
+    Look("week-event 3");
+    Open("event 7");
+    Look("week-event 7");
 }

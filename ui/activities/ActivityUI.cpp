@@ -23,7 +23,8 @@ void ActivityUI::OnOpen() {
     BaseUIForm::OnOpen();
     player::Reports::Current().SendEvent("activity", {std::string("open_ui")});
     framework::Fill(this).Shown("None", false);
-    Need<OfferBoard>("Offers")->Open({{&RookieOffers, ""}, {&EventOffers, "limit_activity"}});
+    Need<OfferBoard>("Offers")->Open(
+        {{&RookieOffers}, {&EventOffers, "limit_activity", Msg::EGameFunction_Activity}});
 }
 
 void ActivityUI::ShowSummonTen() {

@@ -12,6 +12,7 @@
 #include "player/Post.h"
 #include "player/Reports.h"
 #include "player/parts/RedDots.h"
+#include "player/parts/Unlocks.h"
 #include "ui/offers/ItemWelfareHallTab.h"
 
 namespace ui {
@@ -102,8 +103,10 @@ const Offer& OfferBoard::OpenOne(OfferList& offers) {
 
 void OfferBoard::Tell(const Offer& offer) {
     auto& player = player::PlayerData::instance();
-    if (_told.empty() && !_groups[_group].report.empty())
-        player::Reports::Current().SendEvent(_groups[_group].report, {});
+    const auto& group = _groups[_group];
+    if (_told.empty() && !group.report.empty())
+        player::Reports::Current().SendEvent(group.report, {});
+    if (group.function) player.unlocks->KnowNewFunction(group.function);
     _told = offer.id;
     if (!offer.report.empty()) player::Reports::Current().SendEvent(offer.report, offer.reported);
     if (!offer.daily || !player.redDots->CheckDailyRedPoint(offer.daily)) return;

@@ -14,7 +14,8 @@ class OfferBoard : public framework::FormPart {
  public:
     struct Group {
         OfferList (*offers)();
-        std::string report;  // the event that tells of its opening
+        std::string report = {};           // the event that tells of its opening
+        Msg::TGameFunction function = {};  // isn't new any more once it is open
     };
     // As the form opens: with the first group that has something.
     void Open(std::vector<Group> groups);
