@@ -20,6 +20,7 @@ Client::Client(const std::string& moreSettings) {
     if (!moreSettings.empty()) build.Load(moreSettings);
     net::ConnectionHost::SetCurrent(&_link);
     _battle.fight.view = &_screens;
+    _channel.emplace();
     framework::Surroundings::SetCurrent(&_surroundings);
     battle::AfterBoss::SetCurrent(&_levelUpAward);
     player::Screens::SetCurrent(&_gains);

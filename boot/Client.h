@@ -1,10 +1,12 @@
 #pragma once
 
+#include <optional>
 #include <string>
 
 #include "battle/Battle.h"
 #include "boot/ServerLink.h"
-#include "player/FormSurroundings.h"
+#include "sdk/Channel.h"
+#include "sdk/Surroundings.h"
 #include "ui/awards/LevelUpAward.h"
 #include "ui/awards/PackOffer.h"
 #include "ui/battle/FightScreens.h"
@@ -26,7 +28,8 @@ class Client {
 
  private:
     ServerLink _link;
-    player::FormSurroundings _surroundings;
+    std::optional<sdk::Channel> _channel;  // once its settings are read
+    sdk::Surroundings _surroundings;
     ui::FightScreens _screens;
     battle::Battle _battle;
     ui::LevelUpAward _levelUpAward;

@@ -2,8 +2,8 @@
 
 #include "config/GameConfigManager.h"
 #include "engine/core/Engine.h"
-#include "engine/device/Device.h"
 #include "framework/GetString.h"
+#include "sdk/SdkBase.h"
 
 namespace boot {
 
@@ -18,7 +18,7 @@ std::string CustomerService::ButtonText() {
 
 void CustomerService::Open() {
     if (IsOffered())
-        engine::Device::OpenAddress(config::GameConfigManager::instance().HelpAddress);
+        sdk::SdkBase::instances().CallHelper();
     else
         engine::Engine::Current().Quit();
 }

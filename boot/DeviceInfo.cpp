@@ -10,12 +10,9 @@ using engine::Device;
 DeviceInfo::DeviceInfo()
     : cpu(Device::Processor()),
       SystemNumber(Device::System()),
+      Version(config::GameConfigManager::instance().Version()),
       ModelType(Device::Model()),
-      IsTruePhone(cpu.empty() ? "0" : "1") {
-    auto& build = config::GameConfigManager::instance();
-    Version = std::to_string(build.MainVersion) + "." + std::to_string(build.MinorVersion) + "." +
-              std::to_string(build.BuildVersion);
-}
+      IsTruePhone(cpu.empty() ? "0" : "1") {}
 
 // Only Android has one.
 std::string DeviceInfo::GetAndroidId() {

@@ -8,6 +8,7 @@
 #include "framework/GetString.h"
 #include "framework/TipsMgr.h"
 #include "framework/UIManager.h"
+#include "player/DesignReports.h"
 #include "resources/Asset.h"
 
 namespace boot {
@@ -54,6 +55,7 @@ Routine LoginAttempt::CheckVersion() {
     AllowLoading(25);
     if (answer.err() != Msg::ERR_OK) co_await StopForVersion(answer);
     LoginReports::Reached(player::KTypeVersionCheck);
+    if (!IsReconnect()) player::DesignReports::Current().Init();
 }
 
 Routine LoginAttempt::StopForVersion(const Msg::VersionCheckA& answer) {
@@ -84,7 +86,8 @@ void LoginAttempt::TellOfMaintenance(const std::string& openTime) {
 void LoginAttempt::TellOfNewClient(const std::string& url) {
     auto& address = LoadingManager::instance().UpdateUrl;
     address = GameConfigManager::instance().IsChannelTarn() ? "" : url;
-    LoginReports::AskForPackageAddress();
+    LoginReports::AskForPackageAddress(
+        {&LoadingManager::instance(), [&address](const std::string& link) { address = link; }});
     auto dialog = Prompt(GetString("UI_Error"), GetString("ERR_ClientVersion"), [&address](bool) {
         if (!address.empty()) Device::OpenAddress(address);
         Engine::Current().Quit();

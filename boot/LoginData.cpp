@@ -13,6 +13,7 @@
 #include "proto/PlayerData.pb.h"
 #include "proto/Trail.pb.h"
 #include "scenes/LockScreen.h"
+#include "sdk/films/TopOnMediator.h"
 
 namespace boot {
 
@@ -44,13 +45,17 @@ Routine LoginAttempt::GetFirstData() {
     co_await Get<Msg::GetCacheChatListA>(Msg::GetCacheChatListR(), 56);
     co_await Get<Msg::GetTrailInfoA>(Msg::GetTrailInfoR(), 56);
     co_await Get<Msg::GetActivityInfoA>(Msg::GetActivityInfoR(), 57);
-    if (IsReconnect()) FinishReconnect(heroes);
+    if (IsReconnect())
+        FinishReconnect(heroes);
+    else
+        sdk::TopOnMediator::instance().initSDk();
 }
 
 // What was held back is applied at once with the rest, so that nobody sees a mixture.
 void LoginAttempt::FinishReconnect(const Msg::GetHeroListA& heroes) {
     PlayerData::instance().ReconnectRefreshData(*_heldLogin, heroes);
     LoginReports::Entered();
+    sdk::TopOnMediator::instance().loadVideo();
 }
 
 }  // namespace boot

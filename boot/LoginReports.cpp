@@ -9,6 +9,7 @@
 #include "player/ChannelReports.h"
 #include "player/PlayerData.h"
 #include "player/Reports.h"
+#include "player/StockReports.h"
 #include "player/parts/Formations.h"
 #include "player/parts/Friends.h"
 #include "proto/Player.pb.h"
@@ -20,8 +21,6 @@ using player::PlayerData;
 using player::Reports;
 
 namespace {
-
-constexpr const char* KIdentifier = "tavern";
 
 bool IsMakers() {
     return config::GameConfigManager::instance().IsChannelTarn();
@@ -47,8 +46,8 @@ void SendPlayer() {
     reports.SendUserSet("friends_amount", static_cast<int64_t>(player.friends->FriendList.Size()));
     reports.SendUserSet("coins_amount", info.money());
     reports.SendUserSet("diamond_amount", int64_t(info.vrmb()));
-    ChannelReports::Current().SendItemList();
-    ChannelReports::Current().SendHeroList();
+    reports.SendUserSet("items_list_cur", player::GetItemDataStr());
+    reports.SendUserSet("hero_list_cur", player::GetHeroCurStr());
 }
 
 }  // namespace
@@ -65,7 +64,7 @@ void LoginReports::Begin() {
 void LoginReports::LoggedIn(int64_t playerID) {
     Reached(player::KTypePlayerLogin);
     if (!IsMakers()) return;
-    ChannelReports::Current().Login(std::to_string(playerID));
+    Reports::Current().Login(std::to_string(playerID));
     Reports::Current().SendEvent("app_login", {});
 }
 
@@ -83,7 +82,7 @@ void LoginReports::Registered() {
     reports.SendUserSet("is_old_player", false);
     reports.SendUserSet("platform_id", engine::Device::System());
     reports.SendUserSet("region_id", info.region());
-    reports.SendUserSet("channel_id", std::string(KIdentifier));
+    reports.SendUserSet("channel_id", config::GameConfigManager::instance().Identifier);
     reports.SendUserSet("server_id", int64_t(info.serverid()));
     PlayerData::instance().TarnQuickSdkCreateRole();
 }
@@ -122,7 +121,7 @@ void LoginReports::FirstInScene() {
 
 void LoginReports::LoggedOut() {
     if (!IsMakers()) return;
-    ChannelReports::Current().Logout();
+    Reports::Current().Logout();
     Reports::Current().SendUserSet("device_id", DeviceInfo::GetAndroidId());
     SendPlayer();
 }
@@ -135,8 +134,8 @@ void LoginReports::QuitAfterLoss() {
     if (IsMakers()) Reports::Current().SendEvent("quit_account", {});
 }
 
-void LoginReports::AskForPackageAddress() {
-    if (IsMakers()) ChannelReports::Current().AdservingApkUrl();
+void LoginReports::AskForPackageAddress(engine::Callback<const std::string&> found) {
+    if (IsMakers()) ChannelReports::Current().AdservingApkUrl(std::move(found));
 }
 
 std::string LoginReports::ChannelNumber() {

@@ -3,6 +3,7 @@
 #include <cstdint>
 #include <string>
 
+#include "engine/core/Callback.h"
 #include "player/FunnelSteps.h"
 
 namespace boot {
@@ -25,7 +26,7 @@ class LoginReports {
     static void ChangedServer();
     static void QuitAfterLoss();
 
-    static void AskForPackageAddress();
+    static void AskForPackageAddress(engine::Callback<const std::string&> found);
     static std::string ChannelNumber();  // of the publisher's login
 };
 

@@ -59,6 +59,7 @@ const std::vector<GameConfigManager::Setting>& GameConfigManager::Settings() {
         SETTING(IP),
         SETTING(Port),
         SETTING(IsLoginBySDK),
+        SETTING(Identifier),
         SETTING(MainVersion),
         SETTING(MinorVersion),
         SETTING(BuildVersion),
@@ -92,6 +93,20 @@ const std::vector<GameConfigManager::Setting>& GameConfigManager::Settings() {
         SETTING(_isCanRecharge),
         SETTING(HelpAddress),
         SETTING(DownloadKey),
+        SETTING(QQGroupKey),
+        SETTING(AdAppId),
+        SETTING(AdAppKey),
+        SETTING(AdPlacementId),
+        SETTING(AdChannel),
+        SETTING(AdSubChannel),
+        SETTING(AdPlacementRandom),
+        SETTING(AdPlacementDiamond),
+        SETTING(AdPlacementProgressive),
+        SETTING(AdPlacementTreasureHuntCooldown),
+        SETTING(AdPlacementCoin),
+        SETTING(PracticePlatform),
+        SETTING(KestovaLoginAnswer),
+        SETTING(KestovaPayAnswer),
     };
 #undef SETTING
     return settings;
@@ -117,6 +132,11 @@ void GameConfigManager::Read(std::string_view line) {
     auto setting = std::ranges::find(Settings(), line.substr(0, space), &Setting::name);
     if (setting == Settings().end()) throw engine::Error("no such setting");
     setting->read(*this, value);
+}
+
+std::string GameConfigManager::Version() const {
+    return std::to_string(MainVersion) + "." + std::to_string(MinorVersion) + "." +
+           std::to_string(BuildVersion);
 }
 
 bool GameConfigManager::IsSuperStarterPack(std::string_view productID) const {

@@ -29,11 +29,13 @@ class GameConfigManager {
     bool IsSuperStarterPack(std::string_view productID) const;
     bool IsPetPack(std::string_view productID) const;
     bool IsStarterSalePack(std::string_view productID) const;
+    std::string Version() const;  // "0.4.0"
 
     TChannelType Channel = KesTova;
     std::string IP;
     int Port = 0;
     bool IsLoginBySDK = false;
+    std::string Identifier = "tavern";  // by which app stores know the game
     int MainVersion = 0, MinorVersion = 4, BuildVersion = 0;
 
     // ---- product ids of the app store
@@ -77,6 +79,17 @@ class GameConfigManager {
     // ---- addresses and keys
     std::string HelpAddress;  // of the help page; none: the buttons that call it quit
     std::string DownloadKey;  // Ed25519 public key, base64: who may sign scripts and patches
+    std::string QQGroupKey;   // of the players' group
+
+    // ---- films for a gift: the account at their service, and the scenario of each kind
+    std::string AdAppId, AdAppKey, AdPlacementId, AdChannel, AdSubChannel;
+    std::string AdPlacementRandom, AdPlacementDiamond, AdPlacementProgressive,
+        AdPlacementTreasureHuntCooldown, AdPlacementCoin;
+
+    // ---- services that are played
+    std::string PracticePlatform;    // the practice server's web address; none: a real phone's
+    std::string KestovaLoginAnswer;  // what the publisher's SDK answers where it has none, as JSON
+    std::string KestovaPayAnswer;
 
  private:
     struct Setting;

@@ -3,32 +3,47 @@
 #include <cstdint>
 #include <string>
 
+#include "engine/core/Callback.h"
 #include "engine/core/FromAbove.h"
 #include "player/FunnelSteps.h"
 
 namespace player {
 
-// What the services of the build's channel want to hear of the player's way into the game, beside
-// his own reports (player/Reports.h). The channels' mediators fill it; without one nobody listens.
+// What the build's channel and its services want to hear of the player, beside the events and
+// figures of Reports.h. The channels' mediators fill it; without one nobody listens.
 class ChannelReports : public engine::FromAbove<ChannelReports> {
  public:
+    // A player as the app stores show him to their users.
+    struct Role {
+        std::string ServerName, ServerID, gameRoleName, gameRoleID, gameRoleBalance, VipLevel,
+            gameRoleLevel, partyName, roleCreateTime, gameRoleGender, gameRolePower, partyId,
+            professionId, profession, partyRoleId, partyRoleName, friendlist;
+    };
+    struct Purchase {
+        std::string orderId, productId, name;
+        int32_t productType = 0, price = 0;
+        int64_t account = 0;
+        bool isFirst = false;
+    };
+
     // ---- the maker's
-    virtual void Login(const std::string& /*account*/) {}
-    virtual void Logout() {}
-    virtual void SendItemList() {}  // as the player's property "items_list_cur"
-    virtual void SendHeroList() {}  // "hero_list_cur"
     virtual void AdservingInit() {}
-    virtual void AdservingRegister(int32_t /*player*/) {}
-    virtual void AdservingLogin(int32_t /*player*/) {}
+    virtual void AdservingRegister(int32_t /*account*/) {}
+    virtual void AdservingLogin(int32_t /*account*/) {}
     virtual void OnRangersRegister() {}
     virtual void OnRangersLogin() {}
-    // Finds the address of a newer client and gives it to LoadingManager::UpdateUrl.
-    virtual void AdservingApkUrl() {}
+    virtual void OnPurchase(const Purchase&) {}
+    virtual void DoCreatRole(const Role&) {}
+    virtual void DoEnterGame(const Role&) {}
+    virtual void DoUpdateRoleInfo(const Role&) {}
+    // Looks for a newer client, and may find its address later.
+    virtual void AdservingApkUrl(engine::Callback<const std::string&> /*found*/) {}
 
     // ---- the publisher's
     // Steps on the way into the game count until the first entry on this device.
     virtual void SendEvent(const FunnelStep&) {}
     virtual void LoginReport() {}
+    virtual void LevelUpReport() {}
     virtual void InitStoreList() {}
     virtual std::string ChannelNo() const { return ""; }
 };

@@ -9,6 +9,7 @@ namespace player {
 // What the game's designers want to know, from players of both channels.
 class DesignReports : public engine::FromAbove<DesignReports> {
  public:
+    virtual void Init() {}  // what comes before isn't counted
     virtual void StarUp(int32_t /*starCount*/) {}
     virtual void Star4Up(int32_t /*day*/) {}  // since the account was created
     virtual void Star5Up(int32_t /*day*/) {}

@@ -1,10 +1,10 @@
+#include "player/ChannelReports.h"
 #include "player/PlayerData.h"
-#include "player/Reports.h"
 #include "proto/Player.pb.h"
 
 namespace player {
 
-static Reports::Role RoleOf(const Msg::PlayerInfo& info) {
+static ChannelReports::Role RoleOf(const Msg::PlayerInfo& info) {
     auto server = std::to_string(info.serverid());
     return {.ServerName = "S" + server,
             .ServerID = server,
@@ -26,15 +26,15 @@ static Reports::Role RoleOf(const Msg::PlayerInfo& info) {
 }
 
 void PlayerData::TarnQuickSdkCreateRole() const {
-    Reports::Current().DoCreatRole(RoleOf(*PlayerInfo));
+    ChannelReports::Current().DoCreatRole(RoleOf(*PlayerInfo));
 }
 
 void PlayerData::TarnQuickSdkEnterGame() const {
-    Reports::Current().DoEnterGame(RoleOf(*PlayerInfo));
+    ChannelReports::Current().DoEnterGame(RoleOf(*PlayerInfo));
 }
 
 void PlayerData::TarnQuickSdkUpdateRole() const {
-    Reports::Current().DoUpdateRoleInfo(RoleOf(*PlayerInfo));
+    ChannelReports::Current().DoUpdateRoleInfo(RoleOf(*PlayerInfo));
 }
 
 }  // namespace player

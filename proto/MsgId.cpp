@@ -29,6 +29,7 @@ bool MayPrecedeLogin(Msg::MsgType id) {
         case Msg::TheVersionCheckR:
         case Msg::TheDeviceLoginNewR:
         case Msg::TheAccountLoginNewR:
+        case Msg::TheGetLoginPlayerR:
         case Msg::TheTableCheckR:
         case Msg::TheChangeServerR:
         case Msg::ThePlayerLoginR:

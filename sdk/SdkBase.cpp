@@ -1,12 +1,17 @@
 #include "sdk/SdkBase.h"
 
 #include "config/GameConfigManager.h"
+#include "engine/device/Device.h"
 
 namespace sdk {
 
 SdkBase& SdkBase::instances() {
     const bool hasChannel = config::GameConfigManager::instance().IsLoginBySDK;
     return hasChannel ? Current() : Harmless();
+}
+
+void SdkBase::CallHelper() {
+    engine::Device::OpenAddress(config::GameConfigManager::instance().HelpAddress);
 }
 
 }  // namespace sdk

@@ -21,10 +21,12 @@ class SdkBase : public engine::Tracked, public engine::FromAbove<SdkBase> {
     }
     virtual void Logout() {}
     virtual void AccountCenter() {}  // shows what the channel has for the account's owner
+    virtual void CallHelper();       // the page that helps players; this one opens it by itself
     virtual std::string GetUid() const { return ""; }
     virtual std::string GetName() const { return ""; }
-    // The store's price of a product of the table iap, empty until it is known.
-    virtual std::string GetPriceByID(const std::string& /*productID*/) const { return ""; }
+    // The store's price of a product of the table iap, empty until it is known: then
+    // RechargeInfoChange is posted.
+    virtual std::string GetPriceByID(const std::string& /*productID*/) { return ""; }
     // Goods come later, with the server's push.
     virtual void BuyProductID(const std::string& /*productID*/) {}
 

@@ -4,6 +4,7 @@
 
 #include "net/FrameReader.h"
 #include "server/Peer.h"
+#include "server/Players.h"
 
 namespace google::protobuf {
 class Message;
@@ -23,7 +24,7 @@ class GameConnection final : public Peer {
     void Send(const google::protobuf::Message& message);
 
     PracticeServer& server;
-    std::string device;        // as the device login told it
+    Owner owner;               // as the login told it
     Player* player = nullptr;  // none before the player's login
     void LogIn(Player& newPlayer);
 

@@ -16,7 +16,7 @@ class GameConnection;
 // All that the server knows of a player: what most answers need, as the login sends it, and what
 // single subjects keep.
 struct Player {
-    std::string device;  // a digest of the device id that opens this player
+    std::string device;  // a digest of the device id that opens this player, or "none"
     // Of a situation in content/practice: how old its player is when he first comes.
     int daysOld = 0;
 

@@ -50,11 +50,14 @@ Player* Players::Find(int64_t id) const {
     return found == _players.end() ? nullptr : found->second.get();
 }
 
-std::vector<Player*> Players::Of(std::string_view device) const {
+std::vector<Player*> Players::Of(const Owner& owner) const {
     std::vector<Player*> players;
-    auto digest = engine::Md5(device);
-    for (auto& [id, player] : _players)
-        if (player->device == digest) players.push_back(player.get());
+    const auto digest = engine::Md5(owner.device);
+    for (auto& [id, player] : _players) {
+        const bool isHis = owner.account.empty() ? player->device == digest
+                                                 : player->info.accountid() == owner.account;
+        if (isHis) players.push_back(player.get());
+    }
     return players;
 }
 
@@ -66,17 +69,18 @@ bool Players::HasOther(std::string_view name, const Player& player) const {
     });
 }
 
-Player& Players::FindOrMake(std::string_view device, int serverID) {
-    for (auto player : Of(device))
+Player& Players::FindOrMake(const Owner& owner, int serverID) {
+    for (auto player : Of(owner))
         if (player->info.serverid() == serverID) return *player;
 
     auto player = Read(_newcomer);
-    player->device = engine::Md5(device);
+    player->device = owner.account.empty() ? engine::Md5(owner.device) : "none";
     auto id = _players.empty() ? KFirstPlayerId : _players.rbegin()->first + 1;
     auto now = static_cast<int32_t>(engine::Clock::UtcSeconds());
     auto& info = player->info;
     info.set_id(id);
     info.set_serverid(serverID);
+    info.set_accountid(owner.account);
     info.set_uniqueid("T" + std::to_string(id));
     info.set_isfirstlogin(true);
     info.set_createtime(now - player->daysOld * KDay);

@@ -12,6 +12,11 @@
 
 namespace server {
 
+// Who has logged in: an account, or else a device.
+struct Owner {
+    std::string device, account;
+};
+
 // Every player that ever came, each in a file of its own.
 class Players {
  public:
@@ -20,11 +25,12 @@ class Players {
     Players(std::string folder, std::string newcomer);
 
     Player* Find(int64_t id) const;  // null when there is none
-    // The players of a device, one for each server.
-    std::vector<Player*> Of(std::string_view device) const;
+    // His players, one for each server. A device goes on to open a player whom an account has
+    // taken over.
+    std::vector<Player*> Of(const Owner& owner) const;
     // Whether somebody else of his server has this name.
     bool HasOther(std::string_view name, const Player& player) const;
-    Player& FindOrMake(std::string_view device, int serverID);
+    Player& FindOrMake(const Owner& owner, int serverID);
 
     // To be written soon: within a second, or when the server ends.
     void SetChanged(const Player& player) { _changed.insert(player.info.id()); }

@@ -57,12 +57,14 @@ void Serve(std::list<std::unique_ptr<Client>>& clients) {
 
 PracticeServer::PracticeServer(const Options& options)
     : odds(Read(options.content + "/summons.txt")),
+      wheelPrizes(Read(options.content + "/wheels.txt")),
       players(options.home + "/players", options.content + "/" + options.newcomer + ".txt"),
       downloads(options.home + "/downloads", options.home + "/download.keys"),
       _gamePort(options.port),
       _webPort(options.webPort) {
     FromTextOf(Read(options.content + "/game_config.txt"), settings);
     settings.set_battlerecorddataurl(WebAddress());
+    settings.set_vexpayurl(WebAddress() + "/payments");
     texts = ReadTexts(Read(options.content + "/texts.txt"));
 }
 

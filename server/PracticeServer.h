@@ -10,6 +10,7 @@
 
 #include "proto/Notices.pb.h"
 #include "proto/Player.pb.h"
+#include "server/Accounts.h"
 #include "server/Downloads.h"
 #include "server/GameConnection.h"
 #include "server/Listener.h"
@@ -17,6 +18,7 @@
 #include "server/SummonOdds.h"
 #include "server/Troubles.h"
 #include "server/WebConnection.h"
+#include "server/WheelPrizes.h"
 
 namespace server {
 
@@ -56,9 +58,12 @@ class PracticeServer {
     Msg::GameConfig settings;                         // what every player gets at login
     std::map<std::string, Msg::DyncLanguageA> texts;  // those that only the server has, by key
     const SummonOdds odds;
+    const WheelPrizes wheelPrizes;
     Players players;
+    Accounts accounts;
     Downloads downloads;
     Troubles troubles;
+    bool sellsAtOnce = false;  // each order counts as paid
 
  private:
     void DoChores();

@@ -148,11 +148,12 @@ void NeedForSale(const Player& player, const std::string& productID) {
         throw Refusal(Msg::ERR_IAPCheckFailed);
 }
 
-void Deliver(Player& player, const std::string& productID) {
+void Deliver(Player& player, const std::string& productID, const std::string& order) {
     const auto product = NeedProduct(productID);
     const float rmb = engine::ShownAt(product->price(), 1), before = player.info.accumulatedrmb();
 
     Msg::IapA push;
+    push.set_orderid(order);
     push.set_vrmb(DiamondsOf(player, *product));
     Purse(player).Earn(Msg::EObject_VRmb, push.vrmb());
     Purse(player).Give(config::AwardsOf(*product), push.mutable_awardlist());

@@ -1,38 +1,21 @@
 #include "server/SummonOdds.h"
 
-#include <sstream>
-
 #include "engine/core/Error.h"
 #include "engine/core/Random.h"
+#include "server/PracticeRows.h"
 
 namespace server {
 namespace {
 
 constexpr int32_t KAll = 100;
 
-std::vector<std::string> CellsOf(const std::string& line) {
-    std::vector<std::string> cells;
-    std::istringstream row(line);
-    for (std::string cell; std::getline(row, cell, '|');) {
-        cell.erase(0, cell.find_first_not_of(' '));
-        cell.erase(cell.find_last_not_of(' ') + 1);
-        cells.push_back(cell);
-    }
-    return cells;
-}
-
 }  // namespace
 
 SummonOdds::SummonOdds(const std::string& text) {
-    std::istringstream lines(text);
-    std::vector<std::string> stars;
-    for (std::string line; std::getline(lines, line);) {
-        if (line.empty() || line.starts_with('#')) continue;
-        const auto cells = CellsOf(line);
-        if (stars.empty()) {
-            stars = cells;
-            continue;
-        }
+    const auto rows = PracticeRows(text);
+    for (size_t row = 1; row < rows.size(); ++row) {
+        const auto& stars = rows[0];
+        const auto& cells = rows[row];
         int32_t sum = 0;
         for (size_t i = 1; i < std::min(cells.size(), stars.size()); ++i) {
             if (cells[i].empty()) continue;

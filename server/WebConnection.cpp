@@ -4,6 +4,8 @@
 
 #include "config/LuaFunc.h"
 #include "engine/core/Error.h"
+#include "engine/core/Log.h"
+#include "server/Orders.h"
 #include "server/PracticeServer.h"
 #include "server/TextMessages.h"
 
@@ -41,10 +43,24 @@ void WebConnection::OnBytes(std::string_view bytes) {
     path = path.substr(1, path.find('?') - 1);
     if (method == "POST") {
         TakeOrder(path, body);
-    } else {
+    } else if (!TakeFromStore(path)) {
         SendFile(path, method == "GET");
     }
     CloseWhenSent();
+}
+
+// Somebody has signed in there, or paid an order. Neither is a line in the server's output.
+bool WebConnection::TakeFromStore(const std::string& path) {
+    constexpr std::string_view KAccounts = "accounts/", KPayments = "payments/";
+    if (path.starts_with(KAccounts)) {
+        Answer("200 OK", "", _server.accounts.SignIn(path.substr(KAccounts.size())));
+        return true;
+    }
+    if (!path.starts_with(KPayments)) return false;
+    const bool isKnown =
+        engine::Guard("a payment", [&] { TakePayment(_server, path.substr(KPayments.size())); });
+    Answer(isKnown ? "200 OK" : "404 Not Found", "", "");
+    return true;
 }
 
 void WebConnection::SendFile(const std::string& name, bool withBody) {

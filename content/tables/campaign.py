@@ -16,7 +16,7 @@ HELD = 6                                                     # wave points of a 
 
 # What the first bosses give beside gold, experience and points.
 FIRST_GIFTS = {101: "hero:3030032:1*1", 102: "equip:1*1 equip:2*1", 103: "hero:3030031:1*1 equip:3*1 equip:4*1",
-               108: "hero:3030024:1*1", 209: "forge_stone*108"}
+               108: "hero:3030024:1*1", 209: "forge_stone*108", 210: "normal_chip*1"}
 
 
 def monster(place, grade, leader=0): return place * 100 + grade * 10 + leader

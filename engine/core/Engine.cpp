@@ -161,8 +161,8 @@ void Engine::CallHooks(std::vector<Ref<Component>>& components, void (Component:
         if (!component || !component->_running || !component->_started) continue;
         try {
             (component->*hook)();
-        } catch (const std::exception& error) {
-            Log::Error("{}: {}", TypeName(typeid(*component)), error.what());
+        } catch (...) {
+            Guard(TypeName(typeid(*component)), [] { throw; });
         }
     }
 }

@@ -1,5 +1,6 @@
 #include "player/parts/LevelUps.h"
 
+#include "player/ChannelReports.h"
 #include "player/PlayerData.h"
 #include "player/Post.h"
 #include "player/Pushes.h"
@@ -21,6 +22,7 @@ void LevelUps::Add(const Msg::NotifyLevelUpAward& award) {
 Kept<Msg::NotifyLevelUpAward> LevelUps::DoLevelUpAward() {
     const auto award = std::exchange(LevelUpMsg, nullptr);
     if (!award) return nullptr;
+    ChannelReports::Current().LevelUpReport();
     PlayerData::instance().bag->AddVrmb(award->vrmb(), Msg::EVRmbAddType_LevelUp, true);
     Post(NotificationMsg::PlayerLevelUp);
     Post(NotificationMsg::RefreshNewFunction);

@@ -7,6 +7,7 @@
 #include "engine/core/Lists.h"
 #include "framework/GetString.h"
 #include "player/Change.h"
+#include "player/ChannelReports.h"
 #include "player/Numbers.h"
 #include "player/PlayerData.h"
 #include "player/Post.h"
@@ -136,13 +137,13 @@ void Purchases::DealIapA(const Msg::IapA& msg) {
         Post(name);
     if (product && product->product_type() == Msg::EIapType_LimitActivity)
         Post(NotificationMsg::ActivityIapChange);
-    Reports::Current().OnPurchase({.orderId = msg.orderid(),
-                                   .productId = productID,
-                                   .name = product ? GetString(product->name()) : "",
-                                   .productType = product ? product->product_type() : 0,
-                                   .price = PriceOf(product.get()),
-                                   .account = info.id() / 10000,
-                                   .isFirst = rmbBefore == 0});
+    ChannelReports::Current().OnPurchase({.orderId = msg.orderid(),
+                                          .productId = productID,
+                                          .name = product ? GetString(product->name()) : "",
+                                          .productType = product ? product->product_type() : 0,
+                                          .price = PriceOf(product.get()),
+                                          .account = info.id() / 10000,
+                                          .isFirst = rmbBefore == 0});
 }
 
 void Purchases::CountPurchaseDay() {

@@ -139,18 +139,6 @@ PUSH(NotifyAlchemyRefresh) {
     Post(NotificationMsg::PlayerInfoChange);
 }
 
-PUSH(NotifyWheelAutoRefresh) {
-    auto& wheel = msg.isadvanced() ? PlayerData::instance().welfare->AdvancedWheelList
-                                   : PlayerData::instance().welfare->NormalWheelList;
-    Refill(wheel, msg.wheelobjlist(), &Msg::WheelObjectInfo::location);
-    int32_t now = PlayerData::instance().serverTime->GetCurrentTimestamp();
-    if (msg.isadvanced())
-        Change(PlayerData::instance().PlayerInfo).set_advancedwheelrefreshtime(now);
-    else
-        Change(PlayerData::instance().PlayerInfo).set_normalwheelrefreshtime(now);
-    Post(NotificationMsg::RefreshWheelInfo);
-}
-
 ACCEPTED(GetRookieAwardA) {
     auto& player = PlayerData::instance();
     player.bag->GainObject(msg.award(), Msg::EObjectSourceType_RookieAward, true);

@@ -4,17 +4,18 @@
 #include <string>
 
 #include "engine/core/FromAbove.h"
-#include "player/Reports.h"
+#include "player/ChannelReports.h"
 
 namespace sdk {
 
 // Wraps the accounts and payments of many app stores behind one set of calls.
 class Aggregator : public engine::FromAbove<Aggregator> {
  public:
-    using Role = player::Reports::Role;
+    using Role = player::ChannelReports::Role;
 
     struct User {
         std::string id, name, token, message;
+        bool operator==(const User&) const = default;
     };
     struct Order {
         std::string goodsId, goodsName, goodsDescription, quantifier, gameOrderId, callbackAddress,

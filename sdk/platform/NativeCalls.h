@@ -14,7 +14,9 @@ namespace sdk {
 // stand beside it. All of it is called by name; later answers reach a NativeReceiver.
 class NativeCalls : public engine::FromAbove<NativeCalls> {
  public:
-    struct Activity {};  // as an argument: the app's own
+    struct Activity {  // as an argument: the app's own
+        bool operator==(const Activity&) const = default;
+    };
     using Value = std::variant<std::monostate, bool, int32_t, std::string, Activity>;
     using Values = std::vector<Value>;
 

@@ -28,13 +28,24 @@ Msg::PlayerBriefInfo BriefOf(const Msg::PlayerInfo& info) {
     return brief;
 }
 
-// Answers to both logins of an account.
+// An account without players takes over those of the device that belong to nobody.
+void BindDevice(Players& players, const Owner& owner) {
+    if (owner.account.empty() || !players.Of(owner).empty()) return;
+    for (auto player : players.Of({owner.device}))
+        if (player->info.accountid().empty()) {
+            player->info.set_accountid(owner.account);
+            players.SetChanged(*player);
+        }
+}
+
+// Answers to both logins.
 template <class Answer>
-void ListPlayers(GameConnection& connection, const std::string& device, Answer& answer) {
+void ListPlayers(GameConnection& connection, const Owner& owner, Answer& answer) {
     auto& players = connection.server.players;
-    connection.device = device;
-    if (players.Of(device).empty()) players.FindOrMake(device, KFirstServer);
-    auto all = players.Of(device);
+    connection.owner = owner;
+    BindDevice(players, owner);
+    if (players.Of(owner).empty()) players.FindOrMake(owner, KFirstServer);
+    auto all = players.Of(owner);
     // Who played last plays on.
     auto last = *std::ranges::max_element(all | std::views::reverse, {}, [](const Player* player) {
         return player->info.logintimestamp();
@@ -57,11 +68,17 @@ FIRST_ANSWER(ResourceUpdateZipCheckR, ResourceUpdateZipCheckA) {
 FIRST_ANSWER(VersionCheckR, VersionCheckA) {}
 
 FIRST_ANSWER(DeviceLoginNewR, DeviceLoginNewA) {
-    ListPlayers(connection, request.deviceid(), answer);
+    ListPlayers(connection, {request.deviceid()}, answer);
 }
 
 FIRST_ANSWER(AccountLoginNewR, AccountLoginNewA) {
-    ListPlayers(connection, request.deviceid(), answer);
+    ListPlayers(connection, {request.deviceid(), request.accountid()}, answer);
+}
+
+// Only tokens that the practice store gave.
+FIRST_ANSWER(GetLoginPlayerR, GetLoginPlayerA) {
+    if (!connection.server.accounts.IsValid(request.uid(), request.token()))
+        throw Refusal(Msg::ERR_LoginTarn);
 }
 
 FIRST_ANSWER(TableCheckR, TableCheckA) {
@@ -74,13 +91,13 @@ FIRST_ANSWER(ChangeServerR, ChangeServerA) {
     if (request.serverid() < 1 || request.serverid() > server.settings.maxserverid())
         throw Refusal(Msg::ERR_LogicServerNotOnline);
     answer.set_loginplayerid(
-        server.players.FindOrMake(connection.device, request.serverid()).info.id());
+        server.players.FindOrMake(connection.owner, request.serverid()).info.id());
 }
 
 // Only the account's own players.
 FIRST_ANSWER(PlayerLoginR, PlayerLoginA) {
     Player* player = nullptr;
-    for (auto own : connection.server.players.Of(connection.device))
+    for (auto own : connection.server.players.Of(connection.owner))
         if (own->info.id() == request.playerid()) player = own;
     if (!player) throw Refusal(Msg::ERR_PlayerData);
     const bool wasAway = !player->connection;

@@ -82,6 +82,10 @@ ANSWER(GiftCodeAwardR, GiftCodeAwardA) {
 }
 
 ANSWER(AccountBindR, AccountBindA) {
+    const auto& own = player.info.accountid();
+    if (!own.empty() && own != request.accountid()) throw Refusal(Msg::ERR_PlayerBindOtherAccount);
+    for (auto other : player.connection->server.players.Of({"", request.accountid()}))
+        if (other != &player) throw Refusal(Msg::ERR_AccountBindOtherPlayer);
     player.info.set_accountid(request.accountid());
     answer.set_accountid(request.accountid());
     answer.set_playerid(player.info.id());

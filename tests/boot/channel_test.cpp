@@ -34,8 +34,6 @@ struct Accounts : sdk::SdkBase {
 struct Services : player::ChannelReports, player::Reports {
     void Login(const std::string& account) override { notes.push_back("login " + account); }
     void Logout() override { notes.push_back("logout"); }
-    void SendItemList() override { notes.push_back("items"); }
-    void SendHeroList() override { notes.push_back("heroes"); }
     void AdservingRegister(int32_t id) override { notes.push_back(Number("register", id)); }
     void AdservingLogin(int32_t id) override { notes.push_back(Number("ad login", id)); }
     void OnRangersRegister() override { notes.push_back("rangers register"); }
@@ -186,8 +184,8 @@ TEST_F(ChannelTest, ThePublisherCountsTheStepsOfTheFirstStart) {
 
 TEST_F(ChannelTest, TheMakerHearsOfNewPlayersTheirLossesAndTheirReturn) {
     const std::string figures =
-        "=role_id =account =fighting_capacity =friends_amount =coins_amount =diamond_amount items "
-        "heroes";
+        "=role_id =account =fighting_capacity =friends_amount =coins_amount =diamond_amount "
+        "=items_list_cur =hero_list_cur";
     const std::string entry = figures + " =last_login_time ad login 10 rangers login";
     build.Channel = GameConfigManager::Tarn;
     accounts.answersAtOnce = true;

@@ -204,5 +204,5 @@ TEST_F(ModeTest, TheAnalyticsHearWhatACopyHasPaid) {
         lootObjList { objType: EObject_Money num: 100 } lootObjList { objType: EObject_Title num: 1 }
         lootObjList { objType: EObject_ForgeStone num: 2 })");
     EXPECT_THAT(player::RewardTexts(paid.lootobjlist()),
-                ElementsAre("金币+100,", "+1,", "锻造石+2,"));
+                ElementsAre("金币+100,", "称号+1,", "锻造石+2,"));
 }

@@ -40,7 +40,7 @@ struct RichPlayerTest : PlayerFixture {
 }  // namespace
 
 TEST_F(RichPlayerTest, GivesBackWhatTheServerHas) {
-    auto& rich = server->players.FindOrMake("a device", 1);
+    auto& rich = server->players.FindOrMake({"a device"}, 1);
     auto rows = config::CfgMgr::GetTable<Config::heroes>();
     rich.heroes.clear_herolist();
     for (int i = 1; i <= 300; ++i) {

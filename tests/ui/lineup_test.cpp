@@ -55,6 +55,19 @@ TEST_F(LineUpTest, WhoeverIsDraggedAnywhereStandsExactlyOnce) {
     }
 }
 
+// An answer that comes late takes him away while the editor is open.
+TEST_F(LineUpTest, WhoeverLeavesThePlayerLeavesBoardAndCardsAtOnce) {
+    auto editor = Open();
+    player().heroes->DeleteHeroes({1, 6});
+    Settle();
+    EXPECT_FALSE(editor->LineUp().Has(1));
+    for (auto& hero : editor->Need<HeroPicker>("ObjectBg")->Shown())
+        EXPECT_TRUE(player().GetHeroByID(hero->DyncID()));
+    const auto next = editor->Need<HeroPicker>("ObjectBg")->Shown().back()->DyncID();
+    TapCard(next);
+    EXPECT_TRUE(editor->LineUp().Has(next));
+}
+
 TEST_F(LineUpTest, AFormThatClosesUnderADragLosesNobody) {
     Open();
     Finger finger;

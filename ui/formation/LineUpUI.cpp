@@ -45,6 +45,7 @@ void LineUpUI::OnCreate() {
     OnClick("petPos", &LineUpUI::ChoosePet);
     OnClick("BtnCampRestraint", [] { OpenUIForm("CampAdvantageUI"); });
     Listen(NotificationMsg::RefreshPetSelect, &LineUpUI::TakePet);
+    Listen(NotificationMsg::RPHeroAdvance, &LineUpUI::LeaveOutTheGone);
     Draw(&LineUpUI::ShowLineUp);
 }
 
@@ -59,7 +60,18 @@ void LineUpUI::Edit(const player::Formation& lineUp, int32_t petID,
     _petID = PlayerData::instance().formations->Pets.Get(petID) ? petID : 0;
     auto cards = Need<HeroPicker>("ObjectBg");
     cards->Rewind();
-    cards->SetHeroes(heroes);
+    cards->SetHeroes(_comers = heroes);
+    Redraw();
+}
+
+// An answer may take a hero away while the editor is open.
+void LineUpUI::LeaveOutTheGone() {
+    const auto isGone = [this](auto& hero) { return !HeroOf(hero->DyncID()); };
+    if (std::ranges::none_of(_comers, isGone)) return;
+    for (auto& hero : _comers)
+        if (isGone(hero)) _lineUp.Remove(hero->DyncID());
+    std::erase_if(_comers, isGone);
+    Need<HeroPicker>("ObjectBg")->SetHeroes(_comers);
     Redraw();
 }
 

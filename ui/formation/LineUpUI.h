@@ -34,6 +34,7 @@ class LineUpUI : public framework::BaseUIForm {
     virtual void OnEdited() {}  // not when somebody only changes his place
 
  private:
+    void LeaveOutTheGone();
     bool IsTaken(int32_t place) const;
     void ShowLineUp();
     void TapCard(player::HeroRef hero);
@@ -45,6 +46,7 @@ class LineUpUI : public framework::BaseUIForm {
     void TakePet(const framework::Event& event);
 
     player::Formation _lineUp;
+    player::HeroList _comers;  // who could fight
     int32_t _petID = 0;
 };
 

@@ -244,3 +244,16 @@ TEST(Order, WhatThrowsInEachFrameIsToldOnceAndThenCounted) {
     EXPECT_THAT(logged,
                 ElementsAre("frame: no row 7", "frame: no row 7 (10 frames)", "frame: no row 7"));
 }
+
+TEST(Order, SoIsWhatAComponentThrowsInEachFrame) {
+    struct Broken : Component {
+        void OnUpdate() override { throw Error("no row 7"); }
+    };
+    Engine engine;
+    engine.Root().Add<Broken>();
+    int lines = 0;
+    Log::SetListener([&](LogLevel, std::string_view) { ++lines; });
+    for (int frame = 0; frame < 50; ++frame) engine.Frame(0.01);
+    Log::SetListener(nullptr);
+    EXPECT_EQ(lines, 2);
+}

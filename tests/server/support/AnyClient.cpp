@@ -18,7 +18,7 @@ AnyClient::AnyClient(server::PracticeServer& server, const std::string& device)
     account.set_deviceid(device);
     Send(account);
     Msg::PlayerLoginR login;
-    login.set_playerid(server.players.Of(device).at(0)->info.id());
+    login.set_playerid(server.players.Of({device}).at(0)->info.id());
     Send(login);
 }
 

@@ -36,6 +36,7 @@ GameTest::GameTest(const std::string& situation) {
     config::LuaFunc::instance().Reload();
     server = std::make_unique<server::PracticeServer>(server::PracticeServer::Options{
         Folders::writable + "/server", Places::practice, situation});
+    server->sellsAtOnce = true;
     server->onHeard = [this](const std::string& name) {
         if (name != "Ping" && name != "DyncLanguageR") heard.push_back(name);
     };

@@ -1,0 +1,50 @@
+#include "server/Orders.h"
+
+#include <google/protobuf/struct.pb.h>
+#include <google/protobuf/wrappers.pb.h>
+
+#include "engine/core/Error.h"
+#include "server/Chores.h"
+#include "server/PracticeServer.h"
+#include "server/Purchases.h"
+
+namespace server {
+namespace {
+
+// Products by the number of their order.
+const Kept<google::protobuf::Struct> orders("orders"), paidOrders("paidOrders");
+const Kept<google::protobuf::Int64Value> lastOrder("lastOrder");
+
+bool BringGoods(Player& player) {
+    const bool isThere = player.connection && player.hears;
+    if (!isThere || paidOrders(player).fields().empty()) return false;
+    const auto paid = std::exchange(paidOrders(player), {});
+    for (auto& [order, product] : paid.fields()) Deliver(player, product.string_value(), order);
+    return true;
+}
+
+const Chore isKnown(&BringGoods);
+
+}  // namespace
+
+std::string TakeOrder(Player& player, const std::string& productID) {
+    const int64_t number = lastOrder(player).value() + 1;
+    lastOrder(player).set_value(number);
+    const auto order = std::to_string(player.info.id()) + "-" + std::to_string(number);
+    (*orders(player).mutable_fields())[order].set_string_value(productID);
+    return order;
+}
+
+void TakePayment(PracticeServer& server, const std::string& order) {
+    const auto player = server.players.Find(std::atoll(order.c_str()));
+    if (!player) throw engine::Error("no such order");
+    auto& open = *orders(*player).mutable_fields();
+    const auto found = open.find(order);
+    if (found == open.end()) return;
+    (*paidOrders(*player).mutable_fields())[order] = found->second;
+    open.erase(found);
+    BringGoods(*player);
+    server.players.SetChanged(*player);
+}
+
+}  // namespace server

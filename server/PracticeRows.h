@@ -1,0 +1,12 @@
+#pragma once
+
+#include <string>
+#include <vector>
+
+namespace server {
+
+// The rows of a small table in content/practice, cells between "|", the columns' names first.
+// Lines that begin with # and empty ones are left out.
+std::vector<std::vector<std::string>> PracticeRows(const std::string& text);
+
+}  // namespace server

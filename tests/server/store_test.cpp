@@ -1,0 +1,103 @@
+#include "proto/Purchases.pb.h"
+#include "server/Orders.h"
+#include "tests/server/support/ServerTest.h"
+
+using testing::HasSubstr;
+
+namespace {
+
+constexpr auto KSixty = "com.windmoth.mir.tier1";
+
+struct StoreTest : ServerTest {
+    StoreTest() {
+        MainClient::instance().RegisterOpFunc<Msg::IapA>(
+            &engine.Root(), [&](const Msg::IapA& push) { goods.push_back(push.orderid()); });
+    }
+    std::string OrderSixty() {
+        Msg::IapVEXR wish;
+        wish.set_productid(KSixty);
+        return Ask<Msg::IapVEXA>(wish).transactionid();
+    }
+    std::string Get(const std::string& path) {
+        return SendToWebPort("GET /" + path + " HTTP/1.1\r\n\r\n");
+    }
+    // Which player an account opens on a phone; an account that is "" is the phone's own.
+    int64_t PlayerOf(const std::string& account, const std::string& phone) {
+        if (account.empty()) return LogIn(phone).playerinfo().id();
+        Msg::AccountLoginNewR who;
+        who.set_accountid(account);
+        who.set_deviceid(phone);
+        Msg::PlayerLoginR login;
+        login.set_playerid(Ask<Msg::AccountLoginNewA>(who).loginplayerid());
+        return Ask<Msg::PlayerLoginA>(login).playerinfo().id();
+    }
+    Msg::TErrorCode Bind(const std::string& account) {
+        Msg::AccountBindR wish;
+        wish.set_accountid(account);
+        return Ask<Msg::AccountBindA>(wish).err();
+    }
+
+    std::vector<std::string> goods;  // the orders that were delivered
+};
+
+}  // namespace
+
+TEST_F(StoreTest, AnOrderIsDeliveredOnceItIsPaidAndOnlyOnce) {
+    LogIn("my phone");
+    const auto first = OrderSixty(), second = OrderSixty();
+    EXPECT_NE(first, second);
+    EXPECT_TRUE(goods.empty());
+    const int before = There().info.vrmb();
+    EXPECT_THAT(Get("payments/" + second), HasSubstr("200"));
+    EXPECT_THAT(Get("payments/" + second), HasSubstr("200"));
+    WaitUntil([&] { return !goods.empty(); });
+    EXPECT_THAT(goods, testing::ElementsAre(second));
+    EXPECT_EQ(There().info.vrmb(), before + 120);
+    EXPECT_THAT(Get("payments/nobody-7"), HasSubstr("404"));
+}
+
+TEST_F(StoreTest, WhoIsAwayGetsHisGoodsAfterTheNextLoginAlsoOfAnotherServer) {
+    LogIn("my phone");
+    const auto order = OrderSixty();
+    MainClient::instance().Disconnect(false);
+    WaitUntil([&] { return server->ClientCount() == 0; });
+    server::TakePayment(*server, order);
+    Begin();
+    LogIn("my phone");
+    WaitUntil([&] { return !goods.empty(); });
+    EXPECT_THAT(goods, testing::ElementsAre(order));
+}
+
+TEST_F(StoreTest, AnAccountOpensItsPlayerOnEachPhone) {
+    const auto mine = PlayerOf("", "my phone");
+    EXPECT_EQ(PlayerOf("maple", "my phone"), mine) << "takes over who belongs to nobody";
+    EXPECT_EQ(PlayerOf("maple", "another phone"), mine);
+    const auto other = PlayerOf("birch", "my phone");
+    EXPECT_NE(other, mine) << "he belongs to somebody else";
+    Begin();
+    EXPECT_EQ(PlayerOf("birch", "another phone"), other);
+    EXPECT_EQ(PlayerOf("", "my phone"), mine);
+}
+
+TEST_F(StoreTest, APlayerBelongsToOneAccountAndAnAccountToOnePlayer) {
+    PlayerOf("birch", "her phone");
+    PlayerOf("", "my phone");
+    EXPECT_EQ(Bind("birch"), Msg::ERR_AccountBindOtherPlayer);
+    EXPECT_EQ(Bind("maple"), Msg::ERR_OK);
+    EXPECT_EQ(Bind("maple"), Msg::ERR_OK);
+    EXPECT_EQ(Bind("oak"), Msg::ERR_PlayerBindOtherAccount);
+}
+
+TEST_F(StoreTest, OnlyTokensOfTheStoreAreGood) {
+    const auto answer = Get("accounts/maple");
+    const auto token = answer.substr(answer.find("\r\n\r\n") + 4);
+    const auto check = [&](const std::string& account, const std::string& with) {
+        Msg::GetLoginPlayerR question;
+        question.set_uid(account);
+        question.set_token(with);
+        return Ask<Msg::GetLoginPlayerA>(question).err();
+    };
+    EXPECT_EQ(check("maple", token), Msg::ERR_OK);
+    for (auto& [account, with] : {std::pair{"maple", std::string()}, {"birch", token}, {"", ""}})
+        EXPECT_EQ(check(account, with), Msg::ERR_LoginTarn) << account;
+}
