@@ -134,11 +134,6 @@ bool Welfare::CheckStarterSummonTenRp() const {
 
 // ---------------------------------------------------------------- what the server tells
 
-PUSH(NotifyAlchemyRefresh) {
-    for (auto& [type, isTaken] : PlayerData::instance().welfare->AlchemyInfo) isTaken = false;
-    Post(NotificationMsg::PlayerInfoChange);
-}
-
 ACCEPTED(GetRookieAwardA) {
     auto& player = PlayerData::instance();
     player.bag->GainObject(msg.award(), Msg::EObjectSourceType_RookieAward, true);

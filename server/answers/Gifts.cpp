@@ -95,6 +95,7 @@ ANSWER(GetDailyAdAwardR, GetDailyAdAwardA) {
     Purse::Told told;
     Purse(player).Give({data.dailyadaward(data.dailyadprogress())}, &told);
     data.set_dailyadprogress(request.progress());
+    Quests(player).Achieve(Msg::EAchievementType_GainRandomAward, 0, 1);
     *answer.mutable_award() = told[0];
     answer.set_progress(request.progress());
 }

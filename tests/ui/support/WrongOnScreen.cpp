@@ -46,7 +46,7 @@ constexpr Expected KExpected[] = {
     {"BtnFriend", "xx....."},
     {"BtnNotice", "xx....."},
     {"WelcomeGift", "xx....."},
-    {"Ticket", "......."},  // today's are used up
+    {"Ticket", "xx....."},
     {"BtnMilestones", "xx....."},
     {"StarterPack", "xx....."},
     {"TimedPack", "xx....."},

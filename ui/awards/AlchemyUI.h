@@ -1,0 +1,25 @@
+#pragma once
+
+#include "framework/BaseUIForm.h"
+
+namespace Msg {
+enum TAlchemyType : int;
+}
+
+namespace ui {
+
+// Gold from a kettle: an offer for nothing, one for a film or diamonds, one for more diamonds.
+class AlchemyUI : public framework::BaseUIForm {
+ public:
+    AlchemyUI() : BaseUIForm(framework::UIType::PopUp()) {}
+
+    void OnCreate() override;
+    void OnOpen() override;
+
+ private:
+    void ShowOffers();
+    void Choose(int index);
+    engine::Routine Brew(Msg::TAlchemyType kind, bool isAd);
+};
+
+}  // namespace ui
