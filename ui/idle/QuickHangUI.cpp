@@ -48,11 +48,13 @@ void QuickHangUI::OnCreate() {
 void QuickHangUI::RefreshData() {
     const auto& player = PlayerData::instance();
     const int32_t times = player.PlayerInfo->fastbattletimes();
-    const int32_t most =
-        ShownAt(player.GameConf->fastbattleviptimes(), player.PlayerInfo->viplevel());
-    const bool isFree = times == 0, isUsedUp = !isFree && times >= most;
+    const auto& limits = player.GameConf->fastbattleviptimes();
+    const int32_t vip = player.PlayerInfo->viplevel();
+    const bool isLimited = vip < limits.size();  // of higher levels only the server knows
+    const int32_t most = ShownAt(limits, vip);
+    const bool isFree = times == 0, isUsedUp = !isFree && isLimited && times >= most;
+    if (isLimited) Fill(this).Text("Number", std::to_string(std::max(0, most - times)));
     Fill(this)
-        .Text("Number", std::to_string(std::max(0, most - times)))
         .Text("ReceiveText", GetString(isUsedUp ? "UI_QuickHangText" : "UI_Free"))
         .Text("num", std::to_string(NextPrice()))
         .Shown("ReceiveText", isFree || isUsedUp)
