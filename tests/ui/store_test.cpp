@@ -157,6 +157,21 @@ TEST_F(StoreTest, ASeasonOfAPassEndsWithItsMedals) {
     EXPECT_GT(anew.end, Clock::UtcSeconds());
 }
 
+TEST_F(StoreTest, PacksOfTheDayAreFreeOnceAndSoldTwice) {
+    Open(Product("daypack1"));
+    const int before = Diamonds();
+    Click("BtnFree");
+    EXPECT_EQ(Diamonds(), before + 10);
+    for (int time = 0; time < 2; ++time) {
+        Click("BtnBuy");
+        CloseGains();
+    }
+    EXPECT_EQ(Diamonds(), before + 10 + 2 * 60);
+    EXPECT_EQ(player().purchases->TimesLeft(Product("daypack1"), 2), 0);
+    Look("day-packs");
+    ExpectTheSameAfterALogin();
+}
+
 TEST_F(StoreTest, PacksComeUpAndGo) {
     auto form = Show<TriggerActivityUI>();
     Settle();

@@ -7,8 +7,8 @@
 #include "engine/ui/RecyclingList.h"
 #include "player/PlayerData.h"
 #include "player/parts/Activities.h"
-#include "ui/activities/ItemActivityIap.h"
 #include "ui/offers/Banner.h"
+#include "ui/offers/ItemValuePack.h"
 
 namespace ui {
 
@@ -18,7 +18,7 @@ COMPONENT(ActivityIapPage) {}
 
 void ActivityIapPage::OnCreate() {
     Need<RecyclingList>("Packs")->filled.Add(this, [this](const Ref<Node>& row, int index) {
-        row->Need<ItemActivityIap>("")->SetData(*_packs[index]);
+        row->Need<ItemValuePack>("")->SetData(*_packs[index], _packs[index]->product_param());
     });
     Draw(&ActivityIapPage::ShowPacks);
 }

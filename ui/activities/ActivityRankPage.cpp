@@ -92,7 +92,8 @@ void ActivityRankPage::ShowOwn() {
     int32_t place = 0;
     for (auto& who : _ranking.rankplayerlist())
         if (who.playerid() == player.PlayerInfo->id()) place = who.rank();
-    Need<RankedRow>("OwnRow")->SetOwn(place, std::to_string(player.activities->ActivityScore));
+    Need<RankedRow>("OwnRow")->SetOwn(
+        place, config::LanguageManager::instance().FormatNumber(player.activities->ActivityScore));
 }
 
 void ActivityRankPage::TapPlayer(int index) {

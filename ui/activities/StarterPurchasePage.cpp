@@ -16,8 +16,8 @@
 #include "proto/Maps.h"
 #include "proto/Player.pb.h"
 #include "proto/Purchases.pb.h"
-#include "ui/activities/ItemActivityIap.h"
 #include "ui/offers/Banner.h"
+#include "ui/offers/ItemValuePack.h"
 #include "ui/widgets/ItemCommonObjectLock.h"
 
 namespace ui {
@@ -29,7 +29,7 @@ COMPONENT(StarterPurchasePage) {}
 
 void StarterPurchasePage::OnCreate() {
     Need<RecyclingList>("Packs")->filled.Add(this, [this](const Ref<Node>& row, int index) {
-        row->Need<ItemActivityIap>("")->SetData(*_packs[index]);
+        row->Need<ItemValuePack>("")->SetData(*_packs[index], _packs[index]->product_param());
     });
     OnRowClick("Boxes", "", &StarterPurchasePage::ReciveAwardBoxBtn);
     Draw(&StarterPurchasePage::ShowPacks);

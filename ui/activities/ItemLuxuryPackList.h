@@ -8,8 +8,8 @@ class iap_Record;
 
 namespace ui {
 
-// A pack that can be bought a few times.
-class ItemActivityIap : public framework::FormPart {
+// A pack that brings a hero; it stays in its list once it is bought.
+class ItemLuxuryPackList : public framework::FormPart {
  public:
     void SetData(const Config::iap_Record& pack);
 };

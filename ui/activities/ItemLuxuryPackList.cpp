@@ -1,0 +1,32 @@
+#include "ui/activities/ItemLuxuryPackList.h"
+
+#include "config/AwardsOf.h"
+#include "config/tables/iap.pb.h"
+#include "framework/Fill.h"
+#include "framework/GetString.h"
+#include "player/PlayerData.h"
+#include "player/parts/Purchases.h"
+#include "ui/widgets/AwardGrid.h"
+#include "ui/widgets/BuyButton.h"
+
+namespace ui {
+
+COMPONENT(ItemLuxuryPackList) {}
+
+void ItemLuxuryPackList::SetData(const Config::iap_Record& pack) {
+    auto awards = config::AwardsOf(pack);
+    if (awards.empty()) return;
+    const bool isBought = player::PlayerData::instance().purchases->IapInfoMap.Has(pack.id());
+    Need<ItemCommonObject>("Hero")->SetData(awards.front(), true);
+    awards.erase(awards.begin());
+    Need<AwardGrid>("Awards")->SetData(awards);
+    Need<BuyButton>("BtnBuy")->SetData(pack.id());
+    framework::Fill(this)
+        .Text("Discount/Text", std::to_string(pack.discount()) + "%")
+        .Text("VipText",
+              config::Format("{0} +{1}", framework::GetString("UI_VipExp"), pack.vip_exp()))
+        .Shown("BtnBuy", !isBought)
+        .Shown("AfterBuying", isBought);
+}
+
+}  // namespace ui
