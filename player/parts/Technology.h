@@ -17,6 +17,8 @@ class Technology {
     int32_t TechnologyRoleLevel() const { return _technologyRoleLevel; }
 
     static void calcTechnologyPropertyByClasses(int32_t classes, int32_t level, Properties& proMap);
+    void SetLevel(int32_t classes, int32_t level);
+
     // After a change of a class's level: for this class, then for the role's, which follows.
     void RefreshTechnologyProperty(int32_t classes);
     void RefreshTechnologyPropertyAll();

@@ -10,6 +10,7 @@
 #include "framework/FillRows.h"
 #include "framework/TipsMgr.h"
 #include "player/GuildManager.h"
+#include "player/parts/Technology.h"
 #include "proto/Player.pb.h"
 #include "server/Guilds.h"
 #include "server/OwnGuild.h"
@@ -30,6 +31,9 @@
 #include "ui/guild/GuildMemerSetUI.h"
 #include "ui/guild/GuildMonsterBattleUI.h"
 #include "ui/guild/GuildPortraitUI.h"
+#include "ui/guild/GuildTechnologyHeroInfoUI.h"
+#include "ui/guild/GuildTechnologyResetUI.h"
+#include "ui/guild/GuildTechnologyUI.h"
 #include "ui/guild/ShowGuild.h"
 #include "ui/hub/MainUIForm_New.h"
 #include "ui/mail/MailUI.h"
@@ -291,4 +295,27 @@ TEST_F(GuildFormsTest, TheBossWaitsBehindItsGate) {
     Look("boss");
     Click("battleButton");
     EXPECT_TRUE(IsOpen<ChangeFormationUI_New>());
+}
+
+TEST_F(GuildFormsTest, EachClassLearnsForItselfAndTheLeaderWithAll) {
+    Show<GuildTechnologyUI>();
+    Look("lessons");
+    const auto& lessons = *player().technology;
+    const int before = lessons.TechnologyMap.Get(Msg::EClassesType_Hunter),
+              coins = player().PlayerInfo->guildgold();
+    Click("ActionBtn");
+    EXPECT_EQ(lessons.TechnologyMap.Get(Msg::EClassesType_Hunter), before + 1);
+    EXPECT_LT(player().PlayerInfo->guildgold(), coins);
+    Click("BtnInfo");
+    Look("lessons-heroes");
+    Forms().Get<GuildTechnologyHeroInfoUI>()->CloseUIForm();
+    Settle();
+    Click("Star1");
+    Look("lessons-leader");
+    Click("Star5");
+    Click("ObjectBg/ResetBtn");
+    Look("lessons-reset");
+    Click("GuildTechnologyResetUI/ObjectBg/ResetBtn");
+    EXPECT_EQ(lessons.TechnologyMap.Get(Msg::EClassesType_Hunter), 0);
+    ExpectTheSameAfterALogin();
 }

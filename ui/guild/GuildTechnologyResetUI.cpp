@@ -1,0 +1,45 @@
+#include "ui/guild/GuildTechnologyResetUI.h"
+
+#include "config/LanguageManager.h"
+#include "config/LuaFunc.h"
+#include "framework/Fill.h"
+#include "framework/TipsMgr.h"
+#include "player/PlayerData.h"
+#include "proto/Enums.pb.h"
+#include "proto/Player.pb.h"
+#include "ui/widgets/PriceLabel.h"
+
+namespace ui {
+
+using config::LuaFunc;
+using framework::GetString;
+
+COMPONENT(GuildTechnologyResetUI) {}
+
+void GuildTechnologyResetUI::OnCreate() {
+    BaseUIForm::OnCreate();
+    OnClick("ResetBtn", &GuildTechnologyResetUI::ResetBtnOnClick);
+}
+
+void GuildTechnologyResetUI::SetData(int64_t gold, int64_t coins, engine::Callback<> callBack) {
+    const auto& script = LuaFunc::instance();
+    const auto& texts = config::LanguageManager::instance();
+    CallBack = std::move(callBack);
+    framework::Fill(this)
+        .Text("Tips",
+              config::Format(GetString("UI_GuildTechnologyResetTips"), script.KTechnologyResetVrmb,
+                             script.KTechnologyResetMoneyReturn))
+        .Text("Gold/Text", texts.FormatNumber(gold))
+        .Text("Coins/Text", texts.FormatNumber(coins));
+    Need<PriceLabel>("ResetBtn")->SetPrice(Msg::EObject_VRmb, script.KTechnologyResetVrmb);
+}
+
+void GuildTechnologyResetUI::ResetBtnOnClick() {
+    if (player::PlayerData::instance().PlayerInfo->vrmb() <
+        LuaFunc::instance().KTechnologyResetVrmb)
+        return framework::TipsMgr::ShowTips(GetString("UI_DiamondShortage"));
+    CloseUIForm();
+    CallBack();
+}
+
+}  // namespace ui
