@@ -14,12 +14,14 @@ namespace boot {
 
 using namespace engine;
 
-Client::Client(const std::string& moreSettings) {
+Client::Client(const std::string& moreSettings, const std::vector<std::string>& singleSettings) {
     auto& build = config::GameConfigManager::instance();
     build.Load(Folders::builtIn + "/game.settings");
     if (!moreSettings.empty()) build.Load(moreSettings);
+    for (auto& setting : singleSettings) build.Set(setting);
     net::ConnectionHost::SetCurrent(&_link);
     _battle.fight.view = &_screens;
+    _platform = ui::PracticePlatform::Make();
     _channel.emplace();
     framework::Surroundings::SetCurrent(&_surroundings);
     battle::AfterBoss::SetCurrent(&_levelUpAward);

@@ -1,16 +1,19 @@
 #pragma once
 
+#include <memory>
 #include <optional>
 #include <string>
+#include <vector>
 
 #include "battle/Battle.h"
 #include "boot/ServerLink.h"
 #include "sdk/Channel.h"
-#include "sdk/Surroundings.h"
 #include "ui/awards/LevelUpAward.h"
 #include "ui/awards/PackOffer.h"
+#include "ui/basics/GameSurroundings.h"
 #include "ui/battle/FightScreens.h"
 #include "ui/gains/GainScreens.h"
+#include "ui/practice/PracticePlatform.h"
 
 namespace boot {
 
@@ -18,8 +21,10 @@ namespace boot {
 // for tests. Folders and asset sources are set before.
 class Client {
  public:
-    // More settings of the build, read after game.settings: where the server is, say.
-    explicit Client(const std::string& moreSettings = "");
+    // Further settings of the build: a file that is read after game.settings, which says where the
+    // server is, and then single ones, "Channel Tarn".
+    explicit Client(const std::string& moreSettings = "",
+                    const std::vector<std::string>& singleSettings = {});
     ~Client();
 
     void Start(std::string_view scene = "FirstScene");
@@ -28,8 +33,10 @@ class Client {
 
  private:
     ServerLink _link;
-    std::optional<sdk::Channel> _channel;  // once its settings are read
-    sdk::Surroundings _surroundings;
+    // Made once the settings are read.
+    std::unique_ptr<ui::PracticePlatform> _platform;
+    std::optional<sdk::Channel> _channel;
+    ui::GameSurroundings _surroundings;
     ui::FightScreens _screens;
     battle::Battle _battle;
     ui::LevelUpAward _levelUpAward;

@@ -1,5 +1,5 @@
 // The game.
-//     tavern [--home FOLDER] [--settings FILE] [--log] [--size WIDTHxHEIGHT]
+//     tavern [--home FOLDER] [--settings FILE] [--set "Channel Tarn"] [--log] [--size WIDTHxHEIGHT]
 //            [--pictures FOLDER] [--visit "wait MainUIForm_New; picture main"] [--scene NAME]
 // With a visit, or without a display, it runs off screen; see Visit.h.
 #include <malloc.h>
@@ -27,6 +27,7 @@ constexpr const char* KUsualVisit =
 
 struct Arguments {
     std::string home, settings, visit, pictures = "pictures", scene = "FirstScene";
+    std::vector<std::string> singleSettings;
     Window::Options window{"Tavern"};
 };
 
@@ -43,6 +44,8 @@ Arguments Read(int count, char** words) {
             arguments.home = words[i];
         else if (name == "--settings")
             arguments.settings = words[i];
+        else if (name == "--set")
+            arguments.singleSettings.push_back(words[i]);
         else if (name == "--visit")
             arguments.visit = words[i];
         else if (name == "--pictures")
@@ -96,7 +99,7 @@ int main(int count, char** words) {
         Assets::AddSource(FolderSource(ASSETS));
         Engine engine;
         Window window(arguments.window);
-        boot::Client client(arguments.settings);
+        boot::Client client(arguments.settings, arguments.singleSettings);
         client.Start(arguments.scene);
         if (window.IsOffscreen()) return RunVisit(window, arguments) ? 0 : 1;
         Audio::OpenDevice();

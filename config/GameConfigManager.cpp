@@ -123,10 +123,10 @@ void GameConfigManager::Load(const std::string& path) {
     for (auto line : Split(*content, "\r\n"))
         if (line[0] != '#')
             engine::Guard(path + ", " + std::string(line.substr(0, line.find(' '))),
-                          [&] { Read(line); });
+                          [&] { Set(line); });
 }
 
-void GameConfigManager::Read(std::string_view line) {
+void GameConfigManager::Set(std::string_view line) {
     size_t space = std::min(line.find(' '), line.size());
     auto value = line.substr(std::min(line.find_first_not_of(' ', space), line.size()));
     auto setting = std::ranges::find(Settings(), line.substr(0, space), &Setting::name);

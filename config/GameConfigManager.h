@@ -21,6 +21,7 @@ class GameConfigManager {
     // Takes the values of a settings file, one "Name value" a line; what it leaves out keeps its
     // value. Each wrong line is one line in the log.
     void Load(const std::string& path);
+    void Set(std::string_view line);  // throws Error for a wrong one
 
     bool IsChannelTarn() const { return Channel == Tarn; }
     bool IsChannelKestova() const { return Channel == KesTova; }
@@ -94,7 +95,6 @@ class GameConfigManager {
  private:
     struct Setting;
     static const std::vector<Setting>& Settings();
-    void Read(std::string_view line);
 
     bool _isCanRecharge = true;  // on the maker's channel, whether purchases are offered
 };

@@ -50,7 +50,9 @@ int main(int count, char** words) {
         server::PracticeServer server(arguments.options);
         for (auto& trouble : arguments.troubles) server.troubles.Add(trouble);
         server.onHeard = [](const std::string& name) { std::cout << name << std::endl; };
-        engine::Files::Write(arguments.options.home + "/client.settings", server.ClientSettings());
+        engine::Files::Write(arguments.options.home + "/client.settings",
+                             server.ClientSettings() + "IsLoginBySDK true\nPracticePlatform " +
+                                 server.WebAddress() + "\n");
         std::cout << "practice server on port " << server.Port() << ", " << server.WebAddress()
                   << std::endl;
         for (int signal : {SIGINT, SIGTERM}) std::signal(signal, [](int) { isOver = 1; });

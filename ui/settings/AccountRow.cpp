@@ -43,8 +43,7 @@ void AccountRow::RefreshAccountStatus() {
 }
 
 void AccountRow::OnBtnLogin() {
-    auto& channel = sdk::SdkBase::instances();
-    if (channel.GetUid().empty()) channel.Login({this, &AccountRow::OnLoginResult});
+    sdk::SdkBase::instances().Login({this, &AccountRow::OnLoginResult});
 }
 
 Routine AccountRow::OnLoginResult(bool success) {

@@ -53,6 +53,8 @@ class GameTest : public FormTest {
     // What rises over the screen when something can't be done.
     std::string Tip();
 
+    void LogIn();  // again, after a loss of the connection
+
     server::Player& there() { return *server->players.Find(player().PlayerInfo->id()); }
     player::PlayerData& player() { return player::PlayerData::instance(); }
 
@@ -68,7 +70,6 @@ class GameTest : public FormTest {
 
     bool IsSent(google::protobuf::Message& message);
     void AskAgain(bool ladder, bool dragon, bool mill);
-    void LogIn();
     template <class Answer, class Request>
     Answer Ask(const Request& request);
 };

@@ -1,0 +1,72 @@
+#include "ui/practice/PracticeAccounts.h"
+
+#include "config/GameConfigManager.h"
+#include "engine/core/Digest.h"
+#include "engine/device/Device.h"
+#include "engine/device/Settings.h"
+#include "engine/web/Web.h"
+#include "ui/practice/Sheet.h"
+
+namespace ui {
+
+using namespace engine;
+
+namespace {
+
+constexpr const char* KAccount = "practice_account";
+constexpr const char* KNobody = "-";
+
+struct Account {
+    std::string id, name;
+};
+
+// The first one is this installation's own.
+std::vector<Account> Accounts() {
+    return {{"own-" + Md5(Device::UniqueId()).substr(0, 8), "Your own account"},
+            {"maple", "Maple"},
+            {"birch", "Birch"}};
+}
+
+Account Current() {
+    const auto id = Settings::Text(KAccount);
+    for (auto& account : Accounts())
+        if (account.id == id) return account;
+    return Accounts().front();
+}
+
+}  // namespace
+
+bool PracticeAccounts::IsSignedOut() const {
+    return Settings::Text(KAccount) == KNobody;
+}
+
+void PracticeAccounts::SignOut() {
+    Settings::SetText(KAccount, KNobody);
+}
+
+Routine PracticeAccounts::Choose(std::string text) {
+    std::vector<std::string> names;
+    for (auto& account : Accounts()) names.insert(names.begin(), account.name);
+    const int answer = co_await Sheet::Ask("Accounts", text, names);
+    Settings::SetText(KAccount, Accounts()[names.size() - 1 - answer].id);
+}
+
+RoutineOf<PracticeAccounts::User> PracticeAccounts::SignIn() {
+    if (IsSignedOut()) co_await Choose("Who plays? Nobody checks a password here.");
+    const auto account = Current();
+    const auto& server = config::GameConfigManager::instance().PracticePlatform;
+    const auto token = co_await Web::Get(server + "/accounts/" + account.id);
+    co_return User{account.id, account.name, token.body, ""};
+}
+
+RoutineOf<bool> PracticeAccounts::ShowPage() {
+    const auto before = Current().id;
+    const auto text = IsSignedOut() ? "Nobody is signed in." : "Signed in: " + Current().name;
+    const int answer =
+        co_await Sheet::Ask("Accounts", text, {"Somebody else", "Sign out", "Close"});
+    if (answer == 0) co_await Choose("Who plays? Nobody checks a password here.");
+    if (answer == 1) SignOut();
+    co_return answer == 0 && Current().id != before;
+}
+
+}  // namespace ui
