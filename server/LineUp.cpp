@@ -60,6 +60,14 @@ void NeedPet(const Player& player, int32_t petID) {
         throw Refusal(Msg::ERR_LogicErr);
 }
 
+const Msg::PetInfo* PetOf(const Player& player, int32_t formation) {
+    auto& pets = player.data.petformations();
+    if (formation < 0 || formation >= pets.size()) return nullptr;
+    for (auto& pet : player.data.pets())
+        if (pet.id() == pets[formation]) return &pet;
+    return nullptr;
+}
+
 void KeepLineUp(Player& player, const Msg::FormationInfo& formation, int32_t petID) {
     *proto::EntryFor(player.data.mutable_formationmap(), formation.index())->mutable_value() =
         formation;

@@ -18,6 +18,9 @@ void NeedLineUp(const Player& player, const Msg::FormationInfo& formation, int32
 // Pet 0 is none.
 void NeedPet(const Player& player, int32_t petID);
 
+// The one that goes with a formation; null for none.
+const Msg::PetInfo* PetOf(const Player& player, int32_t formation);
+
 // Keeps a formation in its slot.
 void KeepLineUp(Player& player, const Msg::FormationInfo& formation, int32_t petID);
 

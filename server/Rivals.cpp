@@ -58,6 +58,7 @@ Msg::PVPOpponentInfo Rivals::LineUp(int64_t id) const {
             1, static_cast<int32_t>(std::lround(hero.level() * std::sqrt(person.strength)))));
     }
     proto::FromMap(proto::ToMap(_team->formation()), rival.mutable_pvpformation());
+    if (const auto pet = PetOf(_player, _team->index())) *rival.mutable_pet() = *pet;
     return rival;
 }
 
@@ -79,6 +80,8 @@ Msg::PVPBattleRecordDetail RecordOf(const Msg::PVPOpponentPlayer& rival, int64_t
     detail.set_oppolevel(rival.level());
     detail.set_oppoportrait(rival.portrait());
     detail.set_oppostar(rival.star());
+    detail.set_opposhowportrait(rival.showportrait());
+    detail.set_opposhowframe(rival.showframe());
     return detail;
 }
 

@@ -3,13 +3,29 @@
 #include "proto/Friends.pb.h"
 #include "proto/Maps.h"
 #include "server/Answers.h"
+#include "server/Guilds.h"
 #include "server/LineUp.h"
 #include "server/Rivals.h"
+#include "server/Studies.h"
 
 namespace server {
 namespace {
 
 constexpr int KTeams = 5;  // the numbered ones, of which one fights the campaign
+
+// One that he hasn't lined up is his usual one.
+void ShowTeam(const Player& player, int32_t index, Msg::OtherPlayerInfo& seen) {
+    auto& teams = player.data.formationmap();
+    const auto team = proto::EntryOf(teams, index)
+                          ? proto::EntryOf(teams, index)
+                          : proto::EntryOf(teams, player.info.defaultformation());
+    if (!team) return;
+    for (auto& hero : player.heroes.herolist())
+        if (proto::EntryOf(team->value().formation(), hero.id()))
+            *seen.add_herolist() = InFights(player, hero);
+    proto::FromMap(proto::ToMap(team->value().formation()), seen.mutable_pvpformation());
+    if (const auto pet = PetOf(player, team->key())) *seen.mutable_pet() = *pet;
+}
 
 }  // namespace
 
@@ -31,19 +47,20 @@ ANSWER(ChangeFormationR, ChangeFormationA) {
 }
 
 ANSWER(GetOtherPlayerInfoR, GetOtherPlayerInfoA) {
-    const auto rival = Rivals(player).LineUp(request.playerid());
     auto& seen = *answer.mutable_opi();
-    seen.set_id(rival.id());
-    seen.set_name(rival.name());
-    seen.set_level(rival.level());
-    seen.set_star(rival.star());
-    seen.set_fighting(rival.fighting());
-    seen.set_portrait(rival.portrait());
-    seen.set_armorid(rival.armorid());
-    seen.set_armorlevel(rival.armorlevel());
+    const int64_t id = request.playerid();
+    const bool isHimself = id == player.info.id();
+    (isHimself ? Self(player) : PersonOf(player, id)).WriteTo(seen);
+    seen.set_id(id);
+    seen.set_armorid(player.info.armorid());
+    seen.set_armorlevel(player.info.armorlevel());
     seen.set_serverid(player.info.serverid());
+    seen.set_guildname(GuildOf(player, id).name());
+    if (isHimself) return ShowTeam(player, request.formation(), seen);
+    const auto rival = Rivals(player).LineUp(id);
     *seen.mutable_herolist() = rival.herolist();
     proto::FromMap(proto::ToMap(rival.pvpformation()), seen.mutable_pvpformation());
+    if (rival.has_pet()) *seen.mutable_pet() = rival.pet();
 }
 
 }  // namespace server

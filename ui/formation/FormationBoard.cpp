@@ -10,7 +10,9 @@ namespace ui {
 using namespace engine;
 using framework::Fill;
 
-COMPONENT(FormationBoard) {}
+COMPONENT(FormationBoard) {
+    it.Has("fixed", &FormationBoard::SetFixed);
+}
 
 // Who stands in front hides nobody's marks.
 void FormationBoard::OnCreate() {

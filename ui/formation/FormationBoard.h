@@ -9,7 +9,7 @@
 
 namespace ui {
 
-// The nine slabs of Form/Formation and who stands on them. It only shows a line-up, and tells where
+// The nine slabs of Form/Board and who stands on them. It only shows a line-up, and tells where
 // the player takes whom: what hangs on his finger is a picture.
 class FormationBoard : public framework::FormPart, public engine::TouchHandler {
  public:
@@ -19,7 +19,10 @@ class FormationBoard : public framework::FormPart, public engine::TouchHandler {
     engine::Signal<int64_t> tapped;                                  // a hero, or 0: the role
     engine::Signal<int, int> moved;  // from one place to another, taken or not
 
-    unsigned Hears() const override { return Clicks | Drags; }
+    // Nobody can be moved, only tapped.
+    void SetFixed(bool isFixed) { _isFixed = isFixed; }
+
+    unsigned Hears() const override { return _isFixed ? Clicks : Clicks | Drags; }
     void OnClick(const engine::Touch& touch) override;
     void OnBeginDrag(const engine::Touch& touch) override;
     void OnDrag(const engine::Touch& touch) override;
@@ -39,6 +42,7 @@ class FormationBoard : public framework::FormPart, public engine::TouchHandler {
 
     std::vector<engine::Ref<ItemFormationGrid>> _slabs;  // the first is place 1
     player::Formation _formation;
+    bool _isFixed = false;
     int _held = 0;  // the place of who hangs on the finger
 };
 
