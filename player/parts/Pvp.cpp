@@ -11,13 +11,16 @@
 #include "player/Pushes.h"
 #include "player/Refill.h"
 #include "player/Reports.h"
+#include "player/Tell.h"
 #include "player/parts/Activities.h"
 #include "player/parts/Bag.h"
 #include "player/parts/Formations.h"
 #include "player/parts/Quests.h"
 #include "proto/Arena.pb.h"
 #include "proto/Maps.h"
+#include "proto/Notices.pb.h"
 #include "proto/Player.pb.h"
+#include "proto/Ranking.pb.h"
 
 using config::LuaFunc;
 using framework::XConsts;
@@ -66,6 +69,17 @@ void Pvp::SetPVPBattleInfo(const Msg::GetPVPBattleInfoA& msg) {
 
 void Pvp::AddBattleRecord(const Msg::PVPBattleRecordDetail& battleRecord) {
     AddRecord(PVPBattleRecordList, battleRecord);
+}
+
+bool Pvp::IsArenaFree() const {
+    return PVPTimes < LuaFunc::instance().KPVPBattleFreeTimes;
+}
+
+void Pvp::SkipFights(bool skips) {
+    Change(PlayerData::instance().PlayerInfo).set_isjumpbattle(skips);
+    Msg::SyncIsJumpBattle notice;
+    notice.set_isjumpbattle(skips);
+    Tell(notice);
 }
 
 // ---------------------------------------------------------------- ladder
@@ -130,7 +144,9 @@ static void GainFirst(const google::protobuf::RepeatedPtrField<Msg::LootObject>&
         PlayerData::instance().bag->GainObject(awards[0], Msg::EObjectSourceType_PVPBattle, true);
 }
 
-ACCEPTED(EndPVPBattleA) {
+// A fight tells the same, whether it was fought or the server has decided it at once.
+template <class Answer>
+static void TakeArenaFight(const Answer& msg) {
     auto& player = PlayerData::instance();
     auto& pvp = *player.pvp;
     pvp.AddBattleRecord(msg.battlerecord());
@@ -157,6 +173,36 @@ ACCEPTED(EndPVPBattleA) {
     Reports::Current().SendEvent("arena", {"battle"});
 }
 
+ACCEPTED(EndPVPBattleA) {
+    TakeArenaFight(msg);
+}
+
+ACCEPTED(PVPBattleDirectlyA) {
+    auto& player = PlayerData::instance();
+    player.formations->ChangeFormation(msg.formation(), msg.formation().index(),
+                                       player.PlayerInfo->idleformation(), msg.petid());
+    TakeArenaFight(msg);
+}
+
+ACCEPTED(RefreshPVPBattleOppoA) {
+    auto& player = PlayerData::instance();
+    ++player.pvp->PVPRefreshTimes;
+    if (msg.consumevrmb()) player.bag->SubVrmb(msg.consumevrmb(), Msg::EVRmbSubType_RefreshPVPOppo);
+    player.pvp->SetOpponents(msg.oppoplayerlist());
+}
+
+ACCEPTED(GetPVPRankingA) {
+    PlayerData::instance().pvp->PVPRank = msg.selfrank();
+    PlayerData::instance().pvp->PVPScore = msg.selfscore();
+}
+
+ACCEPTED(BuyPVPTicketA) {
+    auto& bag = *PlayerData::instance().bag;
+    bag.GainObject(Msg::EObject_PVPTicket, msg.ticketnum(), Msg::EObjectSourceType_BuyWithVrmb);
+    bag.SubVrmb(msg.consumevrmb(), Msg::EVRmbSubType_BuyPVPTicket);
+    Post(NotificationMsg::PVPTicketChange);
+}
+
 // A new best rank brings diamonds at once.
 ACCEPTED(EndLadderBattleA) {
     auto& player = PlayerData::instance();
@@ -171,6 +217,13 @@ ACCEPTED(EndLadderBattleA) {
     if (msg.maxrankchange() > 0)
         player.bag->GainObject(Msg::EObject_VRmb, msg.getrmb(), Msg::EObjectSourceType_NULL);
     Reports::Current().SendEvent("ladder", {"battle"});
+    Post(NotificationMsg::LadderRankChange);
+}
+
+ACCEPTED(GetLadderAchievementsA) {
+    auto& player = PlayerData::instance();
+    player.bag->GainObjects(msg.awardlist(), Msg::EObjectSourceType_Ladder);
+    player.pvp->LadderAchievementReceived.Set(msg.achievementid(), true);
     Post(NotificationMsg::LadderRankChange);
 }
 

@@ -20,6 +20,11 @@ class Pvp {
     void SetOpponents(const OpponentList& opponents);
     void SetPVPBattleInfo(const Msg::GetPVPBattleInfoA& msg);
     void AddBattleRecord(const Msg::PVPBattleRecordDetail& battleRecord);
+    // Else a fight takes a ticket.
+    bool IsArenaFree() const;
+    bool IsLadderFree() const { return LadderTimes > 0; }
+    // The server decides the arena's fights at once.
+    void SkipFights(bool skips);
 
     int32_t LadderRank = 0, LadderRankMax = 0, LadderTimes = 0;
     Records<int32_t, Msg::PVPOpponentPlayer> LadderRankTop3;  // by rank

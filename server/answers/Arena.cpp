@@ -7,6 +7,7 @@
 #include "config/tables/pvp_rank_award.pb.h"
 #include "engine/core/Clock.h"
 #include "engine/core/Lists.h"
+#include "proto/Ranking.pb.h"
 #include "server/Answers.h"
 #include "server/Chores.h"
 #include "server/Fights.h"
@@ -57,22 +58,29 @@ int32_t ScoreFor(Msg::TPVPBattleResult result) {
     return result == Msg::EPVPBattleResult_Win ? 12 : result == Msg::EPVPBattleResult_Lose ? -8 : 0;
 }
 
-// Both ends of a fight tell the same.
-template <class Answer>
-void Finish(Player& player, Msg::PVPOpponentPlayer rival, int64_t battleID,
-            Msg::TPVPBattleResult result, Answer& answer) {
-    auto& standing = arena(player);
-    if (!IsFree(standing)) Purse(player).Take(Msg::EObject_PVPTicket, 1);
-    standing.set_pvptimes(standing.pvptimes() + 1);
+// What a fight does to the player's standing, whoever began it.
+Msg::PVPBattleRecordDetail Settle(Msg::GetPVPBattleInfoA& standing,
+                                  Msg::PVPBattleRecordDetail record, int32_t rivalsScore) {
+    const auto result = record.br().battleresult();
     const int32_t change = std::max(ScoreFor(result), -standing.score());
     standing.set_score(standing.score() + change);
     Move(standing, result);
-
-    auto record = RecordOf(rival, battleID, result, false);
     record.mutable_br()->set_scorechangeself(change);
     record.mutable_br()->set_scorechangeoppo(-change);
-    record.set_opposcore(rival.score() - change);
+    record.set_opposcore(rivalsScore - change);
     KeepRecord(record, standing.mutable_battlerecordlist());
+    return record;
+}
+
+// Both ends of a fight tell the same.
+template <class Answer>
+void Finish(Player& player, Msg::PVPOpponentPlayer rival, int64_t battleID,
+            Msg::TPVPBattleResult result, bool isSkipped, Answer& answer) {
+    auto& standing = arena(player);
+    if (!IsFree(standing)) Purse(player).Take(Msg::EObject_PVPTicket, 1);
+    standing.set_pvptimes(standing.pvptimes() + 1);
+    const auto record =
+        Settle(standing, RecordOf(rival, battleID, result, isSkipped), rival.score());
 
     const bool isWon = result == Msg::EPVPBattleResult_Win;
     GiveOneOfThree(player, Msg::EObject_NormalChip, isWon, answer.mutable_awardlist());
@@ -98,6 +106,29 @@ void Finish(Player& player, Msg::PVPOpponentPlayer rival, int64_t battleID,
 
 }  // namespace
 
+// Now and then a rival tries the team that the player has left in the arena, but not between two
+// seasons.
+BEAT(SomebodyAttacks, 4 * 3600) {
+    auto& standing = arena(player);
+    if (engine::Clock::UtcSeconds() >= standing.seasonendtimestamp()) return;
+    for (; spans > 0 && standing.rank() > 0; --spans) {
+        const Rivals rivals(player);
+        const auto rival = rivals.Choose(1)[0];
+        const bool isWon = rivals.IsWeaker(rival.playerid());
+        auto record =
+            RecordOf(rival, NewBattleId(),
+                     isWon ? Msg::EPVPBattleResult_Win : Msg::EPVPBattleResult_Lose, false);
+        record.mutable_br()->set_ischallenger(false);
+        Msg::NotifyPVPBattleRecord push;
+        *push.mutable_battlerecord() = Settle(standing, record, rival.score());
+        push.set_playerid(player.info.id());
+        push.set_score(standing.score());
+        push.set_rank(standing.rank());
+        push.set_highestrank(standing.highestrank());
+        player.Push(push);
+    }
+}
+
 CHORE(EndTheSeason) {
     const int64_t now = engine::Clock::UtcSeconds();
     auto& standing = arena(player);
@@ -111,6 +142,21 @@ CHORE(EndTheSeason) {
 ANSWER(GetPVPBattleInfoR, GetPVPBattleInfoA) {
     if (arena(player).oppoplayerlist().empty()) ChooseRivals(player);
     answer = arena(player);
+}
+
+// The others stand in steps above and below the player, so that his place fits his score.
+ANSWER(GetPVPRankingR, GetPVPRankingA) {
+    constexpr int KBest = 50, KStep = 3;
+    auto& standing = arena(player);
+    for (int32_t rank = 1; rank <= KBest; ++rank) {
+        auto& row = *answer.add_rankplayerlist();
+        (rank == standing.rank() ? Self(player) : PersonOf(player, PersonAt(rank))).WriteTo(row);
+        const int32_t own = standing.rank() > 0 ? standing.rank() : KFirstRank;
+        row.set_rank(rank);
+        row.set_score(std::max(0, standing.score() + (own - rank) * KStep));
+    }
+    answer.set_selfrank(standing.rank());
+    answer.set_selfscore(standing.score());
 }
 
 ANSWER(RefreshPVPBattleOppoR, RefreshPVPBattleOppoA) {
@@ -143,7 +189,7 @@ ANSWER(EndPVPBattleR, EndPVPBattleA) {
     NeedFight(player, Msg::EBattleType_PVP, request.opponentplayerid());
     const auto rival = NeedRival(player, request.opponentplayerid());
     EndFight(player);
-    Finish(player, rival, request.battleid(), request.battleresult(), answer);
+    Finish(player, rival, request.battleid(), request.battleresult(), false, answer);
 }
 
 // Without a fight the stronger one wins.
@@ -157,7 +203,7 @@ ANSWER(PVPBattleDirectlyR, PVPBattleDirectlyA) {
     ShareAmong(player, request.formation(), health, rest, !isWon, answer.mutable_statisticsleft());
     ShareAmong(player, request.formation(), rest, health, isWon, answer.mutable_statisticsright());
     const auto result = isWon ? Msg::EPVPBattleResult_Win : Msg::EPVPBattleResult_Lose;
-    Finish(player, rival, NewBattleId(), result, answer);
+    Finish(player, rival, NewBattleId(), result, true, answer);
     answer.set_opponentplayerid(rival.playerid());
 }
 

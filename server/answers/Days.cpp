@@ -6,6 +6,7 @@
 #include "config/LuaFunc.h"
 #include "config/tables/CfgMgr.h"
 #include "config/tables/iap.pb.h"
+#include "config/tables/pvp_rank_award.pb.h"
 #include "engine/core/Clock.h"
 #include "proto/Maps.h"
 #include "proto/Notices.pb.h"
@@ -13,6 +14,7 @@
 #include "server/Chores.h"
 #include "server/ErrandBoard.h"
 #include "server/MonthCards.h"
+#include "server/Prizes.h"
 #include "server/TopUps.h"
 #include "server/Weeks.h"
 #include "server/answers/Arena.h"
@@ -32,6 +34,14 @@ void AllowPurchases(Player& player, Msg::TIapType type) {
         const auto product = CfgMgr::GetRecordById<Config::iap>(purchase.productid());
         if (product && product->product_type() == type) purchase.set_times(0);
     }
+}
+
+// What the places of arena and ladder are worth each day.
+void PayPlaces(Player& player) {
+    using Config::pvp_rank_award;
+    SendPrize<pvp_rank_award>(player, arena(player).rank(), "DYNC_ArenaDay", "daily_award");
+    SendPrize<pvp_rank_award>(player, ladder(player).ladderrank(), "DYNC_LadderDay",
+                              "ladder_daily_award");
 }
 
 void ForgetCounts(Msg::PlayerInfo& info) {
@@ -120,6 +130,7 @@ CHORE(TurnTheDay) {
     NextLoginAward(*info.mutable_loginaward());
     RestartCheckIn(player, now);
     PayCards(player, days);
+    PayPlaces(player);
     TopUps(player).NextDay();
     AllowPurchases(player, Msg::EIapType_LimitDay);
 

@@ -20,14 +20,18 @@ using config::LuaFunc;
 namespace server {
 namespace {
 
-constexpr int KOffers = 5, KLastRank = 5000;
+constexpr int KOffers = 5, KBest = 3, KLastRank = 5000;
 constexpr int32_t KFirstPlayer = 100000;  // smaller ids are those of guards
 constexpr int KDiamondsForBest = 20;
 
-// Who holds a place: every third one a guard, whom the client finds by the place.
-Msg::PVPOpponentPlayer HolderOf(const Player& player, int32_t rank) {
+// Who holds a place: the player, somebody else, or a guard, whom the client finds by the place. The
+// best three are always players.
+Msg::PVPOpponentPlayer HolderOf(Player& player, int32_t rank) {
     Msg::PVPOpponentPlayer holder;
-    if (rank % 3 != 0) holder = Rivals(player).Row(Rivals::At(rank));
+    if (rank == ladder(player).ladderrank())
+        Self(player).WriteTo(holder);
+    else if (rank <= KBest || rank % 3 != 0)
+        holder = Rivals(player).Row(Rivals::At(rank));
     holder.set_rank(rank);
     return holder;
 }
@@ -43,11 +47,7 @@ void Offer(Player& player) {
         rank = std::max(1, rank - std::max(1, own / 25));
         *standing.add_infocurrent() = HolderOf(player, rank);
     }
-    for (int32_t top = 1; top <= 3; ++top) {
-        auto& leader = *standing.add_inforank3();
-        leader = Rivals(player).Row(Rivals::At(top));
-        leader.set_rank(top);
-    }
+    for (int32_t top = 1; top <= KBest; ++top) *standing.add_inforank3() = HolderOf(player, top);
 }
 
 int64_t IdOf(const Msg::PVPOpponentPlayer& holder) {
@@ -75,6 +75,10 @@ ANSWER(GetLadderInfoR, GetLadderInfoA) {
     standing.set_ladderreputation(player.info.reputation());
     standing.set_laddertickets(arena(player).pvpticket());
     answer = standing;
+}
+
+ANSWER(GetLadderRank50R, GetLadderRank50A) {
+    for (int32_t rank = 1; rank <= 50; ++rank) *answer.add_inforank50() = HolderOf(player, rank);
 }
 
 ANSWER(StartLadderBattleR, StartLadderBattleA) {

@@ -9,8 +9,8 @@
 #include "framework/UIManager.h"
 #include "tests/boot/support/Filling.h"
 #include "tests/boot/support/LoginTest.h"
+#include "tests/boot/support/NextCopies.h"
 #include "tests/engine/support/StageTimes.h"
-#include "ui/hub/NextFights.h"
 
 using namespace engine;
 
@@ -53,7 +53,7 @@ void TenUnitsFight(benchmark::State& state) {
     MainScreen main("veteran");
     auto& fight = battle::FightManager::instance();
     fight.healthForTest = 1e8f;  // nobody falls meanwhile
-    ui::NextFights::Start(ui::NextFights::Arena());
+    NextCopies::Start(NextCopies::Arena());
     main.WaitUntil("the fight", [&] { return fight.IsFighting() && fight.battleStarted(); });
     main.Run(5);
     StageTimes times(main.engine);

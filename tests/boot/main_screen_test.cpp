@@ -11,7 +11,6 @@
 #include "tests/boot/support/NextCopies.h"
 #include "tests/ui/support/WrongOnScreen.h"
 #include "ui/hub/MainUIForm_New.h"
-#include "ui/hub/NextFights.h"
 
 using namespace engine;
 using battle::CopyManager;
@@ -44,7 +43,7 @@ TEST_F(MainScreenInPlay, AfterAnyFightAndAnyLossExactlyWhatBelongsThereIsOnScree
     for (int step = 0; step < 400; ++step) {
         constexpr const char* KButtons[] = {"btnRoles",  "btnLineUp",          "btnPackage",
                                             "chestArea", "battleOrCityButton", "btnTrain"};
-        constexpr Routine (*KFights[])() = {&NextCopies::EventCopy, &ui::NextFights::Arena,
+        constexpr Routine (*KFights[])() = {&NextCopies::EventCopy, &NextCopies::Arena,
                                             &NextCopies::GuildMonster};
         const auto throwOf = dice() % 10;
         if (throwOf == 9) {
@@ -61,7 +60,7 @@ TEST_F(MainScreenInPlay, AfterAnyFightAndAnyLossExactlyWhatBelongsThereIsOnScree
         } else {
             const bool isBoss = throwOf == 8 && Hub()->IsInBattle();
             steps += isBoss ? " boss" : " fight";
-            isBoss ? CallBoss() : ui::NextFights::Start(KFights[dice() % 3]());
+            isBoss ? CallBoss() : NextCopies::Start(KFights[dice() % 3]());
             WaitUntil("the fight after" + steps, [&] { return IsFighting(); });
         }
         Run(0.5);

@@ -5,11 +5,10 @@
 #include "proto/Player.pb.h"
 #include "proto/Trail.pb.h"
 #include "tests/boot/support/FightOf.h"
-#include "ui/hub/NextFights.h"
+#include "tests/boot/support/NextCopies.h"
 
 using namespace battle;
 using engine::Vec3;
-using ui::NextFights;
 
 namespace {
 
@@ -80,7 +79,7 @@ TEST_P(SpecialFightsTest, LeadsHomeWhenItsReportIsRefusedOrLost) {
 
 TEST_P(SpecialFightsTest, ALossOfTheConnectionLeadsHomeFromEachMomentOfTheWay) {
     for (double seconds = 0; seconds < 8; seconds += 0.7) {
-        NextFights::Start(GetParam().next());
+        NextCopies::Start(GetParam().next());
         Run(seconds);
         net::MainClient::instance().Disconnect(false);
         AnswerUntilPlaying();
@@ -98,7 +97,7 @@ TEST_P(SpecialFightsTest, BeginsOnceMoreInPlace) {
 
     results.clear();
     heard.clear();
-    NextFights::Start(GetParam().next());
+    NextCopies::Start(GetParam().next());
     WaitUntil("another fight", [&] { return fight().IsFighting(); });
     EXPECT_EQ(engine::Scenes::Active(), place);
     EXPECT_EQ(bool(first), again == Mode::Again::SameUnits);

@@ -102,7 +102,7 @@ TEST_F(CityTest, ATapOnABuildingLeadsInAndAMissingScreenSaysSo) {
     EXPECT_EQ(Tip(), "This isn't open yet.");
     Finger().Click(city->AreaOf("竞技场").Center());
     Settle();
-    EXPECT_TRUE(Asked("StartPVPBattleR"));
+    EXPECT_TRUE(Asked("GetLadderInfoR"));
 }
 
 TEST_F(CityTest, ALockedBuildingSaysWhichStageOpensIt) {
@@ -110,7 +110,7 @@ TEST_F(CityTest, ALockedBuildingSaysWhichStageOpensIt) {
     Click("UI_Arena");
     EXPECT_THAT(Tip(), testing::MatchesRegex("Arena opens after stage [0-9]+-[0-9]+"));
     Settle();
-    EXPECT_FALSE(Asked("StartPVPBattleR"));
+    EXPECT_FALSE(Asked("GetLadderInfoR"));
 }
 
 TEST_F(CityTest, WhoHoldsABuildingDoesNotEnterIt) {
@@ -119,13 +119,13 @@ TEST_F(CityTest, WhoHoldsABuildingDoesNotEnterIt) {
     engine.RunFor(0.4);
     finger.Release();
     Settle();
-    EXPECT_FALSE(Asked("StartPVPBattleR"));
+    EXPECT_FALSE(Asked("GetLadderInfoR"));
 }
 
 TEST_F(CityTest, ATapBesideAHalfPageReachesTheTown) {
     HalfPageUI::TappedBeside().Post(city->AreaOf("竞技场").Center());
     Settle();
-    EXPECT_TRUE(Asked("StartPVPBattleR"));
+    EXPECT_TRUE(Asked("GetLadderInfoR"));
 }
 
 TEST_F(CityTest, OnlyBuildingsThatAreEasilyMissedAreMarkedAsNew) {

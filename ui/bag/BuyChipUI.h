@@ -1,19 +1,17 @@
 #pragma once
 
-#include "framework/BaseUIForm.h"
+#include "ui/dialogs/BuyForDiamonds.h"
 
 namespace ui {
 
-// Chips for the wheel, for diamonds.
-class BuyChipUI : public framework::BaseUIForm {
+// Chips for the wheel.
+class BuyChipUI : public BuyForDiamonds {
  public:
-    BuyChipUI() : BaseUIForm(framework::UIType::PopUp()) {}
-    void OnCreate() override;
-    void OnOpen() override;
+    BuyChipUI();
 
  private:
-    void ShowPrice();
-    engine::Routine Buy();
+    int32_t Price() const override;
+    engine::RoutineOf<int32_t> Ask(int32_t count) override;
 };
 
 }  // namespace ui

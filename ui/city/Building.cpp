@@ -10,13 +10,13 @@
 #include "proto/Arena.pb.h"
 #include "proto/Enums.pb.h"
 #include "ui/basics/Unlocked.h"
-#include "ui/hub/NextFights.h"
 #include "ui/pets/PetMainUI.h"
 
 namespace ui {
 
 using engine::Routine;
 using framework::BaseUIForm;
+using framework::UIManager;
 using player::PlayerData;
 
 namespace {
@@ -61,7 +61,7 @@ Routine AskForTrial() {
     co_return;
 }
 Routine OpenPets() {
-    framework::UIManager::instance().Show<PetMainUI>()->SetPetsData(PetMainUI::Main, 0);
+    UIManager::instance().Show<PetMainUI>()->SetPetsData(PetMainUI::Main, 0);
     co_return;
 }
 Routine AskForDragon() {
@@ -80,8 +80,7 @@ const std::vector<Building>& Building::All() {
         {"锻造屋", "UI_EquipCompose", Msg::EGameFunction_EquipCompose, "EquipComposeUI",
          [](Player player) { return player.bag->CheckEquipCompose(false); }},
         {"竞技场", "UI_Arena", Msg::EGameFunction_Arena, "PVPGatewayUI",
-         [](Player player) { return player.pvp->CheckLadderAwardRp(); }, &AskForLadder,
-         &NextFights::Arena},
+         [](Player player) { return player.pvp->CheckLadderAwardRp(); }, &AskForLadder},
         {"地牢秘境", "UI_ChallengeCopy", Msg::EGameFunction_Challenge, "ChallengeCopyUI",
          [](Player player) { return player.copies->CheckChallengeExtraAward(); }},
         {"活动副本", "UI_EventCopy", Msg::EGameFunction_EventCopy, "EventCopyUI",
@@ -140,9 +139,10 @@ bool Building::IsNew() const {
 
 void Building::Enter() const {
     if (!IsUnlocked(function)) return;
-    const bool isBuilt = framework::UIManager::IsBuilt(form);
-    if (const auto way = isBuilt ? ask : fight) return NextFights::Start(way());
-    BaseUIForm::OpenUIForm(form);
+    if (ask && UIManager::IsBuilt(form))
+        engine::Routines::Start(&UIManager::instance(), ask());
+    else
+        BaseUIForm::OpenUIForm(form);
 }
 
 }  // namespace ui

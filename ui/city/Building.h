@@ -20,8 +20,7 @@ struct Building {
     Msg::TGameFunction function;  // it is locked until this is open
     const char* form;             // where it leads ...
     bool (*hasDot)(const player::PlayerData&);
-    engine::Routine (*ask)() = nullptr;    // ... after the server has told what the form shows
-    engine::Routine (*fight)() = nullptr;  // as long as the form isn't built, this fight begins
+    engine::Routine (*ask)() = nullptr;  // ... after the server has told what the form shows
 
     static const std::vector<Building>& All();
     // What the way to the town shows of them: whether there is something to do, or something new.

@@ -1,17 +1,12 @@
 #include "ui/hub/Ways.h"
 
 #include "framework/BaseUIForm.h"
-#include "ui/hub/NextFights.h"
 
 namespace ui {
 namespace {
 
 std::function<void()> To(const char* form) {
     return [form] { framework::BaseUIForm::OpenUIForm(form); };
-}
-
-std::function<void()> To(engine::Routine (*fight)()) {
-    return [fight] { NextFights::Start(fight()); };
 }
 
 }  // namespace
@@ -21,7 +16,6 @@ std::function<void()> To(engine::Routine (*fight)()) {
 const std::vector<Way>& Way::All() {
     static const std::vector<Way> all = {
         {"UI_OptionsTittle", To("OptionsUI")},
-        {"UI_LadderPvP", To(&NextFights::Ladder)},
     };
     return all;
 }

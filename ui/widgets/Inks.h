@@ -1,6 +1,6 @@
 #pragma once
 
-#include "framework/Fill.h"
+#include "framework/ConstantTable.h"
 
 // What is written on parchment.
 namespace ui::inks {

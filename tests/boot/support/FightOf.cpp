@@ -9,11 +9,10 @@
 #include "player/parts/Formations.h"
 #include "proto/Player.pb.h"
 #include "server/TrialRun.h"
+#include "tests/boot/support/NextCopies.h"
 #include "tests/ui/support/PlayerText.h"
-#include "ui/hub/NextFights.h"
 
 using namespace battle;
-using ui::NextFights;
 
 namespace {
 
@@ -42,7 +41,7 @@ void FightOf::Begin() {
     AnswerUntilPlaying();
     heard.clear();
     results.clear();
-    NextFights::Start(kind.next());
+    NextCopies::Start(kind.next());
     WaitUntil("the fight", [&] { return fight().IsFighting() && fight().CurrentMode(); });
 }
 

@@ -11,8 +11,10 @@
 #include "player/parts/Copies.h"
 #include "player/parts/Formations.h"
 #include "player/parts/HuntingBoss.h"
+#include "player/parts/Pvp.h"
 #include "player/parts/Trail.h"
 #include "player/units/HeroData.h"
+#include "proto/Arena.pb.h"
 #include "proto/Copies.pb.h"
 #include "proto/Guild.pb.h"
 #include "proto/Maps.h"
@@ -135,4 +137,24 @@ Routine NextCopies::GuildMonster() {
     auto wish = ui::WithTeam<Msg::GuildMonsterBattleBeginR>(TeamIndex());
     wish.set_bossid(player::MessageExtend::GetCurMonsterStaticID(guild->guildmonsterginfo()));
     co_await ui::BeginFight<Msg::GuildMonsterBattleBeginA>(wish);
+}
+
+Routine NextCopies::Arena() {
+    const auto& opponents = PlayerData::instance().pvp->PvpOpponentPlayerList;
+    auto wish = ui::WithTeam<Msg::StartPVPBattleR>(TeamIndex());
+    wish.set_opponentplayerid(opponents.begin()->first);
+    return ui::BeginFight<Msg::StartPVPBattleA>(wish);
+}
+
+Routine NextCopies::Ladder() {
+    if (!co_await player::Answer<Msg::GetLadderInfoA>(Msg::GetLadderInfoR())) co_return;
+    const auto& opponent = *PlayerData::instance().pvp->LadderCurOppoList.front();
+    auto wish = ui::WithTeam<Msg::StartLadderBattleR>(TeamIndex());
+    wish.set_opponentplayerid(opponent.playerid());
+    wish.set_ladderrank(opponent.rank());
+    co_await ui::BeginFight<Msg::StartLadderBattleA>(wish);
+}
+
+void NextCopies::Start(Routine fight) {
+    engine::Routines::Start(&battle::CopyManager::instance(), std::move(fight));
 }

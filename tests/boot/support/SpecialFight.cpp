@@ -3,10 +3,8 @@
 #include <algorithm>
 
 #include "tests/boot/support/NextCopies.h"
-#include "ui/hub/NextFights.h"
 
 using battle::Outcome;
-using ui::NextFights;
 
 const std::vector<SpecialFight>& SpecialFight::All() {
     static const std::vector<SpecialFight> all = {
@@ -33,11 +31,11 @@ const std::vector<SpecialFight>& SpecialFight::All() {
          .report = "EndTrailBattleR",
          .answer = "EndTrailBattleA"},
         {.name = "Arena",
-         .next = &NextFights::Arena,
+         .next = &NextCopies::Arena,
          .report = "EndPVPBattleR",
          .answer = "EndPVPBattleA"},
         {.name = "Ladder",
-         .next = &NextFights::Ladder,
+         .next = &NextCopies::Ladder,
          .report = "EndLadderBattleR",
          .answer = "EndLadderBattleA",
          .canBeSkipped = true,

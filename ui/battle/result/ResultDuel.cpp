@@ -1,7 +1,5 @@
 #include "ui/battle/result/ResultDuel.h"
 
-#include "config/tables/CfgMgr.h"
-#include "config/tables/copy.pb.h"
 #include "framework/Fill.h"
 #include "framework/GetString.h"
 #include "player/PlayerData.h"
@@ -10,6 +8,7 @@
 #include "proto/Enums.pb.h"
 #include "proto/Player.pb.h"
 #include "proto/Records.pb.h"
+#include "ui/pvp/LadderGuard.h"
 #include "ui/widgets/ItemRolePortrait.h"
 
 namespace ui {
@@ -22,12 +21,9 @@ COMPONENT(ResultDuel) {}
 
 namespace {
 
-// Up to here ids are guards of the ladder, rows of the table copy.
-constexpr int64_t KLastGuard = 99999;
-
 bool IsGuard(const battle::FightResult& result) {
     return result.mode == Msg::EBattleType_Ladder &&
-           result.duel->br().opponentplayerid() <= KLastGuard;
+           LadderGuard::Is(result.duel->br().opponentplayerid());
 }
 
 // A draw of scores is a loss in the arena; keeping one's rank on the ladder isn't.
@@ -72,15 +68,12 @@ void ResultDuel::ShowOpponent(const std::string& side, const battle::FightResult
         return portrait->SetData(duel.oppoportrait(), duel.oppolevel(), duel.opposhowportrait(),
                                  duel.opposhowframe());
     }
-    const auto id = static_cast<int32_t>(duel.br().opponentplayerid());
+    const LadderGuard guard(duel.br().opponentplayerid());
     Fill(this)
-        .Text("TextPVPRoleName" + side,
-              config::LanguageManager::instance().StringLadderGuardName(id))
+        .Text("TextPVPRoleName" + side, guard.name)
         .Text("TextPVPScoreStr" + side, "")
         .Text("TextPVPScore" + side, "");
-    if (auto guard = config::CfgMgr::GetRecordById<Config::copy>(id);
-        guard && guard->boss_id_size())
-        portrait->SetLadderGuard(guard->boss_id(0), guard->battle_level());
+    portrait->SetLadderGuard(guard.monster, guard.level);
 }
 
 }  // namespace ui

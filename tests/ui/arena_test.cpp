@@ -1,0 +1,139 @@
+#include "server/answers/Arena.h"
+
+#include <gmock/gmock.h>
+
+#include "engine/ui/Text.h"
+#include "engine/ui/Toggle.h"
+#include "player/parts/Pvp.h"
+#include "player/parts/ServerTime.h"
+#include "proto/Arena.pb.h"
+#include "proto/Player.pb.h"
+#include "proto/Ranking.pb.h"
+#include "tests/ui/support/GameTest.h"
+#include "ui/battle/BattleSettlementNewUI.h"
+#include "ui/pvp/ArenaRankAwardUI.h"
+#include "ui/pvp/ArenaRankUI.h"
+#include "ui/pvp/ArenaRecordsUI.h"
+#include "ui/pvp/ArenaUI.h"
+#include "ui/pvp/BuyPVPTicketUI.h"
+#include "ui/pvp/OtherPlayerInfoUI.h"
+#include "ui/pvp/PVPGatewayUI.h"
+
+using namespace engine;
+using namespace ui;
+using testing::Contains;
+
+namespace {
+
+struct ArenaTest : GameTest {
+    ArenaTest() : GameTest("veteran") {}
+    void Open() {
+        Show<ArenaUI>();
+        Settle();
+    }
+    const player::Pvp& Standing() { return *player().pvp; }
+    int64_t FirstOpponent() { return Standing().PvpOpponentPlayerList.begin()->first; }
+    // The first of the list, by his page and the editor.
+    void FightTheFirst() {
+        Click("GridPlayers/Content/ItemPVPPlayer/BtnStartBattle");
+        Click("OtherPlayerInfoUI/Counter/BtnBattle");
+        Click("ChangeFormationUI_New/Counter/BtnBattle");
+    }
+    Msg::PVPBattleRecordDetail Fought(int64_t id, int64_t opponent, int ago) {
+        Msg::PVPBattleRecordDetail record;
+        record.mutable_br()->set_battleid(id);
+        record.mutable_br()->set_opponentplayerid(opponent);
+        record.mutable_br()->set_ischallenger(id % 2);
+        record.mutable_br()->set_battleresult(static_cast<Msg::TPVPBattleResult>(1 + id % 3));
+        record.mutable_br()->set_timestamp(player().serverTime->GetCurrentTimestamp() - ago);
+        record.mutable_br()->set_scorechangeself(id % 3 == 0 ? 12 : id % 3 == 1 ? -8 : 0);
+        record.mutable_br()->set_scorechangeoppo(id % 3 == 0 ? -12 : id % 3 == 1 ? 8 : 0);
+        record.set_opponame("Bartholomew IV");
+        record.set_oppoportrait(5050011);
+        record.set_oppolevel(127);
+        return record;
+    }
+};
+
+}  // namespace
+
+TEST_F(ArenaTest, AFightLeadsOverPageAndEditorToTheServer) {
+    Open();
+    FightTheFirst();
+    EXPECT_THAT(heard, Contains("StartPVPBattleR"));
+    EXPECT_EQ(there().fight.type, Msg::EBattleType_PVP);
+    EXPECT_EQ(there().fight.what, FirstOpponent());
+    EXPECT_FALSE(IsOpen<ArenaUI>());
+}
+
+TEST_F(ArenaTest, AFightThatIsSkippedIsOverAtOnce) {
+    Open();
+    Click("TglJumpBattle");
+    const int32_t times = Standing().PVPTimes;
+    FightTheFirst();
+    EXPECT_THAT(heard, Contains("PVPBattleDirectlyR"));
+    EXPECT_TRUE(IsOpen<BattleSettlementNewUI>());
+    EXPECT_EQ(Standing().PVPTimes, times + 1);
+    ExpectTheSameAfterALogin();
+}
+
+TEST_F(ArenaTest, WithoutFreeFightsAndTicketsNobodyIsAsked) {
+    server::arena(there()).set_pvptimes(99);
+    server::arena(there()).set_pvpticket(0);
+    player().pvp->PVPTimes = 99;
+    player().pvp->PVPTicket = 0;
+    Open();
+    heard.clear();
+    Click("GridPlayers/Content/ItemPVPPlayer/BtnStartBattle");
+    EXPECT_TRUE(heard.empty());
+    EXPECT_EQ(Tip(), "Not enough arena tickets.");
+}
+
+TEST_F(ArenaTest, TicketsAreBoughtWithDiamonds) {
+    Open();
+    const int32_t tickets = Standing().PVPTicket;
+    Click("Tickets/BtnMore");
+    Click("CurNum/BtnMore");
+    Click("BtnBuy");
+    EXPECT_EQ(Standing().PVPTicket, tickets + 2);
+    EXPECT_FALSE(IsOpen<BuyPVPTicketUI>());
+    ExpectTheSameAfterALogin();
+}
+
+TEST_F(ArenaTest, NewOpponentsCostDiamondsAfterAWhile) {
+    Open();
+    const int64_t first = FirstOpponent();
+    const int32_t diamonds = player().PlayerInfo->vrmb();
+    for (int i = 0; i < 6; ++i) Click("BtnRefreshOpponent");
+    EXPECT_NE(FirstOpponent(), first);
+    EXPECT_EQ(player().PlayerInfo->vrmb(), diamonds - 10);
+    ExpectTheSameAfterALogin();
+}
+
+TEST_F(ArenaTest, LooksRight) {
+    Show<PVPGatewayUI>();
+    Look("gateway");
+    Open();
+    Look("arena");
+    Click("BtnRanking");
+    Look("arena-ranking");
+    Click("ArenaRankUI/ObjectBg/BtnClose");
+    Click("BtnRankAward");
+    Look("arena-awards");
+    Click("Season");
+    Look("arena-awards-season");
+    Click("ArenaRankAwardUI/ObjectBg/BtnClose");
+    Click("BtnBattleRecord");
+    Look("arena-records-none");
+    for (int i = 1; i <= 6; ++i)
+        player().pvp->AddBattleRecord(Fought(i, i == 3 ? 500 : 300000 + i, 1 << (3 * i)));
+    Forms().Get<ArenaRecordsUI>()->SetData(ArenaRecordsUI::ScoreArena);
+    Look("arena-records");
+    Click("ArenaRecordsUI/ObjectBg/BtnClose");
+    player().pvp->PVPTimes = 99;
+    Click("Tickets/BtnMore");
+    Look("arena-tickets");
+    Click("BuyPVPTicketUI/ObjectBg/BtnClose");
+    Forms().Get<ArenaUI>()->Redraw();
+    Look("arena-with-tickets");
+}

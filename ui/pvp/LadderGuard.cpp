@@ -1,0 +1,24 @@
+#include "ui/pvp/LadderGuard.h"
+
+#include "config/LanguageManager.h"
+#include "config/tables/CfgMgr.h"
+#include "config/tables/copy.pb.h"
+#include "engine/core/Lists.h"
+
+namespace ui {
+
+LadderGuard::LadderGuard(int64_t id)
+    : name(config::LanguageManager::instance().StringLadderGuardName(static_cast<int32_t>(id))) {
+    const auto copy = config::CfgMgr::GetRecordById<Config::copy>(static_cast<int32_t>(id));
+    if (!copy) return;
+    monster = engine::ShownAt(copy->boss_id(), 0);
+    level = copy->battle_level();
+    power = copy->reference_power();
+}
+
+bool LadderGuard::Is(int64_t id) {
+    constexpr int64_t KFirstPlayer = 100000;
+    return id < KFirstPlayer;
+}
+
+}  // namespace ui

@@ -1,0 +1,83 @@
+#include "ui/pvp/LadderRankUI.h"
+
+#include <algorithm>
+
+#include "config/LanguageManager.h"
+#include "engine/ui/RecyclingList.h"
+#include "framework/Fill.h"
+#include "framework/XConsts.h"
+#include "player/PlayerData.h"
+#include "player/parts/Formations.h"
+#include "player/parts/Pvp.h"
+#include "proto/Player.pb.h"
+#include "ui/pvp/LadderGuard.h"
+#include "ui/pvp/ShowPlayer.h"
+#include "ui/widgets/Podium.h"
+#include "ui/widgets/RankedRow.h"
+
+namespace ui {
+
+using namespace engine;
+using framework::GetString;
+using framework::XConsts;
+using player::PlayerData;
+
+COMPONENT(LadderRankUI) {}
+
+namespace {
+
+std::string Number(int64_t number) {
+    return config::LanguageManager::instance().FormatNumber(number);
+}
+
+}  // namespace
+
+void LadderRankUI::OnCreate() {
+    BaseUIForm::OnCreate();
+    Need<RecyclingList>("Rows")->filled.Add(this, &LadderRankUI::FillRow);
+    OnRowClick("Rows", "", [this](int index) { ShowPlayInfo(index + Podium::KPlaces); });
+    Need<Podium>("Podium")->chosen = {this, [this](int32_t place) { ShowPlayInfo(place - 1); }};
+    Draw(&LadderRankUI::ShowRanking);
+}
+
+void LadderRankUI::SetData(const Msg::GetLadderRank50A& ranking) {
+    _ranking = ranking;
+    Need<RecyclingList>("Rows")->Rewind();
+    Redraw();
+}
+
+// Places are those of the list.
+void LadderRankUI::ShowRanking() {
+    const int count = _ranking.inforank50_size();
+    auto podium = Need<Podium>("Podium");
+    podium->Clear(GetString("UI_Vacant"));
+    for (int i = 0; i < std::min(Podium::KPlaces, count); ++i) {
+        const auto& player = _ranking.inforank50(i);
+        if (!LadderGuard::Is(player.playerid()))
+            podium->SetPlace(i + 1, player, Number(player.fighting()));
+    }
+    Need<RecyclingList>("Rows")->SetCount(
+        static_cast<size_t>(std::max(0, count - Podium::KPlaces)));
+    const auto& player = PlayerData::instance();
+    Need<RankedRow>("OwnRow")->SetOwn(
+        player.pvp->LadderRank,
+        Number(player.formations->GetTeamFighting(XConsts::KLadderFormationIndex)));
+}
+
+void LadderRankUI::FillRow(Ref<Node> row, int index) {
+    const auto& player = _ranking.inforank50(index + Podium::KPlaces);
+    const bool isVacant = LadderGuard::Is(player.playerid());
+    const auto shown = row->Need<RankedRow>("");
+    shown->SetData(index + Podium::KPlaces + 1, player, Number(player.fighting()));
+    framework::Fill(row).Shown("Portrait", !isVacant).Shown("Value", !isVacant);
+    if (isVacant) framework::Fill(row).Text("Name", GetString("UI_Vacant") + "...");
+}
+
+void LadderRankUI::ShowPlayInfo(int index) {
+    if (index >= _ranking.inforank50_size()) return;
+    const int64_t id = _ranking.inforank50(index).playerid();
+    if (!LadderGuard::Is(id) && id != PlayerData::instance().PlayerInfo->id())
+        ShowPlayer(*this, id, XConsts::KLadderFormationIndex);
+}
+
+}  // namespace ui

@@ -1,0 +1,36 @@
+#include "ui/pvp/OpponentRow.h"
+
+#include "config/LanguageManager.h"
+#include "framework/Fill.h"
+#include "framework/XConsts.h"
+#include "player/PlayerData.h"
+#include "player/parts/Pvp.h"
+
+namespace ui {
+
+using framework::Fill;
+
+COMPONENT(OpponentRow) {}
+
+void OpponentRow::SetGuard(int32_t rank, const LadderGuard& guard) {
+    Need<ItemRolePortrait>("PortraitPos")->SetLadderGuard(guard.monster, guard.level);
+    Show(rank, guard.name, guard.power);
+}
+
+void OpponentRow::Show(int32_t rank, std::string_view name, int64_t power) {
+    Need<PlaceSign>("Rank")->SetPlace(rank);
+    Fill(this)
+        .Text("TextName", name)
+        .Text("TextFight", config::LanguageManager::instance().FormatNumber(power));
+}
+
+void OpponentRow::ShowCost(bool isFree) {
+    const bool hasTicket = player::PlayerData::instance().pvp->PVPTicket > 0;
+    Fill(this)
+        .Shown("TextBtnBattle", isFree)
+        .Shown("NodeBattleConsume", !isFree)
+        .Color("NodeBattleConsume/Num",
+               hasTicket ? engine::Color(1) : framework::XConsts::KColorRed);
+}
+
+}  // namespace ui
