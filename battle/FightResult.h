@@ -16,6 +16,8 @@ namespace battle {
 
 enum class Outcome { Won, Lost, Draw };
 
+Outcome OutcomeOf(int result);  // Msg::TPVPBattleResult
+
 // All that result screens read of a fight, which may be gone by then. What a mode doesn't know
 // stays as it is here.
 struct FightResult {

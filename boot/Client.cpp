@@ -23,6 +23,7 @@ Client::Client(const std::string& moreSettings, const std::vector<std::string>& 
     _battle.fight.view = &_screens;
     _platform = ui::PracticePlatform::Make();
     _channel.emplace();
+    _battle.fight.replay = &_recorder;
     framework::Surroundings::SetCurrent(&_surroundings);
     battle::AfterBoss::SetCurrent(&_levelUpAward);
     player::Screens::SetCurrent(&_gains);

@@ -6,6 +6,7 @@
 #include <vector>
 
 #include "battle/Battle.h"
+#include "battle/replay/Recorder.h"
 #include "boot/ServerLink.h"
 #include "sdk/Channel.h"
 #include "ui/awards/LevelUpAward.h"
@@ -38,6 +39,7 @@ class Client {
     std::optional<sdk::Channel> _channel;
     ui::GameSurroundings _surroundings;
     ui::FightScreens _screens;
+    battle::Recorder _recorder;  // outlives the fight
     battle::Battle _battle;
     ui::LevelUpAward _levelUpAward;
     ui::PackOffer _packOffer;

@@ -56,7 +56,8 @@ void Serve(std::list<std::unique_ptr<Client>>& clients) {
 }  // namespace
 
 PracticeServer::PracticeServer(const Options& options)
-    : odds(Read(options.content + "/summons.txt")),
+    : home(options.home),
+      odds(Read(options.content + "/summons.txt")),
       wheelPrizes(Read(options.content + "/wheels.txt")),
       players(options.home + "/players", options.content + "/" + options.newcomer + ".txt"),
       downloads(options.home + "/downloads", options.home + "/download.keys"),

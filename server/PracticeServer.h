@@ -55,6 +55,7 @@ class PracticeServer {
     // Sees each message before it is sent and may change it; false keeps it back.
     std::function<bool(google::protobuf::Message&)> onSend;
 
+    const std::string home;                           // where it keeps what it is told
     Msg::GameConfig settings;                         // what every player gets at login
     std::map<std::string, Msg::DyncLanguageA> texts;  // those that only the server has, by key
     const SummonOdds odds;

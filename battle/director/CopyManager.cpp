@@ -1,6 +1,7 @@
 #include "battle/director/CopyManager.h"
 
 #include "battle/director/Skip.h"
+#include "battle/director/modes/Replay.h"
 #include "engine/core/Log.h"
 #include "player/PlayerData.h"
 #include "player/parts/Formations.h"
@@ -56,7 +57,8 @@ void CopyManager::StartFight(FightStart start) {
     const auto mode = ModeOf(start.mode);
     if (!mode || !mode->fight) return;
     if (start.formation) TakeFormation(*mode, start);
-    _next = mode->fight(*this, std::move(start));
+    _next = start.replay.empty() ? mode->fight(*this, std::move(start))
+                                 : MakeFight<Replay>(*this, std::move(start));
     battle.steps.AtEnd([this] {
         if (_next) battle.journeys.EnterSpecialBattle(_next->start.mode);
     });
@@ -73,7 +75,10 @@ bool CopyManager::SkipCurrentBattle() {
 
 void CopyManager::QuitFight() {
     battle.pace.FightResume();
-    if (!_fight || !battle.IsFighting() || battle.IsBattleOf(Msg::EBattleType_Ladder)) return;
+    const bool isWatching = battle.fs == player::FightState::Replay;
+    if (!_fight || !(battle.IsFighting() || isWatching) ||
+        battle.IsBattleOf(Msg::EBattleType_Ladder))
+        return;
     _fight->Stop();
     battle.CurrentMode() ? LeaveFight() : campaign.LeaveBoss();
 }

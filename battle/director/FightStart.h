@@ -1,5 +1,7 @@
 #pragma once
 
+#include <string>
+
 #include "player/Records.h"
 
 namespace Msg {
@@ -31,6 +33,7 @@ struct FightStart {
     // ---- against players
     int64_t battleID = 0;
     player::Kept<Msg::PVPOpponentInfo> opponent;
+    std::string replay;  // the file of a fight that is over and watched again
 
     int64_t foeHealth = 0;  // that the guild's monster still has
 };

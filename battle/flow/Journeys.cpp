@@ -35,15 +35,13 @@ using scenes::SceneChanges;
 
 // ---- to a special mode and back
 
-void Journeys::EnterSpecialBattle(Msg::TBattleType type, bool isReplay) {
-    const int32_t point =
-        isReplay ? GameConfigManager::instance().ArenaMapID : _fight.director->PlaceOfFight();
+void Journeys::EnterSpecialBattle(Msg::TBattleType type) {
+    const int32_t point = _fight.director->PlaceOfFight();
     const auto map = CfgMgr::GetRecordById<Config::map>(point);
     if (!map) return engine::Log::Error("map has no row {}: nobody can fight there", point);
 
     const bool isThere =
         _fight.fs == StateOf(type, FightPhase::Over) && Scenes::ActiveName() == map->scene_name();
-    enteringPVPForReplay = isReplay;
     _fight.fs = StateOf(type, FightPhase::Going);
     _fight.hub->HoldTouches(true);
     if (type == Msg::EBattleType_Trail)
@@ -131,10 +129,7 @@ void Journeys::ResumeCampaign() {
 void Journeys::ResumeSpecialBattle(Msg::TBattleType type) {
     engine::Audio::Play(KMusicOfFights);
     LastLeaveIdleSceneAt = engine::Clock::RealTime();
-    if (ModeOf(type)->isBetweenPlayers && enteringPVPForReplay)
-        Go(BeginReplay());
-    else if (SetUpSpecialBattle(type))
-        Go(BeginSpecialBattle(type, true));
+    if (SetUpSpecialBattle(type)) Go(BeginSpecialBattle(type, true));
 }
 
 // A fight that can't be set up leads home.
@@ -198,17 +193,6 @@ Routine Journeys::EnterAgain(Msg::TBattleType type) {
     auto isReady = std::make_shared<bool>(false);
     co_await PassClouds([this, type, isReady] { *isReady = SetUpSpecialBattle(type); });
     if (*isReady) co_await BeginSpecialBattle(type, false);
-}
-
-Routine Journeys::BeginReplay() {
-    _fight.cc->SetView(CameraMode::PVPView);
-    if (const auto arena =
-            CfgMgr::GetRecordById<Config::map>(GameConfigManager::instance().ArenaMapID))
-        _fight.cc->PlaceAt(PlaceOf(arena), 0);
-    co_await PassBlack();
-    _fight.hub->HoldTouches(false);
-    _fight.fs = FightState::WaitingForCloudsThenReplay;
-    _fight.replay->Play();
 }
 
 // ---- parts of them

@@ -25,7 +25,7 @@ class Journeys : public engine::Tracked {
     // ---- to a special mode and back
     // Also once more: on the place where the last fight of this mode has ended the squad only
     // vanishes behind clouds.
-    void EnterSpecialBattle(Msg::TBattleType type, bool isReplay = false);
+    void EnterSpecialBattle(Msg::TBattleType type);
     void LeaveSpecialBattle(Msg::TBattleType type);
 
     // ---- the campaign's places
@@ -41,9 +41,8 @@ class Journeys : public engine::Tracked {
     // The player has entered the game, and his unit has not yet arrived in the field.
     bool isFirstTransfer = true;
     bool isFirstEntryOrCampaignBossBeaten = true;
-    bool enteringPVPForReplay = false;  // the next arena battle is a recorded one
-    double LastLeaveIdleSceneAt = 0;    // real time; 0: never
-    engine::Atmosphere scene;           // of the loaded place, to come back to
+    double LastLeaveIdleSceneAt = 0;  // real time; 0: never
+    engine::Atmosphere scene;         // of the loaded place, to come back to
 
  private:
     void ChangePlace(const std::string& scene);
@@ -57,7 +56,6 @@ class Journeys : public engine::Tracked {
     engine::Routine BeginSpecialBattle(Msg::TBattleType type, bool isLoaded);
     engine::Routine BeginCampaign();
     engine::Routine GoOnWithCampaign();
-    engine::Routine BeginReplay();
     engine::Routine PassNextFloor();
 
     // ---- parts of them

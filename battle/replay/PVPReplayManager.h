@@ -29,7 +29,6 @@ class PVPReplayManager {
     virtual void initData(const Msg::PVPPlayerInfo& /*left*/, const Msg::PVPPlayerInfo& /*right*/) {
     }
     virtual void updateFrame() {}  // a step begins
-    virtual void Play() {}         // what was loaded to be watched
     // The fight is over: stored, and sent to the server. Throws when it can't be.
     virtual void SaveReplay(int64_t /*battleID*/, Outcome) {}
     virtual void Drop() {}  // the fight is left: nothing is noted any more

@@ -26,6 +26,7 @@ using engine::Vec3;
 namespace {
 
 constexpr int32_t KFirstFrame = 1, KMostFrames = 30'000;  // of a file that can be true
+constexpr int32_t KUntilReport = 100;                     // steps: see Mode::pausesBeforeReport
 
 template <class Message>
 Message Read(const Msg::ActionInfo& action) {
@@ -89,6 +90,8 @@ Playback::Playback(FightManager& fight, std::string_view file)
             _frames[frame.key()].push_back(&action);
             ReadAhead(frame.key(), action);
         }
+    if (_frames.empty()) throw engine::Error("nothing happens in this replay");
+    if (!_result) _decidedIn = _frames.rbegin()->first;
     PutBlinksRight();
 }
 
@@ -105,6 +108,9 @@ void Playback::ReadAhead(int32_t frame, const Msg::ActionInfo& action) {
         const auto info = Read<Msg::PVPReplayHeroAnimatorInfo>(action);
         auto& last = _puppets[info.whichhero()].lastRise;
         if (info.animatortype() == Msg::EAnimatorType_Idle) last = std::max(last, frame);
+    } else if (action.type() == Msg::EActionType_BattleResult) {
+        _result = OutcomeOf(Read<Msg::PVPReplayResult>(action).pvpbattleresult());
+        _decidedIn = frame - KUntilReport;
     }
 }
 
@@ -131,6 +137,10 @@ void Playback::SetUp(const Spot& left, const Spot& right) {
         for (auto hero : side->Units()) PuppetOf(*hero).unit = hero;
         if (auto pet = side->CurPet()) PuppetOf(*pet).unit = pet;
     }
+}
+
+bool Playback::IsDecided() const {
+    return _frame >= _decidedIn && _waiting.empty();
 }
 
 bool Playback::HasEnded() const {
@@ -204,8 +214,6 @@ void Playback::PlayAction(const Msg::ActionInfo& action) {
             return Do(Read<Msg::PvpReplayTeleport>(action));
         case Msg::EActionType_Skill:
             return Do(Read<Msg::PvpReplaySkill>(action));
-        case Msg::EActionType_BattleResult:
-            return Do(Read<Msg::PVPReplayResult>(action));
         case Msg::EActionType_SetSkin:
             return Do(Read<Msg::PvpReplayChangeSkin>(action));
         default:
@@ -286,13 +294,6 @@ void Playback::Fall(Puppet& puppet) {
 
 void Playback::Do(const Msg::PvpReplayChangeSkin& change) {
     if (auto hero = FindHero(change.target())) hero->body.ShowAilment(change.skin());
-}
-
-void Playback::Do(const Msg::PVPReplayResult& result) {
-    const auto told = result.pvpbattleresult();
-    _result = told == Msg::EPVPBattleResult_Win    ? Outcome::Won
-              : told == Msg::EPVPBattleResult_Lose ? Outcome::Lost
-                                                   : Outcome::Draw;
 }
 
 // ---- ways

@@ -42,7 +42,9 @@ class Playback final : public PVPReplayManager, public engine::Tracked {
     void SetUp(const Spot& left, const Spot& right);
     int32_t Frame() const { return _frame; }
     bool HasEnded() const;  // nothing more is noted
-    std::optional<Outcome> Result() const { return _result; }
+    bool IsDecided()
+        const;  // the fight was over by then; what follows is the time until its report
+    std::optional<Outcome> Result() const { return _result; }  // known from the start, if at all
 
     void updateFrame() override;
     void OnClipEvent(HeroBase& unit, std::string_view event) override;
@@ -67,7 +69,6 @@ class Playback final : public PVPReplayManager, public engine::Tracked {
     void Do(const Msg::PVPReplayHeroAgentInfo& way);
     void Do(const Msg::PvpReplayTeleport& blink);
     void Do(const Msg::PvpReplaySkill& skill);
-    void Do(const Msg::PVPReplayResult& result);
     void Do(const Msg::PvpReplayChangeSkin& change);
     void Show(const Msg::PvpReplayParticle& effect);
     void Move(Puppet& puppet);
@@ -95,6 +96,7 @@ class Playback final : public PVPReplayManager, public engine::Tracked {
     Actions _waiting;                    // until time goes on
     int32_t _frame = 0;
     std::optional<Outcome> _result;
+    int32_t _decidedIn = 0;  // a frame
 };
 
 }  // namespace battle

@@ -1,7 +1,7 @@
 #include "battle/replay/Recorder.h"
 
 #include "battle/FightResult.h"
-#include "engine/core/Files.h"
+#include "battle/replay/ReplayFiles.h"
 #include "engine/core/Log.h"
 #include "net/MainClient.h"
 #include "proto/Arena.pb.h"
@@ -112,14 +112,10 @@ void Recorder::DropUnsaved() {
     }
 }
 
-std::string Recorder::PathOf(int64_t battleID) {
-    return engine::Folders::cache + "/replays/" + std::to_string(battleID) + ".bytes";
-}
-
 void Recorder::SaveReplay(int64_t battleID, Outcome outcome) {
     if (!_isRecording) return;
     const auto file = Finish(outcome);
-    engine::Files::Write(PathOf(battleID), file);
+    ReplayFiles::Keep(battleID, file);
     Upload(battleID, file);
 }
 

@@ -34,8 +34,6 @@ class Recorder final : public PVPReplayManager {
     int32_t Frame() const { return _frame; }
     std::string Finish(Outcome outcome);  // the file; nothing is noted any more
 
-    static std::string PathOf(int64_t battleID);
-
  private:
     Msg::ActionInfo& Add(Msg::TActionType type, int32_t frame);
     void DropUnsaved();

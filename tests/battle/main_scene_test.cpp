@@ -11,11 +11,10 @@ using player::FightState;
 
 namespace {
 
-struct Ears : Director, PVPReplayManager {
+struct Ears : Director {
     void SetUpCampaign() override { notes += "campaign "; }
     void AdvanceIdleProgress() override { notes += "catches up "; }
     void SetUpFight(Msg::TBattleType type) override { notes += Msg::TBattleType_Name(type) + " "; }
-    void Play() override { notes += "replay "; }
     std::string notes;
 };
 
@@ -27,7 +26,6 @@ struct MainSceneTest : FormTest {
     MainSceneTest() {
         FightManager::SetInstance(&fight);
         fight.director = &ears;
-        fight.replay = &ears;
         player::Screens::SetCurrent(&screens);
     }
     ~MainSceneTest() override {
@@ -41,7 +39,6 @@ struct MainSceneTest : FormTest {
 
 struct Arrival {
     FightState state;
-    bool isReplay;
     std::string begins;
 };
 
@@ -49,18 +46,15 @@ struct Arrival {
 
 TEST_F(MainSceneTest, EachPlaceBeginsWhatThePlayerHasComeFor) {
     const Arrival arrivals[] = {
-        {FightState::None, false, "campaign "},
-        {FightState::TeleportingToTrial, false, "EBattleType_Trail "},
-        {FightState::TeleportingFromTrialToCampaign, false, "campaign catches up "},
-        {FightState::TeleportingToEventCopy, true, "EBattleType_Event "},
-        {FightState::TeleportingToPVP, false, "EBattleType_PVP "},
-        {FightState::TeleportingToPVP, true, "replay "},
-        {FightState::TeleportingToLadder, true, "replay "},
-        {FightState::CampaignFightingBoss, false, ""},
+        {FightState::None, "campaign "},
+        {FightState::TeleportingToTrial, "EBattleType_Trail "},
+        {FightState::TeleportingFromTrialToCampaign, "campaign catches up "},
+        {FightState::TeleportingToEventCopy, "EBattleType_Event "},
+        {FightState::TeleportingToPVP, "EBattleType_PVP "},
+        {FightState::CampaignFightingBoss, ""},
     };
-    for (auto& [state, isReplay, begins] : arrivals) {
+    for (auto& [state, begins] : arrivals) {
         fight.fs = state;
-        fight.journeys.enteringPVPForReplay = isReplay;
         ears.notes.clear();
         Scenes::Load("FrostPass");
         engine.RunFor(2);

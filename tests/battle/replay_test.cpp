@@ -5,6 +5,7 @@
 #include "battle/replay/Playback.h"
 #include "battle/replay/Players.h"
 #include "battle/replay/Recorder.h"
+#include "battle/replay/ReplayFiles.h"
 #include "engine/core/Files.h"
 #include "player/Refill.h"
 #include "proto/Arena.pb.h"
@@ -173,7 +174,7 @@ TEST_F(ReplayTest, ADuelLeavesItsFile) {
         EXPECT_FALSE(recorder.isRecordingReplay());
     }
     fight().Clear();
-    const auto file = engine::Files::Read(Recorder::PathOf(77)).value();
+    const auto file = engine::Files::Read(ReplayFiles::PathOf(77)).value();
     Playback replay(fight(), file);
     replay.SetUp({}, {});
     EXPECT_EQ(Places(fight().left.Units()) + Places(fight().right.Units()), "53");

@@ -105,7 +105,8 @@ TEST_F(StoreTest, ACardPaysAtOnceAndThenByLetter) {
     EXPECT_EQ(OpenPage(), "MonthCardPage") << "the tab stays";
     const auto letters = server::mails(there()).maillist_size();
     PassTo(Clock::UtcSeconds() + 3 * 86400.0);
-    ASSERT_EQ(server::mails(there()).maillist_size(), letters + 1) << "for three days away";
+    ASSERT_EQ(server::mails(there()).maillist_size(), letters + 2)
+        << "for three days away, and for the place in the arena";
     const auto& gifts = server::mails(there()).maillist(letters).attachlist();
     ASSERT_EQ(gifts.size(), 2);
     EXPECT_EQ(gifts[0].num(), 300);

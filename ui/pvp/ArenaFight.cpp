@@ -8,15 +8,8 @@
 namespace ui {
 
 using battle::FightResult;
-using battle::Outcome;
 
 namespace {
-
-Outcome OutcomeOf(Msg::TPVPBattleResult result) {
-    return result == Msg::EPVPBattleResult_Win    ? Outcome::Won
-           : result == Msg::EPVPBattleResult_Lose ? Outcome::Lost
-                                                  : Outcome::Draw;
-}
 
 engine::Routine DecideAtOnce(Msg::PVPBattleDirectlyR wish) {
     const auto end = co_await player::Answer<Msg::PVPBattleDirectlyA>(wish);
@@ -25,7 +18,7 @@ engine::Routine DecideAtOnce(Msg::PVPBattleDirectlyR wish) {
     const auto &own = end->statisticsleft(), &foes = end->statisticsright();
     statistics.RecordStatistics({own.begin(), own.end()}, {foes.begin(), foes.end()});
     FightResult result{.mode = Msg::EBattleType_PVP,
-                       .outcome = OutcomeOf(end->battlerecord().br().battleresult()),
+                       .outcome = battle::OutcomeOf(end->battlerecord().br().battleresult()),
                        .isDecidedByServer = true,
                        .own = statistics.OwnStatistics(),
                        .foes = statistics.EnemyStatistics(),

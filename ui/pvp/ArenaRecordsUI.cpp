@@ -2,16 +2,21 @@
 
 #include <algorithm>
 
+#include "battle/replay/ReplayFiles.h"
 #include "engine/ui/RecyclingList.h"
 #include "framework/Fill.h"
+#include "framework/TipsMgr.h"
 #include "player/PlayerData.h"
 #include "player/parts/Pvp.h"
 #include "proto/Arena.pb.h"
+#include "ui/battle/EnterFight.h"
 #include "ui/pvp/ItemPVPBattleRecord.h"
 
 namespace ui {
 
 using namespace engine;
+using battle::ReplayFiles;
+using framework::TipsMgr;
 
 COMPONENT(ArenaRecordsUI) {}
 
@@ -44,6 +49,28 @@ void ArenaRecordsUI::FillRecord(Ref<Node> row, int index) {
     row->Need<ItemPVPBattleRecord>("")->SetData(_records[index], _record == LadderArena);
 }
 
-void ArenaRecordsUI::OnBtnRecord(int /*index*/) {}
+// One that this device has is played at once. Any other comes from the server, and is tried before
+// a screen closes for it.
+Routine ArenaRecordsUI::OnBtnRecord(int index) {
+    battle::FightStart start{.mode = Msg::EBattleType_PVP,
+                             .battleID = _records[index]->br().battleid()};
+    if (auto file = ReplayFiles::Find(start.battleID)) start.replay = *file;
+    if (start.replay.empty()) {
+        Msg::GetBattleRecordR wish;
+        wish.set_battleid(start.battleID);
+        const auto end =
+            co_await player::Answer<Msg::GetBattleRecordA>(wish, player::Refusal::ToldByCaller);
+        if (end.Err()) TipsMgr::ShowErrTips(end.Err());
+        if (!end) co_return;
+        const bool isIt = end->battlid() == start.battleID;
+        if (!isIt || !Guard("replay", [&] {
+                start.replay = ReplayFiles::Unpack(start.battleID, end->recordzip());
+            })) {
+            TipsMgr::ShowErrTips(Msg::ERR_ArenaBattleRecord);
+            co_return;
+        }
+    }
+    if (IsStillOpen()) EnterFight(std::move(start));
+}
 
 }  // namespace ui

@@ -2,6 +2,7 @@
 
 #include <algorithm>
 
+#include "battle/director/CopyManager.h"
 #include "config/tables/CfgMgr.h"
 #include "config/tables/event_copy.pb.h"
 #include "config/tables/mythical_copy.pb.h"

@@ -41,7 +41,7 @@ void FightAbove::OnEnable() {
 void FightAbove::ShowControls() {
     const auto fight = CopyManager::instance().fight();
     if (!fight) return;
-    const auto& controls = ControlsOf(fight->start.mode);
+    const auto& controls = ControlsOf(*fight);
     const bool isAgainstOne = controls.health == FightControls::Health::OfFoe;
     Fill(this)
         .Shown("Foe", isAgainstOne)
@@ -49,6 +49,7 @@ void FightAbove::ShowControls() {
         .Shown("Pause",
                controls.canPause && player::PlayerData::instance().unlocks->IsGameFunctionEnable(
                                         Msg::EGameFunction_BattleControl))
+        .Shown("Time", controls.hasClock)
         .Shown("Floor", controls.hasFloor)
         .Text("Floor/Text", FloorOf(*fight))
         .Text("GreatFloor/Text", FloorOf(*fight));
@@ -59,7 +60,7 @@ void FightAbove::TellFloor() {
     constexpr Vec2 KMiddle{0, -700}, KSmall{0, -252};
     _floor.Stop();
     const auto fight = CopyManager::instance().fight();
-    const bool hasFloor = fight && ControlsOf(fight->start.mode).hasFloor;
+    const bool hasFloor = fight && ControlsOf(*fight).hasFloor;
     Fill(this).Shown("GreatFloor", hasFloor);
     if (!hasFloor) return;
     const auto sign = Need<Widget>("GreatFloor");

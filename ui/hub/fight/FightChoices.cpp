@@ -47,15 +47,15 @@ void FightChoices::ShowChoices() {
     Fill(this)
         .Shown("BtnSpeed", isUnlocked)
         .Text("BtnSpeed/Factor", config::Format("x{0}", info.battlespeed() + 1))
-        .Shown("BtnAuto", isUnlocked && ControlsOf(fight->start.mode).hasAuto)
+        .Shown("BtnAuto", isUnlocked && ControlsOf(*fight).hasAuto)
         .Shown("BtnAuto/On", info.isautoskill());
 }
 
 void FightChoices::OnUpdate() {
     const auto fight = CopyManager::instance().fight();
     const auto& battle = FightManager::instance();
-    Fill(this).Shown("BtnSkip", fight && ControlsOf(fight->start.mode).canSkip &&
-                                    battle.battleStarted() && battle.FightingRatio() > KSkipsFrom);
+    Fill(this).Shown("BtnSkip", fight && ControlsOf(*fight).canSkip && battle.battleStarted() &&
+                                    battle.FightingRatio() > KSkipsFrom);
 }
 
 void FightChoices::ToggleAuto() {
@@ -72,7 +72,8 @@ void FightChoices::ChangeSpeed() {
         return config::LanguageManager::instance().StringCopyShort(copy);
     };
     const int32_t speed = PlayerData::instance().PlayerInfo->battlespeed();
-    if (!FightManager::instance().IsFighting() || speed < 0 || speed > 2) return;
+    const auto fight = CopyManager::instance().fight();
+    if (!fight || fight->HasEnded() || speed < 0 || speed > 2) return;
     if (speed == 0 && !unlocks.IsBattleSpeedX2Unlock())
         return TipsMgr::ShowTips(
             GetString("UI_BattleSpeedReq", nameOf(rules.KBattleSpeedUpUnlockCopy)));

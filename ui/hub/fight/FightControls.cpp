@@ -3,6 +3,7 @@
 #include <algorithm>
 #include <iterator>
 
+#include "battle/director/Fight.h"
 #include "engine/core/Error.h"
 #include "proto/Enums.pb.h"
 
@@ -38,7 +39,14 @@ constexpr FightControls KControls[] = {
 };
 static_assert(std::size(KControls) == Msg::TBattleType_ARRAYSIZE - Msg::EBattleType_Normal);
 
+constexpr FightControls KOfReplay{
+    .mode = Msg::EBattleType_PVP, .health = OfBothSides, .hasAuto = false, .hasClock = false};
+
 }  // namespace
+
+const FightControls& ControlsOf(const battle::Fight& fight) {
+    return fight.start.replay.empty() ? ControlsOf(fight.start.mode) : KOfReplay;
+}
 
 const FightControls& ControlsOf(Msg::TBattleType mode) {
     auto controls = std::ranges::find(KControls, mode, &FightControls::mode);

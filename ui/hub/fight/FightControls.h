@@ -6,6 +6,10 @@ namespace Msg {
 enum TBattleType : int;
 }
 
+namespace battle {
+class Fight;
+}
+
 namespace ui {
 
 // What the main screen shows in a fight of one mode, and the form that its player came from.
@@ -19,9 +23,12 @@ struct FightControls {
     bool canPause = true;
     bool canSkip = false;
     bool hasFloor = false;
+    bool hasClock = true;
     std::string_view form = {};
 };
 
 const FightControls& ControlsOf(Msg::TBattleType mode);
+// One that is watched again has its own.
+const FightControls& ControlsOf(const battle::Fight& fight);
 
 }  // namespace ui

@@ -75,7 +75,7 @@ void FightHealth::ShowFoe() {
 void FightHealth::OnUpdate() {
     const auto fight = CopyManager::instance().fight();
     if (!fight) return;
-    const auto& controls = ControlsOf(fight->start.mode);
+    const auto& controls = ControlsOf(*fight);
     _own = Ease(_own, fight->OwnHealthShare());
     _foes = Ease(_foes, fight->FoesHealthShare());
     if (controls.health == FightControls::Health::OfFoe) return ShowLayers(controls.layers);
