@@ -120,6 +120,10 @@ void GuildManager::OnMsgGuildMsg(const Msg::GuildMsg& msg) {
     if (msg.msg_type() == Msg::GM_add) GetGuildInfo();
 }
 
+const Msg::GuildMonsterGInfo& GuildManager::Monsters() const {
+    return guildSelf ? guildSelf->guildmonsterginfo() : Msg::GuildMonsterGInfo::default_instance();
+}
+
 int32_t GuildManager::Position() const {
     if (!guildAllA) return Msg::EGuildPositionType_NULL;
     for (auto& member : guildAllA->list())

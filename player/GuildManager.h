@@ -29,7 +29,8 @@ class GuildManager final : public engine::Tracked {
     Kept<Msg::GuildMillA> guildMillA;
     std::vector<Kept<Msg::GuildNotifyInfo>> guildNotifies;
     int32_t guildApplyNum = 0;
-    int32_t Position() const;  // the player's, Msg::TGuildPositionType
+    const Msg::GuildMonsterGInfo& Monsters() const;  // an empty record without a guild
+    int32_t Position() const;                        // the player's, Msg::TGuildPositionType
     void GetGuildInfo();
     void FollowLogin();  // after a reconnection: he may have lost his guild, or found one
     void OnMsgGuildSelf(const Msg::GuildSelf& msg);

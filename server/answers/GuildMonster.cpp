@@ -134,8 +134,9 @@ int32_t GuildHunt::Draw(Msg::GuildMonsterBoss& monster, int64_t who) {
 
 // A situation to begin from names only those that have fallen.
 CHORE(BringMonstersOfSituation) {
+    const auto& known = guild(player).guildmonsterginfo();
+    if (known.bosslist().empty() || known.begintime() != 0) return false;
     auto& event = *guild(player).mutable_guildmonsterginfo();
-    if (event.bosslist().empty() || event.begintime() != 0) return false;
     const auto fallen = event.bosslist_size();
     BringMonsters(event, guild(player).guild_lv());
     for (int i = 0; i < fallen; ++i) event.mutable_bosslist(i)->set_state(Msg::Passed);
@@ -145,12 +146,11 @@ CHORE(BringMonstersOfSituation) {
 
 CHORE(EndGuildHunt) {
     auto& own = guild(player);
-    auto& ranking = *own.mutable_guildmonsterginfo()->mutable_rankhurt();
-    if (ranking.empty() || IsAwake(own)) return false;
-    for (auto& hunter : ranking)
+    if (own.guildmonsterginfo().rankhurt().empty() || IsAwake(own)) return false;
+    for (auto& hunter : own.guildmonsterginfo().rankhurt())
         if (hunter.playerid() == player.info.id())
             SendPrize<Config::guild_monster_rank_award>(player, hunter.rank(), "DYNC_GuildHunt");
-    ranking.Clear();
+    own.mutable_guildmonsterginfo()->clear_rankhurt();
     player.Push(own.guildmonsterginfo());
     return true;
 }

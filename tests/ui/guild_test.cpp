@@ -12,6 +12,7 @@
 #include "player/GuildManager.h"
 #include "player/parts/Technology.h"
 #include "proto/Player.pb.h"
+#include "server/Chores.h"
 #include "server/Guilds.h"
 #include "server/OwnGuild.h"
 #include "tests/ui/support/GameTest.h"
@@ -91,12 +92,21 @@ struct GuildFormsTest : GameTest {
         ADD_FAILURE() << "no entry " << what;
     }
     void SayYes() { Click("DialogPromptUI/ObjectBg/BtnConfirm"); }
+    void SendAway() {
+        server::OwnGuild(there()).Leave();
+        Msg::GuildMsg news;
+        news.set_r_id(player().PlayerInfo->id());
+        news.set_msg_type(Msg::GM_expel);
+        there().Push(news);
+        Settle();
+    }
     int32_t GuildID() { return player().PlayerInfo->guildid(); }
 };
 
 struct WithoutGuildTest : GuildFormsTest {
-    WithoutGuildTest() : GuildFormsTest("newcomer") {
-        Know([](auto& info) { info.mutable_copy()->set_copyid(206); });
+    WithoutGuildTest() {
+        SendAway();
+        heard.clear();
     }
     int RowOf(const std::string& guild) {
         const auto names = Column<GuildBUI>("Guilds", "Name");
@@ -171,12 +181,7 @@ TEST_F(GuildFormsTest, SettingsChangeWhatOthersSee) {
 
 TEST_F(GuildFormsTest, WhoeverIsSentAwayStandsOutside) {
     ShowOwnGuild();
-    server::OwnGuild(there()).Leave();
-    Msg::GuildMsg news;
-    news.set_r_id(player().PlayerInfo->id());
-    news.set_msg_type(Msg::GM_expel);
-    there().Push(news);
-    Settle();
+    SendAway();
     EXPECT_FALSE(IsOpen<GuildAUI>());
     ExpectTheSameAfterALogin();
 }
@@ -205,11 +210,54 @@ TEST_F(GuildFormsTest, AGuildOpensOnlyForWhoeverStillLooks) {
 TEST_F(WithoutGuildTest, SomeGuildsTakeHimAtOnceAndOthersThinkAboutIt) {
     Show<GuildBUI>();
     Look("guilds");
-    ClickRow<GuildBUI>("Guilds", RowOf("Blunt Blades"), "JoinBtn");
+    Forms().Get<GuildBUI>()->Need<InputField>("Name")->SetText("Quiet");
+    Click("BtnSearch");
+    ClickRow<GuildBUI>("Guilds", 0, "AskBtn");
     EXPECT_EQ(Tip(), "This guild won't take you at the moment.");
     Forms().Get<GuildBUI>()->Need<InputField>("Name")->SetText("Moss");
     Click("BtnSearch");
     EXPECT_THAT(Column<GuildBUI>("Guilds", "Name"), ElementsAre("Moss & Mortar"));
+    Click("BtnRefresh");
+    ClickRow<GuildBUI>("Guilds", RowOf("Foam & Friends"), "JoinBtn");
+    EXPECT_EQ(Tip(), "Welcome to the guild!");
+    EXPECT_EQ(GuildID(), 2);
+    ExpectTheSameAfterALogin();
+}
+
+TEST_F(WithoutGuildTest, WhoeverAsksHearsAMinuteLater) {
+    auto guild = server::GuildWithMembers(there(), 1).guild().baseinfo();
+    guild.set_joinpr(0);  // as if he were strong enough
+    ShowGuild(*Show<GuildBUI>(), guild);
+    Settle();
+    Click("JoinGuildBtn");
+    EXPECT_EQ(Tip(), framework::GetString("UI_FriendRequestSend"));
+    EXPECT_EQ(GuildID(), 0);
+    Clock::SetWallClock([to = Clock::UtcNow() + 61] { return to; });
+    server::Chore::DoAll(there());
+    Settle();
+    EXPECT_EQ(GuildID(), 1);
+    ExpectTheSameAfterALogin();
+}
+
+TEST_F(WithoutGuildTest, AGuildCostsItsPriceAndNeedsAShortName) {
+    EXPECT_EQ(GuildCreateUI::GetLength("Foam Riders"), 11);
+    EXPECT_EQ(GuildCreateUI::GetLength("泡沫骑士泡沫骑士"), 16);
+    EXPECT_EQ(GuildCreateUI::GetLength("why?"), 5);
+    const int before = player().PlayerInfo->vrmb();
+    auto form = Show<GuildCreateUI>();
+    Look("guild-founding");
+    Click("BtnCreate");
+    EXPECT_EQ(Tip(), "Your guild needs a name.");
+    form->Need<InputField>("Name")->SetText("Old Herrings");
+    Click("BtnCreate");
+    EXPECT_EQ(player().PlayerInfo->vrmb(), before) << "that name is taken";
+    Click("DialogPromptUI/ObjectBg/BtnConfirm");
+    form->Need<InputField>("Name")->SetText("Foam Riders");
+    Click("BtnCreate");
+    EXPECT_EQ(Tip(), "Your guild is founded!");
+    EXPECT_EQ(player().PlayerInfo->vrmb(), before - 200);
+    EXPECT_EQ(GuildManager::instance().Position(), Msg::EGuildPositionType_Leader);
+    ExpectTheSameAfterALogin();
 }
 
 struct GuildHallTest : GuildFormsTest {

@@ -49,9 +49,7 @@ namespace {
 constexpr int KHunters = 3, KTalents = 3, KWaves = 100;  // ids: the guild's level, then the wave
 
 const Msg::GuildMonsterGInfo& Hunt() {
-    static const Msg::GuildMonsterGInfo none;
-    const auto guild = player::GuildManager::instance().guildSelf;
-    return guild ? guild->guildmonsterginfo() : none;
+    return player::GuildManager::instance().Monsters();
 }
 
 // The one that is fought; once all have fallen, the last one.
@@ -71,7 +69,8 @@ void GuildBossChallengeUI::OnCreate() {
     OnClick("BtnAward", [] { OpenUIForm("GuildCopyBossAwardUI"); });
     OnClick("BtnFree", &GuildBossChallengeUI::OnBtnBattleBegin);
     OnClick("BtnPaid", &GuildBossChallengeUI::OnBtnBattleBegin);
-    Draw(&GuildBossChallengeUI::RefreshData, {NotificationMsg::GuildMonsterChange});
+    Draw(&GuildBossChallengeUI::RefreshData,
+         {NotificationMsg::GuildMonsterChange, NotificationMsg::PlayerInfoChange});
     Dot("BtnAward/RedDot",
         [] { return PlayerData::instance().guildMonster->CheckGuildMonsterAwardRp(); },
         {NotificationMsg::RPGuildMonsterAward, NotificationMsg::GuildMonsterChange});

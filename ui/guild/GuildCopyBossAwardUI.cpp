@@ -39,9 +39,7 @@ namespace {
 constexpr int KMonsters = 9, KSlots = 6, KIdsOfLevel = 100;
 
 const Msg::GuildMonsterGInfo& Hunt() {
-    static const Msg::GuildMonsterGInfo none;
-    const auto guild = player::GuildManager::instance().guildSelf;
-    return guild ? guild->guildmonsterginfo() : none;
+    return player::GuildManager::instance().Monsters();
 }
 
 int32_t MonsterOf(int tab) {
@@ -86,7 +84,8 @@ void GuildCopyBossAwardUI::OnCreate() {
         Fill(row).Text("Name", _winners[index]).Text("Prize", _won[index]);
     });
     Draw(&GuildCopyBossAwardUI::RefreshTab, {framework::NotificationMsg::GuildMonsterChange});
-    Draw(&GuildCopyBossAwardUI::RefreshAward, {framework::NotificationMsg::GuildMonsterChange});
+    Draw(&GuildCopyBossAwardUI::RefreshAward, {framework::NotificationMsg::GuildMonsterChange,
+                                               framework::NotificationMsg::PlayerInfoChange});
 }
 
 void GuildCopyBossAwardUI::OnOpen() {
@@ -116,6 +115,7 @@ void GuildCopyBossAwardUI::RefreshTab() {
 }
 
 void GuildCopyBossAwardUI::RefreshAward() {
+    if (!player::GuildManager::instance().guildSelf) return CloseUIForm();
     const auto monster = player::MessageExtend::GetMonsterByID(Hunt(), Chosen());
     const int won = PrizeFrom(Chosen());
     Fill(this)

@@ -43,9 +43,7 @@ namespace {
 constexpr Color KSleeping = framework::Hex(0x4A3A86);
 
 const Msg::GuildMonsterGInfo& Altar() {
-    static const Msg::GuildMonsterGInfo none;
-    const auto guild = GuildManager::instance().guildSelf;
-    return guild ? guild->guildmonsterginfo() : none;
+    return GuildManager::instance().Monsters();
 }
 
 int32_t GiftsNeeded() {
@@ -70,7 +68,8 @@ void GuildDonateUI::OnCreate() {
     OnClick("DonateRank", &GuildDonateUI::OpenDonateRank);
     Draw(&GuildDonateUI::ShowMonster);
     Draw(&GuildDonateUI::ShowAltar,
-         {NotificationMsg::GuildDoateChange, NotificationMsg::GuildMonsterChange});
+         {NotificationMsg::GuildDoateChange, NotificationMsg::GuildMonsterChange,
+          NotificationMsg::PlayerInfoChange});
     Draw(&GuildDonateUI::ShowGifts, {NotificationMsg::GuildDoateChange});
 }
 
@@ -86,6 +85,7 @@ void GuildDonateUI::ShowMonster() {
 }
 
 void GuildDonateUI::ShowAltar() {
+    if (!GuildManager::instance().guildSelf) return CloseUIForm();
     const int32_t given = Altar().contribution(), needed = GiftsNeeded();
     const bool isOfficer = GuildManager::instance().Position() > Msg::EGuildPositionType_Member;
     const bool canOpen = given >= needed && isOfficer;

@@ -61,6 +61,9 @@ config::CalendarTime TimeOf(const Msg::GuildNotifyInfo& entry) {
 void GuildJournalUI::OnCreate() {
     BaseUIForm::OnCreate();
     Need<RecyclingList>("Entries")->filled.Add(this, &GuildJournalUI::FillRow);
+    Listen(framework::NotificationMsg::PlayerInfoChange, [this] {
+        if (!GuildManager::instance().guildSelf) CloseUIForm();  // he was sent away
+    });
 }
 
 void GuildJournalUI::OnOpen() {

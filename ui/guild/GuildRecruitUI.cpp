@@ -6,11 +6,10 @@
 #include "engine/ui/InputField.h"
 #include "framework/Fill.h"
 #include "framework/TipsMgr.h"
-#include "net/MainClient.h"
 #include "player/GuildManager.h"
 #include "player/PlayerData.h"
+#include "player/parts/Chat.h"
 #include "player/parts/ServerTime.h"
-#include "proto/Chat.pb.h"
 #include "proto/Guild.pb.h"
 
 namespace ui {
@@ -53,13 +52,11 @@ void GuildRecruitUI::OnBtnRelease() {
     if (player::PlayerData::instance().serverTime->GetCurrentTimestamp() <
         guild.zhaomutime() + SecondsBetweenCalls())
         return TipsMgr::ShowTips(GetString("UI_ReleaseTimeTip"));
-    auto& server = net::MainClient::instance();
-    if (!server.Connected()) return;  // nobody would see it
-    Msg::SyncChat chat;
-    chat.set_chatchannel(Msg::EChatChannelType_Recruit);
-    chat.set_content(fmt::format("{}<a href={}>[{}]</a>", message, guild.baseinfo().id(),
-                                 guild.baseinfo().name()));
-    server.WriteMsg(chat);
+    const auto line = fmt::format("{}<a href={}>[{}]</a>", message, guild.baseinfo().id(),
+                                  guild.baseinfo().name());
+    if (!player::PlayerData::instance().chat->Send(Msg::EChatChannelType_Recruit, line,
+                                                   player::Chat::Line::Recruiting))
+        return;  // nobody would see it
     CloseUIForm();
     TipsMgr::ShowTips(GetString("UI_ReleaseSuccess"));
 }
