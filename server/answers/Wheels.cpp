@@ -93,8 +93,12 @@ CHORE(DrawTheGoldenWheel) {
 }
 
 ANSWER(DoWheelR, DoWheelA) {
+    const auto& script = LuaFunc::instance();
     const bool isAdvanced = request.isadvanced(), isTen = request.isten();
     NeedWheel(player, isAdvanced);
+    if (isTen && player.info.level() < script.KWheelTenTimesReqLevel &&
+        player.info.viplevel() < script.KWheelTenTimesReqVip)
+        throw Refusal(Msg::ERR_WheelTenTimesRequirement);
     auto& places = PlacesOf(player, isAdvanced);
     if (places.empty()) throw Refusal(Msg::ERR_LogicErr);
     const int32_t price = config::SpinPrice(isAdvanced, isTen, player.info.viplevel());

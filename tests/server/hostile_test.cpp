@@ -58,6 +58,11 @@ TEST_F(HostileTest, NobodyGetsMoreThanHePaysFor) {
              {"AwardDirectlyEventCopyR", "eventCopyId: 104", Msg::ERR_CopyData},
              {"ChallengeCopyDirectlyR", KLeaderAlone, Msg::ERR_PrLack},
              {"UseFragmentR", "param: 1000 star: 3 heroNum: 1", Msg::ERR_FragmentNotEnough},
+             {"DoWheelR", "isAdvanced: true", Msg::ERR_WheelChipNotEnough},
+             {"DoWheelR", "isTen: true", Msg::ERR_WheelChipNotEnough},
+             {"RecieveAlchemyR", "", Msg::ERR_AlchemyHasRecieved},
+             {"RecieveAlchemyR", "alchemyType: EAlchemyType_Heroic isAd: true",
+              Msg::ERR_AdAwardMaxTimes},
              {"GetDailyAdAwardR", "progress: 2", Msg::ERR_LogicErr},
              {"GetDailyAdAwardR", "progress: 0", Msg::ERR_LogicErr},
              {"ReceiveChallengeExtraAwardR", "awardID: 1", Msg::ERR_AwardReceived},
@@ -94,6 +99,7 @@ TEST_F(HostileTest, APrizeIsPaidOnce) {
              {"ReceiveChallengeExtraAwardR", "awardID: 3", Msg::ERR_AwardReceived},
              {"MythicalCopyGetAwardR", "id: 11", Msg::ERR_Mythical_AwardReceived},
              {"LoopQuestScoreGetR", "questId: 1 type: 1", Msg::ERR_AwardReceived},
+             {"RecieveAlchemyR", "alchemyType: EAlchemyType_Free", Msg::ERR_AlchemyHasRecieved},
              {"GetHeroBookAwardR", "heroStaticID: 5060011", Msg::ERR_HeroBookActived},
              {"GetNewPetFreeR", "", Msg::ERR_LogicErr}}) {
         EXPECT_EQ(client.Send(wish.name, wish.fields), Msg::ERR_OK) << wish.name;

@@ -13,6 +13,7 @@
 #include "ui/awards/AlchemyUI.h"
 #include "ui/awards/DailyADUI.h"
 #include "ui/dialogs/DialogAdPromptUI.h"
+#include "ui/hub/MainUIForm_New.h"
 
 using namespace engine;
 using namespace ui;
@@ -46,8 +47,8 @@ TEST_F(AlchemyTest, EachOfferIsTakenOnceUntilTheyComeAnew) {
     const auto gold = [](int kind) {
         return config::LuaFunc::instance().GetAlchemyMoney(kind, 42) * 5 / 4;
     };
-    Know([](auto& info) { info.set_viplevel(4); });
-    Show<AlchemyUI>();
+    Show<MainUIForm_New>();
+    Click("Gold/BtnMore");
     Look("alchemy");
     EXPECT_EQ(Take(0), std::pair(int64_t{gold(1)}, int64_t{0}));
     EXPECT_EQ(Take(2), std::pair(int64_t{gold(3)}, int64_t{50}));
@@ -73,8 +74,8 @@ TEST_F(AlchemyTest, AFilmPaysForTheSecondOfferOnceADay) {
 
 TEST_F(AlchemyTest, TheFilmsOfADayComeOneAfterTheOther) {
     Know([](auto& info) { info.set_viplevel(12); });
-    there().data.set_dailyadprogress(player().welfare->DailyAdProgress = 0);
-    Show<DailyADUI>();
+    Show<MainUIForm_New>();
+    Click("Ticket");
     Look("films");
     const auto button = [&](int film) {
         auto rows = Forms().Get<DailyADUI>()->Need<RecyclingList>("grid1");

@@ -122,7 +122,8 @@ TEST_F(QuestsTest, GoLeadsToWhereAQuestIsDone) {
 }
 
 TEST_F(QuestsTest, ADaysQuestsOpenItsChests) {
-    Show<QuestUI>();
+    Show<MainUIForm_New>();
+    Click("BtnQuest");
     Look("quests-begin");
     Click("BtnRecieveAward");
     EXPECT_EQ(Tip(), "Points X 10");
@@ -174,7 +175,7 @@ TEST_F(QuestsTest, TheQuestOfTheAnswerCountsWhateverItsRowShowsByThen) {
     EXPECT_FALSE(proto::ValueOf(player().quests->BookOf(config::Daily)->get(), 1));
 }
 
-TEST_F(QuestsTest, WhatTheServerDeniesOrNeverAnswersChangesNothing) {
+TEST_F(QuestsTest, WhatTheServerDeniesChangesNothing) {
     for (auto trouble : {"refuse LoopQuestScoreGetA ERR_LoopQuestData",
                          "refuse RecieveAchievementAwardA ERR_AchievementData"}) {
         Show<QuestUI>();

@@ -60,7 +60,9 @@ void AchievementPage::FillRow(Ref<Node> row, int index) {
         .Text("SliderProgress/Text", std::to_string(done) + "/" + std::to_string(wanted))
         .Bar("SliderProgress", isReached ? 1 : static_cast<float>(done) / wanted)
         .Shown("Ready", state == AwardState::Ready);
-    row->Need<AwardGrid>("Awards")->SetData(config::AwardsOf(*step));
+    auto awards = config::AwardsOf(*step);
+    std::erase_if(awards, [](auto& award) { return award.objtype() == Msg::EObject_NULL; });
+    row->Need<AwardGrid>("Awards")->SetData(awards);
     row->Need<ClaimButton>("BtnAward")->SetState(state);
     row->Need<Fade>("")->SetAlpha(state == AwardState::Taken ? 0.7f : 1);
 }

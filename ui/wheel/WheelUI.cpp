@@ -159,7 +159,8 @@ Routine WheelUI::Spin(bool isAdvanced, bool isTen) {
         wish.set_isten(isTen);
         const auto end = co_await player::Answer<Msg::DoWheelA>(wish);
         if (!end) co_return;
-        if (IsStillOpen()) co_await Turn(end->location(), isTen);
+        const bool isInSight = IsStillOpen() && IsAdvanced() == isAdvanced;
+        if (isInSight) co_await Turn(end->location(), isTen);
         std::vector<Msg::LootObject> won(end->objlist().begin(), end->objlist().end());
         if (end->luckycoin() > 0) {
             won.emplace_back().set_objtype(Msg::EObject_LuckyCoin);
