@@ -9,7 +9,6 @@
 #include "config/tables/heroes.pb.h"
 #include "config/tables/iap_package.pb.h"
 #include "config/tables/rookie_quest.pb.h"
-#include "config/tables/shop_goods.pb.h"
 #include "proto/Maps.h"
 #include "server/ErrandBoard.h"
 #include "server/LineUp.h"
@@ -58,29 +57,6 @@ void AddQuests(Msg::GetPlayerDataA& data) {
 }
 
 // The first goods of the player's stage for each place.
-void FillShop(Msg::TShopType shop, int stage,
-              google::protobuf::RepeatedPtrField<Msg::ShopGoods>* goods) {
-    if (!goods->empty()) return;
-    std::set<int> places;
-    auto table = CfgMgr::GetTable<Config::shop_goods>();
-    for (auto& record : table->records()) {
-        bool isSoldHere = record.shop_type() == shop && record.copy_max() >= stage;
-        if (!isSoldHere || !places.insert(record.loc()).second) continue;
-        auto& one = *goods->Add();
-        one.set_location(record.loc());
-        one.set_staticid(record.id());
-    }
-}
-
-void FillShops(int stage, Msg::GetPlayerDataA& data) {
-    FillShop(Msg::EShopType_Normal, stage, data.mutable_shopgoodslist());
-    FillShop(Msg::EShopType_Soul, stage, data.mutable_soulshopgoodslist());
-    FillShop(Msg::EShopType_Lucky, stage, data.mutable_luckyshopgoodslist());
-    FillShop(Msg::EShopType_Trail, stage, data.mutable_trailshopgoodslist());
-    FillShop(Msg::EShopType_Guild, stage, data.mutable_guildshopgoodslist());
-    FillShop(Msg::EShopType_Ladder, stage, data.mutable_laddershopgoodslist());
-}
-
 void FillHeroBook(Player& player) {
     for (auto& hero : player.heroes.herolist())
         if (const auto record = CfgMgr::GetRecordById<Config::heroes>(hero.staticid()))
@@ -163,7 +139,6 @@ void CompleteFromTables(Player& player) {
     AddQuests(player.data);
     if (player.info.isfirstlogin()) CountWhatLiesBehind(player);
     FillHeroBook(player);
-    FillShops(player.info.copy().copyid(), player.data);
     AddPackages(player.data);
     AddStarterPacks(player.data);
     AddStarterCards(player.data);

@@ -11,6 +11,7 @@
 #include "proto/Enums.pb.h"
 #include "ui/basics/Unlocked.h"
 #include "ui/pets/PetMainUI.h"
+#include "ui/shop/ShopUI.h"
 
 namespace ui {
 
@@ -64,6 +65,10 @@ Routine OpenPets() {
     UIManager::instance().Show<PetMainUI>()->SetPetsData(PetMainUI::Main, 0);
     co_return;
 }
+Routine OpenShop() {
+    framework::UIManager::instance().Show<ShopUI>()->ActiveTab(Msg::EShopType_Normal);
+    co_return;
+}
 Routine AskForDragon() {
     PlayerData::instance().huntingBoss->RequestHuntingInfo();
     co_return;
@@ -90,7 +95,7 @@ const std::vector<Building>& Building::All() {
         {"融魂祭坛", "UI_HeroDecompose", Msg::EGameFunction_HeroDecompose, "HeroDecomposeUI",
          [](Player player) { return player.heroes->CheckHeroDecompose(); }},
         {"商店", "UI_Shop", Msg::EGameFunction_Shop, "ShopUI",
-         [](Player player) { return player.shops->CheckShopRefresh(false); }},
+         [](Player player) { return player.shops->CheckShopRefresh(false); }, &OpenShop},
         {"寻宝探险", "UI_HeroMission", Msg::EGameFunction_HeroMisssion, "HeroMissionUI",
          [](Player player) { return player.missions->CheckHeroMission(); }},
         {"英雄试炼", "UI_TrailMainText", Msg::EGameFunction_Trail, "TrialMainUI",

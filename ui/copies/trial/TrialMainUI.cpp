@@ -21,6 +21,7 @@
 #include "ui/copies/trial/TrailStage.h"
 #include "ui/gains/GainObjectMultipleUI.h"
 #include "ui/hub/MainUIForm_New.h"
+#include "ui/shop/ShopUI.h"
 #include "ui/widgets/Countdown.h"
 #include "ui/widgets/PriceLabel.h"
 
@@ -165,7 +166,8 @@ Routine TrialMainUI::EnterStage(int32_t type) {
 }
 
 void TrialMainUI::OpenShop() {
-    if (IsUnlocked(Msg::EGameFunction_Shop)) OpenUIForm("ShopUI");
+    if (IsUnlocked(Msg::EGameFunction_Shop))
+        UIManager::instance().Show<ShopUI>()->ActiveTab(Msg::EShopType_Trail);
 }
 
 }  // namespace ui

@@ -23,6 +23,7 @@
 #include "proto/Records.pb.h"
 #include "ui/basics/Unlocked.h"
 #include "ui/heroes/HeroSlot.h"
+#include "ui/shop/ShopUI.h"
 #include "ui/widgets/HeroPicker.h"
 #include "ui/widgets/StarFilter.h"
 
@@ -185,7 +186,8 @@ Routine DecomposePage::SendMsg() {
 }
 
 void DecomposePage::OnBtnShop() {
-    if (IsUnlocked(Msg::EGameFunction_Shop)) BaseUIForm::OpenUIForm("ShopUI");
+    if (IsUnlocked(Msg::EGameFunction_Shop))
+        UIManager::instance().Show<ShopUI>()->ActiveTab(Msg::EShopType_Soul);
 }
 
 }  // namespace ui
