@@ -15,6 +15,7 @@
 #include "ui/basics/Unlocked.h"
 #include "ui/city/Building.h"
 #include "ui/hub/MainUIForm_New.h"
+#include "ui/shop/ShopUI.h"
 #include "ui/summons/NewSummonUI.h"
 
 namespace ui {
@@ -67,7 +68,8 @@ const Way KWays[] = {
      [] { BaseUIForm::OpenUIForm("AlchemyUI"); }},
     {ELoopQuestType_NormalWheel, ERookieQuestType_NormalWheel, EGameFunction_Wheel},
     {ELoopQuestType_HeroLevelUp, 0, EGameFunction_Null, [] { Hub()->OnButtonRolesClick(); }},
-    {ELoopQuestType_SoulShop, 0, EGameFunction_Shop},
+    {ELoopQuestType_SoulShop, 0, EGameFunction_Shop,
+     [] { UIManager::instance().Show<ShopUI>()->ActiveTab(EShopType_Soul); }},
     {ELoopQuestType_Shop, ERookieQuestType_ShopBuy, EGameFunction_Shop},
     {ELoopQuestType_GuildShop, 0, EGameFunction_Guild, &ToGuildShop},
     {0, ERookieQuestType_GuildBattle, EGameFunction_Guild, [] { Hub()->OnButtonGuildClick(); }},
