@@ -18,6 +18,7 @@
 #include "ui/city/Building.h"
 #include "ui/city/City3D.h"
 #include "ui/hub/MainUIForm_New.h"
+#include "ui/shop/ShopUI.h"
 
 using namespace engine;
 using namespace ui;
@@ -97,9 +98,12 @@ TEST_F(CityTest, EachBuildingIsInSightFromWhereTheGuideLooksAtIt) {
     }
 }
 
-TEST_F(CityTest, ATapOnABuildingLeadsInAndAMissingScreenSaysSo) {
+TEST_F(CityTest, ATapOnABuildingLeadsIn) {
     Click("UI_Shop");
-    EXPECT_EQ(Tip(), "This isn't open yet.");
+    Settle();
+    EXPECT_TRUE(IsOpen<ShopUI>());
+    Click("BtnClose");
+    Settle();
     Finger().Click(city->AreaOf("竞技场").Center());
     Settle();
     EXPECT_TRUE(Asked("GetLadderInfoR"));

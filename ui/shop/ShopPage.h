@@ -10,7 +10,7 @@
 namespace ui {
 
 // One shop, whichever: its goods, what they are paid with, and when or at which price there are new
-// ones. On Form/Shop; a form of one shop needs no more than <ShopPage shop="5"/>.
+// ones. Template: UIForm/ShopPage.
 class ShopPage : public framework::FormPart {
  public:
     int shop = 0;  // of Msg::TShopType, at first
