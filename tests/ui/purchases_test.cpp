@@ -33,7 +33,6 @@ TEST_F(PurchaseTest, FirstDiamondsAreDoubledAndRaiseTheVipLevel) {
     Settle();
     EXPECT_EQ(info().vrmb(), before + 180);
     EXPECT_EQ(player().purchases->IapInfoMap.Get(KSixty)->times(), 2);
-    log.Take();
     ExpectTheSameAfterALogin();
 }
 
@@ -49,7 +48,6 @@ TEST_F(PurchaseTest, LimitsHoldUntilTheNextDay) {
     EXPECT_EQ(info().vrmb(), diamonds);
     purchases.AllowAgain(Msg::EIapType_LimitDay);
     EXPECT_EQ(purchases.TimesLeft(KDayPack, 1), 1);
-    log.Take();
 }
 
 TEST_F(PurchaseTest, AButtonShowsThePriceOnceTheStoreKnowsIt) {
@@ -67,6 +65,5 @@ TEST_F(PurchaseTest, AButtonShowsThePriceOnceTheStoreKnowsIt) {
     Settle();
     EXPECT_THAT(store.bought, ElementsAre("com.vexgames.android.wyr.questtp"));
     EXPECT_FALSE(framework::UIManager::instance().GetUIForm("TrailPassIapUI"));
-    log.Take();
     ExpectTheSameAfterALogin();
 }

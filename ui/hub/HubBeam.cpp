@@ -17,6 +17,7 @@
 #include "player/parts/Welfare.h"
 #include "proto/Player.pb.h"
 #include "ui/basics/Unlocked.h"
+#include "ui/shop/VipProgress.h"
 #include "ui/widgets/ItemRolePortrait.h"
 #include "ui/widgets/Motions.h"
 
@@ -66,12 +67,6 @@ float ShareOfLevel(int32_t level, int64_t exp) {
     return whole > 0 ? static_cast<float>(exp) / static_cast<float>(whole) : 1;
 }
 
-const char* PennantOf(int32_t vipLevel) {
-    return vipLevel < 4   ? "Hub/pennant-blue"
-           : vipLevel < 9 ? "Hub/pennant-silver"
-                          : "Hub/pennant-gold";
-}
-
 }  // namespace
 
 void HubBeam::OnCreate() {
@@ -118,7 +113,7 @@ void HubBeam::ShowPlayer() {
     auto& info = *PlayerData::instance().PlayerInfo;
     Need<ItemRolePortrait>("Portrait")
         ->SetData(info.portrait(), 0, info.showportrait(), info.showframe());
-    Need<Image>("BtnVip")->SetSprite(PennantOf(info.viplevel()));
+    Need<Image>("BtnVip")->SetSprite(VipPennant(info.viplevel()));
     Fill(this).Text("Vip", std::to_string(info.viplevel()));
 }
 

@@ -1,0 +1,62 @@
+#include "ui/shop/RechargeNewUI.h"
+
+#include "config/tables/CfgMgr.h"
+#include "config/tables/iap.pb.h"
+#include "engine/ui/RecyclingList.h"
+#include "player/PlayerData.h"
+#include "player/Post.h"
+#include "player/Reports.h"
+#include "proto/Enums.pb.h"
+#include "ui/shop/ItemIap.h"
+#include "ui/widgets/PriceLabel.h"
+
+namespace ui {
+
+using config::CfgMgr;
+
+COMPONENT(RechargeNewUI) {}
+
+namespace {
+
+constexpr std::string_view KNeverListed = "com.vexgames.android.qel.tier2";
+
+}  // namespace
+
+void RechargeNewUI::OnCreate() {
+    BaseUIForm::OnCreate();
+    OnClick("BtnVip", &RechargeNewUI::OnBtnVip);
+    Need<engine::RecyclingList>("GridIaps")
+        ->filled.Add(this, [this](engine::Ref<engine::Node> row, int index) {
+            row->Need<ItemIap>("")->SetData(_products[index]);
+        });
+    Draw(&RechargeNewUI::ShowProducts, {framework::NotificationMsg::RechargeInfoChange});
+}
+
+void RechargeNewUI::OnOpen() {
+    BaseUIForm::OnOpen();
+    Need<PriceLabel>("Gold")->SetOwned(Msg::EObject_Money);
+    Need<PriceLabel>("Diamonds")->SetOwned(Msg::EObject_VRmb);
+    player::Reports::Current().SendEvent("diamond_shop", {"open_ui", ""});
+}
+
+void RechargeNewUI::ShowProducts() {
+    _products.clear();
+    const auto table = CfgMgr::GetTable<Config::iap>();
+    for (auto& product : table->records())
+        if (product.product_type() == Msg::EIapType_Common && product.id() != KNeverListed)
+            _products.push_back(CfgMgr::GetRecordById<Config::iap>(product.id()));
+    Need<engine::RecyclingList>("GridIaps")->SetCount(_products.size());
+}
+
+// The main screen looks at its dots anew.
+void RechargeNewUI::OnCloseAsked() {
+    BaseUIForm::OnCloseAsked();
+    player::Post(framework::NotificationMsg::RefreshPkgStoreRP);
+}
+
+void RechargeNewUI::OnBtnVip() {
+    CloseUIForm();
+    OpenUIForm("VipUI");
+}
+
+}  // namespace ui
