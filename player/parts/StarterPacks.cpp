@@ -37,7 +37,40 @@ bool AreAllClaimed(const Flags& awards) {
     return std::ranges::all_of(awards, [](auto& entry) { return entry.second; });
 }
 
+template <class Gifts>
+const Msg::LootObjectList* GiftsOf(const Gifts& gifts, int32_t day) {
+    const auto entry = proto::EntryOf(gifts, day);
+    return entry ? &entry->value() : nullptr;
+}
+
+// -1: it opens later.
+int32_t DaysSinceOpened(int32_t index) {
+    const auto& player = PlayerData::instance();
+    const int32_t openedAt = (*player.purchases).*KStarterPackBoughtAt[index];
+    return player.serverTime->GetCurrentTimestamp() < openedAt
+               ? -1
+               : player.serverTime->GetDayFromTime(openedAt);
+}
+
 }  // namespace
+
+const Msg::LootObjectList* StarterPackGifts(int32_t index, int32_t day) {
+    const auto& conf = *PlayerData::instance().GameConf;
+    return index == 0   ? GiftsOf(conf.starterpackaward(), day)
+           : index == 1 ? GiftsOf(conf.starterpackaward1(), day)
+                        : GiftsOf(conf.starterpackaward2(), day);
+}
+
+AwardState StarterPackState(int32_t index, int32_t day) {
+    if (((*PlayerData::instance().purchases).*KStarterPackAwardGet[index]).Get(day))
+        return AwardState::Taken;
+    return DaysSinceOpened(index) >= day - 1 ? AwardState::Ready : AwardState::Locked;
+}
+
+int64_t StarterPackDueAt(int32_t index, int32_t day) {
+    const int64_t days = day - 1 - std::max(DaysSinceOpened(index), 0);
+    return PlayerData::instance().PlayerInfo->lastdailyupdate() + days * ServerTime::KSecondsOfDay;
+}
 
 // The maker's channel opens them by money spent, the others by the first purchase and the VIP
 // level.

@@ -15,6 +15,14 @@ constexpr Flags Purchases::*KStarterPackAwardGet[] = {&Purchases::StarterPackAwa
                                                       &Purchases::StarterPackAwardGet1,
                                                       &Purchases::StarterPackAwardGet2};
 
+constexpr int32_t KStarterPackDays = 3;
+
+// What a pack gives on a day from the one on which it opened, from 1; none: nothing.
+const Msg::LootObjectList* StarterPackGifts(int32_t index, int32_t day);
+// Of an open pack. Days turn by the calendar, but players wait for the daily update.
+AwardState StarterPackState(int32_t index, int32_t day);
+int64_t StarterPackDueAt(int32_t index, int32_t day);
+
 // Money spent, then a VIP level.
 inline const google::protobuf::RepeatedField<float>& StarterPackThresholds(int32_t index) {
     auto& conf = *PlayerData::instance().GameConf;
