@@ -135,6 +135,16 @@ TEST_F(RookieTest, DaysWithAPurchaseOpenBoxes) {
     ExpectTheSameAfterALogin();
 }
 
+TEST_F(RookieTest, APackWithAHeroStaysInItsListOnceItIsBought) {
+    Open("LuxuryStarterPack");
+    const size_t heroes = player().HeroesList.Size();
+    Click("BtnBuy");
+    CloseGains();
+    EXPECT_EQ(player().HeroesList.Size(), heroes + 1);
+    EXPECT_TRUE(Sees("AfterBuying"));
+    ExpectTheSameAfterALogin();
+}
+
 TEST_F(RookieTest, TopUpsOfADayAreClaimedOnce) {
     GameConfigManager::instance().Channel = GameConfigManager::Tarn;
     store.BuyProductID("com.windmoth.mir.tier1");
@@ -192,6 +202,21 @@ TEST_F(EventsTest, ASaleHasEachThingOnce) {
     EXPECT_EQ(player().PlayerInfo->vrmb(), before - 60);
     Look("sale-bought");
     ExpectTheSameAfterALogin();
+}
+
+TEST_F(EventsTest, PacksAreSoldAsLongAsTheirEventLasts) {
+    Open("Packs");
+    const int before = player().PlayerInfo->vrmb();
+    Click("BtnBuy");
+    CloseGains();
+    EXPECT_EQ(player().PlayerInfo->vrmb(), before + 980) << "the dearest comes first";
+    for (int i = 0; i < events().activitylist_size(); ++i)
+        if (events().activitylist(i).activityid() == 6)
+            events().mutable_activitylist()->DeleteSubrange(i, 1);
+    Tell();
+    Open("event 2");
+    Open("Packs");
+    EXPECT_FALSE(Sees("BtnBuy"));
 }
 
 TEST_F(EventsTest, TopUpsAddUp) {

@@ -71,6 +71,28 @@ TEST_F(StoreTest, OpensWithWhatWaits) {
     EXPECT_EQ(OpenPage(), "LoginAwardPage");
 }
 
+// Purchases begin later than check-ins.
+TEST_F(StoreTest, ANewcomerSeesWhatIsThereForHim) {
+    Know([](Msg::PlayerInfo& info) { info.mutable_copy()->set_copyid(108); });
+    std::vector<std::string> tabs;
+    for (auto& offer : LastingOffers()) tabs.push_back(offer.id);
+    EXPECT_THAT(tabs, ElementsAre("LoginAward", Product("supermonth"), Product("month")));
+    EXPECT_THAT(LimitedOffers(), IsEmpty());
+    Show<WelfareHallUI>();
+    EXPECT_FALSE(Sees("Limited")) << "with one group there is nothing to choose";
+    Look("store-newcomer");
+}
+
+TEST_F(StoreTest, TheDayTurnsWhileThePageIsOpen) {
+    Open("LoginAward");
+    Click("CIBtn");
+    CloseGains();
+    PassTo(player().PlayerInfo->lastdailyupdate() + 86400.0 + 5);
+    EXPECT_EQ(OpenPage(), "LoginAwardPage");
+    Click("CIBtn");
+    EXPECT_EQ(player().PlayerInfo->loginaward().awardrecieved(), 4);
+}
+
 TEST_F(StoreTest, ACheckInBringsTheDaysGiftOnce) {
     Open("LoginAward");
     const int before = player().PlayerInfo->soulstone();
@@ -156,6 +178,29 @@ TEST_F(StoreTest, ASeasonOfAPassEndsWithItsMedals) {
     EXPECT_EQ(anew.medals, 0);
     EXPECT_FALSE(anew.isBought);
     EXPECT_GT(anew.end, Clock::UtcSeconds());
+}
+
+TEST_F(StoreTest, PacksForPetsGoOnceAllAreBought) {
+    Open(Product("pet1"));
+    const int before = player().PlayerInfo->petexp();
+    for (int pack = 0; pack < 2; ++pack) {
+        Click("BtnBuy");
+        CloseGains();
+    }
+    EXPECT_EQ(player().PlayerInfo->petexp(), before + 1500 + 5000);
+    EXPECT_NE(OpenPage(), "PetPackPage");
+    ExpectTheSameAfterALogin();
+}
+
+TEST_F(StoreTest, AGiftArrivesThoughTheStoreIsClosed) {
+    Open("LoginAward");
+    Delay("RecieveLoginAwardA");
+    Click("CIBtn");
+    Click("BtnClose");
+    Arrive("RecieveLoginAwardA");
+    Settle();
+    EXPECT_EQ(player().PlayerInfo->loginaward().awardrecieved(), 3);
+    ExpectTheSameAfterALogin();
 }
 
 TEST_F(StoreTest, PacksOfTheDayAreFreeOnceAndSoldTwice) {

@@ -24,7 +24,8 @@ void ActivityUI::OnOpen() {
     player::Reports::Current().SendEvent("activity", {std::string("open_ui")});
     framework::Fill(this).Shown("None", false);
     Need<OfferBoard>("Offers")->Open(
-        {{&RookieOffers}, {&EventOffers, "limit_activity", Msg::EGameFunction_Activity}});
+        {{&RookieOffers, "", Msg::EGameFunction_RookieQuest},
+         {&EventOffers, "limit_activity", Msg::EGameFunction_Activity}});
 }
 
 void ActivityUI::ShowSummonTen() {

@@ -1,6 +1,5 @@
 #include "ui/offers/Offer.h"
 
-#include "framework/UIManager.h"
 #include "player/PlayerData.h"
 #include "player/parts/ProductKinds.h"
 #include "player/parts/RedDots.h"
@@ -12,10 +11,7 @@ using player::PlayerData;
 using player::ProductKind;
 
 OfferList OnlyThere(OfferList offers) {
-    std::erase_if(offers, [](auto& offer) {
-        return !offer.isThere ||
-               !framework::UIManager::IsBuilt(std::string("Offers/") + offer.page);
-    });
+    std::erase_if(offers, [](auto& offer) { return !offer.isThere; });
     return offers;
 }
 

@@ -18,7 +18,8 @@ void WelfareHallUI::OnCreate() {
 void WelfareHallUI::OnOpen() {
     BaseUIForm::OnOpen();
     player::Reports::Current().SendEvent("welfare_hall", {std::string("open_ui")});
-    Need<OfferBoard>("Offers")->Open({{&LimitedOffers, "limit_sale"}, {&LastingOffers}});
+    Need<OfferBoard>("Offers")->Open(
+        {{&LimitedOffers, "limit_sale"}, {&LastingOffers, "", Msg::EGameFunction_LoginAward}});
 }
 
 void WelfareHallUI::SetData(const std::string& productID) {
