@@ -48,10 +48,19 @@ bool FormPart::IsStillOpen() const {
            Routines::BeganInFrame(*this) >= form->OpenedInFrame();
 }
 
+void FormPart::Dot(std::string_view node, Dots dot) {
+    const size_t drawing = _drawings.size();
+    Dot(node, [dot] { return RedDots::Current().Shines(dot); });
+    if (RedDots::Current().ComesWithTime(dot))
+        Listen(NotificationMsg::DotsOfTimeChange, [this, drawing] { MarkStale(drawing); });
+}
+
 void FormPart::Dot(std::string_view node, std::function<bool()> question,
                    std::initializer_list<NotificationMsg> events) {
+    const size_t drawing = _drawings.size();
     Draw([dot = Need<Node>(node), question = std::move(question)] { dot->SetActive(question()); },
          events);
+    Listen(NotificationMsg::DotsChange, [this, drawing] { MarkStale(drawing); });
 }
 
 void FormPart::AddDrawing(Callback<> draw, std::initializer_list<NotificationMsg> events) {

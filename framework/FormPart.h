@@ -6,6 +6,7 @@
 #include <vector>
 
 #include "engine/ui/Button.h"
+#include "framework/RedDots.h"
 #include "framework/UINotificationCenter.h"
 
 namespace framework {
@@ -35,9 +36,11 @@ class FormPart : public engine::Component {
     void Draw(Function function, std::initializer_list<NotificationMsg> events = {}) {
         AddDrawing(Call<>(function), events);
     }
-    // A node that is there as long as the question is answered with yes.
+    // A red dot of player/Dots.h.
+    void Dot(std::string_view node, Dots dot);
+    // One that belongs to what this form shows: there as long as the question is answered with yes.
     void Dot(std::string_view node, std::function<bool()> question,
-             std::initializer_list<NotificationMsg> events);
+             std::initializer_list<NotificationMsg> events = {});
 
     template <class Function>
     void OnClick(std::string_view button, Function function) {

@@ -168,6 +168,8 @@ enum class NotificationMsg : int32_t {
     GuildMonsterChange = 156,
     RPGuildMonsterAward = 157,
     RefreshTriggerActivityUI = 158,
+    DotsChange = 159,        // any red dot may have come or gone
+    DotsOfTimeChange = 160,  // one of those that time brings may have
 };
 
 }  // namespace framework

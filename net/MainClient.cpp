@@ -134,7 +134,9 @@ Request MainClient::DoRequest(Msg::MsgType answer, const google::protobuf::Messa
 }
 
 void MainClient::WriteMsg(const google::protobuf::Message& message) {
-    if (MaySend(message)) mClient->Send(proto::Packer::PackMsg(message));
+    if (!MaySend(message)) return;
+    mClient->Send(proto::Packer::PackMsg(message));
+    if (message.GetDescriptor() != Msg::Ping::descriptor()) talked.Post();
 }
 
 // The server would refuse it, or end the connection.
@@ -162,6 +164,7 @@ void MainClient::OnMsgReceiveDo(std::string_view body) {
         Log::Info("无法处理操作码  {}", proto::MsgIdText(id));
         return;
     }
+    if (id != Msg::ThePong) talked.Post();
     if (push != OpFuncs.end()) push->second(body);
     auto waiting = _waiting.extract(id);
     if (!waiting) return;

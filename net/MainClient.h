@@ -8,6 +8,7 @@
 
 #include "engine/core/Callback.h"
 #include "engine/core/Engine.h"
+#include "engine/core/Signal.h"
 #include "net/TCPClientEx.h"
 #include "proto/MsgId.h"
 #include "proto/Packer.h"
@@ -49,7 +50,8 @@ class MainClient final : public engine::System {
     bool HasTransport() const { return mClient != nullptr; }
     // The player has logged in on this connection. Before, only the login's own messages go out.
     bool IsLoggedIn() const { return _isLoggedIn; }
-    int Ping = 0;  // milliseconds that the last heartbeat took
+    int Ping = 0;             // milliseconds that the last heartbeat took
+    engine::Signal<> talked;  // a message went either way, other than a heartbeat
 
     // ---- requests: the handler runs once, with the answer
     template <class Answer, class Owner, class Function>

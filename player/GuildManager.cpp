@@ -178,16 +178,6 @@ bool GuildManager::CheckGuildSignRed() const {
     return Info().guildid() > 0 && guildSelf && guildSelf->guild_sign() == 0;
 }
 
-bool GuildManager::CheckGuildRed() {
-    auto& player = PlayerData::instance();
-    redGuild = player.unlocks->IsGameFunctionEnable(Msg::EGameFunction_Guild);
-    if (!redGuild || Info().guildid() < 1) return false;
-    redGuild = MillState() == Mill::Free || MillState() == Mill::Done || CheckGuildBossRed() ||
-               CheckGuildApplyNumRed() || CheckGuildSignRed() ||
-               player.guildMonster->CheckGuildMonsterRp();
-    return redGuild;
-}
-
 // ---------------------------------------------------------------- texts that the server writes
 
 void GuildManager::DyncLanguageAdd(const std::string& id, bool update) {

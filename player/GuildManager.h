@@ -63,12 +63,10 @@ class GuildManager final : public engine::Tracked {
     engine::RoutineOf<std::vector<Msg::LootObject>> TakeOrder();  // what it has brought
 
     // ---- red dots
-    bool redGuild = false;  // the last answer of CheckGuildRed
     bool CheckGuildBossRed() const;
     int32_t GetGuildBossLeftTimes() const;
     bool CheckGuildSignRed() const;
     bool CheckGuildApplyNumRed() const { return guildApplyNum != 0; }
-    bool CheckGuildRed();
 
     // ---- texts that the server writes: DYNC_ keys wait here, ten a second are asked for
     void DyncLanguageAdd(const std::string& id, bool update);

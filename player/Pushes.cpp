@@ -1,5 +1,7 @@
 #include "player/Pushes.h"
 
+#include "player/Dots.h"
+
 namespace player {
 
 std::vector<std::function<void(Pushes*)>>& Pushes::Takers() {
@@ -9,6 +11,7 @@ std::vector<std::function<void(Pushes*)>>& Pushes::Takers() {
 
 Pushes::Pushes() {
     for (auto& hear : Takers()) hear(this);
+    engine::Engine::Current().Use<DotWatch>();
 }
 
 }  // namespace player

@@ -2,6 +2,7 @@
 #include "config/tables/guildConfig.pb.h"
 #include "config/tables/guildExpData.pb.h"
 #include "config/tables/language_dync.pb.h"
+#include "player/Dots.h"
 #include "player/GuildManager.h"
 #include "proto/Guild.pb.h"
 #include "proto/Mail.pb.h"
@@ -119,16 +120,17 @@ TEST_F(GuildTest, TheMillsDotsFollowItsOrder) {
 TEST_F(GuildTest, DotsOfBossSignAndMonster) {
     config::LuaFunc::instance().KHuntingBossVipTimes = {2};
     config::LuaFunc::instance().KGuildMonsterDuration = 100;
-    EXPECT_FALSE(guild.CheckGuildRed());
+    EXPECT_FALSE(player::Shines(player::Dots::Guild));
     info.set_guildid(7);
     guild.guildSelf = std::make_shared<Msg::GuildSelf>(
         Make<Msg::GuildSelf>("guild_lv: 4 guild_sign: 1 raid_times: 2 guildMonsterGInfo { "
                              "beginTime: 1000000000 bossList { bossID: 3 } }"));
-    EXPECT_FALSE(guild.CheckGuildRed());
+    EXPECT_FALSE(player::Shines(player::Dots::Guild));
     player.guildMonster->GuildMonsterPInfo = std::make_shared<Msg::GuildMonsterPInfo>();
-    EXPECT_TRUE(player.guildMonster->CheckGuildMonsterBattleRp() && guild.CheckGuildRed());
+    EXPECT_TRUE(player.guildMonster->CheckGuildMonsterBattleRp() &&
+                player::Shines(player::Dots::Guild));
     Change(player.guildMonster->GuildMonsterPInfo).set_battletimes(1);
-    EXPECT_FALSE(guild.CheckGuildRed());
+    EXPECT_FALSE(player::Shines(player::Dots::Guild));
     Change(guild.guildSelf)
         .mutable_guildmonsterginfo()
         ->mutable_bosslist(0)

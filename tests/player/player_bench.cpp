@@ -17,7 +17,7 @@
 #include "proto/Login.pb.h"
 #include "proto/PlayerData.pb.h"
 #include "tests/Places.h"
-#include "tests/player/support/RedDotsOfTheHub.h"
+#include "tests/player/support/RedDots.h"
 
 using player::PlayerData;
 
@@ -107,11 +107,11 @@ void FightingPowerOf300Heroes(benchmark::State& state) {
 }
 BENCHMARK(FightingPowerOf300Heroes)->Unit(benchmark::kMicrosecond);
 
-void AllRedDotsOfTheHub(benchmark::State& state) {
+void AllRedDots(benchmark::State& state) {
     Rich().Fill();
-    for (auto _ : state) benchmark::DoNotOptimize(RedDotsOfTheHub());
+    for (auto _ : state) benchmark::DoNotOptimize(RedDots());
 }
-BENCHMARK(AllRedDotsOfTheHub)->Unit(benchmark::kMicrosecond);
+BENCHMARK(AllRedDots)->Unit(benchmark::kMicrosecond);
 
 // Nobody can rise: all are of one kind, which takes heroes of another.
 void LookForAStarUp(benchmark::State& state) {

@@ -18,7 +18,7 @@
 #include "proto/Trail.pb.h"
 #include "tests/player/support/PlayerFixture.h"
 #include "tests/player/support/RandomMessage.h"
-#include "tests/player/support/RedDotsOfTheHub.h"
+#include "tests/player/support/RedDots.h"
 #include "tests/player/support/TestServer.h"
 
 namespace {
@@ -138,7 +138,7 @@ TEST_F(SoakTest, TenThousandAnswersAndPushesLeaveASoundPlayer) {
         if (step % 25) continue;
         server.Settle();
         player.formations->GetTeamFighting(1);
-        dots += RedDotsOfTheHub();
+        dots += RedDots();
         ExpectSoundness(step);
         if (HasFatalFailure()) return;
     }

@@ -1,4 +1,5 @@
 // What the main screen looks after by itself, for a player with 300 heroes, without drawing.
+#include "player/Post.h"
 #include "tests/ui/support/FormBench.h"
 #include "ui/hub/HubBeam.h"
 #include "ui/hub/HubCounter.h"
@@ -10,6 +11,7 @@ using namespace ui;
 namespace {
 
 struct Bench : FormBench {
+    using FormBench::engine;
     Bench() {
         Have300Heroes();
         Show<MainUIForm_New>();
@@ -25,6 +27,16 @@ struct Bench : FormBench {
         }
     }
 };
+
+// What follows each message from the server.
+void AskForAllDots(benchmark::State& state) {
+    Bench bench;
+    for (auto _ : state) {
+        player::Post(player::NotificationMsg::DotsChange);
+        bench.engine.Frame(0);
+    }
+}
+BENCHMARK(AskForAllDots)->Unit(benchmark::kMicrosecond);
 
 template <class... Part>
 void Check(benchmark::State& state) {

@@ -16,7 +16,7 @@ const std::set<std::string> KExcused = {
     "LevelUpMsg", "Newcomers", "iapPackToShow", "IsShowGodSkillRP", "FormationChanged",
     "ChatTimestamp", "LastSendTime",
     // what the guild's screens look at, and answers that they keep
-    "viewedGuild", "redGuild",
+    "viewedGuild",
     // a list of others, as old as the question
     "RankPlayerList", "SelfRank",
     // compared in parts, by its questions

@@ -4,7 +4,6 @@
 
 #include "framework/UIManager.h"
 #include "player/Ask.h"
-#include "player/MessageExtend.h"
 #include "player/PlayerData.h"
 #include "player/parts/All.h"
 #include "proto/Arena.pb.h"
@@ -18,6 +17,7 @@ namespace ui {
 using engine::Routine;
 using framework::BaseUIForm;
 using framework::UIManager;
+using player::Dots;
 using player::PlayerData;
 
 namespace {
@@ -29,28 +29,12 @@ constexpr Msg::TGameFunction KNeverNew[] = {
     Msg::EGameFunction_HeroSummon, Msg::EGameFunction_EquipCompose,
     Msg::EGameFunction_HeroDecompose, Msg::EGameFunction_Shop};
 
-// Their dots show on the way to the town, too.
-constexpr Msg::TGameFunction KCallAfar[] = {
-    Msg::EGameFunction_EventCopy, Msg::EGameFunction_HeroMisssion, Msg::EGameFunction_CampSummon,
-    Msg::EGameFunction_Ranking,   Msg::EGameFunction_Trail,        Msg::EGameFunction_HeroAdvance};
 // Their news stay in the town.
 constexpr Msg::TGameFunction KNewsOfTown[] = {Msg::EGameFunction_Trail, Msg::EGameFunction_Ranking,
                                               Msg::EGameFunction_HeroCollege};
 
 bool IsNewFunction(Player player, Msg::TGameFunction function) {
     return player.unlocks->NewGameFunctions.contains(function);
-}
-
-// Those of pets and dragon end with the first visit.
-bool CanRaisePet(Player player) {
-    using player::MessageExtend;
-    return IsNewFunction(player, Msg::EGameFunction_Pet) &&
-           std::ranges::any_of(player.formations->Pets,
-                               [](auto& pet) { return MessageExtend::CanPetGrow(*pet.second); });
-}
-bool CanHuntDragon(Player player) {
-    return IsNewFunction(player, Msg::EGameFunction_HuntingBoss) &&
-           player.huntingBoss->GetHuntingBossLeftTimes() > 0;
 }
 
 Routine AskForLadder() {
@@ -79,49 +63,35 @@ Routine AskForDragon() {
 const std::vector<Building>& Building::All() {
     static const std::vector<Building> all = {
         {"升灵塔", "UI_HeroAdvance", Msg::EGameFunction_HeroAdvance, "HeroStarUpNewUI",
-         [](Player player) { return player.heroes->CheckHeroStarUp(true); }},
-        {"英雄酒馆", "UI_HeroSummon", Msg::EGameFunction_HeroSummon, "NewSummonUI",
-         [](Player player) { return player.bag->CheckSummon(false); }},
+         Dots::StarHall},
+        {"英雄酒馆", "UI_HeroSummon", Msg::EGameFunction_HeroSummon, "NewSummonUI", Dots::Tavern},
         {"锻造屋", "UI_EquipCompose", Msg::EGameFunction_EquipCompose, "EquipComposeUI",
-         [](Player player) { return player.bag->CheckEquipCompose(false); }},
-        {"竞技场", "UI_Arena", Msg::EGameFunction_Arena, "PVPGatewayUI",
-         [](Player player) { return player.pvp->CheckLadderAwardRp(); }, &AskForLadder},
+         Dots::Forge},
+        {"竞技场", "UI_Arena", Msg::EGameFunction_Arena, "PVPGatewayUI", Dots::Arena,
+         &AskForLadder},
         {"地牢秘境", "UI_ChallengeCopy", Msg::EGameFunction_Challenge, "ChallengeCopyUI",
-         [](Player player) { return player.copies->CheckChallengeExtraAward(); }},
+         Dots::Tower},
         {"活动副本", "UI_EventCopy", Msg::EGameFunction_EventCopy, "EventCopyUI",
-         [](Player player) { return player.copies->CheckEventCopy(); }},
+         Dots::EventCopies},
         {"英雄巨像", "UI_CampSummon", Msg::EGameFunction_CampSummon, "CampSummonUI",
-         [](Player player) { return player.bag->CheckCampSummon(); }},
+         Dots::Colossus},
         {"融魂祭坛", "UI_HeroDecompose", Msg::EGameFunction_HeroDecompose, "HeroDecomposeUI",
-         [](Player player) { return player.heroes->CheckHeroDecompose(); }},
-        {"商店", "UI_Shop", Msg::EGameFunction_Shop, "ShopUI",
-         [](Player player) { return player.shops->CheckShopRefresh(false); }, &OpenShop},
+         Dots::Altar},
+        {"商店", "UI_Shop", Msg::EGameFunction_Shop, "ShopUI", Dots::Shops, &OpenShop},
         {"寻宝探险", "UI_HeroMission", Msg::EGameFunction_HeroMisssion, "HeroMissionUI",
-         [](Player player) { return player.missions->CheckHeroMission(); }},
-        {"英雄试炼", "UI_TrailMainText", Msg::EGameFunction_Trail, "TrialMainUI",
-         [](Player player) { return player.trail->CheckTrail(); }, &AskForTrial},
-        {"幸运转盘", "UI_Wheel", Msg::EGameFunction_Wheel, "WheelUI",
-         [](Player player) { return player.welfare->CheckWheel(); }},
-        {"排行榜", "UI_Ranking", Msg::EGameFunction_Ranking, "ModleRanklistUI",
-         [](Player player) { return player.copies->CheckRankingAward(); }},
-        {"宠物", "UI_PetTitle", Msg::EGameFunction_Pet, "PetMainUI", &CanRaisePet, &OpenPets},
+         Dots::Errands},
+        {"英雄试炼", "UI_TrailMainText", Msg::EGameFunction_Trail, "TrialMainUI", Dots::Trial,
+         &AskForTrial},
+        {"幸运转盘", "UI_Wheel", Msg::EGameFunction_Wheel, "WheelUI", Dots::Wheel},
+        {"排行榜", "UI_Ranking", Msg::EGameFunction_Ranking, "ModleRanklistUI", Dots::Rankings},
+        {"宠物", "UI_PetTitle", Msg::EGameFunction_Pet, "PetMainUI", Dots::Pets, &OpenPets},
         {"远古巨龙", "UI_DragonTitle", Msg::EGameFunction_HuntingBoss, "ElderDragonUI",
-         &CanHuntDragon, &AskForDragon},
+         Dots::Dragon, &AskForDragon},
         {"远古秘境", "UI_SecretLand", Msg::EGameFunction_MythicalCopy, "MythicalCopyUI",
-         [](Player player) { return player.copies->CheckMythicalAward(); }},
-        {"学院", "UI_College", Msg::EGameFunction_HeroCollege, "HeroCollegeMainUI",
-         [](Player player) { return player.college->CheckHeroCollege(); }},
+         Dots::MythicalCopies},
+        {"学院", "UI_College", Msg::EGameFunction_HeroCollege, "HeroCollegeMainUI", Dots::College},
     };
     return all;
-}
-
-// Tavern and forge remind only beginners from there.
-bool Building::AnyCalls() {
-    const auto& player = PlayerData::instance();
-    return player.bag->CheckEquipCompose(true) || player.bag->CheckSummon(true) ||
-           std::ranges::any_of(All(), [&](auto& building) {
-               return std::ranges::count(KCallAfar, building.function) && building.hasDot(player);
-           });
 }
 
 bool Building::AnyIsNew() {

@@ -3,12 +3,10 @@
 #include <vector>
 
 #include "engine/core/Routine.h"
+#include "player/Dots.h"
 
 namespace Msg {
 enum TGameFunction : int;
-}
-namespace player {
-class PlayerData;
 }
 
 namespace ui {
@@ -19,13 +17,11 @@ struct Building {
     const char* label;            // the key of its sign's text
     Msg::TGameFunction function;  // it is locked until this is open
     const char* form;             // where it leads ...
-    bool (*hasDot)(const player::PlayerData&);
+    player::Dots dot;
     engine::Routine (*ask)() = nullptr;  // ... after the server has told what the form shows
 
     static const std::vector<Building>& All();
-    // What the way to the town shows of them: whether there is something to do, or something new.
-    static bool AnyCalls();
-    static bool AnyIsNew();
+    static bool AnyIsNew();  // so much that the way to the town tells it
 
     bool IsLocked() const;
     bool IsNew() const;

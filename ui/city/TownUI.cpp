@@ -7,7 +7,6 @@
 #include "framework/Fill.h"
 #include "framework/FillRows.h"
 #include "framework/UIManager.h"
-#include "player/PlayerData.h"
 #include "ui/basics/HalfPageUI.h"
 #include "ui/city/Building.h"
 #include "ui/city/City3D.h"
@@ -33,6 +32,7 @@ float TownUI::CanvasScale() const {
 void TownUI::OnCreate() {
     BaseUIForm::OnCreate();
     HalfPageUI::TappedBeside().Add(this, &TownUI::Tap);
+    Draw(&TownUI::ShowDots, {NotificationMsg::DotsChange, NotificationMsg::DotsOfTimeChange});
 }
 
 void TownUI::OnOpen() {
@@ -49,7 +49,6 @@ std::string TownUI::SignOf(const Building& building) const {
 }
 
 void TownUI::ShowSigns() {
-    const auto& player = player::PlayerData::instance();
     _signs.clear();
     framework::FillRows(Need<Node>("Signs"), "UIForm/City/Sign", Buildings(),
                         [&](Ref<Node> sign, const Building& building) {
@@ -59,10 +58,15 @@ void TownUI::ShowSigns() {
                                 .Text("Label", SignOf(building))
                                 .Color("Label", isLocked ? KLockedText : Color())
                                 .Shown("Lock", isLocked)
-                                .Shown("New", building.IsNew())
-                                .Shown("RedDot", building.hasDot(player));
+                                .Shown("New", building.IsNew());
                             _signs.push_back(sign);
                         });
+    ShowDots();
+}
+
+void TownUI::ShowDots() {
+    for (size_t i = 0; i < _signs.size(); ++i)
+        framework::Fill(_signs[i]).Shown("RedDot", player::Shines(Buildings()[i].dot));
 }
 
 // They stand at the buildings' feet, wherever the camera is.

@@ -12,12 +12,7 @@ COMPONENT(UI_City3D) {}
 
 void UI_City3D::OnCreate() {
     TownUI::OnCreate();
-    Draw(&UI_City3D::ShowSigns,
-         {NotificationMsg::RPCity, NotificationMsg::RPEventCopy, NotificationMsg::RPHeroAdvance,
-          NotificationMsg::RPWheel, NotificationMsg::RPHeroCollege,
-          NotificationMsg::RefreshNewFunction, NotificationMsg::RefreshPetBuildingRP,
-          NotificationMsg::RefreshDragonBuildingRP, NotificationMsg::ChallengeExtraAwardChange,
-          NotificationMsg::MythicalAwardChange, NotificationMsg::LadderRankChange});
+    Draw(&UI_City3D::ShowSigns, {NotificationMsg::RefreshNewFunction});
 }
 
 engine::Ref<City3D> UI_City3D::Town() const {

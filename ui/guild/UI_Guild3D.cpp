@@ -7,7 +7,6 @@
 #include "player/GuildManager.h"
 #include "player/MessageExtend.h"
 #include "player/PlayerData.h"
-#include "player/parts/GuildMonster.h"
 #include "player/parts/Unlocks.h"
 #include "proto/Enums.pb.h"
 #include "proto/Guild.pb.h"
@@ -25,6 +24,7 @@ using namespace engine;
 using framework::BaseUIForm;
 using framework::NotificationMsg;
 using framework::UIManager;
+using player::Dots;
 using player::GuildManager;
 using player::PlayerData;
 
@@ -32,14 +32,8 @@ COMPONENT(UI_Guild3D) {}
 
 namespace {
 
-using Player = const PlayerData&;
-
 constexpr const char* KMill = "工坊";
 constexpr const char* KAltarSign = "UI_GuildAltar";
-
-bool Never(Player) {
-    return false;
-}
 
 bool MillIs(GuildManager::Mill state) {
     return GuildManager::instance().MillState() == state;
@@ -62,17 +56,15 @@ Routine OpenAltar() {
 
 const std::vector<Building>& UI_Guild3D::Buildings() const {
     static const std::vector<Building> all = {
-        {"大厅", "UI_GuildHall", Msg::EGameFunction_Guild, "GuildAUI",
-         [](Player) { return GuildManager::instance().CheckGuildApplyNumRed(); }, &OpenHall},
-        {KMill, "UI_GuildFactory", Msg::EGameFunction_Guild, "GuildMUI",
-         [](Player) { return MillIs(GuildManager::Mill::Free); }},
-        {"商店", "UI_ShopGuild", Msg::EGameFunction_Guild, "GuildShopUI", &Never},
-        {"BOSS", "UI_GuildBoss", Msg::EGameFunction_Guild, "GuildGuardWarUI",
-         [](Player) { return GuildManager::instance().CheckGuildBossRed(); }},
+        {"大厅", "UI_GuildHall", Msg::EGameFunction_Guild, "GuildAUI", Dots::GuildApplicants,
+         &OpenHall},
+        {KMill, "UI_GuildFactory", Msg::EGameFunction_Guild, "GuildMUI", Dots::GuildMill},
+        {"商店", "UI_ShopGuild", Msg::EGameFunction_Guild, "GuildShopUI", Dots::None},
+        {"BOSS", "UI_GuildBoss", Msg::EGameFunction_Guild, "GuildGuardWarUI", Dots::GuildBoss},
         {"公会科技", "UI_GuildTechnology", Msg::EGameFunction_Technology, "GuildTechnologyUI",
-         &Never},
+         Dots::None},
         {"次元祭坛", KAltarSign, Msg::EGameFunction_GuildMonster, "GuildDonateUI",
-         [](Player player) { return player.guildMonster->CheckGuildMonsterRp(); }, &OpenAltar},
+         Dots::GuildMonster, &OpenAltar},
     };
     return all;
 }

@@ -8,9 +8,9 @@
 #include "engine/ui/Text.h"
 #include "engine/ui/Widget.h"
 #include "framework/Fill.h"
-#include "player/GuildManager.h"
+#include "player/Dots.h"
 #include "player/PlayerData.h"
-#include "player/parts/All.h"
+#include "player/parts/Unlocks.h"
 #include "proto/Enums.pb.h"
 #include "ui/city/Building.h"
 #include "ui/hub/MainUIForm_New.h"
@@ -20,6 +20,7 @@ namespace ui {
 using namespace engine;
 using framework::Fill;
 using framework::NotificationMsg;
+using player::Dots;
 using player::PlayerData;
 
 COMPONENT(HubCounter) {}
@@ -34,26 +35,6 @@ bool IsOpen(Msg::TGameFunction function) {
     return PlayerData::instance().unlocks->IsGameFunctionEnable(function);
 }
 
-// ---- what waits behind each
-
-bool HasHeroesToImprove() {
-    auto& player = PlayerData::instance();
-    return player.guide->IsGuideFinished(Msg::EGuideStep_ChangeFormation) &&
-           (player.formations->CheckFormation(false) || player.formations->CheckLineupHeroes() ||
-            player.roleUnit->IsShowGodSkillRP || player.heroBook->IsHeroStoryRP() ||
-            player.heroBook->IsHeroBookActiveOrLevelUp());
-}
-
-bool HasLeaderToImprove() {
-    auto& player = PlayerData::instance();
-    return player.roleUnit->CheckRole() || player.titles->CheckTitle();
-}
-
-bool HasWorkInCity() {
-    return IsOpen(Msg::EGameFunction_City) &&
-           (PlayerData::instance().mail->CheckMail() || Building::AnyCalls());
-}
-
 bool HasNewsInCity() {
     return IsOpen(Msg::EGameFunction_City) &&
            (PlayerData::instance().unlocks->NewGameFunctions.contains(Msg::EGameFunction_City) ||
@@ -62,16 +43,17 @@ bool HasNewsInCity() {
 
 struct CounterButton {
     const char* node;
+    Dots dot;
     void (MainUIForm_New::*open)();
     const char* halfPage = nullptr;
 };
 
 constexpr CounterButton KButtons[] = {
-    {"btnRoles", &MainUIForm_New::OnButtonRolesClick, "TeamUI"},
-    {"btnLineUp", &MainUIForm_New::OnButtonLineUpClick, "RoleHeroDetailUI"},
-    {KMiddle, &MainUIForm_New::OnButtonBattleOrCityClick},
-    {"btnPackage", &MainUIForm_New::OnButtonPackageClick, "BagNewUI"},
-    {KGuild, &MainUIForm_New::OnButtonGuildClick},
+    {"btnRoles", Dots::Heroes, &MainUIForm_New::OnButtonRolesClick, "TeamUI"},
+    {"btnLineUp", Dots::Leader, &MainUIForm_New::OnButtonLineUpClick, "RoleHeroDetailUI"},
+    {KMiddle, Dots::None, &MainUIForm_New::OnButtonBattleOrCityClick},
+    {"btnPackage", Dots::Bag, &MainUIForm_New::OnButtonPackageClick, "BagNewUI"},
+    {KGuild, Dots::Guild, &MainUIForm_New::OnButtonGuildClick},
 };
 
 }  // namespace
@@ -81,12 +63,11 @@ void HubCounter::OnCreate() {
     for (auto& button : KButtons) Need<Button>(button.node)->clicked.Add(_hub, button.open);
     Draw(&HubCounter::ShowButtons,
          {NotificationMsg::HalfScreenToggled, NotificationMsg::RefreshNewFunction});
-    Draw(&HubCounter::ShowDots,
-         {NotificationMsg::HalfScreenToggled, NotificationMsg::RefreshNewFunction,
-          NotificationMsg::RPRole, NotificationMsg::RPCity, NotificationMsg::RPFormation,
-          NotificationMsg::BagFragmentChange, NotificationMsg::RPHeroAdvance,
-          NotificationMsg::RefreshHeroStoryRP, NotificationMsg::RefreshRoleStarUpRp,
-          NotificationMsg::RefreshRoleArmorLevelUpRP, NotificationMsg::RefreshHeroBookTotalPanle});
+    for (auto& button : KButtons)
+        if (button.dot != Dots::None) Dot(std::string(button.node) + "/RedDot", button.dot);
+    Dot(std::string(KMiddle) + "/RedDot",
+        [this] { return !_hub->IsInCity() && player::Shines(Dots::WayToTown); },
+        {NotificationMsg::HalfScreenToggled, NotificationMsg::DotsOfTimeChange});
 }
 
 // ---- what they look like
@@ -111,24 +92,15 @@ void HubCounter::ShowButtons() {
         Need<Text>(KMiddle + side + "/Label")->SetKey(leadsToCity ? "UI_City" : "UI_Battle");
         Need<Image>(KGuild + side + "/Icon")->SetGrey(!IsOpen(Msg::EGameFunction_Guild));
     }
+    const auto& news = PlayerData::instance().unlocks->NewGameFunctions;
+    Fill(this)
+        .Shown(KMiddle + std::string("/New"), !_hub->IsInCity() && HasNewsInCity())
+        .Shown(KGuild + std::string("/New"), news.contains(Msg::EGameFunction_Guild));
     if (std::exchange(_chosen, chosen) != chosen) MoveParchment(*Need<Node>(chosen));
 }
 
 void HubCounter::MoveParchment(const Node& button) {
     Tween::MoveX(Need<Node>("Parchment"), button.LocalPosition().x, KParchmentSeconds).RealTime();
-}
-
-void HubCounter::ShowDots() {
-    const bool isInCity = _hub->IsInCity();
-    const auto& news = PlayerData::instance().unlocks->NewGameFunctions;
-    Fill(this)
-        .Shown("btnRoles/RedDot", HasHeroesToImprove())
-        .Shown("btnLineUp/RedDot", HasLeaderToImprove())
-        .Shown("btnPackage/RedDot", PlayerData::instance().bag->CheckFragment())
-        .Shown("battleOrCityButton/RedDot", !isInCity && HasWorkInCity())
-        .Shown("battleOrCityButton/New", !isInCity && HasNewsInCity())
-        .Shown("btnTrain/RedDot", player::GuildManager::instance().CheckGuildRed())
-        .Shown("btnTrain/New", news.contains(Msg::EGameFunction_Guild));
 }
 
 }  // namespace ui

@@ -14,7 +14,6 @@ class HubCounter : public framework::FormPart {
 
  private:
     void ShowButtons();
-    void ShowDots();
     void MoveParchment(const engine::Node& button);
 
     MainUIForm_New* _hub = nullptr;

@@ -4,6 +4,7 @@
 #include "config/tables/copy_extra_award.pb.h"
 #include "framework/Fill.h"
 #include "framework/UIManager.h"
+#include "player/Dots.h"
 #include "player/PlayerData.h"
 #include "player/parts/All.h"
 #include "proto/Player.pb.h"
@@ -14,6 +15,7 @@ namespace ui {
 using namespace engine;
 using framework::Fill;
 using framework::NotificationMsg;
+using player::Dots;
 using player::PlayerData;
 
 COMPONENT(HubSideButtons) {}
@@ -24,39 +26,12 @@ struct SideButton {
     const char* form;
     Msg::TGameFunction function;  // it is there once this is open; Null: from the start ...
     bool (*isWanted)(const PlayerData&) = nullptr;  // ... and as long as this holds
-    bool (*hasDot)(const PlayerData&) = nullptr;
+    Dots dot{};
     bool closesHalfPage = false;
     int32_t afterStage = 0;  // before it is passed, a tap does nothing
 };
 
 namespace {
-
-bool HasQuest(const PlayerData& player) {
-    return player.quests->CheckDailyQuest() || player.quests->CheckWeeklyQuest() ||
-           player.quests->CheckAchievement();
-}
-
-bool HasStoreGift(const PlayerData& player) {
-    return player.welfare->CheckLoginAward() || player.redDots->CheckFreeValuePack() ||
-           player.purchases->CheckAllIapPkg() || player.quests->CheckBattlePass() ||
-           player.quests->CheckTrailPass() || player.formations->CheckPetPack() ||
-           player.redDots->CheckDailyRedPoint(Msg::EDailyRedPointType_MonthCard) ||
-           player.redDots->CheckDailyRedPoint(Msg::EDailyRedPointType_SuperMonthCard);
-}
-
-// Gifts of the first days' quests, and once these are over those of the season.
-bool HasEventGift(const PlayerData& player) {
-    if (player.quests->GetRookieQuestLeftTime() > 0)
-        return player.quests->CheckRookieQuest() || player.purchases->CheckStarterPurchase() ||
-               player.purchases->CheckLuxuryStarterPack() || player.welfare->CheckRookieCheckIn() ||
-               player.welfare->CheckStarterSummonTenRp() ||
-               player.dailyRecharge->DailyRechargeRookieRp() ||
-               player.quests->CheckRookieQusetScoreRp();
-    return player.unlocks->IsGameFunctionEnable(Msg::EGameFunction_Activity) &&
-           (player.activities->CheckAcitivityQuest() ||
-            player.redDots->CheckDailyRedPoint(Msg::EDailyRedPointType_ActivityPack) ||
-            player.dailyRecharge->DailyRechargeActivityRp());
-}
 
 bool HasMilestonesLeft(const PlayerData& player) {
     const auto taken = static_cast<int>(player.copies->CopyAwardRecieved.size());
@@ -64,20 +39,15 @@ bool HasMilestonesLeft(const PlayerData& player) {
 }
 
 constexpr SideButton KButtons[] = {
-    {"BtnMail", "MailUI", Msg::EGameFunction_Mail, nullptr,
-     [](auto& player) { return player.mail->CheckMail(); }},
-    {"BtnFriend", "FriendUI", Msg::EGameFunction_Friend, nullptr,
-     [](auto& player) {
-         return player.friends->CheckFriend() || player.friends->CheckFriendRequest();
-     }},
+    {"BtnMail", "MailUI", Msg::EGameFunction_Mail, nullptr, Dots::Mail},
+    {"BtnFriend", "FriendUI", Msg::EGameFunction_Friend, nullptr, Dots::Friends},
     {"BtnNotice", "NoticeBoardUI", Msg::EGameFunction_City,
-     [](auto& player) { return !player.GameConf->noticemap().empty(); },
-     [](auto& player) { return player.redDots->CheckNotice(); }},
+     [](auto& player) { return !player.GameConf->noticemap().empty(); }, Dots::Notices},
     {"BtnMilestones", "CopyExtraAwardUI", Msg::EGameFunction_Null, HasMilestonesLeft,
-     [](auto& player) { return player.copies->CheckCopyExtraAward(); }, false, 102},
-    {"BtnQuest", "QuestUI", Msg::EGameFunction_DailyQuest, nullptr, HasQuest, true},
-    {"BtnStore", "WelfareHallUI", Msg::EGameFunction_LoginAward, nullptr, HasStoreGift},
-    {"BtnActivity", "ActivityUI", Msg::EGameFunction_RookieQuest, nullptr, HasEventGift},
+     Dots::Milestones, false, 102},
+    {"BtnQuest", "QuestUI", Msg::EGameFunction_DailyQuest, nullptr, Dots::Quests, true},
+    {"BtnStore", "WelfareHallUI", Msg::EGameFunction_LoginAward, nullptr, Dots::Store},
+    {"BtnActivity", "ActivityUI", Msg::EGameFunction_RookieQuest, nullptr, Dots::Events},
     {"BtnBossHelp", "AssistFightingBuff", Msg::EGameFunction_IdleBuff},
 };
 
@@ -90,15 +60,13 @@ bool IsThere(const SideButton& button, const PlayerData& player) {
 }  // namespace
 
 void HubSideButtons::OnCreate() {
-    for (auto& button : KButtons) OnClick(button.node, [this, &button] { Open(button); });
+    for (auto& button : KButtons) {
+        OnClick(button.node, [this, &button] { Open(button); });
+        if (button.dot != Dots::None) Dot(std::string(button.node) + "/RedDot", button.dot);
+    }
     Draw(&HubSideButtons::ShowButtons,
-         {NotificationMsg::PlayerInfoChange, NotificationMsg::RPMail, NotificationMsg::RPFriend,
-          NotificationMsg::RPNotice, NotificationMsg::ExtraAwardChange,
-          NotificationMsg::LoopQuestChange, NotificationMsg::RPLoginAward,
-          NotificationMsg::RefreshBattlePass, NotificationMsg::RefreshFreeRpForWeekAndMonthPkg,
-          NotificationMsg::RefreshPkgStoreRP, NotificationMsg::RefreshPetGift,
-          NotificationMsg::RefreshWelfareTabRp, NotificationMsg::RookieQuestChange,
-          NotificationMsg::ActivityQuestChange, NotificationMsg::RefreshNewFunction});
+         {NotificationMsg::PlayerInfoChange, NotificationMsg::RPNotice,
+          NotificationMsg::ExtraAwardChange, NotificationMsg::RefreshNewFunction});
 }
 
 void HubSideButtons::Open(const SideButton& button) {
@@ -109,14 +77,7 @@ void HubSideButtons::Open(const SideButton& button) {
 
 void HubSideButtons::ShowButtons() {
     auto& player = PlayerData::instance();
-    for (auto& button : KButtons) {
-        const bool isThere = IsThere(button, player);
-        Fill(this)
-            .Shown(button.node, isThere)
-            .Shown(std::string(button.node) + "/RedDot",
-                   isThere && button.hasDot && framework::UIManager::IsBuilt(button.form) &&
-                       button.hasDot(player));
-    }
+    for (auto& button : KButtons) Fill(this).Shown(button.node, IsThere(button, player));
     Fill(this).Shown("BtnQuest/New",
                      player.unlocks->NewGameFunctions.contains(Msg::EGameFunction_DailyQuest));
 }

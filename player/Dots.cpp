@@ -1,0 +1,204 @@
+#include "player/Dots.h"
+
+#include <algorithm>
+
+#include "engine/core/Engine.h"
+#include "framework/UIManager.h"
+#include "net/MainClient.h"
+#include "player/GuildManager.h"
+#include "player/MessageExtend.h"
+#include "player/PlayerData.h"
+#include "player/Post.h"
+#include "player/parts/All.h"
+#include "proto/Player.pb.h"
+
+namespace player {
+namespace {
+
+using Player = const PlayerData&;
+
+// ---- questions that belong to no subject
+
+bool IsNew(Player player, Msg::TGameFunction function) {
+    return player.unlocks->NewGameFunctions.contains(function);
+}
+
+// Those of pets and dragon end with the first visit.
+bool CanRaisePet(Player player) {
+    return IsNew(player, Msg::EGameFunction_Pet) &&
+           std::ranges::any_of(player.formations->Pets,
+                               [](auto& pet) { return MessageExtend::CanPetGrow(*pet.second); });
+}
+bool CanHuntDragon(Player player) {
+    return IsNew(player, Msg::EGameFunction_HuntingBoss) &&
+           player.huntingBoss->GetHuntingBossLeftTimes() > 0;
+}
+
+bool IsInGuild(Player player) {
+    return player.unlocks->IsGameFunctionEnable(Msg::EGameFunction_Guild) &&
+           player.PlayerInfo->guildid() > 0;
+}
+
+// Only some buildings call as far as the main screen; tavern and forge remind beginners from there.
+bool CallsToTown(Player player) {
+    constexpr Dots KCallAfar[] = {Dots::Mail,     Dots::EventCopies, Dots::Errands, Dots::Colossus,
+                                  Dots::Rankings, Dots::Trial,       Dots::StarHall};
+    return player.unlocks->IsGameFunctionEnable(Msg::EGameFunction_City) &&
+           (player.bag->CheckEquipCompose(true) || player.bag->CheckSummon(true) ||
+            std::ranges::any_of(KCallAfar, Shines));
+}
+
+// ---- the table
+
+// A dot shines when its question is answered with yes. One with children needs one of them, too,
+// and no question of its own. As long as its form isn't built there is none.
+struct Row {
+    Dots dot, parent;
+    bool (*question)(Player) = nullptr;
+    const char* form = nullptr;
+    bool comesWithTime = false;
+};
+
+constexpr bool KWithTime = true;
+
+#define IF(question) [](Player player) -> bool { return player.question; }
+#define IF_GUILD(question) [](Player) -> bool { return GuildManager::instance().question; }
+
+const Row KRows[] = {
+    {Dots::Mail, Dots::None, IF(mail->CheckMail())},
+    {Dots::Friends, Dots::None, nullptr, "FriendUI"},
+    {Dots::FriendGifts, Dots::Friends, IF(friends->CheckFriend())},
+    {Dots::FriendRequests, Dots::Friends, IF(friends->CheckFriendRequest())},
+    {Dots::Chat, Dots::None, IF(chat->CheckChatAll())},
+    {Dots::Notices, Dots::None, IF(redDots->CheckNotice())},
+    {Dots::Milestones, Dots::None, IF(copies->CheckCopyExtraAward()), "CopyExtraAwardUI"},
+
+    {Dots::Quests, Dots::None, nullptr, "QuestUI"},
+    {Dots::DailyQuests, Dots::Quests, IF(quests->CheckDailyQuest())},
+    {Dots::WeeklyQuests, Dots::Quests, IF(quests->CheckWeeklyQuest())},
+    {Dots::Achievements, Dots::Quests, IF(quests->CheckAchievement())},
+
+    {Dots::Store, Dots::None, nullptr, "WelfareHallUI"},
+    {Dots::LoginAward, Dots::Store, IF(welfare->CheckLoginAward())},
+    {Dots::FreePacks, Dots::Store, IF(redDots->CheckFreeValuePack())},
+    {Dots::Funds, Dots::Store, IF(purchases->CheckAllIapPkg()), nullptr, KWithTime},
+    {Dots::BattlePass, Dots::Store, IF(quests->CheckBattlePass())},
+    {Dots::TrailPass, Dots::Store, IF(quests->CheckTrailPass())},
+    {Dots::PetPack, Dots::Store, IF(formations->CheckPetPack()), nullptr, KWithTime},
+    {Dots::MonthCard, Dots::Store,
+     IF(redDots->CheckDailyRedPoint(Msg::EDailyRedPointType_MonthCard))},
+    {Dots::SuperMonthCard, Dots::Store,
+     IF(redDots->CheckDailyRedPoint(Msg::EDailyRedPointType_SuperMonthCard))},
+
+    // Gifts of the first days' quests, and once these are over those of the season.
+    {Dots::Events, Dots::None, nullptr, "ActivityUI"},
+    {Dots::FirstDays, Dots::Events, IF(quests->GetRookieQuestLeftTime() > 0), nullptr, KWithTime},
+    {Dots::RookieQuests, Dots::FirstDays, IF(quests->CheckRookieQuest())},
+    {Dots::RookieScore, Dots::FirstDays, IF(quests->CheckRookieQusetScoreRp())},
+    {Dots::RookieCheckIn, Dots::FirstDays, IF(welfare->CheckRookieCheckIn())},
+    {Dots::StarterPurchase, Dots::FirstDays, IF(purchases->CheckStarterPurchase())},
+    {Dots::LuxuryPack, Dots::FirstDays, IF(purchases->CheckLuxuryStarterPack())},
+    {Dots::StarterSummons, Dots::FirstDays, IF(welfare->CheckStarterSummonTenRp())},
+    {Dots::RookieRecharge, Dots::FirstDays, IF(dailyRecharge->DailyRechargeRookieRp())},
+    {Dots::Season, Dots::Events,
+     [](Player player) {
+         return player.quests->GetRookieQuestLeftTime() <= 0 &&
+                player.unlocks->IsGameFunctionEnable(Msg::EGameFunction_Activity);
+     }},
+    {Dots::ActivityQuests, Dots::Season, IF(activities->CheckAcitivityQuest())},
+    {Dots::ActivityPack, Dots::Season,
+     IF(redDots->CheckDailyRedPoint(Msg::EDailyRedPointType_ActivityPack))},
+    {Dots::ActivityRecharge, Dots::Season, IF(dailyRecharge->DailyRechargeActivityRp())},
+
+    {Dots::Heroes, Dots::None, IF(guide->IsGuideFinished(Msg::EGuideStep_ChangeFormation))},
+    {Dots::FreePlace, Dots::Heroes, IF(formations->CheckFormation(false))},
+    {Dots::HeroLevels, Dots::Heroes, IF(formations->CheckLineupHeroes())},
+    {Dots::GodSkill, Dots::Heroes, IF(roleUnit->IsShowGodSkillRP)},
+    {Dots::HeroStories, Dots::Heroes, IF(heroBook->IsHeroStoryRP())},
+    {Dots::HeroBook, Dots::Heroes, IF(heroBook->IsHeroBookActiveOrLevelUp())},
+
+    {Dots::Leader, Dots::None},
+    {Dots::LeaderStar, Dots::Leader, IF(roleUnit->CheckRoleStarUpRp())},
+    {Dots::LeaderArmour, Dots::Leader, IF(roleUnit->CheckRoleArmorLevelUpRp())},
+    {Dots::Titles, Dots::Leader, IF(titles->CheckTitle())},
+
+    {Dots::Bag, Dots::None, IF(bag->CheckFragment())},
+    {Dots::StarterPack, Dots::None, IF(purchases->CheckStartPackAward())},
+    {Dots::VipAward, Dots::None, IF(purchases->CheckVipAward())},
+    {Dots::Alchemy, Dots::None, IF(welfare->CheckAlchemy())},
+
+    {Dots::Guild, Dots::None, IsInGuild},
+    {Dots::GuildApplicants, Dots::Guild, IF_GUILD(CheckGuildApplyNumRed())},
+    {Dots::GuildMill, Dots::Guild, IF_GUILD(MillState() == GuildManager::Mill::Free)},
+    {Dots::GuildMillGoods, Dots::Guild, IF_GUILD(MillState() == GuildManager::Mill::Done), nullptr,
+     KWithTime},
+    {Dots::GuildBoss, Dots::Guild, IF_GUILD(CheckGuildBossRed())},
+    {Dots::GuildSign, Dots::Guild, IF_GUILD(CheckGuildSignRed())},
+    {Dots::GuildMonster, Dots::Guild, IF(guildMonster->CheckGuildMonsterRp())},
+
+    {Dots::WayToTown, Dots::None, CallsToTown, nullptr, KWithTime},
+
+    {Dots::StarHall, Dots::None, IF(heroes->CheckHeroStarUp(true))},
+    {Dots::Tavern, Dots::None, IF(bag->CheckSummon(false))},
+    {Dots::Forge, Dots::None, IF(bag->CheckEquipCompose(false))},
+    {Dots::Arena, Dots::None, IF(pvp->CheckLadderAwardRp())},
+    {Dots::Tower, Dots::None, IF(copies->CheckChallengeExtraAward())},
+    {Dots::EventCopies, Dots::None, IF(copies->CheckEventCopy())},
+    {Dots::Colossus, Dots::None, IF(bag->CheckCampSummon())},
+    {Dots::Altar, Dots::None, IF(heroes->CheckHeroDecompose())},
+    {Dots::Shops, Dots::None, IF(shops->CheckShopRefresh(false))},
+    {Dots::Errands, Dots::None, IF(missions->CheckHeroMission()), nullptr, KWithTime},
+    {Dots::Trial, Dots::None, IF(trail->CheckTrail())},
+    {Dots::Wheel, Dots::None, IF(welfare->CheckWheel())},
+    {Dots::Rankings, Dots::None, IF(copies->CheckRankingAward())},
+    {Dots::Pets, Dots::None, CanRaisePet},
+    {Dots::Dragon, Dots::None, CanHuntDragon},
+    {Dots::MythicalCopies, Dots::None, IF(copies->CheckMythicalAward())},
+    {Dots::College, Dots::None, IF(college->CheckHeroCollege()), nullptr, KWithTime},
+};
+
+#undef IF
+#undef IF_GUILD
+static_assert(std::size(KRows) + 1 == size_t(Dots::Count), "a row for each dot but None");
+
+const Row& RowOf(Dots dot) {
+    return *std::ranges::find(KRows, dot, &Row::dot);
+}
+
+}  // namespace
+
+bool Shines(Dots dot) {
+    if (dot == Dots::None) return false;
+    const Row& row = RowOf(dot);
+    if (row.form && !framework::UIManager::IsBuilt(row.form)) return false;
+    if (row.question && !row.question(PlayerData::instance())) return false;
+    bool hasChildren = false;
+    for (auto& child : KRows) {
+        if (child.parent != dot) continue;
+        if (Shines(child.dot)) return true;
+        hasChildren = true;
+    }
+    return !hasChildren;
+}
+
+DotWatch::DotWatch() {
+    SetCurrent(this);
+    net::MainClient::instance().talked.Add(this, [] { Post(NotificationMsg::DotsChange); });
+    engine::Routines::Start(this, LookAtTheClock());
+}
+
+engine::Routine DotWatch::LookAtTheClock() {
+    constexpr double KSecondsBetweenChecks = 5;
+    while (true) {
+        co_await engine::RealSeconds(KSecondsBetweenChecks);
+        Post(NotificationMsg::DotsOfTimeChange);
+    }
+}
+
+bool DotWatch::ComesWithTime(Dots dot) const {
+    return RowOf(dot).comesWithTime || std::ranges::any_of(KRows, [&](auto& child) {
+               return child.parent == dot && ComesWithTime(child.dot);
+           });
+}
+
+}  // namespace player

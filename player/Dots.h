@@ -1,0 +1,108 @@
+#pragma once
+
+#include "engine/core/Engine.h"
+#include "engine/core/Routine.h"
+#include "framework/RedDots.h"
+
+// What may wait for the player. A screen names it and lists no events:
+//     Dot("BtnStore/RedDot", Dots::Store);
+// The table in Dots.cpp has a row for each.
+enum class framework::Dots : int {
+    None,
+    // ---- the main screen
+    Mail,
+    Friends,
+    FriendGifts,
+    FriendRequests,
+    Chat,
+    Notices,
+    Milestones,
+    Quests,
+    DailyQuests,
+    WeeklyQuests,
+    Achievements,
+    Store,
+    LoginAward,
+    FreePacks,
+    Funds,
+    BattlePass,
+    TrailPass,
+    PetPack,
+    MonthCard,
+    SuperMonthCard,
+    Events,
+    FirstDays,
+    RookieQuests,
+    RookieScore,
+    RookieCheckIn,
+    StarterPurchase,
+    LuxuryPack,
+    StarterSummons,
+    RookieRecharge,
+    Season,
+    ActivityQuests,
+    ActivityPack,
+    ActivityRecharge,
+    Heroes,
+    FreePlace,
+    HeroLevels,
+    GodSkill,
+    HeroStories,
+    HeroBook,
+    Leader,
+    LeaderStar,
+    LeaderArmour,
+    Titles,
+    Bag,
+    StarterPack,
+    VipAward,
+    Alchemy,
+    Guild,
+    GuildApplicants,
+    GuildMill,
+    GuildMillGoods,
+    GuildBoss,
+    GuildSign,
+    GuildMonster,
+    WayToTown,
+    // ---- the town
+    StarHall,
+    Tavern,
+    Forge,
+    Arena,
+    Tower,
+    EventCopies,
+    Colossus,
+    Altar,
+    Shops,
+    Errands,
+    Trial,
+    Wheel,
+    Rankings,
+    Pets,
+    Dragon,
+    MythicalCopies,
+    College,
+    Count,
+};
+
+namespace player {
+
+using framework::Dots;
+
+bool Shines(Dots dot);
+
+// Tells the screens when to look at their dots again: after each message to or from the server,
+// and at those that time brings every few seconds. Whoever changes what no message tells posts
+// DotsChange himself.
+class DotWatch final : public engine::System, framework::RedDots {
+ public:
+    DotWatch();
+
+ private:
+    engine::Routine LookAtTheClock();
+    bool Shines(Dots dot) const override { return player::Shines(dot); }
+    bool ComesWithTime(Dots dot) const override;
+};
+
+}  // namespace player
