@@ -87,7 +87,7 @@ void RaiseVip(Player& player, int32_t experience) {
         steps, [&](int32_t needed) { return needed <= info.accumulatedvrmb(); }));
     if (level <= info.viplevel()) return;
     info.set_viplevel(level);
-    Quests(player).Achieve(Msg::EAchievementType_VipLevel, 0, 1);
+    Quests(player).Did(Deed::VipLevelGained);
 }
 
 // The maker's builds open starter packs by money spent, the others by buying the one.

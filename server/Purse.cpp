@@ -153,7 +153,7 @@ void AddExperience(Player& player, int32_t num) {
     const int32_t levels = info.level() - before;
     if (levels == 0) return;
     info.set_vrmb(info.vrmb() + levels * KDiamondsForALevel);
-    Quests(player).LevelsRose(levels);
+    Quests(player).Did(Deed::LevelsGained, {.count = levels});
     Msg::NotifyLevelUpAward award;
     award.set_oldlevel(before);
     award.set_newlevel(info.level());
@@ -225,8 +225,8 @@ void Purse::Give(const Msg::LootObject& object) {
             return AddFragment(_player, object);
         case Msg::EObject_Equip:
             if (const auto equip = CfgMgr::GetRecordById<Config::equip>(object.param1()))
-                Quests(_player).Achieve(Msg::EAchievementType_GainEquip, equip->quality(),
-                                        object.num());
+                Quests(_player).Did(Deed::EquipGained,
+                                    {.grade = equip->quality(), .count = object.num()});
             return Add(data.mutable_equipbaglist(), object.param1(), object.num());
         case Msg::EObject_SkillBook:
             return Add(data.mutable_roleskillbooklist(), object.param1(), object.num());

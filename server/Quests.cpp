@@ -112,26 +112,4 @@ void Quests::Rank(Msg::TActivityScoreType type, int32_t score) {
     if (info.serveractivitytype() == type) info.set_score(info.score() + score);
 }
 
-// ---------------------------------------------------------------- what counts for several
-
-void Quests::HeroJoined(const Config::heroes::Record& hero, bool isAchievement) {
-    if (isAchievement)
-        for (int32_t star : {0, hero.star()}) Achieve(Msg::EAchievementType_GainHero, star, 1);
-    TakePartIn(Msg::EActivityQuestType_HeroCollection, hero.star(), hero.camp(), 1);
-    DoAsRookie(Msg::ERookieQuestType_GainHero, hero.star(), 1);
-}
-
-void Quests::HeroRose(const Config::heroes::Record& hero) {
-    Achieve(Msg::EAchievementType_GainHero, hero.star(), 1);
-    DoAsRookie(Msg::ERookieQuestType_GainHero, hero.star(), 1);
-    DoToday(Msg::ELoopQuestType_HeroStarLevelUp);
-    TakePartIn(Msg::EActivityQuestType_HeroStarUp, hero.star(), 0, 1);
-    TakePartIn(Msg::EActivityQuestType_HeroCollection, hero.star(), hero.camp(), 1);
-}
-
-void Quests::LevelsRose(int32_t levels) {
-    Achieve(Msg::EAchievementType_PlayerLevel, 0, levels);
-    DoAsRookie(Msg::ERookieQuestType_PlayerLevel, 0, levels);
-}
-
 }  // namespace server

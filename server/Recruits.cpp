@@ -60,7 +60,9 @@ Msg::HeroInfo Recruit(Player& player, int32_t staticID, int32_t level, Counts co
     hero.set_level(std::max(1, level));
 
     EnterBook(player, *record);
-    if (counts != Counts::None) Quests(player).HeroJoined(*record, counts == Counts::All);
+    if (counts != Counts::None)
+        Quests(player).Did(counts == Counts::All ? Deed::HeroJoined : Deed::HeroJoinedFromColossus,
+                           {.grade = record->star(), .camp = record->camp()});
     return hero;
 }
 

@@ -3,6 +3,7 @@
 #include "config/tables/equip.pb.h"
 #include "net/MainClient.h"
 #include "player/Change.h"
+#include "player/Deeds.h"
 #include "player/HeroReports.h"
 #include "player/PlayerData.h"
 #include "player/Post.h"
@@ -32,8 +33,7 @@ ACCEPTED(HeroDecomposeA) {
     player.heroes->DeleteHeroes({msg.heroidlist().begin(), msg.heroidlist().end()});
     player.bag->TakeBack(config::ReturnsIn(msg), Msg::EObjectSourceType_DecompressHero,
                          Msg::EMoneyAddType_HeroDecompose);
-    player.quests->AddAchievementProgress(Msg::EAchievementType_DecomposeHero, 0,
-                                          msg.heroidlist_size());
+    Did(Deed::HeroesDismissed, {.count = msg.heroidlist_size()});
     ReportDecomposition(msg);
     Post(NotificationMsg::RPHeroes);
     Post(NotificationMsg::RPCity);

@@ -1,5 +1,6 @@
 // Alchemy and the films of the day, a further part of Welfare.
 #include "player/Change.h"
+#include "player/Deeds.h"
 #include "player/PlayerData.h"
 #include "player/Post.h"
 #include "player/Pushes.h"
@@ -17,7 +18,7 @@ namespace {
 
 void CountFilm(int32_t kind, const char* name, const char* scene) {
     auto& player = PlayerData::instance();
-    player.quests->AddAchievementProgress(Msg::EAchievementType_GainRandomAward, 0, 1);
+    Did(Deed::SurpriseTaken);
     if (!player.purchases->IsIgnoreAd())
         Reports::Current().SendEvent("ad_over", {kind, name, scene, 0, 0});
 }
@@ -36,8 +37,7 @@ ACCEPTED(RecieveAlchemyA) {
     auto& info = Change(player.PlayerInfo);
     info.set_lastrecievealchemy(msg.lastrecievealchemy());
     if (auto isTaken = player.welfare->AlchemyInfo.Find(msg.alchemytype())) *isTaken = true;
-    player.quests->FinishedLoopQuest(Msg::ELoopQuestType_BuyMoney, 1);
-    player.quests->AddRookieQuestProgress(Msg::ERookieQuestType_Alchemy, 0, 1);
+    Did(Deed::GoldBrewed);
     if (msg.alchemytype() == Msg::EAlchemyType_Basic && msg.vrmb() == 0) {
         info.set_isalchemyad(true);
         CountFilm(4, "炼金广告", "炼金");

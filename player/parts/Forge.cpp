@@ -2,6 +2,7 @@
 #include "config/LuaFunc.h"
 #include "config/tables/CfgMgr.h"
 #include "config/tables/equip.pb.h"
+#include "player/Deeds.h"
 #include "player/Numbers.h"
 #include "player/PlayerData.h"
 #include "player/Post.h"
@@ -17,9 +18,8 @@ namespace player {
 namespace {
 
 void CountForged(const Config::equip_Record& equip, int32_t num) {
-    auto& quests = *PlayerData::instance().quests;
-    quests.FinishedLoopQuest(Msg::ELoopQuestType_EquipCompose, num);
-    quests.AddAchievementProgress(Msg::EAchievementType_GainEquip, equip.quality(), num);
+    Did(Deed::EquipForged, {.count = num});
+    Did(Deed::EquipGained, {.grade = equip.quality(), .count = num});
 }
 
 void PostForged() {

@@ -6,6 +6,7 @@
 #include "config/tables/equip.pb.h"
 #include "config/tables/heroes.pb.h"
 #include "player/Change.h"
+#include "player/Deeds.h"
 #include "player/Numbers.h"
 #include "player/PlayerData.h"
 #include "player/Post.h"
@@ -80,7 +81,7 @@ void GainEquip(int32_t id, int32_t num, Msg::TObjectSourceType sourceType) {
     auto equip = CfgMgr::GetRecordById<Config::equip>(id);
     if (!equip) return;
     Reports::Current().SendEvent("get_equip", {id, equip->quality(), sourceType});
-    player.quests->AddAchievementProgress(Msg::EAchievementType_GainEquip, equip->quality(), num);
+    Did(Deed::EquipGained, {.grade = equip->quality(), .count = num});
 }
 
 void GainTitle(int32_t id) {

@@ -4,6 +4,7 @@
 #include "config/tables/upgrade_exp.pb.h"
 #include "net/MainClient.h"
 #include "player/Change.h"
+#include "player/Deeds.h"
 #include "player/Post.h"
 #include "player/Pushes.h"
 #include "player/Reports.h"
@@ -46,8 +47,8 @@ void Heroes::LevelUp(HeroData& hero) {
     player.bag->SubMoney(cost->hero_money(), Msg::EMoneySubType_HeroLevelUp);
     player.bag->ConsumeObject(Msg::EObject_UpgradePoint, cost->hero_exp(),
                               Msg::EObjectConsumeType_HeroLevelUp);
-    player.quests->AddAchievementProgress(Msg::EAchievementType_HeroLevel, 0, level);
-    player.quests->FinishedLoopQuest(Msg::ELoopQuestType_HeroLevelUp, 1);
+    Did(Deed::HeroReachedLevel, {.count = level});
+    Did(Deed::HeroLevelled);
     Msg::SyncHeroUpgrade notice;
     notice.set_heroid(hero.DyncID());
     net::MainClient::instance().WriteMsg(notice);

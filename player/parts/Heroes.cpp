@@ -10,6 +10,7 @@
 #include "config/tables/CfgMgr.h"
 #include "config/tables/heroes.pb.h"
 #include "framework/XConsts.h"
+#include "player/Deeds.h"
 #include "player/PlayerData.h"
 #include "player/Post.h"
 #include "player/Pushes.h"
@@ -160,13 +161,8 @@ void Heroes::DeleteHeroes(const std::vector<int64_t>& heroIDs) {
 
 void Heroes::TellOfNewHero(const Config::heroes_Record& hero, const std::string& source,
                            bool isAchievement) const {
-    auto& player = PlayerData::instance();
-    for (int32_t star : {0, hero.star()})
-        if (isAchievement)
-            player.quests->AddAchievementProgress(Msg::EAchievementType_GainHero, star, 1);
-    player.activities->AddActivityQuestProgress(Msg::EActivityQuestType_HeroCollection, hero.star(),
-                                                hero.camp(), 1);
-    player.quests->AddRookieQuestProgress(Msg::ERookieQuestType_GainHero, hero.star(), 1);
+    Did(isAchievement ? Deed::HeroJoined : Deed::HeroJoinedFromColossus,
+        {.grade = hero.star(), .camp = hero.camp()});
     Reports::Current().SendEvent("get_hero", {hero.id(), hero.star(), source});
 }
 

@@ -9,6 +9,7 @@
 #include "engine/core/Lists.h"
 #include "player/Ask.h"
 #include "player/Change.h"
+#include "player/Deeds.h"
 #include "player/Numbers.h"
 #include "player/PlayerData.h"
 #include "player/Pushes.h"
@@ -58,8 +59,7 @@ void HuntingBoss::RefreshHuntingFormation() {
 }
 
 void HuntingBoss::CountHurt(int64_t hurt) {
-    PlayerData::instance().quests->AddRookieQuestProgress(Msg::ERookieQuestType_HuntingBossHurt, 0,
-                                                          Narrowed(hurt));
+    Did(Deed::DragonHurt, {.count = Narrowed(hurt)});
     if (HuntingInfo) Change(HuntingInfo).set_hurtmax(std::max(HuntingInfo->hurtmax(), hurt));
 }
 

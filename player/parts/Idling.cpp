@@ -1,5 +1,6 @@
 // What the campaign brings without the player's doing, and gifts that he has watched something for.
 #include "player/Change.h"
+#include "player/Deeds.h"
 #include "player/Numbers.h"
 #include "player/PlayerData.h"
 #include "player/Post.h"
@@ -27,7 +28,7 @@ ACCEPTED(GainOfflineAwardA) {
     auto& player = PlayerData::instance();
     GainQuietly(player, msg.awardlist());
     Change(player.PlayerInfo).set_lastgainofflineawardat(player.serverTime->GetCurrentTimestamp());
-    player.quests->FinishedLoopQuest(Msg::ELoopQuestType_IdleReward, 1);
+    Did(Deed::IdleLootTaken);
 }
 
 // The first one of a day is free, whatever the answer says.
@@ -44,7 +45,7 @@ ACCEPTED(RecieveRandomAwardA) {
     auto& player = PlayerData::instance();
     player.bag->GainObject(msg.awardobj(), Msg::EObjectSourceType_RandomAward, true);
     Change(player.PlayerInfo).clear_randomaward();
-    player.quests->AddAchievementProgress(Msg::EAchievementType_GainRandomAward, 0, 1);
+    Did(Deed::SurpriseTaken);
     Post(NotificationMsg::RefreshRandomAward);
     Post(NotificationMsg::PlayerInfoChange);
 }

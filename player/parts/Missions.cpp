@@ -10,6 +10,7 @@
 #include "engine/core/Lists.h"
 #include "net/MainClient.h"
 #include "player/Change.h"
+#include "player/Deeds.h"
 #include "player/Numbers.h"
 #include "player/PlayerData.h"
 #include "player/Post.h"
@@ -33,8 +34,6 @@ using framework::EventOneInt;
 
 namespace player {
 namespace {
-
-constexpr int32_t KStarForRanking = 4;
 
 bool CanBeReplaced(const Msg::HeroMission& mission) {
     return mission.starttime() == 0 && !mission.islocked();
@@ -138,7 +137,7 @@ ACCEPTED(SpeedUpHeroMissionA) {
         player.bag->SubVrmb(msg.consumevrmb(), Msg::EVRmbSubType_SpeedUpHeroMission);
     } else {
         Change(player.PlayerInfo).set_isheromissionad(true);
-        player.quests->AddAchievementProgress(Msg::EAchievementType_GainRandomAward, 0, 1);
+        Did(Deed::SurpriseTaken);
         if (!player.purchases->IsIgnoreAd())
             Reports::Current().SendEvent("ad_over", {3, "寻宝任务广告", "寻宝任务", 0, 0});
     }
@@ -149,17 +148,6 @@ ACCEPTED(SpeedUpHeroMissionA) {
 ACCEPTED(GiveupHeroMissionA) {
     if (!PlayerData::instance().missions->HeroMissions.Remove(msg.missionid())) return;
     Post(NotificationMsg::HeroMissionChange, EventOneInt(msg.missionid()));
-}
-
-static void CountAsDone(const Config::hero_mission_Record& record) {
-    auto& player = PlayerData::instance();
-    const int32_t star = record.star();
-    player.quests->AddAchievementProgress(Msg::EAchievementType_CompleteHeroMission, star, 1);
-    player.activities->AddActivityQuestProgress(Msg::EActivityQuestType_HeroMission, star, 0, 1);
-    if (player.activities->ActivityType == Msg::EActivityScoreType_HeroMission &&
-        star >= KStarForRanking)
-        player.activities->AddActivityRankScore(1);
-    player.quests->AddRookieQuestProgress(Msg::ERookieQuestType_HeroMission, star, 1);
 }
 
 ACCEPTED(CompleteHeroMissionA) {
@@ -173,9 +161,8 @@ ACCEPTED(CompleteHeroMissionA) {
     }
     Post(NotificationMsg::HeroMissionChange, EventOneInt(msg.missionid()));
     Post(NotificationMsg::RPCity);
-    player.quests->FinishedLoopQuest(Msg::ELoopQuestType_HeroMisson, 1);
     if (auto record = CfgMgr::GetRecordById<Config::hero_mission>(msg.missionid()))
-        CountAsDone(*record);
+        Did(Deed::ErrandDone, {.grade = record->star()});
     Reports::Current().SendEvent("hero_mission", {"finish"});
 }
 

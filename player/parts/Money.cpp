@@ -3,6 +3,7 @@
 #include "config/tables/upgrade_exp.pb.h"
 #include "engine/core/Log.h"
 #include "player/Change.h"
+#include "player/Deeds.h"
 #include "player/Numbers.h"
 #include "player/PlayerData.h"
 #include "player/Post.h"
@@ -76,8 +77,7 @@ void Bag::RoleHeroGainExp(int32_t exp) {
         player.RoleHero->CalcTalentSkillProperty();
     }
     int32_t gained = info.level() - before;
-    player.quests->AddAchievementProgress(Msg::EAchievementType_PlayerLevel, 0, gained);
-    player.quests->AddRookieQuestProgress(Msg::ERookieQuestType_PlayerLevel, 0, gained);
+    Did(Deed::LevelsGained, {.count = gained});
     Post(NotificationMsg::RPRole);
     Post(NotificationMsg::PlayerLevelUp);
     player.TarnQuickSdkUpdateRole();

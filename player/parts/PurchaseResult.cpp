@@ -8,6 +8,7 @@
 #include "framework/GetString.h"
 #include "player/Change.h"
 #include "player/ChannelReports.h"
+#include "player/Deeds.h"
 #include "player/Numbers.h"
 #include "player/PlayerData.h"
 #include "player/Post.h"
@@ -123,7 +124,7 @@ void Purchases::DealIapA(const Msg::IapA& msg) {
 
     bool isVipUp = msg.viplevel() > info.viplevel();
     info.set_viplevel(msg.viplevel());
-    if (isVipUp) player.quests->AddAchievementProgress(Msg::EAchievementType_VipLevel, 0, 1);
+    if (isVipUp) Did(Deed::VipLevelGained);
     if (!productID.empty()) IapInfoMap.Set(productID, std::make_shared<Msg::IapInfo>(msg.ii()));
 
     OpenPass(productID);

@@ -5,6 +5,7 @@
 #include "config/tables/ladder_achievement.pb.h"
 #include "framework/XConsts.h"
 #include "player/Change.h"
+#include "player/Deeds.h"
 #include "player/Numbers.h"
 #include "player/PlayerData.h"
 #include "player/Post.h"
@@ -159,17 +160,12 @@ static void TakeArenaFight(const Answer& msg) {
     GainFirst(msg.awardlist());
 
     const int32_t result = msg.battlerecord().br().battleresult();
-    auto& quests = *player.quests;
-    quests.FinishedLoopQuest(Msg::ELoopQuestType_Arena, 1);
-    if (result == Msg::EPVPBattleResult_Win) {
-        quests.FinishedLoopQuest(Msg::ELoopQuestType_ArenaWin, 1);
-        quests.AddRookieQuestProgress(Msg::ERookieQuestType_ArenaWin, 0, 1);
-    }
-    quests.AddAchievementProgress(Msg::EAchievementType_ArenaScore, 0, msg.score());
+    Did(Deed::ArenaFought);
+    if (result == Msg::EPVPBattleResult_Win) Did(Deed::ArenaWon);
+    Did(Deed::ArenaRated, {.count = msg.score()});
     const auto& points = LuaFunc::instance().KArenaActivityScore;
-    player.activities->AddActivityQuestProgress(
-        Msg::EActivityQuestType_Arena, 0, 0,
-        HasEntry(points, result - 1) ? points[static_cast<size_t>(result - 1)] : 1);
+    Did(Deed::ArenaPointsWon,
+        {.count = HasEntry(points, result - 1) ? points[static_cast<size_t>(result - 1)] : 1});
     Reports::Current().SendEvent("arena", {"battle"});
 }
 

@@ -4,6 +4,7 @@
 #include "config/tables/achievement.pb.h"
 #include "config/tables/quest_loop.pb.h"
 #include "player/Change.h"
+#include "player/Deeds.h"
 #include "player/PlayerData.h"
 #include "player/Post.h"
 #include "player/Pushes.h"
@@ -42,8 +43,7 @@ ACCEPTED(LoopQuestScoreGetA) {
         "quest_completed",
         {NameOf(msg.type()), quest->id(), quest->desc(),
          std::vector<std::string>{"积分+" + std::to_string(quest->score()) + ","}});
-    if (msg.type() == config::Daily)
-        quests.AddRookieQuestProgress(Msg::ERookieQuestType_DailyQuestScore, 0, quest->score());
+    if (msg.type() == config::Daily) Did(Deed::DailyPointsWon, {.count = quest->score()});
     Post(NotificationMsg::LoopQuestChange);
 }
 

@@ -3,6 +3,7 @@
 #include "config/tables/CfgMgr.h"
 #include "config/tables/event_copy.pb.h"
 #include "player/Change.h"
+#include "player/Deeds.h"
 #include "player/GuildManager.h"
 #include "player/PlayerData.h"
 #include "player/Post.h"
@@ -28,8 +29,7 @@ void CountEventCopy(PlayerData& player, const Paid& msg, int32_t kind) {
     if (auto info = player.copies->EventCopyMap.Get(kind))
         Change(info).set_passtimes(msg.passedtimes());
     player.bag->GainObjects(msg.lootobjlist(), Msg::EObjectSourceType_EventCopyAward);
-    player.quests->FinishedLoopQuest(Msg::ELoopQuestType_EventCopy, 1);
-    player.quests->AddRookieQuestProgress(Msg::ERookieQuestType_PassEventCopy, 0, 1);
+    Did(Deed::EventCopyPassed);
     Post(NotificationMsg::RefreshEventCopy);
     Post(NotificationMsg::RPEventCopy);
 }
@@ -45,9 +45,7 @@ void EndFloor(PlayerData& player, const Ended& msg, bool isPassed) {
     } else {
         info.set_challengefailedtimes(msg.failedtimes());
     }
-    player.quests->FinishedLoopQuest(Msg::ELoopQuestType_ChallengeBattle, 1);
-    player.quests->AddRookieQuestProgress(Msg::ERookieQuestType_PassChallenge, 0,
-                                          msg.challengecopyid());
+    Did(Deed::TowerFought);
     Reports::Current().SendEvent("challenge", {"battle", info.challengecopyid()});
     Post(NotificationMsg::PlayerInfoChange);
     Post(NotificationMsg::RPRole);
@@ -112,7 +110,7 @@ ACCEPTED(MythicalCopyBattleEndA) {
     auto& player = PlayerData::instance();
     player.copies->AddMythicalCopyPass(msg.id(), msg.star());
     player.bag->GainObjects(msg.lootlist(), Msg::EObjectSourceType_EventCopyAward);
-    player.quests->AddRookieQuestProgress(Msg::ERookieQuestType_MythicalCopyStar, 0, msg.star());
+    Did(Deed::MythicalStarsWon, {.count = msg.star()});
     Reports::Current().SendEvent("mythical_boss", {"battle", msg.id(), msg.star()});
     Post(NotificationMsg::PlayerInfoChange);
 }
@@ -126,7 +124,7 @@ ACCEPTED(GuildBossEndA) {
                            Msg::EObjectSourceType_GuildBossLoot);
     player.bag->GainObjects(msg.awardlist(), Msg::EObjectSourceType_GuildBoss);
     if (auto guild = GuildManager::instance().guildSelf) Change(guild).set_raid_times(msg.times());
-    player.quests->AddRookieQuestProgress(Msg::ERookieQuestType_GuildBattle, 0, 1);
+    Did(Deed::GuildBossFought);
     Reports::Current().SendEvent("guild_boss", {"battle"});
 }
 

@@ -1,6 +1,7 @@
 // On from stage to stage of the campaign.
 #include "config/LuaFunc.h"
 #include "player/Change.h"
+#include "player/Deeds.h"
 #include "player/PlayerData.h"
 #include "player/Post.h"
 #include "player/Pushes.h"
@@ -20,12 +21,9 @@ namespace {
 constexpr int32_t KStagesOfRegion = 100;
 
 void CountPass(int32_t passed, int32_t next) {
-    auto& quests = *PlayerData::instance().quests;
-    quests.FinishedLoopQuest(Msg::ELoopQuestType_BossBattle, 1);
-    quests.AddRookieQuestProgress(Msg::ERookieQuestType_PassMap, 0, passed);
-    quests.AddAchievementProgress(Msg::EAchievementType_PassCopy, 0, passed);
-    if (passed / KStagesOfRegion < next / KStagesOfRegion)
-        quests.AddAchievementProgress(Msg::EAchievementType_PassMap, 0, 1);
+    Did(Deed::BossFought);
+    Did(Deed::StagePassed, {.count = passed});
+    if (passed / KStagesOfRegion < next / KStagesOfRegion) Did(Deed::RegionPassed);
 }
 
 }  // namespace
@@ -72,7 +70,7 @@ void Copies::SyncCopyBossLose() {
     const int32_t wait = player.GameConf->idlerewardrptime();
     if (player.serverTime->GetCurrentTimestamp() - info.lastgainofflineawardat() < wait)
         info.set_lastgainofflineawardat(info.lastgainofflineawardat() - wait);
-    player.quests->FinishedLoopQuest(Msg::ELoopQuestType_BossBattle, 1);
+    Did(Deed::BossFought);
     if (net::MainClient::instance().IsLoggedIn())
         net::MainClient::instance().WriteMsg(Msg::SyncCopyBossLose());
 }

@@ -1,5 +1,6 @@
 // New stars of heroes.
 #include "config/HeroReturns.h"
+#include "player/Deeds.h"
 #include "player/HeroReports.h"
 #include "player/PlayerData.h"
 #include "player/Post.h"
@@ -16,17 +17,6 @@
 namespace player {
 namespace {
 
-void CountAsProgress(const HeroData& hero) {
-    auto& player = PlayerData::instance();
-    const int32_t star = hero.Star();
-    player.quests->AddAchievementProgress(Msg::EAchievementType_GainHero, star, 1);
-    player.quests->AddRookieQuestProgress(Msg::ERookieQuestType_GainHero, star, 1);
-    player.quests->FinishedLoopQuest(Msg::ELoopQuestType_HeroStarLevelUp, 1);
-    player.activities->AddActivityQuestProgress(Msg::EActivityQuestType_HeroStarUp, star, 0, 1);
-    player.activities->AddActivityQuestProgress(Msg::EActivityQuestType_HeroCollection, star,
-                                                hero.Camp(), 1);
-}
-
 // By one star, whatever number the answer names.
 void Raise(int64_t id) {
     auto& player = PlayerData::instance();
@@ -34,7 +24,7 @@ void Raise(int64_t id) {
     if (!hero) return;
     hero->StarUp();
     player.heroBook->AddHeroBook(hero->StaticID());
-    CountAsProgress(*hero);
+    Did(Deed::HeroRose, {.grade = hero->Star(), .camp = hero->Camp()});
     ReportNewStar(hero->Star());
     Post(NotificationMsg::HeroInfoChange, framework::EventOneLong(id));
     Post(NotificationMsg::HeroModelChange, framework::EventOneLong(id));

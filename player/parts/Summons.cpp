@@ -2,6 +2,7 @@
 
 #include "config/Wonders.h"
 #include "player/Change.h"
+#include "player/Deeds.h"
 #include "player/Post.h"
 #include "player/Pushes.h"
 #include "player/Reports.h"
@@ -54,11 +55,6 @@ void TellOfNewcomers(const std::string& source, bool isAchievement = true) {
         ThePlayer().heroes->TellOfNewHero(*hero->Record(), source, isAchievement);
 }
 
-void CountForRanking(Msg::TActivityScoreType type, int32_t score) {
-    auto& activities = *ThePlayer().activities;
-    if (activities.ActivityType == type) activities.AddActivityRankScore(score);
-}
-
 }  // namespace
 
 void Summons::EndHalfPrice() {
@@ -84,14 +80,10 @@ ACCEPTED(SummonHeroA) {
     info.set_isactivitysummonscore(msg.isactivitysummonscore());
 
     const int32_t count = msg.herolist_size();
-    if (msg.summontype() == Msg::ESummonType_Friend)
-        player.quests->FinishedLoopQuest(Msg::ELoopQuestType_FriendSummon, count);
+    if (msg.summontype() == Msg::ESummonType_Friend) Did(Deed::FriendsSummoned, {.count = count});
     if (msg.summontype() == Msg::ESummonType_Heroic) {
-        player.quests->FinishedLoopQuest(Msg::ELoopQuestType_HeroSummon, count);
-        player.quests->AddRookieQuestProgress(Msg::ERookieQuestType_HeroSummon, 0, count);
-        player.activities->AddActivityQuestProgress(Msg::EActivityQuestType_HeroicSummonHero, 0, 0,
-                                                    count);
-        CountForRanking(Msg::EActivityScoreType_SummonHero, msg.isactivitysummon10() ? 10 : 1);
+        Did(Deed::HeroesSummoned, {.count = count});
+        Did(Deed::SummonRanked, {.count = msg.isactivitysummon10() ? 10 : 1});
     }
     TellOfNewcomers("TSummonType:" + Reports::NameOf(Msg::TSummonType_Name(msg.summontype())));
     for (auto event :
@@ -138,10 +130,7 @@ ACCEPTED(CampSummonA) {
     player.bag->ConsumeObject(Msg::EObject_MiracleGem, msg.times(),
                               Msg::EObjectConsumeType_CampSummon);
     Join(msg.herolist());
-    player.quests->AddRookieQuestProgress(Msg::ERookieQuestType_CampSummon, 0, msg.times());
-    player.activities->AddActivityQuestProgress(Msg::EActivityQuestType_CampSummon, 0, 0,
-                                                msg.times());
-    CountForRanking(Msg::EActivityScoreType_CampSummon, msg.times());
+    Did(Deed::ColossusCalled, {.count = msg.times()});
     TellOfNewcomers("CampSummon", false);
     Post(NotificationMsg::CampSummonInfoChange);
     Post(NotificationMsg::RPCity);
@@ -151,7 +140,7 @@ ACCEPTED(CampSummonA) {
 ACCEPTED(ClassesExchangeA) {
     ThePlayer().bag->ConsumeObject(Msg::EObject_MiracleShard, msg.consumemiracleshard(),
                                    Msg::EObjectConsumeType_HeroExchange);
-    ThePlayer().quests->AddRookieQuestProgress(Msg::ERookieQuestType_HeroConvert, 0, 1);
+    Did(Deed::HeroExchanged);
     Post(NotificationMsg::CampSummonInfoChange);
 }
 

@@ -7,6 +7,7 @@
 #include "engine/core/Log.h"
 #include "player/Ask.h"
 #include "player/Change.h"
+#include "player/Deeds.h"
 #include "player/Numbers.h"
 #include "player/PlayerData.h"
 #include "player/Post.h"
@@ -228,10 +229,8 @@ ACCEPTED(EndTrailBattleA) {
     if (fought) Reports::Current().SendEvent("trial", {"battle", fought->param()});
     if (msg.battleresult() != Msg::EPVPBattleResult_Win) return;
     trail.SetTrailEnemies(proto::ToMap(msg.curenemies()));
-    if (fought)
-        player.quests->AddAchievementProgress(Msg::EAchievementType_TrailStage, 0, fought->param());
-    player.quests->AddRookieQuestProgress(Msg::ERookieQuestType_Trail, 0, 1);
-    player.quests->FinishedLoopQuest(Msg::ELoopQuestType_TrailWin, 1);
+    if (fought) Did(Deed::TrialStageWon, {.count = fought->param()});
+    Did(Deed::TrialWon);
     Post(NotificationMsg::RPCity);
 }
 

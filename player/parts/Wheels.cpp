@@ -2,6 +2,7 @@
 #include "config/Wheels.h"
 
 #include "player/Change.h"
+#include "player/Deeds.h"
 #include "player/PlayerData.h"
 #include "player/Post.h"
 #include "player/Pushes.h"
@@ -32,14 +33,8 @@ void SetDrawn(bool isAdvanced, int32_t at) {
 }
 
 void CountSpins(bool isAdvanced, int32_t spins) {
-    auto& player = PlayerData::instance();
-    player.quests->AddAchievementProgress(Msg::EAchievementType_Wheel, isAdvanced ? 1 : 0, spins);
-    if (isAdvanced) return;
-    if (player.activities->ActivityType == Msg::EActivityScoreType_NormalWheel)
-        player.activities->AddActivityRankScore(spins);
-    player.quests->FinishedLoopQuest(Msg::ELoopQuestType_NormalWheel, spins);
-    player.quests->AddRookieQuestProgress(Msg::ERookieQuestType_NormalWheel, 0, spins);
-    player.activities->AddActivityQuestProgress(Msg::EActivityQuestType_NormalWheel, 0, 0, spins);
+    Did(Deed::WheelTurned, {.grade = isAdvanced, .count = spins});
+    if (!isAdvanced) Did(Deed::NormalWheelTurned, {.count = spins});
 }
 
 }  // namespace

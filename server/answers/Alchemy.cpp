@@ -43,10 +43,9 @@ ANSWER(RecieveAlchemyR, RecieveAlchemyA) {
     info.set_lastrecievealchemy(static_cast<int32_t>(engine::Clock::UtcSeconds()));
 
     Quests quests(player);
-    quests.DoToday(Msg::ELoopQuestType_BuyMoney);
-    quests.DoAsRookie(Msg::ERookieQuestType_Alchemy, 0, 1);
+    quests.Did(Deed::GoldBrewed);
     if (kind == Msg::EAlchemyType_Basic && price == 0) {
-        quests.Achieve(Msg::EAchievementType_GainRandomAward, 0, 1);
+        quests.Did(Deed::SurpriseTaken);
         info.set_isalchemyad(true);
     }
     answer.set_alchemytype(kind);

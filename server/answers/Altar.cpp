@@ -33,8 +33,7 @@ ANSWER(HeroDecomposeR, HeroDecomposeA) {
     Dismiss(player, {heroes.begin(), heroes.end()});
     for (int64_t id : heroes) answer.add_heroidlist(id);
     GiveBack(player, returns, answer);
-    Quests(player).Achieve(Msg::EAchievementType_DecomposeHero, 0,
-                           static_cast<int32_t>(heroes.size()));
+    Quests(player).Did(Deed::HeroesDismissed, {.count = static_cast<int32_t>(heroes.size())});
 }
 
 ANSWER(HeroResetR, HeroResetA) {

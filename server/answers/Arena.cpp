@@ -85,14 +85,11 @@ void Finish(Player& player, Msg::PVPOpponentPlayer rival, int64_t battleID,
     const bool isWon = result == Msg::EPVPBattleResult_Win;
     GiveOneOfThree(player, Msg::EObject_NormalChip, isWon, answer.mutable_awardlist());
     Quests quests(player);
-    quests.Achieve(Msg::EAchievementType_ArenaScore, 0, standing.score());
-    quests.DoToday(Msg::ELoopQuestType_Arena);
+    quests.Did(Deed::ArenaFought);
+    if (isWon) quests.Did(Deed::ArenaWon);
+    quests.Did(Deed::ArenaRated, {.count = standing.score()});
     auto& scores = LuaFunc::instance().KArenaActivityScore;
-    quests.TakePartIn(Msg::EActivityQuestType_Arena, 0, 0, engine::ShownAt(scores, result - 1));
-    if (isWon) {
-        quests.DoToday(Msg::ELoopQuestType_ArenaWin);
-        quests.DoAsRookie(Msg::ERookieQuestType_ArenaWin, 0, 1);
-    }
+    quests.Did(Deed::ArenaPointsWon, {.count = engine::ShownAt(scores, result - 1)});
     ChooseRivals(player);
 
     *answer.mutable_battlerecord() = record;

@@ -33,10 +33,9 @@ const Kept<google::protobuf::DoubleValue> lastWave("lastWave");
 void CountQuests(Player& player, int32_t passed) {
     Quests quests(player);
     const int32_t next = player.info.copy().copyid();
-    quests.DoToday(Msg::ELoopQuestType_BossBattle);
-    quests.DoAsRookie(Msg::ERookieQuestType_PassMap, 0, passed);
-    quests.Achieve(Msg::EAchievementType_PassCopy, 0, passed);
-    if (passed / 100 < next / 100) quests.Achieve(Msg::EAchievementType_PassMap, 0, 1);
+    quests.Did(Deed::BossFought);
+    quests.Did(Deed::StagePassed, {.count = passed});
+    if (passed / 100 < next / 100) quests.Did(Deed::RegionPassed);
 }
 
 // A boss whom it helped to beat uses it once.
@@ -73,7 +72,7 @@ NOTICE(SyncCopyProgress) {
 
 NOTICE(SyncCopyBossLose) {
     ConsoleWithLoot(player);
-    Quests(player).DoToday(Msg::ELoopQuestType_BossBattle);
+    Quests(player).Did(Deed::BossFought);
 }
 
 ANSWER(CopyBossPassR, CopyBossPassA) {

@@ -56,10 +56,7 @@ ANSWER(CampSummonR, CampSummonA) {
         *answer.add_herolist() = Recruit(player, hero, 1, Counts::AllButAchievements);
     answer.set_miracleshard(KShardsBack * request.times());
     player.info.set_miracleshard(player.info.miracleshard() + answer.miracleshard());
-    Quests quests(player);
-    quests.DoAsRookie(Msg::ERookieQuestType_CampSummon, 0, request.times());
-    quests.TakePartIn(Msg::EActivityQuestType_CampSummon, 0, 0, request.times());
-    quests.Rank(Msg::EActivityScoreType_CampSummon, request.times());
+    Quests(player).Did(Deed::ColossusCalled, {.count = request.times()});
     answer.set_camp(request.camp());
     answer.set_times(request.times());
 }
@@ -70,7 +67,7 @@ ANSWER(ClassesExchangeR, ClassesExchangeA) {
         CfgMgr::NeedRecordById<Config::heroes>(NeedHero(player, request.heroid()).staticid());
     const int32_t price = PriceOf(*hero), other = OtherThan(*hero);
     Purse(player).Take(Msg::EObject_MiracleShard, price);
-    Quests(player).DoAsRookie(Msg::ERookieQuestType_HeroConvert, 0, 1);
+    Quests(player).Did(Deed::HeroExchanged);
     proposal(player).set_heroid(request.heroid());
     proposal(player).set_newherostaticid(other);
     *answer.mutable_exchangeinfo() = proposal(player);

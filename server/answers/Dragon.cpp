@@ -135,7 +135,7 @@ ANSWER(EndHuntingBossBattleR, EndHuntingBossBattleA) {
     hunt.set_hurtmax(std::max(hunt.hurtmax(), request.hurt()));
     Purse(player).Give(LootOf(player, request.stage()), answer.mutable_lootlist());
     const auto hurt = std::min<int64_t>(request.hurt(), INT32_MAX);
-    Quests(player).DoAsRookie(Msg::ERookieQuestType_HuntingBossHurt, 0, static_cast<int32_t>(hurt));
+    Quests(player).Did(Deed::DragonHurt, {.count = static_cast<int32_t>(hurt)});
     answer.set_stage(request.stage());
     answer.set_battleresult(request.battleresult());
     answer.set_hurt(request.hurt());

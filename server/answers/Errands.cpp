@@ -60,14 +60,6 @@ void NeedFitting(const Player& player, const Ids& heroes, const Record& record) 
             throw Refusal(Msg::ERR_HeroMissionRequirement);
 }
 
-void CountAsDone(Player& player, int32_t star) {
-    Quests quests(player);
-    quests.DoToday(Msg::ELoopQuestType_HeroMisson);
-    quests.Achieve(Msg::EAchievementType_CompleteHeroMission, star, 1);
-    quests.TakePartIn(Msg::EActivityQuestType_HeroMission, star, 0, 1);
-    quests.DoAsRookie(Msg::ERookieQuestType_HeroMission, star, 1);
-}
-
 }  // namespace
 
 ANSWER(GetNewHeroMissionR, GetNewHeroMissionA) {
@@ -122,7 +114,7 @@ ANSWER(SpeedUpHeroMissionR, SpeedUpHeroMissionA) {
         if (player.info.isheromissionad() || !config::IsEndedByAd(*record))
             throw Refusal(Msg::ERR_LogicErr);
         player.info.set_isheromissionad(true);
-        Quests(player).Achieve(Msg::EAchievementType_GainRandomAward, 0, 1);
+        Quests(player).Did(Deed::SurpriseTaken);
     } else {
         price =
             engine::DecidingAt(LuaFunc::instance().KHeroMissionCompleteVrmb, record->star() - 1);
@@ -150,7 +142,7 @@ ANSWER(CompleteHeroMissionR, CompleteHeroMissionA) {
     Purse(player).Give(config::AwardsOf(*record), &told);
     if (!told.empty()) *answer.mutable_award() = told[0];
     ErrandBoard(player).Remove(request.missionid());
-    CountAsDone(player, record->star());
+    Quests(player).Did(Deed::ErrandDone, {.grade = record->star()});
     answer.set_missionid(request.missionid());
 }
 

@@ -41,8 +41,7 @@ void Pay(Player& player, const Config::event_copy::Record& copy, Answer& answer)
     auto& info = InfoOf(player, copy.type());
     info.set_passtimes(info.passtimes() + 1);
     Purse(player).Give(AwardsOf(copy), answer.mutable_lootobjlist());
-    Quests(player).DoToday(Msg::ELoopQuestType_EventCopy);
-    Quests(player).DoAsRookie(Msg::ERookieQuestType_PassEventCopy, 0, 1);
+    Quests(player).Did(Deed::EventCopyPassed);
     answer.set_eventcopyid(copy.id());
     answer.set_passedtimes(info.passtimes());
     answer.set_multiple(1);

@@ -55,7 +55,7 @@ ANSWER(ComposeEquipR, ComposeEquipA) {
          Thing(Msg::EObject_Equip, Total(needed, request.composenum()), piece.forward_id())});
     Purse::Told told;
     Purse(player).Give({Thing(Msg::EObject_Equip, request.composenum(), piece.id())}, &told);
-    Quests(player).DoToday(Msg::ELoopQuestType_EquipCompose, request.composenum());
+    Quests(player).Did(Deed::EquipForged, {.count = request.composenum()});
     answer.set_equipid(piece.id());
     answer.set_composenum(request.composenum());
     answer.set_consumemoney(money);
@@ -70,9 +70,10 @@ ANSWER(ComposeEquipMultiR, ComposeEquipMultiA) {
     Purse(player).Take(Msg::EObject_Money, plan.money);
     proto::FromMap(plan.bag, &bag);
     for (auto& [id, num] : plan.forged) {
-        Quests(player).Achieve(Msg::EAchievementType_GainEquip,
-                               CfgMgr::NeedRecordById<Config::equip>(id)->quality(), num);
-        Quests(player).DoToday(Msg::ELoopQuestType_EquipCompose, num);
+        Quests(player).Did(
+            Deed::EquipGained,
+            {.grade = CfgMgr::NeedRecordById<Config::equip>(id)->quality(), .count = num});
+        Quests(player).Did(Deed::EquipForged, {.count = num});
         proto::EntryFor(answer.mutable_composeequiplist(), id)->set_value(num);
     }
     for (auto& [id, num] : plan.bag)

@@ -81,7 +81,7 @@ ANSWER(RecieveRandomAwardR, RecieveRandomAwardA) {
         throw Refusal(Msg::ERR_RandomAwardData);
     Purse::Told told;
     Purse(player).Give({player.info.randomaward()}, &told);
-    Quests(player).Achieve(Msg::EAchievementType_GainRandomAward, 0, 1);
+    Quests(player).Did(Deed::SurpriseTaken);
     player.info.clear_randomaward();
     *answer.mutable_awardobj() = told[0];
 }
@@ -95,7 +95,7 @@ ANSWER(GetDailyAdAwardR, GetDailyAdAwardA) {
     Purse::Told told;
     Purse(player).Give({data.dailyadaward(data.dailyadprogress())}, &told);
     data.set_dailyadprogress(request.progress());
-    Quests(player).Achieve(Msg::EAchievementType_GainRandomAward, 0, 1);
+    Quests(player).Did(Deed::SurpriseTaken);
     *answer.mutable_award() = told[0];
     answer.set_progress(request.progress());
 }

@@ -50,7 +50,7 @@ ANSWER(GuildBossEndR, GuildBossEndA) {
     const int32_t killsForChest = std::max(1, LuaFunc::instance().KGuildBossCheckKillNumReq);
     for (int32_t chest = 0; chest < kills / killsForChest && !loot.empty(); ++chest)
         Purse(player).Give({loot[chest % loot.size()]}, answer.mutable_awardlist());
-    Quests(player).DoAsRookie(Msg::ERookieQuestType_GuildBattle, 0, 1);
+    Quests(player).Did(Deed::GuildBossFought);
     answer.set_money(coins * 100);
     answer.set_guildgold(coins);
     answer.set_times(own.raid_times());

@@ -65,8 +65,8 @@ NOTICE(SyncHeroUpgrade) {
     Purse(player).Take({Thing(Msg::EObject_Money, cost->hero_money()),
                         Thing(Msg::EObject_UpgradePoint, cost->hero_exp())});
     hero.set_level(hero.level() + 1);
-    Quests(player).Achieve(Msg::EAchievementType_HeroLevel, 0, hero.level());
-    Quests(player).DoToday(Msg::ELoopQuestType_HeroLevelUp);
+    Quests(player).Did(Deed::HeroReachedLevel, {.count = hero.level()});
+    Quests(player).Did(Deed::HeroLevelled);
 }
 
 NOTICE(SyncHeroLocked) {

@@ -65,7 +65,7 @@ ANSWER(GainOfflineAwardR, GainOfflineAwardA) {
     auto award = IncomeOf(player, TimeOfChest(time));
     std::ranges::copy(TakeDrops(player), std::back_inserter(award));
     Purse(player).Give(award, answer.mutable_awardlist());
-    Quests(player).DoToday(Msg::ELoopQuestType_IdleReward);
+    Quests(player).Did(Deed::IdleLootTaken);
     player.info.set_lastgainofflineawardat(Now());
     answer.set_offlinetime(time);
 }

@@ -99,7 +99,7 @@ ANSWER(MythicalCopyBattleEndR, MythicalCopyBattleEndA) {
                            answer.mutable_lootlist());
     proto::EntryFor(player.data.mutable_mythicalcopypassed(), request.id())
         ->set_value(std::max(before, stars));
-    Quests(player).DoAsRookie(Msg::ERookieQuestType_MythicalCopyStar, 0, stars);
+    Quests(player).Did(Deed::MythicalStarsWon, {.count = stars});
     answer.set_star(stars);
 }
 

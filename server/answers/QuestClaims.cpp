@@ -25,7 +25,7 @@ ANSWER(LoopQuestScoreGetR, LoopQuestScoreGetA) {
     if (proto::ValueOf(book->get(), quest->id())) throw Refusal(Msg::ERR_AwardReceived);
     proto::EntryFor(book->mutable_get(), quest->id())->set_value(true);
     if (quest->type() == config::Daily)
-        Quests(player).DoAsRookie(Msg::ERookieQuestType_DailyQuestScore, 0, quest->score());
+        Quests(player).Did(Deed::DailyPointsWon, {.count = quest->score()});
     answer.set_questid(quest->id());
     answer.set_type(quest->type());
 }

@@ -70,7 +70,7 @@ class StarUps {
         hero.set_staticid(RecordOf(hero)->next_id());
         const auto record = RecordOf(hero);
         EnterBook(_player, *record);
-        Quests(_player).HeroRose(*record);
+        Quests(_player).Did(Deed::HeroRose, {.grade = record->star(), .camp = record->camp()});
     }
 
     Player& _player;

@@ -73,10 +73,8 @@ void CountHeroic(Player& player, int32_t count) {
     info.set_summonscore(info.summonscore() + count * LuaFunc::instance().KSummonScoreNormal);
     if (count == KTen) info.set_isactivitysummon10(true);
     Quests quests(player);
-    quests.DoToday(Msg::ELoopQuestType_HeroSummon, count);
-    quests.DoAsRookie(Msg::ERookieQuestType_HeroSummon, 0, count);
-    quests.TakePartIn(Msg::EActivityQuestType_HeroicSummonHero, 0, 0, count);
-    quests.Rank(Msg::EActivityScoreType_SummonHero, info.isactivitysummon10() ? KTen : 1);
+    quests.Did(Deed::HeroesSummoned, {.count = count});
+    quests.Did(Deed::SummonRanked, {.count = info.isactivitysummon10() ? KTen : 1});
 }
 
 // ---------------------------------------------------------------- wonders
@@ -161,7 +159,7 @@ ANSWER(SummonHeroR, SummonHeroA) {
         *answer.add_herolist() = Recruit(player, hero);
     if (type == Msg::ESummonType_Heroic) CountHeroic(player, count);
     if (type == Msg::ESummonType_Friend)
-        Quests(player).DoToday(Msg::ELoopQuestType_FriendSummon, count);
+        Quests(player).Did(Deed::FriendsSummoned, {.count = count});
     answer.set_summontype(type);
     answer.set_consumetype(request.consumetype());
     answer.set_summonscore(player.info.summonscore());

@@ -50,12 +50,6 @@ void NeedFarStronger(const Player& player, const Msg::FormationInfo& team,
         throw Refusal(Msg::ERR_PrLack);
 }
 
-void CountQuests(Player& player) {
-    Quests(player).DoToday(Msg::ELoopQuestType_ChallengeBattle);
-    Quests(player).DoAsRookie(Msg::ERookieQuestType_PassChallenge, 0,
-                              player.info.challengecopyid());
-}
-
 // The team has done the damage that the floor's enemies could take.
 void TellFigures(const Player& player, const Config::challenge_copy::Record& floor,
                  const Msg::FormationInfo& team, Msg::ChallengeCopyDirectlyA& answer) {
@@ -93,7 +87,7 @@ ANSWER(EndChallengeCopyR, EndChallengeCopyA) {
     } else {
         info.set_challengefailedtimes(info.challengefailedtimes() + 1);
     }
-    CountQuests(player);
+    Quests(player).Did(Deed::TowerFought);
     answer.set_ispass(request.ispass());
     answer.set_challengecopyid(info.challengecopyid());
     answer.set_failedtimes(info.challengefailedtimes());
@@ -106,7 +100,7 @@ ANSWER(ChallengeCopyDirectlyR, ChallengeCopyDirectlyA) {
     EndFight(player);
     Purse(player).Give(AwardsOf(*floor), answer.mutable_awardlist());
     player.info.set_challengecopyid(floor->id() + 1);
-    CountQuests(player);
+    Quests(player).Did(Deed::TowerFought);
     TellFigures(player, *floor, request.formation(), answer);
     answer.set_result(Msg::EPVPBattleResult_Win);
     answer.set_challengecopyid(player.info.challengecopyid());

@@ -156,9 +156,8 @@ ANSWER(EndTrailBattleR, EndTrailBattleA) {
         const auto stage = CfgMgr::NeedRecordById<Config::trail>(request.stage());
         Purse(player).Give(LootOf(player, *stage), answer.mutable_lootlist());
         Quests quests(player);
-        quests.Achieve(Msg::EAchievementType_TrailStage, 0, stage->param());
-        quests.DoAsRookie(Msg::ERookieQuestType_Trail, 0, 1);
-        quests.DoToday(Msg::ELoopQuestType_TrailWin);
+        quests.Did(Deed::TrialStageWon, {.count = stage->param()});
+        quests.Did(Deed::TrialWon);
         if (request.stage() == run.Stage()) run.GoOn();
     }
     answer.set_stage(run.Stage());

@@ -62,12 +62,8 @@ Msg::WheelObjectInfo& SpinOnce(Places& places) {
 
 void CountSpins(Player& player, bool isAdvanced, int32_t spins) {
     Quests quests(player);
-    quests.Achieve(Msg::EAchievementType_Wheel, isAdvanced ? 1 : 0, spins);
-    if (isAdvanced) return;
-    quests.Rank(Msg::EActivityScoreType_NormalWheel, spins);
-    quests.DoToday(Msg::ELoopQuestType_NormalWheel, spins);
-    quests.DoAsRookie(Msg::ERookieQuestType_NormalWheel, 0, spins);
-    quests.TakePartIn(Msg::EActivityQuestType_NormalWheel, 0, 0, spins);
+    quests.Did(Deed::WheelTurned, {.grade = isAdvanced, .count = spins});
+    if (!isAdvanced) quests.Did(Deed::NormalWheelTurned, {.count = spins});
 }
 
 bool Turn(Player& player, bool isAdvanced, int32_t drawnAt) {
