@@ -1,6 +1,7 @@
 #include "player/PlayerData.h"
 
 #include "config/PlayerSource.h"
+#include "engine/device/Device.h"
 #include "framework/GetString.h"
 #include "player/BattleSource.h"
 #include "player/FightMeaning.h"
@@ -22,6 +23,7 @@ class PlayerTexts final : public config::PlayerSource {
     void DyncLanguageAdd(const std::string& id, bool update) override {
         GuildManager::instance().DyncLanguageAdd(id, update);
     }
+    bool IsNotchScreen() const override { return engine::Device::IsNotchScreen(); }
     float NotchOffsetTop() const override {
         return static_cast<float>(PlayerData::instance().GameConf->notchoffsettop());
     }

@@ -10,6 +10,11 @@ SdkBase& SdkBase::instances() {
     return hasChannel ? Current() : Harmless();
 }
 
+std::string SdkBase::AarName() {
+    auto& build = config::GameConfigManager::instance();
+    return (build.IsChannelTarn() ? "com.tarn.quorvel" : build.Identifier) + ".AarActivity";
+}
+
 void SdkBase::CallHelper() {
     engine::Device::OpenAddress(config::GameConfigManager::instance().HelpAddress);
 }

@@ -13,6 +13,8 @@ class SdkBase : public engine::Tracked, public engine::FromAbove<SdkBase> {
  public:
     // The mediator of this build; never none.
     static SdkBase& instances();
+    // The class beside the app's activity, for native calls.
+    static std::string AarName();
 
     // The handler is told whether the player has logged in.
     void Login(engine::Callback<bool> result) {

@@ -1,7 +1,10 @@
 #include "sdk/SdkMediater.h"
 
+#include "engine/core/Log.h"
 #include "engine/device/Device.h"
 #include "engine/device/Settings.h"
+#include "sdk/SdkBase.h"
+#include "sdk/platform/NativeCalls.h"
 
 namespace sdk {
 
@@ -14,6 +17,19 @@ std::string SdkMediater::GetUUID() {
     id = engine::Device::Name() + "_" + engine::Device::UniqueId();
     engine::Settings::SetText(KDeviceId, id);
     return id;
+}
+
+void SdkMediater::ReqPermission() {
+    NativeCalls::Current().CallClass(SdkBase::AarName(), "ReqPermission",
+                                     {NativeCalls::Activity()});
+}
+
+std::string SdkMediater::GetGPUidForTest() {
+    return "test_gp_" + engine::Device::UniqueId();
+}
+
+void SdkMediater::TestNotchScreen() {
+    engine::Log::Info("TestNotchScreen = {}", engine::Device::IsNotchScreen() ? "True" : "False");
 }
 
 }  // namespace sdk

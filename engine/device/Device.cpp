@@ -5,17 +5,20 @@
 #include <unistd.h>
 
 #include <algorithm>
+#include <optional>
 #include <random>
 
 #include "engine/core/Files.h"
 #include "engine/core/Log.h"
 #include "engine/device/Settings.h"
+#include "engine/draw/Screen.h"
 
 namespace engine {
 namespace {
 
 int theFrameRate = 60;
 std::vector<std::string> theStoreSchemes;
+std::optional<float> theSafeHeight;
 std::function<bool(const std::string&)> theOpener;
 
 std::string FirstLine(const std::string& path) {
@@ -104,6 +107,14 @@ std::string Device::UniqueId() {
     constexpr auto KKey = "unique_id";
     if (!Settings::Has(KKey)) Settings::SetText(KKey, RandomId());
     return Settings::Text(KKey);
+}
+
+bool Device::IsNotchScreen() {
+    return theSafeHeight && *theSafeHeight < Screen::Size().y;
+}
+
+void Device::SetSafeHeight(float pixels) {
+    theSafeHeight = pixels;
 }
 
 bool Device::OpenAddress(std::string_view address) {

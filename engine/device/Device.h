@@ -24,6 +24,11 @@ class Device {
     // account: send it to the game server only, and never write it to a log.
     static std::string UniqueId();
 
+    // Whether something at its edges takes a part of the screen's height.
+    static bool IsNotchScreen();
+    // What is left, in pixels: for whoever builds for a phone. Until then it is all of the screen.
+    static void SetSafeHeight(float pixels);
+
     // ---- requests
     // Shows an address outside the program. Anything but https, http and the schemes of the build's
     // app stores is refused. False when it was not opened.

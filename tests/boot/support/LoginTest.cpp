@@ -39,7 +39,8 @@ std::string LoginTest::FreshFolder() {
 
 LoginTest::LoginTest() : LoginTest(FreshFolder()) {}
 
-LoginTest::LoginTest(const std::string& folder, const std::string& newcomer) {
+LoginTest::LoginTest(const std::string& folder, const std::string& newcomer,
+                     const std::string& channel) {
     Folders::builtIn = Places::assets;
     Folders::writable = folder + "/data";
     Folders::cache = folder + "/cache";
@@ -55,7 +56,11 @@ LoginTest::LoginTest(const std::string& folder, const std::string& newcomer) {
     };
     const auto settings = folder + "/client.settings";
     Files::Write(settings, server->ClientSettings());
-    client = std::make_unique<boot::Client>(settings);
+    std::vector<std::string> more;
+    if (!channel.empty())
+        more = {"Channel " + channel, "IsLoginBySDK true",
+                "PracticePlatform " + server->WebAddress()};
+    client = std::make_unique<boot::Client>(settings, more);
 }
 
 LoginTest::~LoginTest() {

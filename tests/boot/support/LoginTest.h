@@ -24,7 +24,9 @@ class LoginTest : public testing::Test {
     static std::string FreshFolder();
     // With what lies there: data and cache of the client, the server's folder; and with another
     // player than a newcomer, one of content/practice.
-    explicit LoginTest(const std::string& folder, const std::string& newcomer = "newcomer");
+    // With a channel, KesTova or Tarn, its services are played too.
+    explicit LoginTest(const std::string& folder, const std::string& newcomer = "newcomer",
+                       const std::string& channel = "");
     ~LoginTest() override;
 
     // As the boot scene leaves it, without its waits.
