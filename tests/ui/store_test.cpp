@@ -1,5 +1,7 @@
 #include "config/GameConfigManager.h"
 #include "engine/core/Clock.h"
+#include "engine/ui/ScrollView.h"
+#include "framework/UINotificationCenter.h"
 #include "player/parts/Purchases.h"
 #include "player/parts/Quests.h"
 #include "player/parts/RedDots.h"
@@ -81,6 +83,17 @@ TEST_F(StoreTest, ANewcomerSeesWhatIsThereForHim) {
     Show<WelfareHallUI>();
     EXPECT_FALSE(Sees("Limited")) << "with one group there is nothing to choose";
     Look("store-newcomer");
+}
+
+TEST_F(StoreTest, TheStripStaysWhereThePlayerMovesIt) {
+    Open(Product("questtp"));
+    auto strip = Forms().Get<WelfareHallUI>()->Need<engine::ScrollView>("Offers/Strip");
+    EXPECT_NEAR(strip->Position().x, 1, 0.01) << "the open tab is in sight";
+    strip->SetPosition({0, 1});
+    framework::UINotificationCenter::Instance().PostNotification(
+        framework::NotificationMsg::RefreshWelfareTabRp);
+    Settle();
+    EXPECT_NEAR(strip->Position().x, 0, 0.01);
 }
 
 TEST_F(StoreTest, TheDayTurnsWhileThePageIsOpen) {
@@ -188,7 +201,7 @@ TEST_F(StoreTest, PacksForPetsGoOnceAllAreBought) {
         CloseGains();
     }
     EXPECT_EQ(player().PlayerInfo->petexp(), before + 1500 + 5000);
-    EXPECT_NE(OpenPage(), "PetPackPage");
+    EXPECT_EQ(OpenPage(), "FundPage") << "as if the store opened";
     ExpectTheSameAfterALogin();
 }
 

@@ -1,6 +1,7 @@
 #include "ui/activities/ItemRookieCheckin.h"
 
 #include "config/AwardsOf.h"
+#include "config/MessageExtend.h"
 #include "config/tables/CfgMgr.h"
 #include "config/tables/rookie_checkin.pb.h"
 #include "framework/Fill.h"
@@ -33,11 +34,14 @@ void ItemRookieCheckin::SetDataTable(int32_t day) {
     const auto& player = PlayerData::instance();
     const bool isTaken = player.welfare->RookieCheckInReceived.contains(day);
     const bool isDue = !isTaken && player.serverTime->GetDayFromCreate() >= day;
+    const auto awards = config::AwardsOf(*gift);
+    const auto& award = awards.front();
     framework::Fill(this)
         .Text("TitleText", config::Format(framework::GetString("UI_DayNum"), day))
-        .Shown("TimesText", false)
+        .Text("TimesText", config::MessageExtend::GetObjectName(award.objtype(), award.param1(),
+                                                                award.param2(), award.param3()))
         .Shown("Ready", isDue);
-    Need<AwardGrid>("AwardPos")->SetData(config::AwardsOf(*gift));
+    Need<AwardGrid>("AwardPos")->SetData(awards);
     Need<ClaimButton>("ReceiveBtn")
         ->SetState(isTaken ? AwardState::Taken
                    : isDue ? AwardState::Ready

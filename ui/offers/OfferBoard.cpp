@@ -72,10 +72,11 @@ void OfferBoard::Show() {
     TakeWish(all);
     if (all[_group].empty())
         _group = static_cast<int>(std::ranges::find_if(all, hasOffers) - all.begin());
-    const bool isOpened = _chosen.empty() || _told != _chosen;
+    const auto before = _told;
     const auto& open = OpenOne(all[_group]);
+    const bool isOpened = _told != before;
     ShowGroups(all);
-    ShowStrip(all[_group]);
+    ShowStrip(all[_group], isOpened);
     ShowPage(open, isOpened);
 }
 
@@ -129,7 +130,7 @@ void OfferBoard::ShowGroups(const std::vector<OfferList>& all) {
     _counter->Choose(_group);
 }
 
-void OfferBoard::ShowStrip(const OfferList& offers) {
+void OfferBoard::ShowStrip(const OfferList& offers, bool isOpened) {
     Ref<Node> openTab;
     framework::FillRows(Need<Node>("Tabs"), "UIForm/ItemWelfareHallTab", offers,
                         [&](const Ref<Node>& row, const Offer& offer) {
@@ -139,8 +140,9 @@ void OfferBoard::ShowStrip(const OfferList& offers) {
                             tab->ended = {this, &OfferBoard::Redraw};
                             if (offer.id == _chosen) openTab = row;
                         });
+    if (!isOpened || !openTab) return;  // the strip stays where the player has moved it
     Layout::Rebuild(*Need<Node>("Tabs"));
-    if (openTab) Need<ScrollView>("Strip")->Show(*openTab->Need<Widget>(""));
+    Need<ScrollView>("Strip")->Show(*openTab->Need<Widget>(""));
 }
 
 void OfferBoard::ShowPage(const Offer& offer, bool isOpened) {

@@ -35,7 +35,7 @@ class OfferBoard : public framework::FormPart {
     const Offer& OpenOne(OfferList& offers);
     void Tell(const Offer& offer);
     void ShowGroups(const std::vector<OfferList>& all);
-    void ShowStrip(const OfferList& offers);
+    void ShowStrip(const OfferList& offers, bool isOpened);
     void ShowPage(const Offer& offer, bool isOpened);
 
     std::vector<Group> _groups;
