@@ -58,6 +58,14 @@ int32_t AmountOf(const std::string& text) {
     return amount;
 }
 
+// Files come from strangers: a name leads to nothing but what a fight shows.
+bool IsOfEffect(const std::string& name) {
+    constexpr std::string_view KFolders[] = {"Buffs/", "Effects/", "上帝技能粒子/", "其他粒子/",
+                                             "新Buff粒子/"};
+    return engine::Files::IsSafeName(name) &&
+           std::ranges::any_of(KFolders, [&](auto folder) { return name.starts_with(folder); });
+}
+
 bool IsDamage(HitInfo kind) {
     return kind >= HitInfo::NormalAttackHit && kind <= HitInfo::SkillCritWithAdvantage;
 }
@@ -239,7 +247,7 @@ void Playback::Do(const Msg::PvpReplayParticle& effect) {
 void Playback::Show(const Msg::PvpReplayParticle& effect) {
     const auto sender = Find(effect.sender());
     const auto& name = NameAt(effect.nameindex());
-    if (!sender || !engine::Files::IsSafeName(name) || effect.floatduration() == 0) return;
+    if (!sender || !IsOfEffect(name) || effect.floatduration() == 0) return;
     const bool isBuff = effect.floatduration() > 0;
     const auto particle = _fight.flights.CreateParticle(
         name, *sender->unit, FindHero(effect.target()),

@@ -14,6 +14,7 @@
 #include "ui/pvp/LadderAwardRankUI.h"
 #include "ui/pvp/LadderGuard.h"
 #include "ui/pvp/LadderRankUI.h"
+#include "ui/pvp/LadderShopUI.h"
 #include "ui/pvp/LadderUI.h"
 #include "ui/pvp/OtherPlayerInfoUI.h"
 
@@ -90,6 +91,10 @@ TEST_F(LadderTest, LooksRight) {
     Click("Daily");
     Look("ladder-daily");
     Click("LadderAwardRankUI/ObjectBg/BtnClose");
+    Click("Shop");
+    EXPECT_TRUE(IsOpen<LadderShopUI>());
+    Look("ladder-shop");
+    Click("LadderShopUI/ObjectBg/BtnClose");
     player().pvp->LadderTimes = 0;
     player().pvp->PVPTicket = 0;
     player().pvp->LadderRankTop3.Clear();

@@ -20,6 +20,7 @@ Msg::PVPPlayerInfo Introduce(const Side& side, const Info& info) {
     auto player = PlayerOf(side);
     player.set_id(info.id());
     player.set_name(info.name());
+    player.set_armorlevel(info.armorlevel());
     return player;
 }
 

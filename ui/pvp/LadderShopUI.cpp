@@ -1,0 +1,7 @@
+#include "ui/pvp/LadderShopUI.h"
+
+namespace ui {
+
+COMPONENT(LadderShopUI) {}
+
+}  // namespace ui
