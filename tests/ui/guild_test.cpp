@@ -15,6 +15,7 @@
 #include "server/Chores.h"
 #include "server/Guilds.h"
 #include "server/OwnGuild.h"
+#include "server/Purse.h"
 #include "tests/ui/support/GameTest.h"
 #include "ui/formation/ChangeFormationUI_New.h"
 #include "ui/gains/GainObjectOneUI.h"
@@ -32,6 +33,7 @@
 #include "ui/guild/GuildMemerSetUI.h"
 #include "ui/guild/GuildMonsterBattleUI.h"
 #include "ui/guild/GuildPortraitUI.h"
+#include "ui/guild/GuildShopUI.h"
 #include "ui/guild/GuildTechnologyHeroInfoUI.h"
 #include "ui/guild/GuildTechnologyResetUI.h"
 #include "ui/guild/GuildTechnologyUI.h"
@@ -366,4 +368,40 @@ TEST_F(GuildFormsTest, EachClassLearnsForItselfAndTheLeaderWithAll) {
     Click("GuildTechnologyResetUI/ObjectBg/ResetBtn");
     EXPECT_EQ(lessons.TechnologyMap.Get(Msg::EClassesType_Hunter), 0);
     ExpectTheSameAfterALogin();
+}
+
+TEST_F(GuildFormsTest, GuildCoinsBuyWhatTheCartBrings) {
+    Show<GuildShopUI>();
+    Look("guild-shop");
+    Have(server::Thing(Msg::EObject_GuildCoin, 100000));
+    const int coins = player().PlayerInfo->guildgold();
+    ClickRow<GuildShopUI>("Goods", 0, "BtnBuy");
+    EXPECT_LT(player().PlayerInfo->guildgold(), coins);
+    ExpectTheSameAfterALogin();
+}
+
+// Others were faster: neither the editor nor the page of an old field keeps him.
+TEST_F(GuildFormsTest, AMonsterThatHasFallenMeanwhileLetsThePlayerGo) {
+    Show<GuildBossChallengeUI>();
+    Click("BtnFree");
+    Alter<Msg::GuildMonsterBattleBeginA>(
+        [](auto& answer) { answer.set_err(Msg::ERR_GuildMonsterKilled); });
+    Click("ChangeFormationUI_New/Counter/BtnBattle");
+    EXPECT_EQ(Tip(), "The monster has fallen already.");
+    EXPECT_FALSE(IsOpen<ChangeFormationUI_New>());
+    EXPECT_FALSE(IsOpen<GuildBossChallengeUI>());
+}
+
+TEST_F(GuildFormsTest, WhatIsRefusedOrLostCanBeTriedAgain) {
+    ShowOwnGuild();
+    Click("guildSettingsButton");
+    Alter<Msg::GuildChangeA>([](auto& answer) {
+        answer.Clear();
+        answer.set_err(Msg::ERR_GUILD_RIGHT);
+    });
+    Click("BtnSave");
+    Click("DialogPromptUI/ObjectBg/BtnConfirm");
+    EXPECT_TRUE(IsOpen<GuildCreateUI>());
+    Click("BtnSave");
+    EXPECT_EQ(Tip(), "Saved.");
 }

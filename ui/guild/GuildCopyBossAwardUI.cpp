@@ -206,6 +206,7 @@ Routine GuildCopyBossAwardUI::Spin(int won) {
         }
         if (slot == won && rounds == KRounds) co_return;
         co_await RealSeconds(pause);
+        if (!IsStillOpen()) co_return;
     }
 }
 

@@ -1,0 +1,7 @@
+#include "ui/guild/GuildShopUI.h"
+
+namespace ui {
+
+COMPONENT(GuildShopUI) {}
+
+}  // namespace ui
