@@ -36,6 +36,10 @@ Vec3 Angle(float degrees) {
 
 }  // namespace
 
+void PrizeWheel::OnCreate() {
+    _prizes = Need<Node>("ObjList");
+}
+
 bool PrizeWheel::HasPlace(int32_t place) {
     return place >= 1 && place <= static_cast<int32_t>(KAngles.size());
 }
@@ -48,7 +52,7 @@ void PrizeWheel::ShowPrizes(bool isAdvanced) {
                  isAdvanced ? "高级转盘-内" : "普通转盘-内");
     const auto& welfare = *player::PlayerData::instance().welfare;
     framework::FillRows(
-        Need<Node>("ObjList"), "UIForm/ItemCommonObject",
+        _prizes, "UIForm/ItemCommonObject",
         isAdvanced ? welfare.AdvancedWheelList : welfare.NormalWheelList,
         [](const Ref<Node>& cell, const auto& entry) {
             constexpr float KSize = 132, KFromMiddle = 292;
@@ -114,9 +118,8 @@ void PrizeWheel::Stop() {
 
 // The prizes stay upright.
 void PrizeWheel::OnLateUpdate() {
-    const auto prizes = Need<Node>("ObjList");
-    for (size_t i = 0; i < prizes->ChildCount(); ++i)
-        prizes->Child(i)->SetRotation(Host().Rotation());
+    for (size_t i = 0; i < _prizes->ChildCount(); ++i)
+        _prizes->Child(i)->SetRotation(Host().Rotation());
 }
 
 }  // namespace ui

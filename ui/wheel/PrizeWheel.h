@@ -19,9 +19,11 @@ class PrizeWheel : public framework::FormPart {
     void Stop();  // where it is
     static bool HasPlace(int32_t place);
 
+    void OnCreate() override;
     void OnLateUpdate() override;
 
  private:
+    engine::Ref<engine::Node> _prizes;
     engine::Sequence _sway, _turn;
 };
 

@@ -96,6 +96,7 @@ void WheelUI::ShowWheel() {
     if (_isTurning) return;
     const bool isAdvanced = IsAdvanced();
     const auto& info = *PlayerData::instance().PlayerInfo;
+    ShowClock();
     Need<PrizeWheel>("Wheel")->ShowPrizes(isAdvanced);
     Need<PriceLabel>("Chips")->SetOwned(config::ChipOf(isAdvanced));
     Need<PriceLabel>("Diamonds")->SetOwned(Msg::EObject_VRmb);
@@ -112,25 +113,29 @@ void WheelUI::ShowWheel() {
               "x" + std::to_string(LuaFunc::instance().KWheelRefreshConsumeVrmb));
 }
 
-// When new prizes come by themselves, and whether the player can draw them for nothing.
 Routine WheelUI::WatchTheClock() {
     while (true) {
-        const auto& info = *PlayerData::instance().PlayerInfo;
-        const auto& time = *PlayerData::instance().serverTime;
-        const auto& script = LuaFunc::instance();
-        const int64_t drawn =
-            IsAdvanced() ? info.advancedwheelrefreshtime() : info.normalwheelrefreshtime();
-        const int64_t drawnFree =
-            IsAdvanced() ? info.advancedwheelfreerefreshtime() : info.normalwheelfreerefreshtime();
-        const int64_t next = drawn + script.KWheelForceRefreshDuration;
-        const bool isFree = time.LeftUntil(drawnFree + script.KWheelRefreshFreeCD) < 0;
-        Need<Countdown>("TextAutoRefreshTime")->SetEnd(next);
-        Fill(this)
-            .Shown("NodeAutoRefresh", time.LeftUntil(next) >= 1)
-            .Shown("TextFreeRefresh", isFree)
-            .Shown("NodeRefreshVrmb", !isFree);
-        co_await NextFrame();
+        ShowClock();
+        co_await RealSeconds(0.25);
     }
+}
+
+// When new prizes come by themselves, and whether the player can draw them for nothing.
+void WheelUI::ShowClock() {
+    const auto& info = *PlayerData::instance().PlayerInfo;
+    const auto& time = *PlayerData::instance().serverTime;
+    const auto& script = LuaFunc::instance();
+    const int64_t drawn =
+        IsAdvanced() ? info.advancedwheelrefreshtime() : info.normalwheelrefreshtime();
+    const int64_t drawnFree =
+        IsAdvanced() ? info.advancedwheelfreerefreshtime() : info.normalwheelfreerefreshtime();
+    const int64_t next = drawn + script.KWheelForceRefreshDuration;
+    const bool isFree = time.LeftUntil(drawnFree + script.KWheelRefreshFreeCD) < 0;
+    Need<Countdown>("TextAutoRefreshTime")->SetEnd(next);
+    Fill(this)
+        .Shown("NodeAutoRefresh", time.LeftUntil(next) >= 1)
+        .Shown("TextFreeRefresh", isFree)
+        .Shown("NodeRefreshVrmb", !isFree);
 }
 
 void WheelUI::SetTurning(bool isTurning) {

@@ -23,6 +23,7 @@ class WheelUI : public framework::BaseUIForm {
     bool IsAdvanced() const;
     void ChooseTab(int tab);
     void ShowWheel();
+    void ShowClock();
     engine::Routine WatchTheClock();
     void SetTurning(bool isTurning);
 
