@@ -95,6 +95,10 @@ TEST_F(QuestsTest, GoLeadsToWhereAQuestIsDone) {
              {Msg::ELoopQuestType_FriendSummon, Msg::ERookieQuestType_GainHero, "NewSummonUI"},
              {Msg::ELoopQuestType_TrailWin, Msg::ERookieQuestType_Trail, "TrialMainUI"},
              {Msg::ELoopQuestType_HeroLevelUp, 0, "TeamUI"},
+             {Msg::ELoopQuestType_Shop, Msg::ERookieQuestType_ShopBuy, "ShopUI"},
+             {Msg::ELoopQuestType_NormalWheel, Msg::ERookieQuestType_NormalWheel, "WheelUI"},
+             {Msg::ELoopQuestType_BuyMoney, Msg::ERookieQuestType_Alchemy, "AlchemyUI"},
+             {0, Msg::ERookieQuestType_DailyQuestScore, "QuestUI"},
              {Msg::ELoopQuestType_ChallengeBattle, 0, "ChallengeCopyUI"},
              {0, Msg::ERookieQuestType_HuntingBossHurt, "ElderDragonUI"},
              {0, Msg::ERookieQuestType_MythicalCopyStar, "MythicalCopyUI"}}) {

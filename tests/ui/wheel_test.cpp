@@ -8,6 +8,7 @@
 #include "server/Chores.h"
 #include "tests/ui/support/GameTest.h"
 #include "tests/ui/support/PlayerText.h"
+#include "ui/shop/ShopUI.h"
 #include "ui/wheel/WheelRetUI.h"
 #include "ui/wheel/WheelUI.h"
 
@@ -71,6 +72,8 @@ TEST_F(WheelTest, AChipTurnsItOnceAndTenChipsTenTimes) {
     Click("BtnConfirm");
     engine.RunFor(2);
     Look("wheel-half");
+    Click("BtnShop");
+    EXPECT_EQ(Forms().Get<ShopUI>()->GetCurShopType(), Msg::EShopType_Lucky);
     ExpectTheSameAfterALogin();
 }
 

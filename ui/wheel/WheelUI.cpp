@@ -15,6 +15,7 @@
 #include "proto/Daily.pb.h"
 #include "proto/Player.pb.h"
 #include "ui/basics/Unlocked.h"
+#include "ui/shop/ShopUI.h"
 #include "ui/wheel/PrizeWheel.h"
 #include "ui/wheel/WheelRetUI.h"
 #include "ui/widgets/Countdown.h"
@@ -213,7 +214,8 @@ Routine WheelUI::DrawNewPrizes() {
 }
 
 void WheelUI::OpenShop() {
-    if (IsUnlocked(Msg::EGameFunction_Shop)) OpenUIForm("ShopUI");
+    if (IsUnlocked(Msg::EGameFunction_Shop))
+        UIManager::instance().Show<ShopUI>()->ActiveTab(Msg::EShopType_Lucky);
 }
 
 }  // namespace ui
