@@ -11,7 +11,8 @@ class College {
     Counts CollegeBlockLastAt;  // unlocked block to the start of its cooldown, 0 for none
 
     void Fill(const Msg::GetPlayerDataA& msg);  // at each login
-    void RefreshHeroesCollege();                // after a change of anybody's level, tier or star
+    // After a change of level, tier or star; heroes who come or go call it themselves.
+    void RefreshHeroesCollege();
     static bool sortHeroForColloge(const HeroData& hd1, const HeroData& hd2);
     // Whoever came or left has other talents at once.
     void SetHeroIDInCollege(Formation seats);

@@ -138,7 +138,10 @@ HeroList Heroes::AddHeroesToUnBattle(const std::vector<Msg::HeroInfo>& heroes) {
         PlayerData::instance().heroBook->AddHeroBook(hero->StaticID());
         added.push_back(hero);
     }
-    if (!added.empty()) SortHeroList();
+    if (!added.empty()) {
+        PlayerData::instance().college->RefreshHeroesCollege();
+        SortHeroList();
+    }
     Post(NotificationMsg::RPHeroes);
     Post(NotificationMsg::RPHeroAdvance);
     return added;
@@ -153,6 +156,7 @@ void Heroes::DeleteHeroes(const std::vector<int64_t>& heroIDs) {
         player.huntingBoss->LeaveHunt(id);
         player.college->HeroIDInCollege.Remove(id);
     }
+    player.college->RefreshHeroesCollege();
     player.RefreshCurrentAuraProperty();
     if (player.formations->FormationChanged) player.roleUnit->RefreshGodSkillAndTalents();
     SortHeroList();

@@ -46,13 +46,11 @@ void PayWithHeroes(const Answer& answer) {
 ACCEPTED(HeroStarUpA) {
     Raise(msg.heroid());
     PayWithHeroes(msg);
-    PlayerData::instance().college->RefreshHeroesCollege();
     ReportStarUp(msg);
     Post(NotificationMsg::HeroInfoDataChange);
     Post(NotificationMsg::RPRole);
 }
 
-// The college follows with the next step of a single hero.
 ACCEPTED(HeroStarUpMultiA) {
     for (auto& hero : msg.heronewstar()) Raise(hero.key());
     PayWithHeroes(msg);

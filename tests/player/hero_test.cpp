@@ -182,6 +182,5 @@ TEST_F(HeroTest, InTheCollegeAHeroHasTheLevelOfTheFifthBest) {
     *opponent->add_herolist() = *student->HeroInfo();
     EXPECT_EQ(player::PVPOpponentData(opponent).GetHeroByID(9)->Level(), 1) << "not his college";
     player.heroes->DeleteHeroes({1});
-    player.college->RefreshHeroesCollege();
     EXPECT_FLOAT_EQ(student->GetMaxHP(false), 110) << "the fifth best has his own tier";
 }

@@ -180,7 +180,6 @@ Routine DecomposePage::SendMsg() {
     auto end = co_await player::Answer<Msg::HeroDecomposeA>(wish);
     if (!end) co_return;
     Audio::Play(XConsts::KSoundEffect_Decompose);
-    PlayerData::instance().college->RefreshHeroesCollege();
     Begin();
     player::Screens::Current().ShowGained(config::ReturnsIn(*end).AsLoot());
 }
