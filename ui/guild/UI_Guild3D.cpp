@@ -75,7 +75,7 @@ void UI_Guild3D::OnCreate() {
     FormPart::OnClick("MillGet", [] { OpenUIForm("GuildMUI"); });
     Draw(&UI_Guild3D::ShowHall,
          {NotificationMsg::RefreshNewFunction, NotificationMsg::GuildMonsterChange,
-          NotificationMsg::RPGuildMonsterAward, NotificationMsg::RPCity,
+          NotificationMsg::RPGuildMonsterAward, NotificationMsg::DotsOfTimeChange,
           NotificationMsg::PlayerInfoChange});
 }
 

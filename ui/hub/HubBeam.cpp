@@ -9,6 +9,7 @@
 #include "framework/BaseUIForm.h"
 #include "framework/Fill.h"
 #include "framework/TipsMgr.h"
+#include "player/Dots.h"
 #include "player/PlayerData.h"
 #include "player/StaticData.h"
 #include "player/parts/Purchases.h"
@@ -27,6 +28,7 @@ using namespace engine;
 using framework::BaseUIForm;
 using framework::Fill;
 using framework::NotificationMsg;
+using player::Dots;
 using player::PlayerData;
 
 COMPONENT(HubBeam) {}
@@ -78,8 +80,10 @@ void HubBeam::OnCreate() {
     _wealth = Wealth::Now();
     Draw(&HubBeam::ShowWealth, {NotificationMsg::PlayerInfoChange, NotificationMsg::PlayerLevelUp});
     Draw(&HubBeam::ShowPlayer, {NotificationMsg::PlayerInfoChange});
-    Draw(&HubBeam::ShowDots,
-         {NotificationMsg::PlayerInfoChange, NotificationMsg::RefreshNewFunction});
+    Draw(&HubBeam::ShowDots, {NotificationMsg::DotsChange, NotificationMsg::DotsOfTimeChange,
+                              NotificationMsg::RefreshNewFunction});
+    Dot("BtnVip/RedDot", Dots::VipAward);
+    Dot("Gold/RedDot", Dots::Alchemy);
 }
 
 // ---- what he has
@@ -123,9 +127,6 @@ void HubBeam::ShowDots() {
         ->SetPortraitRP(player.titles->CheckPortraiRP() || player.titles->CheckFrameRP());
     const auto& unlocks = *player.unlocks;
     Fill(this)
-        .Shown("BtnVip/RedDot", player.purchases->CheckVipAward())
-        .Shown("Gold/RedDot", unlocks.IsGameFunctionEnable(Msg::EGameFunction_Alchemy) &&
-                                  player.welfare->CheckAlchemy())
         .Shown("Gold/New", unlocks.NewGameFunctions.contains(Msg::EGameFunction_Alchemy))
         .Shown("Diamonds/RedDot", CanBuy() &&
                                       unlocks.IsGameFunctionEnable(Msg::EGameFunction_City) &&

@@ -3,8 +3,8 @@
 #include "engine/tween/Tween.h"
 #include "framework/BaseUIForm.h"
 #include "framework/Fill.h"
+#include "player/Dots.h"
 #include "player/PlayerData.h"
-#include "player/parts/Chat.h"
 #include "player/parts/Unlocks.h"
 #include "proto/Enums.pb.h"
 
@@ -17,17 +17,15 @@ COMPONENT(HubChat) {}
 
 void HubChat::OnCreate() {
     OnClick("BtnChat", &HubChat::Open);
-    Draw(&HubChat::ShowTab, {NotificationMsg::NewChat, NotificationMsg::RefreshNewFunction,
-                             NotificationMsg::PlayerInfoChange});
+    Dot("BtnChat/RedDot", player::Dots::Chat);
+    Draw(&HubChat::ShowTab, {NotificationMsg::RefreshNewFunction});
 }
 
 void HubChat::ShowTab() {
-    const auto& player = PlayerData::instance();
-    const auto& unlocks = *player.unlocks;
-    framework::Fill(this)
-        .Shown("BtnChat", unlocks.IsGameFunctionEnable(Msg::EGameFunction_Chat) &&
-                              unlocks.IsGameFunctionEnable(Msg::EGameFunction_City))
-        .Shown("BtnChat/RedDot", player.chat->CheckChatAll());
+    const auto& unlocks = *PlayerData::instance().unlocks;
+    framework::Fill(this).Shown("BtnChat",
+                                unlocks.IsGameFunctionEnable(Msg::EGameFunction_Chat) &&
+                                    unlocks.IsGameFunctionEnable(Msg::EGameFunction_City));
 }
 
 void HubChat::Open() {

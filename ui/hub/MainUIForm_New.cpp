@@ -79,15 +79,11 @@ void MainUIForm_New::OnUpdate() {
     _parts->Show(now, false);
 }
 
-// Some of what waits behind the buttons, and in the town, comes with time alone.
 Routine MainUIForm_New::LookAtTheClock() {
     constexpr double KSecondsBetweenChecks = 5;
     while (true) {
         co_await RealSeconds(KSecondsBetweenChecks);
         PlayerData::instance().titles->CheckShowTitleExpire();
-        The<HubBeam>()->Redraw();
-        The<HubSideButtons>()->Redraw();
-        player::Post(NotificationMsg::RPCity);
     }
 }
 

@@ -6,6 +6,7 @@
 #include "config/tables/iap.pb.h"
 #include "framework/BaseUIForm.h"
 #include "framework/Fill.h"
+#include "player/Dots.h"
 #include "player/PlayerData.h"
 #include "player/parts/ProductKinds.h"
 #include "player/parts/Purchases.h"
@@ -63,6 +64,7 @@ void Offers::OnCreate() {
     });
     OnClick("TimedPack", [] { BaseUIForm::OpenUIForm("TriggerActivityUI"); });
     Need<Countdown>("TimedPack/Countdown")->ended.Add(this, &Offers::Redraw);
+    Dot("StarterPack/RedDot", player::Dots::StarterPack);
     const auto events = {NotificationMsg::RefreshLimitPack, NotificationMsg::RefreshStarterPack,
                          NotificationMsg::RefreshNewFunction};
     Draw(&Offers::ShowStarterPack, events);
@@ -71,10 +73,8 @@ void Offers::OnCreate() {
 
 void Offers::ShowStarterPack() {
     const auto& purchases = *PlayerData::instance().purchases;
-    Fill(this)
-        .Shown("StarterPack",
-               IsSelling() && !purchases.IsStarterPackAwardAllGet() && HasStarterHero())
-        .Shown("StarterPack/RedDot", purchases.CheckStartPackAward());
+    Fill(this).Shown("StarterPack",
+                     IsSelling() && !purchases.IsStarterPackAwardAllGet() && HasStarterHero());
 }
 
 void Offers::ShowTimedPack() {
