@@ -249,6 +249,17 @@ TEST_F(EventsTest, OthersFollowAndAPlacePays) {
     EXPECT_TRUE(IsOpen<ActivityUI>()) << "with another tab";
 }
 
+TEST_F(EventsTest, NothingIsGoingOn) {
+    Alter<Msg::GetActivityRankingA>([](auto& ranking) { ranking.clear_rankplayerlist(); });
+    Open("Rank");
+    Look("contest-nobody");
+    Click("BtnClose");
+    Know([](Msg::PlayerInfo& info) { info.mutable_copy()->set_copyid(108); });
+    Show<ActivityUI>();
+    EXPECT_TRUE(Sees("None"));
+    Look("no-events");
+}
+
 TEST_F(RookieTest, LooksRight) {
     LookAtAll("rookies", &RookieOffers);
 }

@@ -180,6 +180,20 @@ TEST_F(StoreTest, APassOpensWhatItsMedalsHaveEarned) {
     ExpectTheSameAfterALogin();
 }
 
+TEST_F(StoreTest, APassOpensAtWhatComesNext) {
+    auto& pass = *there().data.mutable_loopquestinfolist();
+    pass.set_loopquestmoney(1600);
+    pass.set_loopquestisbattlepass(1);
+    for (int level = 301; level <= 338; ++level)
+        proto::EntryFor(pass.mutable_loopquestmoneyget(), level)->set_value(2);
+    player::Change(player().quests->LootQuests) = pass;
+    Open(Product("questbp"));
+    Look("pass-nearly-done");
+    const int before = Diamonds();
+    Click("BtnGet");
+    EXPECT_GT(Diamonds(), before) << "the 39th level is in sight";
+}
+
 TEST_F(StoreTest, ASeasonOfAPassEndsWithItsMedals) {
     auto& pass = *there().data.mutable_loopquest2infolist();
     pass.set_loopquest2money(50);
