@@ -4,6 +4,7 @@
 #include <limits>
 #include <map>
 
+#include "config/Lacks.h"
 #include "config/tables/CfgMgr.h"
 #include "config/tables/equip.pb.h"
 #include "config/tables/upgrade_exp.pb.h"
@@ -44,40 +45,38 @@ Message& TrialPassOf(Player& player) {
 // Most kinds of things are a number in one of the player's records.
 struct Kind {
     const char* field;
-    Msg::TErrorCode missing = Msg::ERR_ItemNotEnough;  // when there is too little of it
     Message& (*recordOf)(Player&) = &InfoOf;
 };
 const std::map<Msg::TObjectType, Kind> KKinds = {
-    {Msg::EObject_Money, {"money", Msg::ERR_MoneyNotEnough}},
-    {Msg::EObject_UpgradePoint, {"heroUpgradeExp", Msg::ERR_UpgradeExpNotEnough}},
-    {Msg::EObject_VRmb, {"vrmb", Msg::ERR_VRmbNotEnough}},
-    {Msg::EObject_MagicDust, {"magicDust", Msg::ERR_MagicDustNotEnough}},
-    {Msg::EObject_TrailPoint, {"trailPoint", Msg::ERR_TrailPointNotEnought}},
-    {Msg::EObject_AdvanceExp, {"heroAdvanceExp", Msg::ERR_AdvanceExpNotEnough}},
-    {Msg::EObject_BaseSummonScroll, {"basicSummonScroll", Msg::ERR_SummonScrollNotEnough}},
-    {Msg::EObject_HeroicSummonScroll, {"heroicSummonScroll", Msg::ERR_SummonScrollNotEnough}},
-    {Msg::EObject_BaseMissionScroll, {"basicHeroMissionScroll", Msg::ERR_MissionScrollNotEnough}},
-    {Msg::EObject_HeroicMissionScroll,
-     {"heroicHeroMissionScroll", Msg::ERR_MissionScrollNotEnough}},
-    {Msg::EObject_SoulStone, {"soulStone", Msg::ERR_SoulStoneNotEnough}},
-    {Msg::EObject_MiracleGem, {"miracleGem", Msg::ERR_MiracleGemNotEnough}},
-    {Msg::EObject_MiracleShard, {"miracleShard", Msg::ERR_MiracleShardNotEnough}},
-    {Msg::EObject_FriendGift, {"friendGift", Msg::ERR_FriendGiftNotEnough}},
-    {Msg::EObject_SkillMaterial, {"roleSkillMaterial", Msg::ERR_RoleSkillMaterialNotEnough}},
-    {Msg::EObject_NormalChip, {"normalChip", Msg::ERR_WheelChipNotEnough}},
-    {Msg::EObject_AdvancedChip, {"advancedChip", Msg::ERR_WheelChipNotEnough}},
+    {Msg::EObject_Money, {"money"}},
+    {Msg::EObject_UpgradePoint, {"heroUpgradeExp"}},
+    {Msg::EObject_VRmb, {"vrmb"}},
+    {Msg::EObject_MagicDust, {"magicDust"}},
+    {Msg::EObject_TrailPoint, {"trailPoint"}},
+    {Msg::EObject_AdvanceExp, {"heroAdvanceExp"}},
+    {Msg::EObject_BaseSummonScroll, {"basicSummonScroll"}},
+    {Msg::EObject_HeroicSummonScroll, {"heroicSummonScroll"}},
+    {Msg::EObject_BaseMissionScroll, {"basicHeroMissionScroll"}},
+    {Msg::EObject_HeroicMissionScroll, {"heroicHeroMissionScroll"}},
+    {Msg::EObject_SoulStone, {"soulStone"}},
+    {Msg::EObject_MiracleGem, {"miracleGem"}},
+    {Msg::EObject_MiracleShard, {"miracleShard"}},
+    {Msg::EObject_FriendGift, {"friendGift"}},
+    {Msg::EObject_SkillMaterial, {"roleSkillMaterial"}},
+    {Msg::EObject_NormalChip, {"normalChip"}},
+    {Msg::EObject_AdvancedChip, {"advancedChip"}},
     {Msg::EObject_Reputation, {"reputation"}},
-    {Msg::EObject_LuckyCoin, {"luckyCoin", Msg::ERR_LuckyCoinNotEnough}},
-    {Msg::EObject_GuildCoin, {"guildGold", Msg::ERR_GuildCoinNotEnought}},
+    {Msg::EObject_LuckyCoin, {"luckyCoin"}},
+    {Msg::EObject_GuildCoin, {"guildGold"}},
     {Msg::EObject_PetExp, {"PetExp"}},
     {Msg::EObject_PetStone, {"PetStone"}},
     {Msg::EObject_WonderGem, {"WonderGem"}},
-    {Msg::EObject_ForgeStone, {"forgeStone", Msg::ERR_ForgeStoneNotEnough}},
-    {Msg::EObject_CollegeMoney, {"CollegeMoney", Msg::ERR_HeroCollegeMoneyIsNotEnough}},
-    {Msg::EObject_PVPTicket, {"pvpTicket", Msg::ERR_PVPTicketNotEnough, &ArenaOf}},
-    {Msg::EObject_TrailItem, {"trailItem", Msg::ERR_TrailItemNotEnought, &TrialOf}},
-    {Msg::EObject_LoopQuestMoney, {"LoopQuestMoney", Msg::ERR_ItemNotEnough, &PassOf}},
-    {Msg::EObject_LoopQuest2Money, {"LoopQuest2Money", Msg::ERR_ItemNotEnough, &TrialPassOf}}};
+    {Msg::EObject_ForgeStone, {"forgeStone"}},
+    {Msg::EObject_CollegeMoney, {"CollegeMoney"}},
+    {Msg::EObject_PVPTicket, {"pvpTicket", &ArenaOf}},
+    {Msg::EObject_TrailItem, {"trailItem", &TrialOf}},
+    {Msg::EObject_LoopQuestMoney, {"LoopQuestMoney", &PassOf}},
+    {Msg::EObject_LoopQuest2Money, {"LoopQuest2Money", &TrialPassOf}}};
 
 // The number of one kind, wherever it stands.
 class Counter {
@@ -186,7 +185,7 @@ int64_t Purse::Count(Msg::TObjectType kind) const {
 void Purse::Take(Msg::TObjectType kind, int64_t num) {
     auto& known = KKinds.at(kind);
     Counter counter(_player, known);
-    if (num < 0 || counter.Get() < num) throw Refusal(known.missing);
+    if (num < 0 || counter.Get() < num) throw Refusal(config::LackOf(kind));
     counter.Set(counter.Get() - num);
 }
 
@@ -197,7 +196,7 @@ void Purse::Earn(Msg::TObjectType kind, int64_t num) {
 
 void Purse::NeedPart(const Msg::LootObject& part) const {
     if (part.objtype() != Msg::EObject_Equip) {
-        if (Count(part.objtype()) < part.num()) throw Refusal(KKinds.at(part.objtype()).missing);
+        if (Count(part.objtype()) < part.num()) throw Refusal(config::LackOf(part.objtype()));
         return;
     }
     const auto held = proto::EntryOf(_player.data.equipbaglist(), part.param1());

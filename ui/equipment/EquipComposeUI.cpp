@@ -163,8 +163,8 @@ Routine EquipComposeUI::Forge() {
     Msg::ComposeEquipR wish;
     wish.set_equipid(_chosen->id());
     wish.set_composenum(static_cast<int32_t>(Need<CountEntry>("TextComposeNum")->Count()));
-    if (Need<PriceLabel>("Cost")->IsShort()) {
-        TipsMgr::ShowErrDialog(Msg::ERR_MoneyNotEnough);
+    if (const auto lack = Need<PriceLabel>("Cost")->Lack()) {
+        TipsMgr::ShowErrDialog(lack);
         co_return;
     }
     auto end = co_await player::Answer<Msg::ComposeEquipA>(wish);

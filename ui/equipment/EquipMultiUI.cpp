@@ -58,8 +58,8 @@ void EquipMultiUI::FitToRows() {
 }
 
 Routine EquipMultiUI::Forge() {
-    if (Need<PriceLabel>("TextOneBtnMoney")->IsShort()) {
-        TipsMgr::ShowErrTips(Msg::ERR_MoneyNotEnough);
+    if (const auto lack = Need<PriceLabel>("TextOneBtnMoney")->Lack()) {
+        TipsMgr::ShowErrTips(lack);
         co_return;
     }
     if (_gains.IsEmpty()) {

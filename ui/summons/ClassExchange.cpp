@@ -110,8 +110,8 @@ Routine ClassExchange::Convert() {
         TipsMgr::ShowTips(GetString("UI_SelectAHero"));
         co_return;
     }
-    if (Need<PriceLabel>("Price")->IsShort()) {
-        TipsMgr::ShowErrTips(Msg::ERR_MiracleShardNotEnough);
+    if (const auto lack = Need<PriceLabel>("Price")->Lack()) {
+        TipsMgr::ShowErrTips(lack);
         co_return;
     }
     Msg::ClassesExchangeR wish;

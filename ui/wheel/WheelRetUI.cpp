@@ -93,8 +93,8 @@ void WheelRetUI::ShowAll() {
 // ---------------------------------------------------------------- away again
 
 void WheelRetUI::Continue() {
-    if (Need<PriceLabel>("BtnContinue/Price")->IsShort())
-        framework::TipsMgr::ShowErrDialog(Msg::ERR_WheelChipNotEnough);
+    if (const auto lack = Need<PriceLabel>("BtnContinue/Price")->Lack())
+        framework::TipsMgr::ShowErrDialog(lack);
     else
         Leave(true);
 }

@@ -1,11 +1,13 @@
 #include "ui/widgets/PriceLabel.h"
 
+#include "config/Lacks.h"
 #include "engine/ui/Text.h"
 #include "framework/Fill.h"
 #include "framework/GetString.h"
 #include "framework/XConsts.h"
 #include "player/PlayerData.h"
 #include "player/parts/Bag.h"
+#include "proto/Enums.pb.h"
 
 namespace ui {
 
@@ -44,6 +46,10 @@ void PriceLabel::OnEnable() {
 void PriceLabel::OnUpdate() {
     if (_shows != Shows::Nothing && player::PlayerData::instance().bag->CountOf(_kind) != _owned)
         Refresh();
+}
+
+Msg::TErrorCode PriceLabel::Lack() const {
+    return _isShort ? config::LackOf(_kind) : Msg::ERR_OK;
 }
 
 void PriceLabel::Refresh() {

@@ -3,8 +3,9 @@
 #include "engine/core/Component.h"
 
 namespace Msg {
+enum TErrorCode : int;
 enum TObjectType : int;
-}
+}  // namespace Msg
 
 namespace ui {
 
@@ -22,6 +23,10 @@ class PriceLabel : public engine::Component {
     // Follows what he has.
     void SetOwned(Msg::TObjectType kind);
     bool IsShort() const { return _isShort; }
+    // What to tell a player who can't pay; ERR_OK: he can.
+    //     if (const auto lack = Need<PriceLabel>("Cost")->Lack()) return
+    //     TipsMgr::ShowErrTips(lack);
+    Msg::TErrorCode Lack() const;
 
     void OnEnable() override;
     void OnUpdate() override;

@@ -33,14 +33,12 @@ void TrailFlasks::ShowPrices() {
 }
 
 void TrailFlasks::Heal() {
-    if (Need<PriceLabel>("BtnHeal")->IsShort())
-        return TipsMgr::ShowErrTips(Msg::ERR_TrailItemNotEnought);
+    if (const auto lack = Need<PriceLabel>("BtnHeal")->Lack()) return TipsMgr::ShowErrTips(lack);
     if (!_asking.IsRunning()) _asking = Run(Use(Msg::ETrailItemEffectType_HPRecover));
 }
 
 void TrailFlasks::Revive() {
-    if (Need<PriceLabel>("BtnRevive")->IsShort())
-        return TipsMgr::ShowErrTips(Msg::ERR_TrailItemNotEnought);
+    if (const auto lack = Need<PriceLabel>("BtnRevive")->Lack()) return TipsMgr::ShowErrTips(lack);
     if (!player::PlayerData::instance().trail->HasFallen())
         return TipsMgr::ShowErrTips(Msg::ERR_NoHeroDead);
     if (!_asking.IsRunning()) _asking = Run(Use(Msg::ETrailItemEffectType_Reborn));
