@@ -1,5 +1,6 @@
 // The part of ServerTime that begins a new day, week or month.
 #include "config/LuaFunc.h"
+#include "config/NewDay.h"
 #include "player/Change.h"
 #include "player/GuildManager.h"
 #include "player/PlayerData.h"
@@ -22,6 +23,8 @@
 #include "proto/Player.pb.h"
 #include "proto/PlayerRecords.pb.h"
 
+using config::ForgetDay;
+
 namespace player {
 namespace {
 
@@ -34,47 +37,24 @@ void ForgetQuests(Msg::LoopQuestInfo& quests) {
 }
 
 void ResetModes(PlayerData& player, const Msg::NotifyPlayerDailyUpdate& msg) {
-    for (auto& [type, copy] : player.copies->EventCopyMap) {
-        Change(copy).set_passtimes(0);
-        Change(copy).set_boughttimes(0);
-    }
+    for (auto& [type, copy] : player.copies->EventCopyMap) ForgetDay(Change(copy));
     ForgetQuests(*Change(player.quests->LootQuests).mutable_infodaily());
     player.missions->SetHeroMissions({msg.heromissionlist().begin(), msg.heromissionlist().end()});
-    for (auto& [playerID, friendInfo] : player.friends->FriendList) {
-        Change(friendInfo).mutable_fi()->set_issendgift(false);
-        Change(friendInfo).mutable_fi()->set_giftstatus(Msg::EFriendGiftStatusType_NotSend);
-    }
+    for (auto& [playerID, friendInfo] : player.friends->FriendList)
+        ForgetDay(*Change(friendInfo).mutable_fi());
     player.pvp->PVPTimes = player.pvp->PVPRefreshTimes = 0;
     player.welfare->DailyAdProgress = 0;
 }
 
 void ResetRecord(Msg::PlayerInfo& info, const Msg::NotifyPlayerDailyUpdate& msg) {
-    info.set_refreshherotalenttimes(0);
-    info.set_adawardtimes(0);
-    info.set_challengefailedtimes(0);
+    ForgetDay(info);
     info.set_lastdailyupdate(msg.lastdailyupdate());
     *info.mutable_loginaward() = msg.loginaward();
-    info.set_isalchemyad(false);
-    info.set_isheromissionad(false);
-    info.set_friendgiftdailysent(0);
-    info.set_friendgiftdailyreceived(0);
-    info.set_fastbattletimes(0);
-    info.set_isgetdayfree(false);
-    info.set_dailyaccumulatedrmb(0);
-    info.set_isnonoticeboard(false);
-    info.set_isherodecomposeprompt(false);
-    info.set_idlebufftimes(0);
 }
 
 void ResetGuild(PlayerData& player) {
-    if (auto guild = GuildManager::instance().guildSelf) {
-        Change(guild).set_guild_sign(0);
-        Change(guild).set_raid_times(0);
-    }
-    if (auto monster = player.guildMonster->GuildMonsterPInfo) {
-        Change(monster).set_contributionindex(0);
-        Change(monster).set_battletimes(0);
-    }
+    if (auto guild = GuildManager::instance().guildSelf) ForgetDay(Change(guild));
+    if (auto monster = player.guildMonster->GuildMonsterPInfo) ForgetDay(Change(monster));
 }
 
 void RestartCheckIn(PlayerData& player, int32_t now) {

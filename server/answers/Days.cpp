@@ -4,6 +4,7 @@
 #include <ctime>
 
 #include "config/LuaFunc.h"
+#include "config/NewDay.h"
 #include "config/tables/CfgMgr.h"
 #include "config/tables/iap.pb.h"
 #include "config/tables/pvp_rank_award.pb.h"
@@ -24,6 +25,7 @@
 #include "server/answers/Ladder.h"
 
 using config::CfgMgr;
+using config::ForgetDay;
 using config::LuaFunc;
 
 namespace server {
@@ -44,28 +46,9 @@ void PayPlaces(Player& player) {
                               "ladder_daily_award");
 }
 
-void ForgetCounts(Msg::PlayerInfo& info) {
-    info.set_refreshherotalenttimes(0);
-    info.set_adawardtimes(0);
-    info.set_challengefailedtimes(0);
-    info.set_isalchemyad(false);
-    info.set_isheromissionad(false);
-    info.set_friendgiftdailysent(0);
-    info.set_friendgiftdailyreceived(0);
-    info.set_fastbattletimes(0);
-    info.set_isgetdayfree(false);
-    info.set_dailyaccumulatedrmb(0);
-    info.set_isnonoticeboard(false);
-    info.set_isherodecomposeprompt(false);
-    info.set_idlebufftimes(0);
-}
-
 void ForgetAttempts(Player& player) {
     auto& data = player.data;
-    for (auto& copy : *data.mutable_eventcopyinfolist()) {
-        copy.set_passtimes(0);
-        copy.set_boughttimes(0);
-    }
+    for (auto& copy : *data.mutable_eventcopyinfolist()) ForgetDay(copy);
     data.mutable_loopquestinfolist()->clear_infodaily();
     data.mutable_loopquestinfolist()->mutable_infodaily();
     data.set_dailyadprogress(0);
@@ -74,16 +57,9 @@ void ForgetAttempts(Player& player) {
     arena(player).set_refreshtimes(0);
     ladder(player).set_laddertimes(LuaFunc::instance().KLadderBattleFreeTimes);
     dragon(player).set_times(0);
-    guild(player).set_guild_sign(0);
-    guild(player).set_raid_times(0);
-    if (data.has_guildmonsterpinfo()) {
-        data.mutable_guildmonsterpinfo()->set_contributionindex(0);
-        data.mutable_guildmonsterpinfo()->set_battletimes(0);
-    }
-    for (auto& other : *friends(player).mutable_friendlist()) {
-        other.mutable_fi()->set_issendgift(false);
-        other.mutable_fi()->set_giftstatus(Msg::EFriendGiftStatusType_NotSend);
-    }
+    ForgetDay(guild(player));
+    if (data.has_guildmonsterpinfo()) ForgetDay(*data.mutable_guildmonsterpinfo());
+    for (auto& other : *friends(player).mutable_friendlist()) ForgetDay(*other.mutable_fi());
 }
 
 void NextLoginAward(Msg::LoginAwardInfo& award) {
@@ -124,7 +100,7 @@ CHORE(TurnTheDay) {
     if (now < info.lastdailyupdate() + KDay) return false;
     const auto days = static_cast<int32_t>((now - info.lastdailyupdate()) / KDay);
     info.set_lastdailyupdate(static_cast<int32_t>(now - now % KDay));
-    ForgetCounts(info);
+    ForgetDay(info);
     ForgetAttempts(player);
     ErrandBoard(player).BeginDay();
     NextLoginAward(*info.mutable_loginaward());

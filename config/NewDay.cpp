@@ -1,0 +1,46 @@
+#include "config/NewDay.h"
+
+#include "proto/Friends.pb.h"
+#include "proto/Guild.pb.h"
+#include "proto/Player.pb.h"
+#include "proto/PlayerRecords.pb.h"
+
+namespace config {
+
+void ForgetDay(Msg::PlayerInfo& info) {
+    info.set_refreshherotalenttimes(0);
+    info.set_adawardtimes(0);
+    info.set_challengefailedtimes(0);
+    info.set_isalchemyad(false);
+    info.set_isheromissionad(false);
+    info.set_friendgiftdailysent(0);
+    info.set_friendgiftdailyreceived(0);
+    info.set_fastbattletimes(0);
+    info.set_isgetdayfree(false);
+    info.set_dailyaccumulatedrmb(0);
+    info.set_isnonoticeboard(false);
+    info.set_isherodecomposeprompt(false);
+    info.set_idlebufftimes(0);
+}
+
+void ForgetDay(Msg::EventCopyInfo& copy) {
+    copy.set_passtimes(0);
+    copy.set_boughttimes(0);
+}
+
+void ForgetDay(Msg::FriendInfo& gifts) {
+    gifts.set_issendgift(false);
+    gifts.set_giftstatus(Msg::EFriendGiftStatusType_NotSend);
+}
+
+void ForgetDay(Msg::GuildSelf& guild) {
+    guild.set_guild_sign(0);
+    guild.set_raid_times(0);
+}
+
+void ForgetDay(Msg::GuildMonsterPInfo& fights) {
+    fights.set_contributionindex(0);
+    fights.set_battletimes(0);
+}
+
+}  // namespace config
