@@ -14,6 +14,7 @@ class GuildHunt {
 
     const Msg::GuildMonsterGInfo& Event() const { return _event; }
     void Give(int64_t who, int32_t points);
+    bool CanWake() const;  // it sleeps, and the altar is full
     void Wake();
     void Hurt(int64_t who, int64_t hurt);
     // Which of a fallen monster's prizes he gets. Throws the Refusal when nothing is left.

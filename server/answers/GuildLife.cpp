@@ -65,6 +65,7 @@ BEAT(GuildLives, KHour) {
         if (hour % KApplicantEvery == 0 && isOfficer && newcomer &&
             own.Applicants().list_size() < KMostApplicants)
             own.Apply(newcomer);
+        if (!isOfficer && GuildHunt(player).CanWake()) GuildHunt(player).Wake();
         const int64_t member = SomeMember(player, own);
         if (!member) continue;
         if (now < guild(player).guildmonsterginfo().endtime())

@@ -92,6 +92,11 @@ int32_t PriceOfFight(const Player& player) {
 
 }  // namespace
 
+bool GuildHunt::CanWake() const {
+    const auto& own = guild(_player);
+    return !IsAwake(own) && _event.contribution() >= GiftsToWakeIt(own);
+}
+
 void GuildHunt::Wake() {
     BringMonsters(_event, std::max(1, guild(_player).guild_lv()));
     gifts(_player).Clear();
@@ -192,8 +197,7 @@ ANSWER(GuildMonsterContributionRankR, GuildMonsterContributionRankA) {
 ANSWER(GuildMonsterBeginR, GuildMonsterBeginA) {
     auto& own = NeedGuild(player);
     OwnGuild(player).NeedPost(Msg::EGuildPositionType_Official);
-    if (IsAwake(own) || own.guildmonsterginfo().contribution() < GiftsToWakeIt(own))
-        throw Refusal(Msg::ERR_GuildMonsterContribution);
+    if (!GuildHunt(player).CanWake()) throw Refusal(Msg::ERR_GuildMonsterContribution);
     GuildHunt(player).Wake();
     *answer.mutable_ginfo() = own.guildmonsterginfo();
 }

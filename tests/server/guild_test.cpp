@@ -1,0 +1,54 @@
+#include "server/answers/Guild.h"
+
+#include "engine/core/Clock.h"
+#include "proto/Guild.pb.h"
+#include "server/Chores.h"
+#include "server/Guilds.h"
+#include "server/OwnGuild.h"
+#include "tests/server/support/ServerTest.h"
+
+namespace {
+
+struct LivingGuildTest : ServerTest {
+    ~LivingGuildTest() override { Clock::SetWallClock(nullptr); }
+    void LetDaysPass(int days) {
+        for (int day = 0; day < days; ++day) {
+            Clock::SetWallClock([to = Clock::UtcNow() + 86400] { return to; });
+            server::Chore::DoAll(There());
+        }
+    }
+};
+
+}  // namespace
+
+// Whoever looks in once a day finds it changed and in order.
+TEST_F(LivingGuildTest, MembersGiveFightComeAndGoByThemselves) {
+    Begin("collector");
+    LogIn("my phone");
+    server::Chore::DoAll(There());
+    const auto first = server::OwnGuild(There()).Shown();
+    LetDaysPass(1);
+    EXPECT_GT(server::guild(There()).guildmonsterginfo().rankhurt_size(), 1);
+    LetDaysPass(30);
+    const auto guild = server::OwnGuild(There()).Shown();
+    int leaders = 0;
+    for (auto& member : guild.list()) leaders += member.lvl() == Msg::EGuildPositionType_Leader;
+    EXPECT_EQ(leaders, 1);
+    EXPECT_LT(guild.list_size(), first.list_size()) << "he alone lets others in";
+    EXPECT_GT(server::OwnGuild(There()).Applicants().list_size(), 2);
+    EXPECT_GT(server::guild(There()).guildmonsterginfo().contribution(), 0);
+    EXPECT_GE(server::RoomIn(server::OwnGuild(There()).Base()), 0);
+}
+
+TEST_F(LivingGuildTest, EachPersonIsInOneGuildAtMost) {
+    Begin("veteran");
+    LogIn("my phone");
+    std::set<int64_t> all;
+    for (auto& guild : server::AllGuilds(There()))
+        for (auto& member : server::GuildWithMembers(There(), guild.id()).list()) {
+            EXPECT_TRUE(all.insert(member.role_id()).second) << member.name();
+            if (member.role_id() != There().info.id())
+                EXPECT_EQ(server::GuildOf(There(), member.role_id()).id(), guild.id());
+        }
+    EXPECT_GT(all.size(), 200u);
+}
