@@ -58,8 +58,7 @@ void ChangeMembers(OwnGuild& own, int64_t member, int64_t newcomer) {
 BEAT(GuildLives, KHour) {
     if (!OwnGuild::Exists(player)) return;
     OwnGuild own(player);
-    const int64_t now = engine::Clock::UtcSeconds();
-    for (int64_t hour = now / KHour - spans; spans > 0; --spans, ++hour) {
+    for (int64_t hour = engine::Clock::UtcSeconds() / KHour - spans; spans > 0; --spans, ++hour) {
         const int64_t newcomer = SomebodyWithoutGuild(player, hour);
         const bool isOfficer = own.Self().lvl() >= Msg::EGuildPositionType_Official;
         if (hour % KApplicantEvery == 0 && isOfficer && newcomer &&
@@ -68,7 +67,7 @@ BEAT(GuildLives, KHour) {
         if (!isOfficer && GuildHunt(player).CanWake()) GuildHunt(player).Wake();
         const int64_t member = SomeMember(player, own);
         if (!member) continue;
-        if (now < guild(player).guildmonsterginfo().endtime())
+        if (hour * KHour < guild(player).guildmonsterginfo().endtime())
             FightTheMonster(player, member);
         else if (hour % KGiftEvery == 0)
             GiveToTheAltar(player, member);

@@ -11,11 +11,9 @@ namespace {
 
 struct LivingGuildTest : ServerTest {
     ~LivingGuildTest() override { Clock::SetWallClock(nullptr); }
-    void LetDaysPass(int days) {
-        for (int day = 0; day < days; ++day) {
-            Clock::SetWallClock([to = Clock::UtcNow() + 86400] { return to; });
-            server::Chore::DoAll(There());
-        }
+    void LetHoursPass(int hours) {
+        Clock::SetWallClock([to = Clock::UtcNow() + hours * 3600] { return to; });
+        server::Chore::DoAll(There());
     }
 };
 
@@ -27,9 +25,9 @@ TEST_F(LivingGuildTest, MembersGiveFightComeAndGoByThemselves) {
     LogIn("my phone");
     server::Chore::DoAll(There());
     const auto first = server::OwnGuild(There()).Shown();
-    LetDaysPass(1);
+    LetHoursPass(20);
     EXPECT_GT(server::guild(There()).guildmonsterginfo().rankhurt_size(), 1);
-    LetDaysPass(30);
+    for (int day = 0; day < 30; ++day) LetHoursPass(24);
     const auto guild = server::OwnGuild(There()).Shown();
     int leaders = 0;
     for (auto& member : guild.list()) leaders += member.lvl() == Msg::EGuildPositionType_Leader;
@@ -44,11 +42,13 @@ TEST_F(LivingGuildTest, EachPersonIsInOneGuildAtMost) {
     Begin("veteran");
     LogIn("my phone");
     std::set<int64_t> all;
-    for (auto& guild : server::AllGuilds(There()))
-        for (auto& member : server::GuildWithMembers(There(), guild.id()).list()) {
+    for (auto& guild : server::AllGuilds(There())) {
+        const auto members = server::GuildWithMembers(There(), guild.id());
+        for (auto& member : members.list()) {
             EXPECT_TRUE(all.insert(member.role_id()).second) << member.name();
             if (member.role_id() != There().info.id())
                 EXPECT_EQ(server::GuildOf(There(), member.role_id()).id(), guild.id());
         }
+    }
     EXPECT_GT(all.size(), 200u);
 }

@@ -3,6 +3,7 @@
 #include "engine/ui/Toggle.h"
 #include "framework/BaseUIForm.h"
 #include "framework/Fill.h"
+#include "player/Dots.h"
 #include "player/GuildManager.h"
 #include "proto/Enums.pb.h"
 
@@ -31,13 +32,12 @@ constexpr Page KPages[] = {{"Members", KMembers},
 void GuildTabs::OnCreate() {
     for (auto& page : KPages) Need<Toggle>(page.tab)->changed.Add(this, &GuildTabs::Choose);
     Draw(&GuildTabs::ShowMarks, {NotificationMsg::RPCity, NotificationMsg::PlayerInfoChange});
+    Dot("applicationListButton/RedDot", framework::Dots::GuildApplicants);
 }
 
 void GuildTabs::ShowMarks() {
-    const auto& guild = GuildManager::instance();
-    framework::Fill(this)
-        .Usable("applicationListButton", guild.Position() > Msg::EGuildPositionType_Member)
-        .Shown("applicationListButton/RedDot", guild.CheckGuildApplyNumRed());
+    framework::Fill(this).Usable("applicationListButton", GuildManager::instance().Position() >
+                                                              Msg::EGuildPositionType_Member);
 }
 
 // The tab that was on is so again when the player comes back here.
