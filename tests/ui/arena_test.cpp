@@ -4,6 +4,7 @@
 
 #include "engine/ui/Text.h"
 #include "engine/ui/Toggle.h"
+#include "framework/DialogPromptUI.h"
 #include "player/parts/Pvp.h"
 #include "player/parts/ServerTime.h"
 #include "proto/Arena.pb.h"
@@ -56,6 +57,21 @@ struct ArenaTest : GameTest {
 };
 
 }  // namespace
+
+TEST_F(ArenaTest, AClosedWaySaysWhatOpensIt) {
+    Show<PVPGatewayUI>();
+    EXPECT_FALSE(Sees("BtnScorePVP/Shield"));
+    EXPECT_TRUE(Sees("Closed/Shield"));
+    Click("BtnScorePVP");
+    EXPECT_TRUE(IsOpen<ArenaUI>());
+    Click("ArenaUI/ObjectBg/BtnClose");
+    player::Change(player().PlayerInfo).mutable_copy()->set_copyid(101);
+    Show<PVPGatewayUI>();
+    EXPECT_TRUE(Sees("BtnScorePVP/Shield"));
+    Click("BtnScorePVP");
+    EXPECT_FALSE(IsOpen<ArenaUI>());
+    EXPECT_THAT(Tip(), testing::HasSubstr("opens after stage"));
+}
 
 TEST_F(ArenaTest, AFightLeadsOverPageAndEditorToTheServer) {
     Open();
@@ -110,6 +126,45 @@ TEST_F(ArenaTest, NewOpponentsCostDiamondsAfterAWhile) {
     ExpectTheSameAfterALogin();
 }
 
+// The next tap asks anew, and is granted.
+TEST_F(ArenaTest, WhatIsRefusedChangesNothing) {
+    const struct {
+        const char *button, *request, *answer;
+    } wishes[] = {
+        {"BtnRefreshOpponent", "RefreshPVPBattleOppoR", "RefreshPVPBattleOppoA"},
+        {"GridPlayers/Content/ItemPVPPlayer/BtnStartBattle", "GetOtherPlayerInfoR",
+         "GetOtherPlayerInfoA"},
+        {"OtherPlayerInfoUI/Counter/BtnBattle", "", ""},
+        {"ChangeFormationUI_New/Counter/BtnBattle", "StartPVPBattleR", "StartPVPBattleA"}};
+    Open();
+    for (auto& [button, request, answer] : wishes) {
+        SCOPED_TRACE(button);
+        if (*answer) {
+            const int64_t first = FirstOpponent();
+            server->troubles.Add("refuse " + std::string(answer) + " ERR_LogicErr");
+            Click(button);
+            EXPECT_TRUE(server->troubles.IsEmpty());
+            EXPECT_EQ(FirstOpponent(), first);
+            if (IsOpen<framework::DialogPromptUI>()) Click("DialogPromptUI/ObjectBg/BtnConfirm");
+        }
+        heard.clear();
+        Click(button);
+        if (*request) EXPECT_THAT(heard, Contains(request));
+    }
+    EXPECT_FALSE(IsOpen<ArenaUI>());
+}
+
+// New opponents arrive while he looks at one.
+TEST_F(ArenaTest, ThePlayerFightsWhomHeHasSeen) {
+    Open();
+    const int64_t seen = FirstOpponent();
+    Click("GridPlayers/Content/ItemPVPPlayer/BtnStartBattle");
+    player().pvp->SetOpponents({});
+    Click("OtherPlayerInfoUI/Counter/BtnBattle");
+    Click("ChangeFormationUI_New/Counter/BtnBattle");
+    EXPECT_EQ(there().fight.what, seen);
+}
+
 TEST_F(ArenaTest, LooksRight) {
     Show<PVPGatewayUI>();
     Look("gateway");
@@ -117,6 +172,13 @@ TEST_F(ArenaTest, LooksRight) {
     Look("arena");
     Click("BtnRanking");
     Look("arena-ranking");
+    Msg::GetPVPRankingA few;
+    Forms().Get<ArenaRankUI>()->SetData(few);
+    Look("arena-ranking-empty");
+    for (int i = 1; i <= 2; ++i) few.add_rankplayerlist()->set_name("Bartholomew IV");
+    few.set_selfrank(2);
+    Forms().Get<ArenaRankUI>()->SetData(few);
+    Look("arena-ranking-two");
     Click("ArenaRankUI/ObjectBg/BtnClose");
     Click("BtnRankAward");
     Look("arena-awards");

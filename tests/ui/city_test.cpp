@@ -18,6 +18,7 @@
 #include "ui/city/Building.h"
 #include "ui/city/City3D.h"
 #include "ui/hub/MainUIForm_New.h"
+#include "ui/pvp/PVPGatewayUI.h"
 #include "ui/shop/ShopUI.h"
 
 using namespace engine;
@@ -106,7 +107,7 @@ TEST_F(CityTest, ATapOnABuildingLeadsIn) {
     Settle();
     Finger().Click(city->AreaOf("竞技场").Center());
     Settle();
-    EXPECT_TRUE(Asked("GetLadderInfoR"));
+    EXPECT_TRUE(IsOpen<PVPGatewayUI>());
 }
 
 TEST_F(CityTest, ALockedBuildingSaysWhichStageOpensIt) {

@@ -12,6 +12,7 @@
 #include "framework/TipsMgr.h"
 #include "framework/XConsts.h"
 #include "player/Ask.h"
+#include "player/Dots.h"
 #include "player/PlayerData.h"
 #include "player/parts/Formations.h"
 #include "player/parts/Pvp.h"
@@ -24,6 +25,7 @@
 namespace ui {
 
 using namespace engine;
+using framework::Dots;
 using framework::Fill;
 using framework::GetString;
 using framework::NotificationMsg;
@@ -73,8 +75,7 @@ void LadderAwardRankUI::OnCreate() {
     Need<TabBar>("Counter")->chosen.Add(this, [this](int) { Redraw(); });
     Draw(&LadderAwardRankUI::RefreshData, {NotificationMsg::LadderRankChange});
     Draw(&LadderAwardRankUI::ShowOwnBand, {NotificationMsg::LadderRankChange});
-    Dot("Achievements/RedDot", [] { return Standing().CheckLadderAwardRp(); },
-        {NotificationMsg::LadderRankChange});
+    Dot("Achievements/RedDot", Dots::Arena);
 }
 
 void LadderAwardRankUI::OnOpen() {

@@ -10,6 +10,7 @@
 #include "framework/UIManager.h"
 #include "framework/XConsts.h"
 #include "player/Ask.h"
+#include "player/Dots.h"
 #include "player/PlayerData.h"
 #include "player/parts/Formations.h"
 #include "player/parts/Pvp.h"
@@ -30,6 +31,7 @@
 namespace ui {
 
 using namespace engine;
+using framework::Dots;
 using framework::Fill;
 using framework::GetString;
 using framework::NotificationMsg;
@@ -68,8 +70,7 @@ void LadderUI::OnCreate() {
          {NotificationMsg::LadderRankChange, NotificationMsg::PVPTicketChange});
     Draw(&LadderUI::SettingSelfFight,
          {NotificationMsg::LadderRankChange, NotificationMsg::FormationChange});
-    Dot("Award/RedDot", [] { return Standing().CheckLadderAwardRp(); },
-        {NotificationMsg::LadderRankChange});
+    Dot("Award/RedDot", Dots::Arena);
 }
 
 void LadderUI::OnOpen() {

@@ -2,6 +2,7 @@
 
 #include "config/LanguageManager.h"
 #include "framework/Fill.h"
+#include "player/Dots.h"
 #include "player/PlayerData.h"
 #include "player/parts/Pvp.h"
 #include "player/parts/Unlocks.h"
@@ -10,6 +11,7 @@
 
 namespace ui {
 
+using framework::Dots;
 using framework::Fill;
 using framework::GetString;
 using framework::NotificationMsg;
@@ -27,9 +29,7 @@ void PVPGatewayUI::OnCreate() {
     });
     Draw(&PVPGatewayUI::RefreshData,
          {NotificationMsg::LadderRankChange, NotificationMsg::RefreshNewFunction});
-    Dot("BtnLadderPVP/LadderAchievementRp",
-        [] { return PlayerData::instance().pvp->CheckLadderAwardRp(); },
-        {NotificationMsg::LadderRankChange});
+    Dot("BtnLadderPVP/LadderAchievementRp", Dots::Arena);
 }
 
 void PVPGatewayUI::RefreshData() {
