@@ -148,6 +148,18 @@ void NeedForSale(const Player& player, const std::string& productID) {
         throw Refusal(Msg::ERR_IAPCheckFailed);
 }
 
+void AllowAgain(Player& player, Msg::TIapType type) {
+    for (auto& purchase : *player.data.mutable_iapinfolist()) {
+        const auto product = config::CfgMgr::GetRecordById<Config::iap>(purchase.productid());
+        if (product && product->product_type() == type) purchase.set_times(0);
+    }
+}
+
+void AllowAgain(Player& player, const std::string& productID) {
+    for (auto& purchase : *player.data.mutable_iapinfolist())
+        if (purchase.productid() == productID) purchase.set_times(0);
+}
+
 void Deliver(Player& player, const std::string& productID, const std::string& order) {
     const auto product = NeedProduct(productID);
     const float rmb = engine::ShownAt(product->price(), 1), before = player.info.accumulatedrmb();

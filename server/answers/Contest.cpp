@@ -10,6 +10,7 @@
 #include "server/Chores.h"
 #include "server/People.h"
 #include "server/Prizes.h"
+#include "server/Purchases.h"
 #include "server/TopUps.h"
 #include "server/Unlocks.h"
 #include "server/Weeks.h"
@@ -92,6 +93,7 @@ CHORE(ChangeEvents) {
             player, RankingOf(player).own, "DYNC_Contest", "award",
             [&](auto& band) { return band.activity_type() == events.ai().serveractivitytype(); });
     events = OfWeek(WeekOf(now));
+    AllowAgain(player, Msg::EIapType_LimitActivity);
     info.set_nextactivityupdatetime(NextMonday(now));
     Msg::NotifyActivityUpdate push;
     *push.mutable_ai() = events.ai();

@@ -16,6 +16,7 @@
 #include "server/ErrandBoard.h"
 #include "server/MonthCards.h"
 #include "server/Prizes.h"
+#include "server/Purchases.h"
 #include "server/TopUps.h"
 #include "server/Weeks.h"
 #include "server/answers/Arena.h"
@@ -30,13 +31,6 @@ using config::LuaFunc;
 
 namespace server {
 namespace {
-
-void AllowPurchases(Player& player, Msg::TIapType type) {
-    for (auto& purchase : *player.data.mutable_iapinfolist()) {
-        const auto product = CfgMgr::GetRecordById<Config::iap>(purchase.productid());
-        if (product && product->product_type() == type) purchase.set_times(0);
-    }
-}
 
 // What the places of arena and ladder are worth each day.
 void PayPlaces(Player& player) {
@@ -108,7 +102,7 @@ CHORE(TurnTheDay) {
     PayCards(player, days);
     PayPlaces(player);
     TopUps(player).NextDay();
-    AllowPurchases(player, Msg::EIapType_LimitDay);
+    AllowAgain(player, Msg::EIapType_LimitDay);
 
     Msg::NotifyPlayerDailyUpdate push;
     push.set_lastdailyupdate(info.lastdailyupdate());
@@ -126,7 +120,7 @@ CHORE(TurnTheWeek) {
     player.data.mutable_loopquestinfolist()->clear_infoweek();
     player.data.mutable_loopquestinfolist()->mutable_infoweek();
     info.set_isgetweekfree(false);
-    AllowPurchases(player, Msg::EIapType_LimitWeek);
+    AllowAgain(player, Msg::EIapType_LimitWeek);
     Msg::NotifyPlayerWeeklyUpdate push;
     push.set_nextweeklyupdatetime(info.nextweeklyupdatetime());
     player.Push(push);
@@ -138,7 +132,7 @@ CHORE(TurnTheMonth) {
     if (engine::Clock::UtcSeconds() < info.nextmonthlyupdatetime()) return false;
     info.set_nextmonthlyupdatetime(NextMonth(engine::Clock::UtcSeconds()));
     info.set_isgetmonthfree(false);
-    AllowPurchases(player, Msg::EIapType_LimitMonth);
+    AllowAgain(player, Msg::EIapType_LimitMonth);
     Msg::NotifyPlayerMonthlyUpdate push;
     push.set_nextmonthlyupdatetime(info.nextmonthlyupdatetime());
     player.Push(push);

@@ -6,6 +6,7 @@
 #include "engine/core/Clock.h"
 #include "proto/Daily.pb.h"
 #include "server/Chores.h"
+#include "server/Purchases.h"
 #include "server/Weeks.h"
 
 namespace server {
@@ -18,11 +19,6 @@ int64_t EndOfSeason(const Player& player, int32_t start) {
     const int64_t first = player.info.createtime() + start;
     const int64_t past = std::max<int64_t>(engine::Clock::UtcSeconds() - first, 0);
     return first + (past / KSeason + 1) * KSeason;
-}
-
-void AllowAgain(Player& player, const std::string& product) {
-    for (auto& purchase : *player.data.mutable_iapinfolist())
-        if (purchase.productid() == product) purchase.set_times(0);
 }
 
 }  // namespace

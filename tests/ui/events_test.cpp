@@ -237,6 +237,9 @@ TEST_F(EventsTest, OthersFollowAndAPlacePays) {
     Tell();
     Open("Rank");
     Look("contest-won");
+    Open("Packs");
+    Click("BtnBuy");
+    CloseGains();
     const auto letters = server::mails(there()).maillist_size();
     const auto event = IdOf(EventWithQuests());
     Open(event);
@@ -247,6 +250,8 @@ TEST_F(EventsTest, OthersFollowAndAPlacePays) {
     EXPECT_NE(IdOf(EventWithQuests()), event);
     EXPECT_EQ(player().activities->ActivityScore, 0);
     EXPECT_TRUE(IsOpen<ActivityUI>()) << "with another tab";
+    for (auto& purchase : there().data.iapinfolist()) EXPECT_EQ(purchase.times(), 0);
+    for (auto& [id, purchase] : player().purchases->IapInfoMap) EXPECT_EQ(purchase->times(), 0);
 }
 
 TEST_F(EventsTest, NothingIsGoingOn) {

@@ -96,9 +96,12 @@ const Offer& OfferBoard::OpenOne(OfferList& offers) {
     if (open == offers.end()) open = offers.begin();
     _chosen = open->id;
     if (_told == _chosen) return *open;
-    const auto place = open - offers.begin();
     Tell(*open);
-    offers = _groups[_group].offers();  // its reminder may be over
+    auto anew = _groups[_group].offers();  // its reminder may be over
+    const auto same = std::ranges::find(anew, _chosen, &Offer::id);
+    if (same == anew.end()) return *open;  // it ends this very moment
+    const auto place = same - anew.begin();
+    offers = std::move(anew);
     return offers[place];
 }
 
