@@ -18,7 +18,7 @@ namespace {
 
 // The whole way: a fight in the arena, its record, and the same fight once more.
 struct WatchTest : FightOf {
-    WatchTest() : FightOf(SpecialFight::Of("Arena")) {}
+    explicit WatchTest(const std::string& mode = "Arena") : FightOf(SpecialFight::Of(mode)) {}
 
     void Fight() {
         Begin();
@@ -31,7 +31,8 @@ struct WatchTest : FightOf {
     }
     void Watch() {
         framework::UIManager::instance().Show<ui::ArenaRecordsUI>()->SetData(
-            ui::ArenaRecordsUI::ScoreArena);
+            kind.name == std::string("Ladder") ? ui::ArenaRecordsUI::LadderArena
+                                               : ui::ArenaRecordsUI::ScoreArena);
         Run(1);
         Finger().Click("ItemPVPBattleRecord/RecordBtn");
         WaitUntil("the replay", [&] { return fight().fs == FightState::Replay; });
@@ -39,9 +40,16 @@ struct WatchTest : FightOf {
     int64_t battle = 0;
 };
 
+struct WatchAnyTest : WatchTest, testing::WithParamInterface<const char*> {
+    WatchAnyTest() : WatchTest(GetParam()) {}
+};
+
 }  // namespace
 
-TEST_F(WatchTest, ItEndsWithTheResultThatItHad) {
+INSTANTIATE_TEST_SUITE_P(Of, WatchAnyTest, testing::Values("Arena", "Ladder"),
+                         [](auto& mode) { return std::string(mode.param); });
+
+TEST_P(WatchAnyTest, ItEndsWithTheResultThatItHad) {
     Fight();
     for (bool isFromHome : {false, true}) {
         SCOPED_TRACE(isFromHome ? "from home" : "where the fight has just ended");

@@ -29,6 +29,7 @@ void Replay::CreateSquad(const Spot& spot) {
 
 void Replay::CreateFoes(const Spot& spot) {
     _playback.SetUp(_left, spot);
+    for (auto side : {&battle.left, &battle.right}) side->ScanAura();
 }
 
 // It takes as long as the file says.

@@ -2,7 +2,6 @@
 
 #include "battle/FightManager.h"
 #include "framework/UIManager.h"
-#include "player/PlayerData.h"
 #include "proto/Enums.pb.h"
 #include "ui/formation/AuraEnemyListUI.h"
 #include "ui/formation/AuraListUI.h"
@@ -26,7 +25,7 @@ static bool LeaderFights() {
 }
 
 void FightAuras::ShowAuras() {
-    Need<ItemAuraIcon>("OwnAura")->SetData(player::PlayerData::instance().GetCurrentActiveAura(),
+    Need<ItemAuraIcon>("OwnAura")->SetData(battle::FightManager::instance().left.currentAura,
                                            LeaderFights());
     Need<ItemAuraIcon>("FoeAura")->SetData(battle::FightManager::instance().right.currentAura,
                                            false);
@@ -34,7 +33,7 @@ void FightAuras::ShowAuras() {
 
 void FightAuras::TellOwn() {
     framework::UIManager::instance().Show<AuraListUI>()->SetData(
-        player::PlayerData::instance().GetCurrentActiveAura(), LeaderFights());
+        battle::FightManager::instance().left.currentAura, LeaderFights());
 }
 
 void FightAuras::TellFoes() {
