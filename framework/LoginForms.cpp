@@ -60,7 +60,6 @@ std::vector<LoginForm> LoginForms() {
         {"HeroBookUI_New"},
         {"IdleInfoUI"},
         {"LevelUpAwardUI"},
-        {"LimitPackUI"},
         {"PortraitUI", 69},
         {"ShopUI"},
         {"UI_City3D"},
