@@ -22,9 +22,10 @@ const config::GameConfigManager& Build() {
     return config::GameConfigManager::instance();
 }
 
+// The maker's builds remind of all their packs until the middle one is open.
 bool IsStarterPackOffered(const Purchases& purchases) {
     const auto& pack = Build().StarterPackProductID;
-    if (Build().IsChannelTarn()) return !purchases.IsStarterPackUnlock(0);
+    if (Build().IsChannelTarn()) return !purchases.IsStarterPackUnlock(1);
     return purchases.GetIapLeftTime(pack) >= 1 && !purchases.IapInfoMap.Has(pack);
 }
 

@@ -50,3 +50,16 @@ TEST_F(PlayerFixture, TheOfferForWhoEntersTheGame) {
         EXPECT_EQ(purchases.iapPackToShow, offered) << running.size() << bought;
     }
 }
+
+TEST_F(PlayerFixture, TheMakersBuildsRemindOfStarterPacksUntilTheSecondIsOpen) {
+    UseMakersChannel();
+    OpenAllFunctions();
+    Change(player.GameConf).add_starterpackrmb(6);
+    Change(player.GameConf).add_starterpackrmb1(30);
+    for (auto& [paid, isOffered] : {std::pair(0, true), {6, true}, {30, false}}) {
+        info.set_accumulatedrmb(static_cast<float>(paid));
+        player.purchases->iapPackToShow.clear();
+        player.purchases->CheckIapToShowWhenEnterGame();
+        EXPECT_EQ(!player.purchases->iapPackToShow.empty(), isOffered) << paid;
+    }
+}
