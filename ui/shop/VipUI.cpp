@@ -95,12 +95,13 @@ void VipUI::ShowOffers() {
     const bool isBought = player.purchases->VipPackBought.Get(_level);
     Need<AwardGrid>("PrGrid")->SetData(config::AwardsOf(*record));
     Need<AwardGrid>("ReGrid")->SetData(config::AwardsOf(*record, "pack"));
-    Need<ClaimButton>("PrGetButton")
-        ->SetState(!isReached                                  ? AwardState::Locked
-                   : player.purchases->VipAwardGet.Get(_level) ? AwardState::Taken
-                                                               : AwardState::Ready);
+    const auto gift = !isReached                                  ? AwardState::Locked
+                      : player.purchases->VipAwardGet.Get(_level) ? AwardState::Taken
+                                                                  : AwardState::Ready;
+    Need<ClaimButton>("PrGetButton")->SetState(gift);
     Need<PriceLabel>("ReGetButton")->SetPrice(Msg::EObject_VRmb, record->vrmb(), isReached);
     Fill(this)
+        .Shown("PrGetButton/BtnClaim/RedDot", gift == AwardState::Ready)
         .Shown("ReGetButton", !isBought)
         .Usable("ReGetButton", isReached)
         .Shown("ReReceived", isBought);

@@ -14,7 +14,9 @@ namespace ui {
 using namespace engine;
 using framework::XConsts;
 
-COMPONENT(PriceLabel) {}
+COMPONENT(PriceLabel) {
+    it.Has("exact", &PriceLabel::exact);
+}
 
 void PriceLabel::SetPrice(Msg::TObjectType kind, int64_t number, bool isAllNeeded) {
     _isAllNeeded = isAllNeeded;
@@ -56,7 +58,8 @@ void PriceLabel::Refresh() {
     _owned = player::PlayerData::instance().bag->CountOf(_kind);
     _isShort = _isAllNeeded && _shows != Shows::Owned && _owned < _number;
     auto& texts = config::LanguageManager::instance();
-    const auto owned = texts.FormatNumber(_owned), number = texts.FormatNumber(_number);
+    const auto owned = exact ? std::to_string(_owned) : texts.FormatNumber(_owned),
+               number = texts.FormatNumber(_number);
     auto text = Host().Below<Text>();
     if (_shows == Shows::Cost)
         return text->SetText((_isShort ? "<color=#FF6A50>" + owned + "</color>" : owned) + "/" +

@@ -20,13 +20,14 @@ class PriceLabel : public engine::Component {
     void SetPrice(Msg::TObjectType kind, int64_t number, bool isAllNeeded = true);
     // What he has and what it costs, "860/1,200"; what he has is red as long as it is less.
     void SetCost(Msg::TObjectType kind, int64_t number);
-    // Follows what he has.
+    // Follows what he has; a label that is exact never shortens it.
     void SetOwned(Msg::TObjectType kind);
     bool IsShort() const { return _isShort; }
     // What to tell a player who can't pay; ERR_OK: he can.
     //     if (const auto lack = Need<PriceLabel>("Cost")->Lack()) return
     //     TipsMgr::ShowErrTips(lack);
     Msg::TErrorCode Lack() const;
+    bool exact = false;
 
     void OnEnable() override;
     void OnUpdate() override;
