@@ -20,7 +20,10 @@ struct PackTest : GameTest {
         now = Clock::UtcNow();
         Clock::SetWallClock([this] { return now; });
     }
-    ~PackTest() override { Clock::SetWallClock({}); }
+    ~PackTest() override {
+        Clock::SetWallClock({});
+        config::GameConfigManager::instance() = {};
+    }
     void NextDay() {
         now += KDay;
         server::Chore::DoAll(there());
