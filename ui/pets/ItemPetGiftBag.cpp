@@ -53,6 +53,7 @@ void ItemPetGiftBag::SetData(bool isFree, const std::string& id) {
         .Shown("VipNum", !isFree)
         .Shown("Free", isFree)
         .Shown("ReceiveButton", isFree)
+        .Shown("ReceiveButton/RedDot", isFree)
         .Shown("BtnBuy", !isFree);
     Redraw();
 }

@@ -33,6 +33,7 @@ void FreeDiamonds::Show() {
         .Shown("ObjAdIcon",
                config::GameConfigManager::instance().IsAdOn() && !player.purchases->IsIgnoreAd())
         .Shown("BtnFree", left == 0)
+        .Shown("BtnFree/RedDot", true)
         .Shown("Wait", left > 0);
     if (left > 0)
         Need<Countdown>("Wait")->SetEnd(int64_t{player.serverTime->GetCurrentTimestamp()} + left);

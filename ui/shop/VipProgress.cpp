@@ -28,14 +28,14 @@ void VipProgress::Show() {
         .Text("TextCurVip", std::to_string(level))
         .Shown("ImgNextVip", hasNext)
         .Shown("TextToNextVIP", hasNext)
-        .Shown("TextProgress", hasNext)
+        .Shown("SliderVip/Text", hasNext)
         .Bar("SliderVip", 1);
     if (!hasNext) return;
     const int32_t has = info.accumulatedvrmb(), needed = steps[level];
     Need<engine::Image>("ImgNextVip")->SetSprite(VipPennant(level + 1));
     framework::Fill(this)
         .Text("TextNextVip", std::to_string(level + 1))
-        .Text("TextProgress", config::Format("{0}/{1}", has, needed))
+        .Text("SliderVip/Text", config::Format("{0}/{1}", has, needed))
         .Text("TextToNextVIP", GetString("UI_ToNextVIP", needed - has, level + 1))
         .Bar("SliderVip", static_cast<float>(has) / static_cast<float>(needed));
 }
