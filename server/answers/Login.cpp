@@ -2,6 +2,7 @@
 #include <algorithm>
 #include <ranges>
 
+#include "config/GameConfigManager.h"
 #include "engine/core/Clock.h"
 #include "proto/Login.pb.h"
 #include "proto/Notices.pb.h"
@@ -65,7 +66,12 @@ FIRST_ANSWER(ResourceUpdateZipCheckR, ResourceUpdateZipCheckA) {
     answer.set_updatedataurl(connection.server.WebAddress());
 }
 
-FIRST_ANSWER(VersionCheckR, VersionCheckA) {}
+// Whoever plays here brings the build's channel: days turn and packs open by it.
+FIRST_ANSWER(VersionCheckR, VersionCheckA) {
+    using config::GameConfigManager;
+    GameConfigManager::instance().Channel =
+        request.channel() == "qz" ? GameConfigManager::Tarn : GameConfigManager::KesTova;
+}
 
 FIRST_ANSWER(DeviceLoginNewR, DeviceLoginNewA) {
     ListPlayers(connection, {request.deviceid()}, answer);
