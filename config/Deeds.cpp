@@ -62,6 +62,10 @@ constexpr Row KRows[] = {
 
     {Deed::EquipForged, Msg::ELoopQuestType_EquipCompose},
     {Deed::EquipGained, {Msg::EAchievementType_GainEquip, Grade}},
+    {Deed::GoodsBought, Msg::ELoopQuestType_Shop},
+    {Deed::SoulGoodsBought, Msg::ELoopQuestType_SoulShop},
+    {Deed::GuildGoodsBought, Msg::ELoopQuestType_GuildShop},
+    {Deed::GoodsSoldOut, Msg::ERookieQuestType_ShopBuy},
 
     {Deed::LevelsGained, Msg::EAchievementType_PlayerLevel},
     {Deed::LevelsGained, Msg::ERookieQuestType_PlayerLevel},

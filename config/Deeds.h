@@ -30,6 +30,10 @@ enum class Deed {
     // ---- things
     EquipForged,
     EquipGained,
+    GoodsBought,
+    SoulGoodsBought,
+    GuildGoodsBought,
+    GoodsSoldOut,  // by this purchase, in the general shop
     // ---- the player
     LevelsGained,
     VipLevelGained,

@@ -1,13 +1,13 @@
 // The part of Purchases for what comes beside them: gifts and bargains of VIP levels, the days of
 // starter packs, and free diamonds.
 #include "player/Change.h"
+#include "player/Deeds.h"
 #include "player/PlayerData.h"
 #include "player/Post.h"
 #include "player/Pushes.h"
 #include "player/Reports.h"
 #include "player/parts/Bag.h"
 #include "player/parts/Purchases.h"
-#include "player/parts/Quests.h"
 #include "player/parts/StarterPacks.h"
 #include "proto/Purchases.pb.h"
 
@@ -46,7 +46,7 @@ ACCEPTED(GainFreeVrmbA) {
     auto& player = PlayerData::instance();
     player.bag->AddVrmb(msg.vrmb(), Msg::EVRmbAddType_StoreFree, true);
     Change(player.PlayerInfo).set_lastgainfreevrmb(msg.lastgainfreevrmb());
-    player.quests->AddAchievementProgress(Msg::EAchievementType_GainRandomAward, 0, 1);
+    Did(Deed::SurpriseTaken);
     Post(NotificationMsg::PlayerInfoChange);
     Post(NotificationMsg::RechargeInfoChange);
     if (!player.purchases->IsIgnoreAd())

@@ -1,18 +1,19 @@
 #include "player/parts/Shops.h"
 
 #include <algorithm>
+#include <optional>
 
 #include "config/LuaFunc.h"
 #include "config/ShopMoney.h"
 #include "config/tables/CfgMgr.h"
 #include "config/tables/shop_goods.pb.h"
 #include "player/Change.h"
+#include "player/Deeds.h"
 #include "player/PlayerData.h"
 #include "player/Post.h"
 #include "player/Pushes.h"
 #include "player/Refill.h"
 #include "player/parts/Bag.h"
-#include "player/parts/Quests.h"
 #include "proto/Notices.pb.h"
 #include "proto/Player.pb.h"
 #include "proto/PlayerData.pb.h"
@@ -30,7 +31,7 @@ struct Shop {
     Msg::TShopType type;
     Goods Shops::*goods;
     Msg::TObjectType money;
-    Msg::TLoopQuestType quest{};  // for which a purchase counts
+    std::optional<Deed> purchase = {};
 
     // The ladder's goods change at a login only.
     Msg::TObjectType restockMoney{};
@@ -41,13 +42,12 @@ struct Shop {
 };
 
 const Shop KShops[] = {
-    {Msg::EShopType_Normal, &Shops::ShopGoods, Msg::EObject_VRmb, Msg::ELoopQuestType_Shop,
+    {Msg::EShopType_Normal, &Shops::ShopGoods, Msg::EObject_VRmb, Deed::GoodsBought,
      Msg::EObject_VRmb, nullptr, &LuaFunc::KShopRefreshFreeCD, &PlayerInfo::lastshoprefresh,
      &PlayerInfo::set_lastshoprefresh},
-    {Msg::EShopType_Soul, &Shops::SoulShopGoods, Msg::EObject_SoulStone,
-     Msg::ELoopQuestType_SoulShop, Msg::EObject_VRmb, &LuaFunc::KSoulShopRefreshConsume,
-     &LuaFunc::KSoulShopRefreshFreeCD, &PlayerInfo::lastsoulshoprefresh,
-     &PlayerInfo::set_lastsoulshoprefresh},
+    {Msg::EShopType_Soul, &Shops::SoulShopGoods, Msg::EObject_SoulStone, Deed::SoulGoodsBought,
+     Msg::EObject_VRmb, &LuaFunc::KSoulShopRefreshConsume, &LuaFunc::KSoulShopRefreshFreeCD,
+     &PlayerInfo::lastsoulshoprefresh, &PlayerInfo::set_lastsoulshoprefresh},
     {Msg::EShopType_Lucky,
      &Shops::LuckShopGoods,
      Msg::EObject_LuckyCoin,
@@ -66,10 +66,9 @@ const Shop KShops[] = {
      &LuaFunc::KTrailShopRefreshCD,
      &PlayerInfo::lasttrailshoprefreshat,
      &PlayerInfo::set_lasttrailshoprefreshat},
-    {Msg::EShopType_Guild, &Shops::GuildShopGoods, Msg::EObject_GuildCoin,
-     Msg::ELoopQuestType_GuildShop, Msg::EObject_VRmb, &LuaFunc::KGuildShopRefreshConsumeVrmb,
-     &LuaFunc::KGuildShopRefreshCD, &PlayerInfo::lastguildshoprefreshat,
-     &PlayerInfo::set_lastguildshoprefreshat},
+    {Msg::EShopType_Guild, &Shops::GuildShopGoods, Msg::EObject_GuildCoin, Deed::GuildGoodsBought,
+     Msg::EObject_VRmb, &LuaFunc::KGuildShopRefreshConsumeVrmb, &LuaFunc::KGuildShopRefreshCD,
+     &PlayerInfo::lastguildshoprefreshat, &PlayerInfo::set_lastguildshoprefreshat},
     {Msg::EShopType_Ladder, &Shops::LadderShopGoods, Msg::EObject_Reputation},
 };
 
@@ -182,10 +181,9 @@ ACCEPTED(BuyShopGoodsA) {
     const auto goods = shop ? ((*player.shops).*shop->goods).Get(msg.goodslocation()) : nullptr;
     if (goods && IsSoldOnce(*goods)) {
         Change(goods).set_issold(true);
-        if (shop->type == Msg::EShopType_Normal)
-            player.quests->AddRookieQuestProgress(Msg::ERookieQuestType_ShopBuy, 0, 1);
+        if (shop->type == Msg::EShopType_Normal) Did(Deed::GoodsSoldOut);
     }
-    if (shop && shop->quest) player.quests->FinishedLoopQuest(shop->quest, 1);
+    if (shop && shop->purchase) Did(*shop->purchase);
     Post(NotificationMsg::PlayerInfoChange);
     if (msg.goods().objtype() == Msg::EObject_NormalChip ||
         msg.goods().objtype() == Msg::EObject_AdvancedChip)

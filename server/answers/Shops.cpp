@@ -1,6 +1,7 @@
 // The shops: what stands in them, what is bought there, and new goods.
 #include <algorithm>
 #include <map>
+#include <optional>
 
 #include "config/AwardsOf.h"
 #include "config/LuaFunc.h"
@@ -31,15 +32,15 @@ using Goods = google::protobuf::RepeatedPtrField<Msg::ShopGoods>;
 struct Shop {
     Msg::TShopType type;
     Goods* (GetPlayerDataA::*goods)();
-    Msg::TLoopQuestType quest;
+    std::optional<Deed> purchase;
     int32_t LuaFunc::*pause;
     int32_t (PlayerInfo::*restockedAt)() const;
     void (PlayerInfo::*setRestockedAt)(int32_t);
 };
 const Shop KShops[] = {
-    {Msg::EShopType_Normal, &GetPlayerDataA::mutable_shopgoodslist, Msg::ELoopQuestType_Shop,
+    {Msg::EShopType_Normal, &GetPlayerDataA::mutable_shopgoodslist, Deed::GoodsBought,
      &LuaFunc::KShopRefreshFreeCD, &PlayerInfo::lastshoprefresh, &PlayerInfo::set_lastshoprefresh},
-    {Msg::EShopType_Soul, &GetPlayerDataA::mutable_soulshopgoodslist, Msg::ELoopQuestType_SoulShop,
+    {Msg::EShopType_Soul, &GetPlayerDataA::mutable_soulshopgoodslist, Deed::SoulGoodsBought,
      &LuaFunc::KSoulShopRefreshFreeCD, &PlayerInfo::lastsoulshoprefresh,
      &PlayerInfo::set_lastsoulshoprefresh},
     {Msg::EShopType_Lucky,
@@ -54,9 +55,9 @@ const Shop KShops[] = {
      &LuaFunc::KTrailShopRefreshCD,
      &PlayerInfo::lasttrailshoprefreshat,
      &PlayerInfo::set_lasttrailshoprefreshat},
-    {Msg::EShopType_Guild, &GetPlayerDataA::mutable_guildshopgoodslist,
-     Msg::ELoopQuestType_GuildShop, &LuaFunc::KGuildShopRefreshCD,
-     &PlayerInfo::lastguildshoprefreshat, &PlayerInfo::set_lastguildshoprefreshat},
+    {Msg::EShopType_Guild, &GetPlayerDataA::mutable_guildshopgoodslist, Deed::GuildGoodsBought,
+     &LuaFunc::KGuildShopRefreshCD, &PlayerInfo::lastguildshoprefreshat,
+     &PlayerInfo::set_lastguildshoprefreshat},
 };
 const Shop KLadderShop = {Msg::EShopType_Ladder, &GetPlayerDataA::mutable_laddershopgoodslist};
 
@@ -153,10 +154,9 @@ ANSWER(BuyShopGoodsR, BuyShopGoodsA) {
     Purse(player).Give(config::AwardsOf(*record, "goods"), &told);
     if (record->buy_type() == 1) {
         one->set_issold(true);
-        if (shop.type == Msg::EShopType_Normal)
-            Quests(player).DoAsRookie(Msg::ERookieQuestType_ShopBuy, 0, 1);
+        if (shop.type == Msg::EShopType_Normal) Quests(player).Did(Deed::GoodsSoldOut);
     }
-    if (shop.quest) Quests(player).DoToday(shop.quest);
+    if (shop.purchase) Quests(player).Did(*shop.purchase);
     answer.set_goodslocation(request.goodslocation());
     answer.set_shoptype(shop.type);
     answer.set_pricetype(price);

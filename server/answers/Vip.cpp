@@ -92,7 +92,7 @@ ANSWER(GainFreeVrmbR, GainFreeVrmbA) {
         throw Refusal(Msg::ERR_LogicErr);
     info.set_lastgainfreevrmb(static_cast<int32_t>(now));
     Purse(player).Earn(Msg::EObject_VRmb, script.KFreeVrmbNum);
-    Quests(player).Achieve(Msg::EAchievementType_GainRandomAward, 0, 1);
+    Quests(player).Did(Deed::SurpriseTaken);
     answer.set_vrmb(script.KFreeVrmbNum);
     answer.set_lastgainfreevrmb(info.lastgainfreevrmb());
 }
