@@ -29,9 +29,11 @@ Msg::PlayerBriefInfo BriefOf(const Msg::PlayerInfo& info) {
     return brief;
 }
 
-// An account without players takes over those of the device that belong to nobody.
+// An account without players takes over those of the device that belong to nobody. So who signs out
+// plays on.
 void BindDevice(Players& players, const Owner& owner) {
     if (owner.account.empty() || !players.Of(owner).empty()) return;
+    if (players.Of({owner.device}).empty()) players.FindOrMake({owner.device}, KFirstServer);
     for (auto player : players.Of({owner.device}))
         if (player->info.accountid().empty()) {
             player->info.set_accountid(owner.account);

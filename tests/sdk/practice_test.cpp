@@ -65,7 +65,7 @@ TEST_F(PublishersPracticeTest, TheFirstStartAsksNothingAndOthersPlayByChoice) {
     store.Logout();
     isIn = false;
     SignIn();
-    Answer("Your own account");
+    Answer("Hazel");
     WaitUntil([&] { return isIn; });
     EXPECT_EQ(store.GetUid(), own);
 }

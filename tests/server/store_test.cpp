@@ -77,6 +77,7 @@ TEST_F(StoreTest, AnAccountOpensItsPlayerOnEachPhone) {
     Begin();
     EXPECT_EQ(PlayerOf("birch", "another phone"), other);
     EXPECT_EQ(PlayerOf("", "my phone"), mine);
+    EXPECT_EQ(PlayerOf("oak", "a new phone"), PlayerOf("", "a new phone")) << "signed out again";
 }
 
 TEST_F(StoreTest, APlayerBelongsToOneAccountAndAnAccountToOnePlayer) {

@@ -22,7 +22,7 @@ struct Account {
 
 // The first one is this installation's own.
 std::vector<Account> Accounts() {
-    return {{"own-" + Md5(Device::UniqueId()).substr(0, 8), "Your own account"},
+    return {{"own-" + Md5(Device::UniqueId()).substr(0, 8), "Hazel"},
             {"maple", "Maple"},
             {"birch", "Birch"}};
 }
