@@ -64,6 +64,18 @@ void BringMonsters(Msg::GuildMonsterGInfo& event, int32_t level) {
     }
 }
 
+// The strongest kind that the player can stand up to, as high as his guild has come.
+int32_t KindFor(const Player& player, int32_t guildLevel) {
+    constexpr int32_t KLevelsAhead = 5;
+    int32_t kind = 1;
+    while (kind < guildLevel) {
+        const auto next = CfgMgr::GetRecordById<Config::guild_monster>((kind + 1) * 100 + 1);
+        if (!next || next->show_level() > player.info.level() + KLevelsAhead) break;
+        ++kind;
+    }
+    return kind;
+}
+
 bool IsAwake(const Msg::GuildSelf& own) {
     return engine::Clock::UtcSeconds() < own.guildmonsterginfo().endtime();
 }
@@ -98,7 +110,7 @@ bool GuildHunt::CanWake() const {
 }
 
 void GuildHunt::Wake() {
-    BringMonsters(_event, std::max(1, guild(_player).guild_lv()));
+    BringMonsters(_event, KindFor(_player, guild(_player).guild_lv()));
     gifts(_player).Clear();
     auto& own = *_player.data.mutable_guildmonsterpinfo();
     own.clear_awardstate();  // the ids are those of the last time
@@ -143,7 +155,7 @@ CHORE(BringMonstersOfSituation) {
     if (known.bosslist().empty() || known.begintime() != 0) return false;
     auto& event = *guild(player).mutable_guildmonsterginfo();
     const auto fallen = event.bosslist_size();
-    BringMonsters(event, guild(player).guild_lv());
+    BringMonsters(event, KindFor(player, guild(player).guild_lv()));
     for (int i = 0; i < fallen; ++i) event.mutable_bosslist(i)->set_state(Msg::Passed);
     event.mutable_bosslist(fallen)->set_state(Msg::Battle);
     return true;
