@@ -160,6 +160,7 @@ PUSH(NotifyActivityUpdate) {
     player.activities->ActivityType = msg.ai().serveractivitytype();
     player.dailyRecharge->DailyRechargeActivity = msg.has_dri() ? Share(msg.dri()) : nullptr;
     player.purchases->AllowAgain(Msg::EIapType_LimitActivity);
+    Post(NotificationMsg::ActivityQuestChange);
 }
 
 }  // namespace player

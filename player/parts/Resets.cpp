@@ -110,6 +110,7 @@ void ServerTime::WeeklyUpdate(const Msg::NotifyPlayerWeeklyUpdate& msg) {
     player.purchases->AllowAgain(Msg::EIapType_LimitWeek);
     ForgetQuests(*Change(player.quests->LootQuests).mutable_infoweek());
     Post(NotificationMsg::LoopQuestChange);
+    Post(NotificationMsg::RefreshWelfareCCDWM);
 }
 
 void ServerTime::MonthlyUpdate(const Msg::NotifyPlayerMonthlyUpdate& msg) {
@@ -118,6 +119,7 @@ void ServerTime::MonthlyUpdate(const Msg::NotifyPlayerMonthlyUpdate& msg) {
     info.set_nextmonthlyupdatetime(msg.nextmonthlyupdatetime());
     info.set_isgetmonthfree(false);
     player.purchases->AllowAgain(Msg::EIapType_LimitMonth);
+    Post(NotificationMsg::RefreshWelfareCCDWM);
 }
 
 // ---------------------------------------------------------------- what the server tells

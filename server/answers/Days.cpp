@@ -5,8 +5,6 @@
 
 #include "config/LuaFunc.h"
 #include "config/NewDay.h"
-#include "config/tables/CfgMgr.h"
-#include "config/tables/iap.pb.h"
 #include "config/tables/pvp_rank_award.pb.h"
 #include "engine/core/Clock.h"
 #include "proto/Maps.h"
@@ -25,7 +23,6 @@
 #include "server/answers/Guild.h"
 #include "server/answers/Ladder.h"
 
-using config::CfgMgr;
 using config::ForgetDay;
 using config::LuaFunc;
 

@@ -106,10 +106,11 @@ TEST_F(SocialTest, PushesChangeTheStateAndTellTheScreens) {
     EXPECT_EQ(info.nextweeklyupdatetime(), 9);
     EXPECT_EQ(player.shops->SoulShopGoods.Size(), 1u);
     EXPECT_EQ(player.shops->LadderShopGoods.Size(), 0u);
-    EXPECT_THAT(TakeEvents(),
-                ElementsAre(NotificationMsg::RPMail, NotificationMsg::PlayerInfoChange,
-                            NotificationMsg::RefreshShop, NotificationMsg::RefreshShop,
-                            NotificationMsg::LoopQuestChange));
+    EXPECT_THAT(
+        TakeEvents(),
+        ElementsAre(NotificationMsg::RPMail, NotificationMsg::PlayerInfoChange,
+                    NotificationMsg::RefreshShop, NotificationMsg::RefreshShop,
+                    NotificationMsg::LoopQuestChange, NotificationMsg::RefreshWelfareCCDWM));
 }
 
 TEST_F(SocialTest, WhatAGrantedWishBringsIsTakenWithoutWhoeverAsked) {

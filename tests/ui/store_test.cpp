@@ -106,6 +106,15 @@ TEST_F(StoreTest, TheDayTurnsWhileThePageIsOpen) {
     EXPECT_EQ(player().PlayerInfo->loginaward().awardrecieved(), 4);
 }
 
+TEST_F(StoreTest, TheWeeksPacksComeBackWhileTheirPageIsOpen) {
+    Open(Product("weekpack1"));
+    Click("BtnFree");
+    PassTo(player().PlayerInfo->nextweeklyupdatetime() + 5.0);
+    const int before = Diamonds();
+    Click("BtnFree");
+    EXPECT_EQ(Diamonds(), before + 50);
+}
+
 TEST_F(StoreTest, ACheckInBringsTheDaysGiftOnce) {
     Open("LoginAward");
     const int before = player().PlayerInfo->soulstone();
