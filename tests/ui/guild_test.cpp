@@ -123,8 +123,11 @@ TEST_F(GuildFormsTest, ThePresidentDecidesAboutMembersAndApplicants) {
     EXPECT_EQ(Posts()[0], "President");
     Look("guild");
     Settle();
-    const auto name = Members()[2];
     EXPECT_EQ(Posts()[2], "Official");
+    ClickRow<GuildAUI>("PFTF", 2);
+    Look("guild-menu");
+    Forms().Get<GuildMemerSetUI>()->CloseUIForm();
+    Settle();
     Do(2, "Promote");
     EXPECT_THAT(Posts(), Not(Contains("Official"))) << "he was the only one who is there";
     Do(1, "Expel");
