@@ -4,8 +4,8 @@
 
 #include "config/QuestAwards.h"
 #include "framework/Fill.h"
+#include "player/Dots.h"
 #include "player/PlayerData.h"
-#include "player/parts/Quests.h"
 #include "player/parts/Unlocks.h"
 #include "proto/Enums.pb.h"
 #include "ui/quests/AchievementPage.h"
@@ -14,38 +14,30 @@
 
 namespace ui {
 
-using framework::NotificationMsg;
-
 COMPONENT(QuestUI) {}
 
 namespace {
 
-const player::Quests& Quests() {
-    return *player::PlayerData::instance().quests;
-}
-
-struct Tab {
+constexpr struct {
     const char* name;
-    bool (*hasDot)();
-};
-
-constexpr Tab KTabs[] = {{"Daily", [] { return Quests().CheckDailyQuest(); }},
-                         {"Weekly", [] { return Quests().CheckWeeklyQuest(); }},
-                         {"Feats", [] { return Quests().CheckAchievement(); }}};
+    framework::Dots dot;
+} KTabs[] = {{"Daily", framework::Dots::DailyQuests},
+             {"Weekly", framework::Dots::WeeklyQuests},
+             {"Feats", framework::Dots::Achievements}};
 
 }  // namespace
 
 void QuestUI::OnCreate() {
     BaseUIForm::OnCreate();
     Need<TabBar>("Counter")->chosen.Add(this, &QuestUI::ShowTab);
-    for (auto& tab : KTabs)
-        Dot(std::string(tab.name) + "/RedDot", tab.hasDot, {NotificationMsg::LoopQuestChange});
+    for (auto& tab : KTabs) Dot(std::string(tab.name) + "/RedDot", tab.dot);
 }
 
 // Where something can be claimed, else with the day's quests.
 void QuestUI::OnOpen() {
     BaseUIForm::OnOpen();
-    const auto calls = std::ranges::find_if(KTabs, [](auto& tab) { return tab.hasDot(); });
+    const auto calls =
+        std::ranges::find_if(KTabs, [](auto& tab) { return player::Shines(tab.dot); });
     const int tab = calls == std::end(KTabs) ? 0 : static_cast<int>(calls - KTabs);
     Need<TabBar>("Counter")->Choose(tab);
     ShowTab(tab);
