@@ -3,11 +3,13 @@
 #include "config/GameConfigManager.h"
 #include "config/tables/CfgMgr.h"
 #include "config/tables/iap.pb.h"
+#include "engine/core/Clock.h"
 #include "net/MainClient.h"
 #include "proto/Player.pb.h"
 #include "proto/Purchases.pb.h"
 #include "sdk/maker/TarnMediater.h"
 #include "sdk/platform/NativeReceiver.h"
+#include "sdk/publisher/KestovaSdk.h"
 #include "sdk/reports/TarnEvent.h"
 #include "tests/sdk/support/RecordedPlatform.h"
 #include "tests/ui/support/GameTest.h"
@@ -38,9 +40,7 @@ struct MakerTest : GameTest {
         player::Reports::SetCurrent(&reports);
         mediater.emplace();
     }
-    ~MakerTest() override {
-        config::GameConfigManager::instance().Channel = config::GameConfigManager::KesTova;
-    }
+    ~MakerTest() override { config::GameConfigManager::instance() = {}; }
     sdk::SdkBase& Channel() { return *mediater; }
     void AskForLogin() {
         Channel().Login({&engine.Root(), [this](bool success) { results.push_back(success); }});
@@ -151,7 +151,6 @@ TEST_F(MakerTest, AnOrderGoesToThePaymentWithItsPrice) {
         EXPECT_THAT(calls[1], StartsWith(std::string("aggregator Pay ") + product));
         EXPECT_THAT(calls[1], HasSubstr(std::string(" ") + paid + " extparma"));
     }
-    build.Identifier = "tavern";
 }
 
 TEST_F(MakerTest, WithoutPriceOrSettingsNothingIsSold) {
@@ -208,6 +207,60 @@ TEST_F(MakerTest, ANewerPackagesAddressArrivesLater) {
     mediater->AdservingApkUrl({&engine.Root(), [&](const std::string& link) { address = link; }});
     EXPECT_TRUE(sdk::NativeReceiver::Send("TarnMediater", "OnGetApkUrl", "https://example.com/a"));
     EXPECT_EQ(address, "https://example.com/a");
+}
+
+TEST_F(MakerTest, SmallServicesPassTheirCallsOn) {
+    struct Phone : sdk::LoggedCalls {
+        using LoggedCalls::LoggedCalls;
+        Value CallClass(std::string_view, std::string_view, const Values&) override { return "9"; }
+        Value CallInstance(std::string_view name, std::string_view method,
+                           const Values& values) override {
+            LoggedCalls::CallInstance(name, method, values);
+            return true;
+        }
+    } phone{platform.log};
+    EXPECT_FALSE(mediater->joinQQGroup()) << "nobody is there to join";
+    sdk::NativeCalls::SetCurrent(&phone);
+    config::GameConfigManager::instance().QQGroupKey = "key";
+    platform.Take();
+    EXPECT_TRUE(mediater->joinQQGroup());
+    EXPECT_EQ(mediater->GetCpId(), "9");
+    EXPECT_THAT(platform.Take(), ElementsAre("com.tarn.quorvel.TarnActivity.joinQQGroup key"));
+}
+
+TEST_F(MakerTest, DevelopersCanTryWhatElseTheAggregatorOffers) {
+    sdk::QuickSdkMediator quick(*mediater);
+    platform.Take();
+    quick.reInit();
+    quick.onEnterUserCenter();
+    quick.onEnterBBS();
+    quick.onEnterCustomer();
+    quick.onGetGoodsInfos();
+    quick.onEnterYunKeFuCenter();
+    quick.onCallSDKShare();
+    quick.onShowToolbar();
+    quick.onHideToolbar();
+    quick.onPauseGame();
+    EXPECT_EQ(engine::Clock::Scale(), 0);
+    quick.onResumeGame();
+    EXPECT_EQ(engine::Clock::Scale(), 1);
+    EXPECT_THAT(platform.Take(),
+                ElementsAre("aggregator Init", "aggregator Call 102", "aggregator Call 101",
+                            "aggregator Call 108", "aggregator Call 109",
+                            "aggregator EnterCloudCustomerCenter 火星服务器 Hazel 11111 1",
+                            "aggregator CallShare 这是标题", "aggregator ShowToolbar 5",
+                            "aggregator HideToolbar", "aggregator Call 107"));
+}
+
+// The publisher's SDK has no part in these builds: it answers what the settings say.
+TEST_F(MakerTest, ThePublishersSdkAnswersAtOnce) {
+    config::GameConfigManager::instance().KestovaLoginAnswer = "as always";
+    std::string answer;
+    auto& publishers = sdk::KestovaSdk::Instance();
+    publishers.Login({&engine.Root(), [&](const std::string& told) { answer = told; }});
+    EXPECT_EQ(answer, "as always");
+    publishers.GetStoreList("googleplay", "{}", {&engine.Root(), [&] { answer = "prices"; }});
+    EXPECT_EQ(answer, "as always");
 }
 
 TEST_F(MakerTest, TheStoresOwnDialogEndsTheGame) {

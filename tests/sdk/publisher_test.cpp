@@ -9,6 +9,7 @@
 #include "proto/Purchases.pb.h"
 #include "sdk/platform/NativeReceiver.h"
 #include "sdk/publisher/KesTovaMediator.h"
+#include "sdk/publisher/KestovaSdk.h"
 #include "tests/sdk/support/RecordedPlatform.h"
 #include "tests/ui/support/GameTest.h"
 
@@ -158,6 +159,35 @@ TEST_F(PublisherTest, StepsOnTheWayIntoTheGameCountUntilTheFirstEntry) {
                 ElementsAre("activity.EventReport Kochava GameLoading ExPlayerLogin",
                             "activity.EventReport Kochava Starter Guide Idle Box",
                             "activity.EventReport Kochava Starter Guide Idle Box"));
+}
+
+TEST_F(PublisherTest, TheSdkPassesEachCallToThePhonesSide) {
+    struct Phone : sdk::LoggedCalls {
+        using LoggedCalls::LoggedCalls;
+        Value AskActivity(std::string_view method, const Values& values) override {
+            LoggedCalls::AskActivity(method, values);
+            return "14";
+        }
+    } phone{platform.log};
+    sdk::NativeCalls::SetCurrent(&phone);
+    auto& sdk = sdk::KestovaSdk::Instance();
+    std::vector<std::string> answers;
+    const sdk::KestovaEvent::Handler hear = {
+        &engine.Root(), [&](const std::string& answer) { answers.push_back(answer); }};
+    sdk.QQLogin(hear);
+    sdk.WxLogin(hear);
+    sdk.SwitchAccount();
+    sdk.ShowHelpPage();
+    sdk.CreateRoleReport("{}");
+    sdk.Quit(hear);
+    EXPECT_EQ(sdk.GetProperties(sdk::KestovaSdk::PropEnum::osVer), "14");
+    EXPECT_THAT(platform.Take(),
+                ElementsAre("activity.QQLogin", "activity.WxLogin", "activity.SwitchAccount",
+                            "activity.ShowHelpPage", "activity.CreateRoleReport {}",
+                            "activity.Quit", "activity.GetProperties osVer"));
+    Answer("QuitCallBack", "bye");
+    Answer("PayCallBack", "nobody asked");
+    EXPECT_THAT(answers, ElementsAre("bye"));
 }
 
 TEST_F(PublisherTest, HearsOfThePlayerAndOpensItsPages) {
