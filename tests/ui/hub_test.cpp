@@ -10,10 +10,8 @@
 #include "ui/dialogs/DialogPlayerUniqueIDUI.h"
 #include "ui/dialogs/DialogVrmbUI.h"
 #include "ui/dialogs/FuncDescUI.h"
-#include "ui/hub/CityUI.h"
 #include "ui/hub/MainUIForm_New.h"
 #include "ui/notices/NoticeBoardUI.h"
-#include "ui/settings/OptionsUI.h"
 
 using namespace engine;
 using namespace ui;
@@ -67,13 +65,6 @@ TEST_F(HubTest, DialogsFitInAllLanguages) {
 TEST_F(HubTest, TheMainScreenFitsInAllLanguages) {
     Show<MainUIForm_New>();
     Look("main");
-}
-
-TEST_F(HubTest, TheTownsListLeadsToWhatHasNoOtherWayYet) {
-    Show<CityUI>();
-    Look("ways");
-    Click("UI_OptionsTittle");
-    EXPECT_TRUE(IsOpen<OptionsUI>());
 }
 
 TEST_F(HubTest, TheNoticeBoardKeepsItsTabAndHidesTheRest) {

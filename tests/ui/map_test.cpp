@@ -95,7 +95,7 @@ TEST_F(MapTest, ANewRegionAlwaysLeadsOnOnce) {
     const Case cases[] = {
         {"seen to its end", [&] { engine.RunFor(5); }},
         {"closed by the back key", [&] { Forms().OnEscapeClicked(); }},
-        {"covered by a dialog", [&] { Forms().ShowUIForms("OptionsUI"); }},
+        {"covered by a dialog", [&] { Forms().ShowUIForms("LanguageUI"); }},
         {"cleared away by a fight", [&] { Forms().CloseAllPopUpClearReverseUIStack(); }},
         {"another region begins", [&] { fight->hub->RegionBegins(401, [] {}); }},
         {"lost with the connection", [&] { Forms().DestroyAllUIForm(); }},
@@ -110,7 +110,7 @@ TEST_F(MapTest, ANewRegionAlwaysLeadsOnOnce) {
         engine.RunFor(6);
         EXPECT_EQ(ledOn, 1);
         EXPECT_FALSE(IsOpen<MapUI>());
-        Forms().CloseUIForms("OptionsUI");
+        Forms().CloseUIForms("LanguageUI");
         Settle();
     }
 }

@@ -8,7 +8,6 @@
 #include "proto/Records.pb.h"
 #include "sdk/SdkBase.h"
 #include "tests/ui/support/GameTest.h"
-#include "ui/hub/CityUI.h"
 #include "ui/hub/MainUIForm_New.h"
 #include "ui/settings/ChangeNameUI.h"
 #include "ui/settings/ChangePlayerInfoUI.h"
@@ -183,13 +182,4 @@ TEST_F(ProfileTest, AnAnswerThatComesLateClosesNothing) {
     Settle();
     ASSERT_TRUE(IsOpen<PlayerInfoUI_New>());
     EXPECT_EQ(TextOf("TextPlayerName"), "Old Brine");
-}
-
-TEST_F(ProfileTest, LeadsToWhatHasNoOtherWay) {
-    Show<MainUIForm_New>();
-    Click("Portrait");
-    ASSERT_TRUE(IsOpen<PlayerInfoUI_New>());
-    Click("TglSettings");
-    Click("City/Button");
-    EXPECT_TRUE(IsOpen<CityUI>());
 }

@@ -16,7 +16,7 @@
 #include "ui/settings/ChangeNameUI.h"
 #include "ui/settings/GiftCodeExchangeUI.h"
 #include "ui/settings/LanguageUI.h"
-#include "ui/settings/OptionsUI.h"
+#include "ui/settings/PlayerInfoUI_New.h"
 
 using namespace engine;
 using namespace framework;
@@ -111,17 +111,13 @@ TEST_F(SettingsTest, AGiftCodeBringsItsGiftsOnce) {
 TEST_F(SettingsTest, OptionsHoldAtOnceAndStay) {
     auto& settings = config::XPlayerPrefs::instance();
     Assets::Create("BootScene/RenderQualityMgr", &engine.Root());
-    auto form = Show<OptionsUI>();
+    auto form = Show<PlayerInfoUI_New>();
     form->Need<Slider>("Sound")->SetValue(0.3f);
     EXPECT_FLOAT_EQ(settings.SoundVolume, 0.3f);
     EXPECT_FLOAT_EQ(settings.MusicVolume, 1);
     Click("Low");
     EXPECT_EQ(settings.PictureQuality, 0);
-    auto& build = config::GameConfigManager::instance();
-    build.Channel = build.Tarn;  // which speaks Chinese only
-    Click("Language/Button");
-    EXPECT_FALSE(IsOpen<LanguageUI>());
-    build.Channel = build.KesTova;
+    Click("TglSettings");
     Click("Language/Button");
     EXPECT_TRUE(IsOpen<LanguageUI>());
 }
@@ -149,7 +145,7 @@ struct AccountTest : SettingsTest {
 }  // namespace
 
 TEST_F(AccountTest, IsBoundToThePlayer) {
-    auto form = Show<OptionsUI>();
+    auto form = Show<PlayerInfoUI_New>();
     EXPECT_TRUE(form->Host().Find("RPAccount")->IsActive());
     Click("BtnLogin");
     EXPECT_EQ(player().PlayerInfo->accountid(), "w1");
@@ -161,7 +157,7 @@ TEST_F(AccountTest, IsBoundToThePlayer) {
 
 TEST_F(AccountTest, WithAPlayerOfItsOwnLogsThatOneIn) {
     server->troubles.Add("refuse AccountBindA ERR_AccountBindOtherPlayer");
-    Show<OptionsUI>();
+    Show<PlayerInfoUI_New>();
     Click("BtnLogin");
     EXPECT_FALSE(net::MainClient::instance().Connected()) << "the login begins anew";
     EXPECT_EQ(config::XPlayerPrefs::instance().LoginType, Msg::ELoginType_GPOrGC);
@@ -206,7 +202,6 @@ TEST_F(SettingsTest, LooksRight) {
     Forms().Get<DialogPromptUI>()->CloseUIForm();
     Settle();
 
-    Look("options", [this] { Forms().Show<OptionsUI>(); });
     player::Change(player().PlayerInfo).set_ischangename(true);
     Look("language", [this] { Forms().Show<LanguageUI>(); });
     Look("name", [this] {

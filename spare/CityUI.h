@@ -2,7 +2,7 @@
 
 #include "framework/BaseUIForm.h"
 
-namespace ui {
+namespace spare {
 
 // A plain list of ways: to whatever has no button or building of its own yet.
 class CityUI : public framework::BaseUIForm {
@@ -15,4 +15,4 @@ class CityUI : public framework::BaseUIForm {
     void Go(int way);
 };
 
-}  // namespace ui
+}  // namespace spare

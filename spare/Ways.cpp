@@ -1,8 +1,8 @@
-#include "ui/hub/Ways.h"
+#include "spare/Ways.h"
 
 #include "framework/BaseUIForm.h"
 
-namespace ui {
+namespace spare {
 namespace {
 
 std::function<void()> To(const char* form) {
@@ -20,4 +20,4 @@ const std::vector<Way>& Way::All() {
     return all;
 }
 
-}  // namespace ui
+}  // namespace spare

@@ -1,10 +1,10 @@
-#include "ui/settings/OptionsUI.h"
+#include "spare/OptionsUI.h"
 
 #include "config/GameConfigManager.h"
 #include "framework/TipsMgr.h"
 #include "proto/Enums.pb.h"
 
-namespace ui {
+namespace spare {
 
 COMPONENT(OptionsUI) {}
 
@@ -20,4 +20,4 @@ void OptionsUI::OnBtnLanguage() {
     OpenUIForm("LanguageUI");
 }
 
-}  // namespace ui
+}  // namespace spare

@@ -2,7 +2,7 @@
 
 #include "framework/BaseUIForm.h"
 
-namespace ui {
+namespace spare {
 
 // Volumes, pictures, language, account and forum, without the rest of the player's profile.
 class OptionsUI : public framework::BaseUIForm {
@@ -14,4 +14,4 @@ class OptionsUI : public framework::BaseUIForm {
     void OnBtnLanguage();
 };
 
-}  // namespace ui
+}  // namespace spare

@@ -1,10 +1,10 @@
-#include "ui/hub/CityUI.h"
+#include "spare/CityUI.h"
 
 #include "framework/Fill.h"
 #include "framework/FillRows.h"
-#include "ui/hub/Ways.h"
+#include "spare/Ways.h"
 
-namespace ui {
+namespace spare {
 
 COMPONENT(CityUI) {}
 
@@ -27,4 +27,4 @@ void CityUI::Go(int way) {
     Way::All()[way].go();
 }
 
-}  // namespace ui
+}  // namespace spare

@@ -3,7 +3,7 @@
 #include <functional>
 #include <vector>
 
-namespace ui {
+namespace spare {
 
 // Where the player can go from CityUI.
 struct Way {
@@ -13,4 +13,4 @@ struct Way {
     static const std::vector<Way>& All();
 };
 
-}  // namespace ui
+}  // namespace spare
