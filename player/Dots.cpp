@@ -65,6 +65,9 @@ constexpr bool KWithTime = true;
 #define IF_GUILD(question) [](Player) -> bool { return GuildManager::instance().question; }
 
 const Row KRows[] = {
+    {Dots::Profile, Dots::None},
+    {Dots::Portraits, Dots::Profile, IF(titles->CheckPortraiRP())},
+    {Dots::Frames, Dots::Profile, IF(titles->CheckFrameRP())},
     {Dots::Mail, Dots::None, IF(mail->CheckMail())},
     {Dots::Friends, Dots::None, nullptr, "FriendUI"},
     {Dots::FriendGifts, Dots::Friends, IF(friends->CheckFriend())},
@@ -114,8 +117,9 @@ const Row KRows[] = {
     {Dots::FreePlace, Dots::Heroes, IF(formations->CheckFormation(false))},
     {Dots::HeroLevels, Dots::Heroes, IF(formations->CheckLineupHeroes())},
     {Dots::GodSkill, Dots::Heroes, IF(roleUnit->IsShowGodSkillRP)},
-    {Dots::HeroStories, Dots::Heroes, IF(heroBook->IsHeroStoryRP())},
-    {Dots::HeroBook, Dots::Heroes, IF(heroBook->IsHeroBookActiveOrLevelUp())},
+    {Dots::Book, Dots::Heroes},
+    {Dots::HeroStories, Dots::Book, IF(heroBook->IsHeroStoryRP())},
+    {Dots::HeroBook, Dots::Book, IF(heroBook->IsHeroBookActiveOrLevelUp())},
 
     {Dots::Leader, Dots::None},
     {Dots::LeaderStar, Dots::Leader, IF(roleUnit->CheckRoleStarUpRp())},
@@ -135,6 +139,7 @@ const Row KRows[] = {
     {Dots::GuildBoss, Dots::Guild, IF_GUILD(CheckGuildBossRed())},
     {Dots::GuildSign, Dots::Guild, IF_GUILD(CheckGuildSignRed())},
     {Dots::GuildMonster, Dots::Guild, IF(guildMonster->CheckGuildMonsterRp())},
+    {Dots::GuildMonsterAward, Dots::None, IF(guildMonster->CheckGuildMonsterAwardRp())},
 
     {Dots::WayToTown, Dots::None, CallsToTown, nullptr, KWithTime},
 

@@ -10,6 +10,9 @@
 enum class framework::Dots : int {
     None,
     // ---- the main screen
+    Profile,
+    Portraits,
+    Frames,
     Mail,
     Friends,
     FriendGifts,
@@ -47,6 +50,7 @@ enum class framework::Dots : int {
     FreePlace,
     HeroLevels,
     GodSkill,
+    Book,
     HeroStories,
     HeroBook,
     Leader,
@@ -64,6 +68,7 @@ enum class framework::Dots : int {
     GuildBoss,
     GuildSign,
     GuildMonster,
+    GuildMonsterAward,
     WayToTown,
     // ---- the town
     StarHall,

@@ -11,6 +11,7 @@
 #include "engine/ui/RecyclingList.h"
 #include "framework/Fill.h"
 #include "framework/UIManager.h"
+#include "player/Dots.h"
 #include "player/PlayerData.h"
 #include "player/parts/Copies.h"
 #include "player/parts/Formations.h"
@@ -81,9 +82,7 @@ void ChallengeCopyUI::OnCreate() {
     OnRowClick("Floors", "BtnStartCopy", &ChallengeCopyUI::StartCopy);
     OnClick("BtnAwardBox", &ChallengeCopyUI::OpenMilestones);
     Draw(&ChallengeCopyUI::ShowFloors, {NotificationMsg::ChallengeCopyChange});
-    Dot("BtnAwardBox/RedDot",
-        [] { return PlayerData::instance().copies->CheckChallengeExtraAward(); },
-        {NotificationMsg::ChallengeExtraAwardChange, NotificationMsg::ChallengeCopyChange});
+    Dot("BtnAwardBox/RedDot", player::Dots::Tower);
 }
 
 void ChallengeCopyUI::OnOpen() {

@@ -51,8 +51,7 @@ void EventCopyUI::OnCreate() {
                                     NotificationMsg::PlayerInfoChange});
     for (int32_t kind = 1; auto tab : KTabs) {
         Dot(std::string(tab) + "/RedDot",
-            [kind] { return PlayerData::instance().copies->CheckEventCopy(kind); },
-            {NotificationMsg::RefreshEventCopy, NotificationMsg::RPEventCopy});
+            [kind] { return PlayerData::instance().copies->CheckEventCopy(kind); });
         ++kind;
     }
 }

@@ -5,8 +5,8 @@
 #include "engine/core/Lists.h"
 #include "framework/Fill.h"
 #include "framework/XConsts.h"
+#include "player/Dots.h"
 #include "player/PlayerData.h"
-#include "player/parts/RoleUnit.h"
 #include "player/parts/Unlocks.h"
 #include "proto/Enums.pb.h"
 #include "ui/formation/ItemAura.h"
@@ -49,8 +49,7 @@ void AuraListUI::OnCreate() {
     Draw(&AuraListUI::ShowAuras);
     Draw([this] { ItemCampSkill::ShowAll(Need<Node>("ObjGridCampSkill")); },
          {NotificationMsg::GodeSkillChange});
-    Dot("TabCampSkill/RedDot", [] { return PlayerData::instance().roleUnit->IsShowGodSkillRP; },
-        {NotificationMsg::RefreshNewFunction, NotificationMsg::GodeSkillChange});
+    Dot("TabCampSkill/RedDot", player::Dots::GodSkill);
 }
 
 void AuraListUI::SetData(const player::AuraList& activeAura, bool isShowRole) {

@@ -6,13 +6,12 @@
 #include "framework/UIManager.h"
 #include "framework/XConsts.h"
 #include "player/Ask.h"
+#include "player/Dots.h"
 #include "player/Guide.h"
 #include "player/PlayerData.h"
 #include "player/parts/Bag.h"
 #include "player/parts/Formations.h"
-#include "player/parts/HeroBook.h"
 #include "player/parts/Heroes.h"
-#include "player/parts/RoleUnit.h"
 #include "player/parts/Unlocks.h"
 #include "player/units/HeroData.h"
 #include "proto/Heroes.pb.h"
@@ -88,14 +87,8 @@ void TeamUI::OnCreate() {
          {NotificationMsg::FormationChange, NotificationMsg::HeroInfoChange,
           NotificationMsg::RPHeroes, NotificationMsg::HeroEquipChange,
           NotificationMsg::CrystalInfoChange, NotificationMsg::PlayerInfoChange});
-    Dot("AuraPos/RedDot", [] { return PlayerData::instance().roleUnit->IsShowGodSkillRP; },
-        {NotificationMsg::RefreshNewFunction, NotificationMsg::GodeSkillChange});
-    Dot("BtnBook/RedDot",
-        [] {
-            const auto& book = *PlayerData::instance().heroBook;
-            return book.IsHeroStoryRP() || book.IsHeroBookActiveOrLevelUp();
-        },
-        {NotificationMsg::RefreshHeroStoryRP, NotificationMsg::RefreshHeroBookTotalPanle});
+    Dot("AuraPos/RedDot", player::Dots::GodSkill);
+    Dot("BtnBook/RedDot", player::Dots::Book);
 }
 
 void TeamUI::OnOpen() {

@@ -15,6 +15,7 @@
 #include "framework/TipsMgr.h"
 #include "framework/UIManager.h"
 #include "framework/XConsts.h"
+#include "player/Dots.h"
 #include "player/GuildManager.h"
 #include "player/MessageExtend.h"
 #include "player/PlayerData.h"
@@ -71,9 +72,7 @@ void GuildBossChallengeUI::OnCreate() {
     OnClick("BtnPaid", &GuildBossChallengeUI::OnBtnBattleBegin);
     Draw(&GuildBossChallengeUI::RefreshData,
          {NotificationMsg::GuildMonsterChange, NotificationMsg::PlayerInfoChange});
-    Dot("BtnAward/RedDot",
-        [] { return PlayerData::instance().guildMonster->CheckGuildMonsterAwardRp(); },
-        {NotificationMsg::RPGuildMonsterAward, NotificationMsg::GuildMonsterChange});
+    Dot("BtnAward/RedDot", player::Dots::GuildMonsterAward);
 }
 
 // Over the field of a fight that has ended there is nothing left to do: home to the campaign.

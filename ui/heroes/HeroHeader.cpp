@@ -43,8 +43,7 @@ void HeroHeader::OnCreate() {
     OnClick("ImgCamp", [this] { TellOfCamp(false); });
     OnClick("ImgClasses", [this] { TellOfCamp(true); });
     Draw(&HeroHeader::Show, {NotificationMsg::HeroInfoChange, NotificationMsg::HeroModelChange});
-    Dot("BtnHeroStory/RedDot", [this] { return HasStoryAward(); },
-        {NotificationMsg::RefreshHeroStoryRP});
+    Dot("BtnHeroStory/RedDot", [this] { return HasStoryAward(); });
 }
 
 void HeroHeader::SetData(const player::HeroRef& hero) {

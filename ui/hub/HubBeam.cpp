@@ -13,9 +13,7 @@
 #include "player/PlayerData.h"
 #include "player/StaticData.h"
 #include "player/parts/Purchases.h"
-#include "player/parts/Titles.h"
 #include "player/parts/Unlocks.h"
-#include "player/parts/Welfare.h"
 #include "proto/Player.pb.h"
 #include "ui/basics/Unlocked.h"
 #include "ui/shop/VipProgress.h"
@@ -123,8 +121,7 @@ void HubBeam::ShowPlayer() {
 
 void HubBeam::ShowDots() {
     auto& player = PlayerData::instance();
-    Need<ItemRolePortrait>("Portrait")
-        ->SetPortraitRP(player.titles->CheckPortraiRP() || player.titles->CheckFrameRP());
+    Need<ItemRolePortrait>("Portrait")->SetPortraitRP(player::Shines(Dots::Profile));
     const auto& unlocks = *player.unlocks;
     Fill(this)
         .Shown("Gold/New", unlocks.NewGameFunctions.contains(Msg::EGameFunction_Alchemy))

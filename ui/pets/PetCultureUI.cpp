@@ -73,18 +73,14 @@ void PetCultureUI::OnCreate() {
     Draw(&PetCultureUI::ShowPet, {NotificationMsg::PetInfoChange});
     Draw(&PetCultureUI::ShowSkill, {NotificationMsg::PetInfoChange});
     Draw(&PetCultureUI::ShowTalents, {NotificationMsg::PetInfoChange});
-    Dot("Tab1/RedDot",
-        [this] {
-            return _openCultureType == Culture &&
-                   MessageExtend::PetUpgradeAndAdvancedRP(_petInfo.get());
-        },
-        {NotificationMsg::PetInfoChange, NotificationMsg::PlayerInfoChange});
-    Dot("Tab2/RedDot",
-        [this] {
-            return _openCultureType == Culture &&
-                   MessageExtend::PetSkillUpgradeRPSKillRPID(_petInfo.get());
-        },
-        {NotificationMsg::PetInfoChange, NotificationMsg::PlayerInfoChange});
+    Dot("Tab1/RedDot", [this] {
+        return _openCultureType == Culture &&
+               MessageExtend::PetUpgradeAndAdvancedRP(_petInfo.get());
+    });
+    Dot("Tab2/RedDot", [this] {
+        return _openCultureType == Culture &&
+               MessageExtend::PetSkillUpgradeRPSKillRPID(_petInfo.get());
+    });
     Need<PriceLabel>("Gold")->SetOwned(Msg::EObject_Money);
     Need<PriceLabel>("PetExp")->SetOwned(Msg::EObject_PetExp);
     Need<PriceLabel>("PetStone")->SetOwned(Msg::EObject_PetStone);

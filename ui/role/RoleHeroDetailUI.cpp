@@ -2,6 +2,7 @@
 
 #include "framework/Fill.h"
 #include "framework/TipsMgr.h"
+#include "player/Dots.h"
 #include "player/PlayerData.h"
 #include "player/parts/Titles.h"
 #include "player/units/HeroData.h"
@@ -22,8 +23,7 @@ void RoleHeroDetailUI::OnCreate() {
     Draw(&RoleHeroDetailUI::Show,
          {NotificationMsg::RoleHeroArmorChange, NotificationMsg::RefreshRoleStarUpRp,
           NotificationMsg::PlayerInfoChange});
-    Dot("BtnTitle/RedDot", [] { return PlayerData::instance().titles->CheckTitle(); },
-        {NotificationMsg::RPTitle});
+    Dot("BtnTitle/RedDot", player::Dots::Titles);
 }
 
 void RoleHeroDetailUI::Show() {

@@ -1,8 +1,8 @@
 #include "ui/role/RoleSheet.h"
 
 #include "framework/BaseUIForm.h"
+#include "player/Dots.h"
 #include "player/PlayerData.h"
-#include "player/parts/RoleUnit.h"
 #include "proto/Enums.pb.h"
 #include "ui/basics/Unlocked.h"
 #include "ui/heroes/HeroStats.h"
@@ -24,11 +24,8 @@ void RoleSheet::OnCreate() {
          {NotificationMsg::RoleHeroArmorChange, NotificationMsg::RefreshRoleStarUpRp,
           NotificationMsg::RefreshRoleArmorLevelUpRP, NotificationMsg::HeroInfoChange,
           NotificationMsg::PlayerLevelUp});
-    Dot("BtnStarUp/RedDot", [] { return PlayerData::instance().roleUnit->CheckRoleStarUpRp(); },
-        {NotificationMsg::RefreshRoleStarUpRp, NotificationMsg::PlayerInfoChange});
-    Dot("BtnArmorLevelUp/RedDot",
-        [] { return PlayerData::instance().roleUnit->CheckRoleArmorLevelUpRp(); },
-        {NotificationMsg::RefreshRoleArmorLevelUpRP, NotificationMsg::PlayerInfoChange});
+    Dot("BtnStarUp/RedDot", player::Dots::LeaderStar);
+    Dot("BtnArmorLevelUp/RedDot", player::Dots::LeaderArmour);
 }
 
 void RoleSheet::Show() {

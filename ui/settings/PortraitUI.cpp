@@ -10,6 +10,7 @@
 #include "config/tables/portrait.pb.h"
 #include "engine/ui/RecyclingList.h"
 #include "framework/Fill.h"
+#include "player/Dots.h"
 #include "player/PlayerData.h"
 #include "player/parts/HeroBook.h"
 #include "player/parts/Titles.h"
@@ -24,7 +25,6 @@
 namespace ui {
 
 using namespace engine;
-using framework::NotificationMsg;
 using player::PlayerData;
 
 COMPONENT(PortraitUI) {}
@@ -73,10 +73,8 @@ void PortraitUI::OnCreate() {
     OnRowClick("Panel", "", &PortraitUI::Choose);
     OnClick("BtnConfirm", &PortraitUI::Confirm);
     Draw(&PortraitUI::ShowPortraitList);
-    Dot("Tabs/Portraits/RedDot", [] { return PlayerData::instance().titles->CheckPortraiRP(); },
-        {NotificationMsg::PlayerInfoChange});
-    Dot("Tabs/Frames/RedDot", [] { return PlayerData::instance().titles->CheckFrameRP(); },
-        {NotificationMsg::PlayerInfoChange});
+    Dot("Tabs/Portraits/RedDot", player::Dots::Portraits);
+    Dot("Tabs/Frames/RedDot", player::Dots::Frames);
 }
 
 void PortraitUI::OnOpen() {

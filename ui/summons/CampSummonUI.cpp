@@ -1,8 +1,8 @@
 #include "ui/summons/CampSummonUI.h"
 
 #include "framework/FillRows.h"
+#include "player/Dots.h"
 #include "player/PlayerData.h"
-#include "player/parts/Bag.h"
 #include "player/parts/Unlocks.h"
 #include "ui/summons/ClassExchange.h"
 #include "ui/summons/ItemCampSummon.h"
@@ -33,8 +33,7 @@ void CampSummonUI::OnCreate() {
     Need<TabBar>("Counter")->chosen.Add(this, &CampSummonUI::ChangeTab);
     Need<PriceLabel>("Gems")->SetOwned(Msg::EObject_MiracleGem);
     Need<PriceLabel>("Shards")->SetOwned(Msg::EObject_MiracleShard);
-    Dot("Counter/TabSummon/RedDot", [] { return PlayerData::instance().bag->CheckCampSummon(); },
-        {NotificationMsg::CampSummonInfoChange, NotificationMsg::RPCity});
+    Dot("Counter/TabSummon/RedDot", player::Dots::Colossus);
 }
 
 void CampSummonUI::OnOpen() {

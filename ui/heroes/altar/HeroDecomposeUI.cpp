@@ -2,6 +2,7 @@
 
 #include "framework/Fill.h"
 #include "framework/UIManager.h"
+#include "player/Dots.h"
 #include "player/PlayerData.h"
 #include "player/parts/Heroes.h"
 #include "player/parts/Unlocks.h"
@@ -36,9 +37,7 @@ void HeroDecomposeUI::OnCreate() {
         {"Money/Advance", Msg::EObject_AdvanceExp},
         {"Money/Souls", Msg::EObject_SoulStone}};
     for (auto& [label, kind] : owned) Need<PriceLabel>(label)->SetOwned(kind);
-    Dot("TglHeroDecompose/RedDot",
-        [] { return PlayerData::instance().heroes->CheckHeroDecompose(); },
-        {NotificationMsg::RPHeroes, NotificationMsg::RPHeroAdvance});
+    Dot("TglHeroDecompose/RedDot", player::Dots::Altar);
 }
 
 void HeroDecomposeUI::OnOpen() {
