@@ -75,6 +75,7 @@ constexpr Row KRows[] = {
     {Deed::GoldBrewed, Msg::ELoopQuestType_BuyMoney},
     {Deed::GoldBrewed, Msg::ERookieQuestType_Alchemy},
     {Deed::DailyPointsWon, Msg::ERookieQuestType_DailyQuestScore},
+    {Deed::EventQuestClaimed, {Msg::EActivityQuestType_CompleteQuest, Grade}},
     {Deed::WheelTurned, {Msg::EAchievementType_Wheel, Grade}},
     {Deed::NormalWheelTurned, Msg::ELoopQuestType_NormalWheel},
     {Deed::NormalWheelTurned, Msg::ERookieQuestType_NormalWheel},

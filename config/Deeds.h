@@ -41,7 +41,8 @@ enum class Deed {
     SurpriseTaken,
     GoldBrewed,
     DailyPointsWon,
-    WheelTurned,  // grade: 1 for the advanced one
+    EventQuestClaimed,  // grade: the event
+    WheelTurned,        // grade: 1 for the advanced one
     NormalWheelTurned,
     // ---- fights
     BossFought,

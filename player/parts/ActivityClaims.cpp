@@ -2,6 +2,7 @@
 #include "config/tables/CfgMgr.h"
 #include "config/tables/activity.pb.h"
 #include "player/Change.h"
+#include "player/Deeds.h"
 #include "player/DesignReports.h"
 #include "player/MessageExtend.h"
 #include "player/Numbers.h"
@@ -59,8 +60,7 @@ ACCEPTED(FinishActivityQuestA) {
         Reports::Current().SendEvent(event, {"gain_award", msg.activityid()});
     DesignReports::Current().FinishActivityQuest(msg.questid());
     TellOfClaim();
-    activities.AddActivityQuestProgress(Msg::EActivityQuestType_CompleteQuest, msg.activityid(), 0,
-                                        1);
+    Did(Deed::EventQuestClaimed, {.grade = msg.activityid()});
 }
 
 ACCEPTED(BuyActivitySellA) {

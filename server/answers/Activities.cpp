@@ -85,7 +85,7 @@ ANSWER(FinishActivityQuestR, FinishActivityQuestA) {
     Purse(player).Give(config::ActivityAwards(*row, player.info.level()),
                        answer.mutable_awardlist());
     FinishRound(player, activity);
-    Quests(player).TakePartIn(Msg::EActivityQuestType_CompleteQuest, activity.activityid(), 0, 1);
+    Quests(player).Did(Deed::EventQuestClaimed, {.grade = activity.activityid()});
     answer.set_activityid(activity.activityid());
     answer.set_questid(row->id());
 }
