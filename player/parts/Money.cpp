@@ -78,7 +78,6 @@ void Bag::RoleHeroGainExp(int32_t exp) {
     }
     int32_t gained = info.level() - before;
     Did(Deed::LevelsGained, {.count = gained});
-    Post(NotificationMsg::RPRole);
     Post(NotificationMsg::PlayerLevelUp);
     player.TarnQuickSdkUpdateRole();
 }

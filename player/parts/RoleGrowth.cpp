@@ -27,7 +27,6 @@ ACCEPTED(RoleHeroStarUpA) {
     player.RoleHero->StarUp();
     player.bag->SubMoney(msg.consumemoney(), Msg::EMoneySubType_RoleHeroStarUp);
     Post(NotificationMsg::RefreshRoleStarUpRp);
-    Post(NotificationMsg::RPRole);
     PostNewLook();
     Post(NotificationMsg::RPCity);
 }
@@ -46,7 +45,6 @@ ACCEPTED(RoleHeroArmorLevelUpA) {
     info.set_forgestone(Counted(info.forgestone(), -int64_t{msg.forgestoneconsume()}));
     player.RoleHero->RefreshEquipProperty();
     Post(NotificationMsg::RefreshRoleArmorLevelUpRP);
-    Post(NotificationMsg::RPRole);
 }
 
 }  // namespace player

@@ -48,7 +48,6 @@ void EndFloor(PlayerData& player, const Ended& msg, bool isPassed) {
     Did(Deed::TowerFought);
     Reports::Current().SendEvent("challenge", {"battle", info.challengecopyid()});
     Post(NotificationMsg::PlayerInfoChange);
-    Post(NotificationMsg::RPRole);
 }
 
 }  // namespace

@@ -48,7 +48,6 @@ ACCEPTED(HeroStarUpA) {
     PayWithHeroes(msg);
     ReportStarUp(msg);
     Post(NotificationMsg::HeroInfoDataChange);
-    Post(NotificationMsg::RPRole);
 }
 
 ACCEPTED(HeroStarUpMultiA) {

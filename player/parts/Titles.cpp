@@ -149,7 +149,6 @@ void Titles::KnowNewTitle(int32_t titleID) {
     Change(title).set_isnew(false);
     Tell(&Msg::SyncKnowNewTitle::set_titleid, titleID);
     Post(NotificationMsg::RPTitle);
-    Post(NotificationMsg::RPRole);
 }
 
 bool Titles::CheckPortraiRP() const {

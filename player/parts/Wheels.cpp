@@ -69,7 +69,6 @@ ACCEPTED(RefreshWheelA) {
     else
         info.set_normalwheelfreerefreshtime(msg.lastfreerefreshtime());
     player.bag->SubVrmb(msg.consumevrmb(), Msg::EVRmbSubType_RefreshWheel);
-    Post(NotificationMsg::RPWheel);
     Post(NotificationMsg::RefreshWheelInfo);
 }
 

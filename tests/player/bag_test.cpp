@@ -134,8 +134,8 @@ TEST_F(BagTest, ExperienceRaisesSeveralLevelsAndKeepsTheRestAtTheLast) {
     EXPECT_EQ(info.exp(), 5);
     EXPECT_EQ(player.quests->Achievements.Get(100)->progress(), 12);
     EXPECT_THAT(TakeEvents(),
-                ElementsAre(NotificationMsg::LoopQuestChange, NotificationMsg::RPRole,
-                            NotificationMsg::PlayerLevelUp, NotificationMsg::PlayerInfoChange));
+                ElementsAre(NotificationMsg::LoopQuestChange, NotificationMsg::PlayerLevelUp,
+                            NotificationMsg::PlayerInfoChange));
     EXPECT_THAT(reported,
                 testing::IsSupersetOf({"level_up 10 11", "level_up 11 12", "user level 12"}));
     player.bag->GainObject(Thing(Msg::EObject_Exp, 500), KSource);

@@ -86,11 +86,6 @@ void PetMainUI::SetPetsData(OpenType openType, int32_t deployedPetID) {
     Redraw();
 }
 
-void PetMainUI::OnCloseAsked() {
-    if (_openType == Main) player::Post(NotificationMsg::RefreshPetBuildingRP);
-    CloseUIForm();
-}
-
 void PetMainUI::ShowPets() {
     _pets = _openType == Main ? AllPets() : MyPets();
     std::ranges::stable_sort(

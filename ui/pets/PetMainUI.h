@@ -19,7 +19,6 @@ class PetMainUI : public framework::BaseUIForm {
 
     void OnCreate() override;
     void OnOpen() override;
-    void OnCloseAsked() override;
 
  private:
     void ShowPets();

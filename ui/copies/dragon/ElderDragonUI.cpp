@@ -10,7 +10,6 @@
 #include "framework/UIManager.h"
 #include "player/Ask.h"
 #include "player/PlayerData.h"
-#include "player/Post.h"
 #include "player/parts/HuntingBoss.h"
 #include "player/parts/Unlocks.h"
 #include "proto/Copies.pb.h"
@@ -26,7 +25,6 @@ namespace ui {
 using namespace engine;
 using framework::Fill;
 using framework::GetString;
-using framework::NotificationMsg;
 using framework::UIManager;
 using player::PlayerData;
 
@@ -61,11 +59,6 @@ void ElderDragonUI::OnCreate() {
 void ElderDragonUI::OnOpen() {
     BaseUIForm::OnOpen();
     PlayerData::instance().unlocks->KnowNewFunction(Msg::EGameFunction_HuntingBoss);
-}
-
-void ElderDragonUI::OnCloseAsked() {
-    player::Post(NotificationMsg::RefreshDragonBuildingRP);
-    CloseUIForm();
 }
 
 // ---------------------------------------------------------------- what it shows

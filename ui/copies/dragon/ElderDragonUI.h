@@ -19,7 +19,6 @@ class ElderDragonUI : public framework::BaseUIForm {
     ElderDragonUI() : BaseUIForm(framework::UIType::PopUp()) {}
     void OnCreate() override;
     void OnOpen() override;
-    void OnCloseAsked() override;
 
  private:
     void ShowDragon();
