@@ -2,9 +2,8 @@
 
 #include <algorithm>
 #include <limits>
-#include <map>
 
-#include "config/Lacks.h"
+#include "config/ThingKinds.h"
 #include "config/tables/CfgMgr.h"
 #include "config/tables/equip.pb.h"
 #include "config/tables/upgrade_exp.pb.h"
@@ -24,87 +23,66 @@ namespace {
 
 constexpr int32_t KDiamondsForALevel = 10;
 
-using google::protobuf::Message;
-
-Message& InfoOf(Player& player) {
-    return player.info;
-}
-Message& ArenaOf(Player& player) {
-    return arena(player);
-}
-Message& TrialOf(Player& player) {
-    return *trail(player).mutable_ti();
-}
-Message& PassOf(Player& player) {
-    return *player.data.mutable_loopquestinfolist();
-}
-Message& TrialPassOf(Player& player) {
-    return *player.data.mutable_loopquest2infolist();
-}
-
-// Most kinds of things are a number in one of the player's records.
-struct Kind {
-    const char* field;
-    Message& (*recordOf)(Player&) = &InfoOf;
-};
-const std::map<Msg::TObjectType, Kind> KKinds = {
-    {Msg::EObject_Money, {"money"}},
-    {Msg::EObject_UpgradePoint, {"heroUpgradeExp"}},
-    {Msg::EObject_VRmb, {"vrmb"}},
-    {Msg::EObject_MagicDust, {"magicDust"}},
-    {Msg::EObject_TrailPoint, {"trailPoint"}},
-    {Msg::EObject_AdvanceExp, {"heroAdvanceExp"}},
-    {Msg::EObject_BaseSummonScroll, {"basicSummonScroll"}},
-    {Msg::EObject_HeroicSummonScroll, {"heroicSummonScroll"}},
-    {Msg::EObject_BaseMissionScroll, {"basicHeroMissionScroll"}},
-    {Msg::EObject_HeroicMissionScroll, {"heroicHeroMissionScroll"}},
-    {Msg::EObject_SoulStone, {"soulStone"}},
-    {Msg::EObject_MiracleGem, {"miracleGem"}},
-    {Msg::EObject_MiracleShard, {"miracleShard"}},
-    {Msg::EObject_FriendGift, {"friendGift"}},
-    {Msg::EObject_SkillMaterial, {"roleSkillMaterial"}},
-    {Msg::EObject_NormalChip, {"normalChip"}},
-    {Msg::EObject_AdvancedChip, {"advancedChip"}},
-    {Msg::EObject_Reputation, {"reputation"}},
-    {Msg::EObject_LuckyCoin, {"luckyCoin"}},
-    {Msg::EObject_GuildCoin, {"guildGold"}},
-    {Msg::EObject_PetExp, {"PetExp"}},
-    {Msg::EObject_PetStone, {"PetStone"}},
-    {Msg::EObject_WonderGem, {"WonderGem"}},
-    {Msg::EObject_ForgeStone, {"forgeStone"}},
-    {Msg::EObject_CollegeMoney, {"CollegeMoney"}},
-    {Msg::EObject_PVPTicket, {"pvpTicket", &ArenaOf}},
-    {Msg::EObject_TrailItem, {"trailItem", &TrialOf}},
-    {Msg::EObject_LoopQuestMoney, {"LoopQuestMoney", &PassOf}},
-    {Msg::EObject_LoopQuest2Money, {"LoopQuest2Money", &TrialPassOf}}};
-
-// The number of one kind, wherever it stands.
-class Counter {
- public:
-    Counter(Player& player, const Kind& kind)
-        : _record(kind.recordOf(player)),
-          _reader(*_record.GetReflection()),
-          _field(_record.GetDescriptor()->FindFieldByName(kind.field)),
-          _isLong(_field->cpp_type() == google::protobuf::FieldDescriptor::CPPTYPE_INT64) {}
-
-    int64_t Get() const {
-        return _isLong ? _reader.GetInt64(_record, _field) : _reader.GetInt32(_record, _field);
+// Most kinds are a plain number of the player's record; the others stand here and in SetCount.
+int64_t CountOf(Player& player, Msg::TObjectType kind) {
+    const auto& info = player.info;
+    if (const auto known = config::ThingKind::Find(kind); known && known->get)
+        return (info.*known->get)();
+    switch (kind) {
+        case Msg::EObject_Money:
+            return info.money();
+        case Msg::EObject_UpgradePoint:
+            return info.heroupgradeexp();
+        case Msg::EObject_VRmb:
+            return info.vrmb();
+        case Msg::EObject_PVPTicket:
+            return arena(player).pvpticket();
+        case Msg::EObject_TrailItem:
+            return trail(player).ti().trailitem();
+        case Msg::EObject_LoopQuestMoney:
+            return player.data.loopquestinfolist().loopquestmoney();
+        case Msg::EObject_LoopQuest2Money:
+            return player.data.loopquest2infolist().loopquest2money();
+        default:
+            return 0;
     }
-    void Set(int64_t count) {
-        if (_isLong)
-            _reader.SetInt64(&_record, _field, count);
-        else
-            _reader.SetInt32(&_record, _field, static_cast<int32_t>(std::min(count, KMost)));
+}
+
+// False for a kind that isn't a number.
+bool SetCount(Player& player, Msg::TObjectType kind, int64_t count) {
+    auto& info = player.info;
+    const auto few =
+        static_cast<int32_t>(std::min<int64_t>(count, std::numeric_limits<int32_t>::max()));
+    if (const auto known = config::ThingKind::Find(kind); known && known->set) {
+        (info.*known->set)(few);
+        return true;
     }
-
- private:
-    static constexpr int64_t KMost = std::numeric_limits<int32_t>::max();
-
-    Message& _record;
-    const google::protobuf::Reflection& _reader;
-    const google::protobuf::FieldDescriptor* _field;
-    const bool _isLong;
-};
+    switch (kind) {
+        case Msg::EObject_Money:
+            info.set_money(count);
+            return true;
+        case Msg::EObject_UpgradePoint:
+            info.set_heroupgradeexp(count);
+            return true;
+        case Msg::EObject_VRmb:
+            info.set_vrmb(few);
+            return true;
+        case Msg::EObject_PVPTicket:
+            arena(player).set_pvpticket(few);
+            return true;
+        case Msg::EObject_TrailItem:
+            trail(player).mutable_ti()->set_trailitem(few);
+            return true;
+        case Msg::EObject_LoopQuestMoney:
+            player.data.mutable_loopquestinfolist()->set_loopquestmoney(few);
+            return true;
+        case Msg::EObject_LoopQuest2Money:
+            player.data.mutable_loopquest2infolist()->set_loopquest2money(few);
+            return true;
+        default:
+            return false;
+    }
+}
 
 template <class Entries>
 void Add(Entries* entries, int32_t id, int32_t num) {
@@ -178,20 +156,17 @@ int32_t FragmentId(int32_t type, int32_t param, int32_t star) {
 }
 
 int64_t Purse::Count(Msg::TObjectType kind) const {
-    auto found = KKinds.find(kind);
-    return found == KKinds.end() ? 0 : Counter(_player, found->second).Get();
+    return CountOf(_player, kind);
 }
 
 void Purse::Take(Msg::TObjectType kind, int64_t num) {
-    auto& known = KKinds.at(kind);
-    Counter counter(_player, known);
-    if (num < 0 || counter.Get() < num) throw Refusal(config::LackOf(kind));
-    counter.Set(counter.Get() - num);
+    const int64_t held = Count(kind);
+    if (num < 0 || held < num) throw Refusal(config::LackOf(kind));
+    SetCount(_player, kind, held - num);
 }
 
-void Purse::Earn(Msg::TObjectType kind, int64_t num) {
-    Counter counter(_player, KKinds.at(kind));
-    counter.Set(counter.Get() + num);
+bool Purse::Earn(Msg::TObjectType kind, int64_t num) {
+    return SetCount(_player, kind, Count(kind) + num);
 }
 
 void Purse::NeedPart(const Msg::LootObject& part) const {
@@ -215,7 +190,7 @@ void Purse::Take(const std::vector<Msg::LootObject>& price, Told* told) {
 }
 
 void Purse::Give(const Msg::LootObject& object) {
-    if (KKinds.contains(object.objtype())) return Earn(object.objtype(), object.num());
+    if (Earn(object.objtype(), object.num())) return;
     auto& data = _player.data;
     switch (object.objtype()) {
         case Msg::EObject_Exp:

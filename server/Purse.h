@@ -23,7 +23,8 @@ class Purse {
     // The same for a price of several parts, each of another kind: all of it or nothing.
     void Take(const std::vector<Msg::LootObject>& price, Told* told = nullptr);
     int64_t Count(Msg::TObjectType kind) const;  // of money and materials
-    void Earn(Msg::TObjectType kind, int64_t num);
+    // False for a kind that is more than a number.
+    bool Earn(Msg::TObjectType kind, int64_t num);
 
  private:
     void Give(const Msg::LootObject& object);

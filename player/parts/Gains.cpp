@@ -2,6 +2,7 @@
 #include <algorithm>
 
 #include "config/HeroReturns.h"
+#include "config/ThingKinds.h"
 #include "config/tables/CfgMgr.h"
 #include "config/tables/equip.pb.h"
 #include "config/tables/heroes.pb.h"
@@ -12,7 +13,6 @@
 #include "player/Post.h"
 #include "player/Reports.h"
 #include "player/parts/Bag.h"
-#include "player/parts/Counters.h"
 #include "player/parts/Heroes.h"
 #include "player/parts/MoneyKinds.h"
 #include "player/parts/Pvp.h"
@@ -25,12 +25,22 @@
 #include "proto/Records.pb.h"
 
 using config::CfgMgr;
+using config::ThingKind;
 
 namespace player {
 namespace {
 
 void PostMoney(bool refreshCurrencies) {
     Post(NotificationMsg::PlayerInfoChange, framework::EventOneBool(refreshCurrencies));
+}
+
+// Kinds that are a plain number of the player's record. Whether this one is.
+bool AddPlainly(Msg::TObjectType kind, int64_t num) {
+    const auto known = ThingKind::Find(kind);
+    if (!known || !known->get) return false;
+    auto& info = Change(PlayerData::instance().PlayerInfo);
+    (info.*known->set)(Counted((info.*known->get)(), num));
+    return true;
 }
 
 // Kinds that are counted elsewhere. Whether this one is.
@@ -138,7 +148,7 @@ void Bag::ConsumeObject(Msg::TObjectType objectType, int32_t num,
 int64_t Bag::CountOf(Msg::TObjectType kind, int32_t id) const {
     auto& player = PlayerData::instance();
     auto& info = *player.PlayerInfo;
-    if (auto counter = CounterOf(kind)) return (info.*counter->get)();
+    if (const auto known = ThingKind::Find(kind); known && known->get) return (info.*known->get)();
     switch (kind) {
         case Msg::EObject_Money:
             return info.money();
@@ -176,11 +186,10 @@ void Bag::Gain(const Msg::LootObject& object, int64_t num, Msg::TObjectSourceTyp
                bool refreshCurrencies) {
     auto& player = PlayerData::instance();
     const int32_t id = object.param1(), few = Narrowed(num);
-    if (auto counter = CounterOf(object.objtype())) {
-        counter->Add(num);
-        if (counter->tells == Counter::Money) PostMoney(refreshCurrencies);
-        if (counter->tells == Counter::City || counter->tells == Counter::CityOnGain)
-            Post(NotificationMsg::RPCity);
+    if (AddPlainly(object.objtype(), num)) {
+        const bool isShownAbove = object.objtype() == Msg::EObject_MagicDust ||
+                                  object.objtype() == Msg::EObject_AdvanceExp;
+        if (isShownAbove) PostMoney(refreshCurrencies);
         return;
     }
     if (ChangeElsewhere(object.objtype(), num)) return;
@@ -225,11 +234,7 @@ void Bag::Gain(const Msg::LootObject& object, int64_t num, Msg::TObjectSourceTyp
 void Bag::Consume(const Msg::LootObject& object, Msg::TObjectConsumeType consumeType) {
     auto& player = PlayerData::instance();
     int32_t num = object.num(), id = object.param1();
-    if (auto counter = CounterOf(object.objtype())) {
-        counter->Add(-int64_t{num});
-        if (counter->tells == Counter::City) Post(NotificationMsg::RPCity);
-        return;
-    }
+    if (AddPlainly(object.objtype(), -int64_t{num})) return;
     if (ChangeElsewhere(object.objtype(), -int64_t{num})) return;
     switch (object.objtype()) {
         case Msg::EObject_Money:

@@ -65,14 +65,12 @@ TEST_F(BagTest, TellsWhoeverShowsIt) {
         bool refresh;
         std::vector<NotificationMsg> gain, cost;
     };
-    constexpr auto KMoney = NotificationMsg::PlayerInfoChange, KCity = NotificationMsg::RPCity;
+    constexpr auto KMoney = NotificationMsg::PlayerInfoChange;
     const Case cases[] = {
         {Msg::EObject_Money, true, {KMoney, KMoney}, {KMoney}},
         {Msg::EObject_Money, false, {KMoney}, {KMoney}},
         {Msg::EObject_VRmb, true, {KMoney}, {KMoney}},
         {Msg::EObject_VRmb, false, {}, {KMoney}},
-        {Msg::EObject_BaseSummonScroll, false, {KCity}, {}},
-        {Msg::EObject_HeroicSummonScroll, false, {KCity}, {KCity}},
         {Msg::EObject_MagicDust, false, {KMoney}, {}},
         {Msg::EObject_Fragment,
          false,

@@ -1,6 +1,6 @@
 #include "ui/widgets/PriceLabel.h"
 
-#include "config/Lacks.h"
+#include "config/ThingKinds.h"
 #include "engine/ui/Text.h"
 #include "framework/Fill.h"
 #include "framework/GetString.h"
