@@ -81,7 +81,8 @@ const Row KRows[] = {
     {Dots::WeeklyQuests, Dots::Quests, IF(quests->CheckWeeklyQuest())},
     {Dots::Achievements, Dots::Quests, IF(quests->CheckAchievement())},
 
-    {Dots::Store, Dots::None, nullptr, "WelfareHallUI"},
+    {Dots::Store, Dots::None, IF(unlocks->IsGameFunctionEnable(Msg::EGameFunction_LoginAward)),
+     "WelfareHallUI"},
     {Dots::LoginAward, Dots::Store, IF(welfare->CheckLoginAward())},
     {Dots::FreePacks, Dots::Store, IF(redDots->CheckFreeValuePack())},
     {Dots::Funds, Dots::Store, IF(purchases->CheckAllIapPkg()), nullptr, KWithTime},
