@@ -156,7 +156,7 @@ const Row KRows[] = {
     {Dots::Errands, Dots::None, IF(missions->CheckHeroMission()), nullptr, KWithTime},
     {Dots::Trial, Dots::None, IF(trail->CheckTrail())},
     {Dots::Wheel, Dots::None, IF(welfare->CheckWheel())},
-    {Dots::Rankings, Dots::None, IF(copies->CheckRankingAward())},
+    {Dots::Rankings, Dots::None, IF(rankings->CheckRankingAward())},
     {Dots::Pets, Dots::None, CanRaisePet},
     {Dots::Dragon, Dots::None, CanHuntDragon},
     {Dots::MythicalCopies, Dots::None, IF(copies->CheckMythicalAward())},

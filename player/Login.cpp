@@ -54,6 +54,7 @@ void PlayerData::InitPlayerBag(const Msg::GetPlayerDataA& msg) {
     formations->Fill(msg);
     college->Fill(msg);
     copies->Fill(msg);
+    rankings->Fill(msg);
     missions->SetHeroMissions({msg.heromissionlist().begin(), msg.heromissionlist().end()});
     shops->Fill(msg);
     guildMonster->Fill(msg);

@@ -50,7 +50,8 @@ class PlayerData final : public PlayerBase {
     const Part<class Titles> titles;                // portraits and frames, too
     const Part<class Technology> technology;        // of the guild
     const Part<class RoleUnit> roleUnit;            // the player's own unit
-    const Part<class Copies> copies;                // event copies, milestones, rankings
+    const Part<class Copies> copies;                // event copies, milestones
+    const Part<class Rankings> rankings;            // who is the best, and their awards
     const Part<class Missions> missions;            // errands
     const Part<class Trail> trail;                  // the trial tower
     const Part<class HuntingBoss> huntingBoss;      // the elder dragon

@@ -41,8 +41,14 @@ constexpr int KAhead = 30, KEquals = 400;
 constexpr int64_t KShuffle = 389, KUnshuffle = 509;
 static_assert(KShuffle * KUnshuffle % KPeople == 1);
 
-int PlaceOf(int64_t id) {
-    return static_cast<int>((id - KFirstPerson) * KUnshuffle % KPeople);
+// Among those ahead of the player each feat has its own order. These two undo each other, too.
+constexpr int KTurn = 7, KTurnBack = 13, KStep = 11;
+static_assert(KTurn * KTurnBack % KAhead == 1);
+
+int PlaceOf(int64_t id, Feat feat = Feat::Power) {
+    const int place = static_cast<int>((id - KFirstPerson) * KUnshuffle % KPeople);
+    if (feat == Feat::Power || place >= KAhead) return place;
+    return (place * KTurn + static_cast<int>(feat) * KStep) % KAhead;
 }
 
 double StrengthAt(int place) {
@@ -54,14 +60,6 @@ double StrengthAt(int place) {
     return between(KEqual, KWeakest, KEquals, KPeople);
 }
 
-// Something that has nothing to do with his place, the same each time.
-uint32_t Trait(int64_t id, uint32_t which) {
-    uint32_t mixed = static_cast<uint32_t>(id) * 2654435761u + which * 40503u;
-    mixed ^= mixed >> 15;
-    mixed *= 2246822519u;
-    return mixed ^ mixed >> 13;
-}
-
 std::string NameOf(int64_t id) {
     const auto number = id - KFirstPerson;
     return std::string(KFirstNames[number % KFirstNameCount]) +
@@ -69,27 +67,28 @@ std::string NameOf(int64_t id) {
 }
 
 int32_t HeadOf(int64_t id) {
+    constexpr int32_t KLastLeader = 1000000;  // smaller ids are those of the players' own units
     std::vector<int32_t> heads;
     for (auto& hero : CfgMgr::GetTable<Config::heroes>()->records())
-        if (hero.star() == 5) heads.push_back(hero.id());
-    return heads.empty() ? 0 : heads[Trait(id, 1) % heads.size()];
+        if (hero.star() == 5 && hero.id() > KLastLeader) heads.push_back(hero.id());
+    return heads.empty() ? 0 : heads[TraitOf(id, 1) % heads.size()];
 }
 
 // Every third person has one.
 template <class Table>
 int32_t OrnamentOf(int64_t id, uint32_t which) {
     auto& all = CfgMgr::GetTable<Table>()->records();
-    const auto choice = Trait(id, which) % (3 * std::max(1, all.size()));
+    const auto choice = TraitOf(id, which) % (3 * std::max(1, all.size()));
     return static_cast<int>(choice) < all.size() ? all[static_cast<int>(choice)].id() : 0;
 }
 
 // Most are there for some hours of each day, some only now and then.
 int32_t LastLogoutOf(int64_t id) {
     constexpr int64_t KHour = 3600, KDay = 24 * KHour;
-    const int64_t every = Trait(id, 4) % 5 == 0 ? 7 * KDay : KDay;
-    const int64_t stays = (2 + Trait(id, 5) % 9) * KHour;
+    const int64_t every = TraitOf(id, 4) % 5 == 0 ? 7 * KDay : KDay;
+    const int64_t stays = (2 + TraitOf(id, 5) % 9) * KHour;
     const int64_t now = engine::Clock::UtcSeconds();
-    const int64_t since = (now + Trait(id, 6) % every) % every;  // he came
+    const int64_t since = (now + TraitOf(id, 6) % every) % every;  // he came
     return since < stays ? 0 : static_cast<int32_t>(now - since + stays);
 }
 
@@ -115,8 +114,10 @@ Person PersonOf(const Player& player, double power, int64_t id) {
         1, static_cast<int32_t>(std::lround(player.info.level() * std::sqrt(person.strength))));
     person.star = player.info.star();
     person.power = std::max(1, static_cast<int32_t>(power * person.strength));
-    person.copyID = StageOf(player.info.copy().copyid(), person.strength);
-    person.challengeCopyID = static_cast<int32_t>(player.info.challengecopyid() * person.strength);
+    const auto strengthIn = [id](Feat feat) { return StrengthAt(PlaceOf(id, feat)); };
+    person.copyID = StageOf(player.info.copy().copyid(), strengthIn(Feat::Campaign));
+    person.challengeCopyID =
+        static_cast<int32_t>(player.info.challengecopyid() * strengthIn(Feat::Tower));
     person.lastLogout = LastLogoutOf(id);
     return person;
 }
@@ -156,12 +157,21 @@ Person Self(const Player& player) {
     return self;
 }
 
-int64_t PersonAt(int place) {
+int64_t PersonAt(int place, Feat feat) {
+    if (feat != Feat::Power && place < KAhead)
+        place = (place + 2 * KAhead - static_cast<int>(feat) * KStep) * KTurnBack % KAhead;
     return KFirstPerson + place % KPeople * KShuffle % KPeople;
 }
 
 int64_t EqualAt(int index) {
     return PersonAt(index % 2 ? KAhead + index / 2 % (KEquals - KAhead) : index / 2 % KAhead);
+}
+
+uint32_t TraitOf(int64_t id, uint32_t which) {
+    uint32_t mixed = static_cast<uint32_t>(id) * 2654435761u + which * 40503u;
+    mixed ^= mixed >> 15;
+    mixed *= 2246822519u;
+    return mixed ^ mixed >> 13;
 }
 
 bool IsTheNameOfSomebody(const std::string& name) {
@@ -170,7 +180,20 @@ bool IsTheNameOfSomebody(const std::string& name) {
     return false;
 }
 
-Ranking TheBest(const Player& player, int count, int64_t score, int64_t usual) {
+std::vector<int64_t> PeopleNamed(const std::string& beginning, int most) {
+    std::vector<int64_t> found, exact;
+    for (int64_t id = KFirstPerson; id < KFirstPerson + KPeople; ++id) {
+        const auto name = NameOf(id);
+        if (name == beginning)
+            exact.push_back(id);
+        else if (name.starts_with(beginning) && std::ssize(found) + 1 < most)
+            found.push_back(id);
+    }
+    found.insert(found.end(), exact.begin(), exact.end());
+    return found;
+}
+
+Ranking TheBest(const Player& player, int count, int64_t score, int64_t usual, Feat feat) {
     Ranking ranking;
     const double power = WorthOfTeam(player).power;
     auto add = [&](Person who, int64_t reached) {
@@ -185,8 +208,9 @@ Ranking TheBest(const Player& player, int count, int64_t score, int64_t usual) {
     if (score > 0) ranking.own = ahead + 1;
     for (int place = 0; std::ssize(ranking.best) < std::min(count, KPeople); ++place) {
         if (place == ahead && score > 0) add(Self(player), score);
+        if (scoreAt(place) < 1) break;
         if (std::ssize(ranking.best) < count)
-            add(PersonOf(player, power, PersonAt(place)), scoreAt(place));
+            add(PersonOf(player, power, PersonAt(place, feat)), scoreAt(place));
     }
     return ranking;
 }

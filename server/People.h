@@ -32,11 +32,17 @@ struct Person {
 Person PersonOf(const Player& player, int64_t id);
 // The player as the others see him.
 Person Self(const Player& player);
-// Who is the strongest but so many.
-int64_t PersonAt(int place);
+// In what people are ranked: the best ones change places from one to another.
+enum class Feat { Power, Campaign, Tower };
+// Who is the best but so many.
+int64_t PersonAt(int place, Feat feat = Feat::Power);
 // Those who are about as strong as the player, by turns ahead of him and behind.
 int64_t EqualAt(int index);
 bool IsTheNameOfSomebody(const std::string& name);
+// Whose names begin so; who has just this name comes last.
+std::vector<int64_t> PeopleNamed(const std::string& beginning, int most);
+// A habit of somebody, the same each time: which counts his habits.
+uint32_t TraitOf(int64_t id, uint32_t which);
 
 struct Ranking {
     struct Row {
@@ -50,7 +56,8 @@ struct Ranking {
 // The others reach what somebody as strong as the player usually does, and a little more or a good
 // deal less. The player stands where his score puts him; without one he isn't ranked.
 //     auto ranking = TheBest(player, 50, hunt.hurtmax(), usualHurt);
-Ranking TheBest(const Player& player, int count, int64_t score, int64_t usual);
+Ranking TheBest(const Player& player, int count, int64_t score, int64_t usual,
+                Feat feat = Feat::Power);
 
 // What the player's default team is worth in a fight.
 struct TeamWorth {

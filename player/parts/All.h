@@ -20,6 +20,7 @@
 #include "player/parts/Purchases.h"
 #include "player/parts/Pvp.h"
 #include "player/parts/Quests.h"
+#include "player/parts/Rankings.h"
 #include "player/parts/RedDots.h"
 #include "player/parts/RoleUnit.h"
 #include "player/parts/ServerTime.h"

@@ -49,9 +49,6 @@ void Copies::Fill(const Msg::GetPlayerDataA& msg) {
     for (auto& copy : msg.mythicalcopypassed()) AddMythicalCopyPass(copy.key(), copy.value());
     MythicalAwardReceived.Clear();
     for (int32_t awardId : msg.mythicalawardreceived()) SetMythicalAwardReceived(awardId);
-    IsCopyRankingAward = msg.iscopyrankingaward();
-    IsChallengeRankingAward = msg.ischallengerankingaward();
-    IsFightingRankingAward = msg.isfightingrankingaward();
 }
 
 // ---------------------------------------------------------------- event copies
@@ -161,13 +158,6 @@ bool Copies::CheckMythicalAward() const {
     return IsOpen(Msg::EGameFunction_MythicalCopy) &&
            std::ranges::any_of(MythicalCopyPassed,
                                [&](auto& entry) { return HasWaitingChest(entry.first); });
-}
-
-// ---------------------------------------------------------------- rankings
-
-bool Copies::CheckRankingAward() const {
-    return IsOpen(Msg::EGameFunction_Ranking) &&
-           (IsCopyRankingAward || IsChallengeRankingAward || IsFightingRankingAward);
 }
 
 }  // namespace player

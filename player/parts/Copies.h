@@ -7,16 +7,14 @@
 
 namespace player {
 
-// The modes beside the campaign that keep little: event copies, milestones, mythical copies and
-// rankings. A copy is passed when the player's current one has a higher id.
+// The modes beside the campaign that keep little: event copies, milestones and mythical
+// copies. A copy is passed when the player's current one has a higher id.
 class Copies {
  public:
     Records<int32_t, Msg::EventCopyInfo> EventCopyMap;            // by Msg::TEventCopyType
     std::set<int32_t> CopyAwardRecieved, ChallengeAwardRecieved;  // ids of milestones
     engine::OrderedMap<int32_t, Counts> MythicalCopyPassed;       // chapter to copy to stars
     engine::OrderedMap<int32_t, std::set<int32_t>> MythicalAwardReceived;  // chapter to chests
-    bool IsCopyRankingAward = false, IsChallengeRankingAward = false,
-         IsFightingRankingAward = false;  // an award waits
 
     void Fill(const Msg::GetPlayerDataA& msg);    // at each login
     bool CheckEventCopy(int32_t copyType) const;  // attempts are left
@@ -43,8 +41,6 @@ class Copies {
     void AddMythicalCopyPass(int32_t mythicalCopyID, int32_t star);
     void SetMythicalAwardReceived(int32_t awardId);
     bool CheckMythicalAward() const;
-
-    bool CheckRankingAward() const;
 };
 
 }  // namespace player

@@ -18,7 +18,8 @@ const std::set<std::string> KExcused = {
     // what the guild's screens look at, and answers that they keep
     "viewedGuild",
     // a list of others, as old as the question
-    "RankPlayerList", "SelfRank",
+    "RankPlayerList", "SelfRank", "Boards", "Leaders", "GuildBoard", "IsCopyRankingAward",
+    "IsChallengeRankingAward", "IsFightingRankingAward",
     // compared in parts, by its questions
     "TrailInfo"};
 

@@ -53,6 +53,10 @@ Routine OpenShop() {
     framework::UIManager::instance().Show<ShopUI>()->ActiveTab(Msg::EShopType_Normal);
     co_return;
 }
+Routine AskForRankings() {
+    if (co_await PlayerData::instance().rankings->AskForLeaders())
+        BaseUIForm::OpenUIForm("ModleRanklistUI");
+}
 Routine AskForDragon() {
     PlayerData::instance().huntingBoss->RequestHuntingInfo();
     co_return;
@@ -83,7 +87,8 @@ const std::vector<Building>& Building::All() {
         {"英雄试炼", "UI_TrailMainText", Msg::EGameFunction_Trail, "TrialMainUI", Dots::Trial,
          &AskForTrial},
         {"幸运转盘", "UI_Wheel", Msg::EGameFunction_Wheel, "WheelUI", Dots::Wheel},
-        {"排行榜", "UI_Ranking", Msg::EGameFunction_Ranking, "ModleRanklistUI", Dots::Rankings},
+        {"排行榜", "UI_Ranking", Msg::EGameFunction_Ranking, "ModleRanklistUI", Dots::Rankings,
+         &AskForRankings},
         {"宠物", "UI_PetTitle", Msg::EGameFunction_Pet, "PetMainUI", Dots::Pets, &OpenPets},
         {"远古巨龙", "UI_DragonTitle", Msg::EGameFunction_HuntingBoss, "ElderDragonUI",
          Dots::Dragon, &AskForDragon},

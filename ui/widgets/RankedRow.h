@@ -19,6 +19,17 @@ class RankedRow : public engine::Component {
         Show(place, who.name(), value);
     }
     void SetOwn(int32_t place, std::string_view value);
+    // The server tells the player's place among the first three; else it is that of his row.
+    template <class Rows>
+    static int32_t OwnPlace(int32_t told, const Rows& rows, int64_t ownID) {
+        if (told >= 1 && told <= 3) return told;
+        int32_t place = 0;
+        for (auto& row : rows) {
+            ++place;
+            if (row.playerid() == ownID) return place;
+        }
+        return 0;
+    }
 
  private:
     void Show(int32_t place, std::string_view name, std::string_view value);

@@ -121,9 +121,6 @@ void AddModes(const PlayerData& player, Lines& to) {
     to.Add("ChallengeAwardRecieved", player.copies->ChallengeAwardRecieved);
     to.Add("MythicalCopyPassed", player.copies->MythicalCopyPassed);
     to.Add("MythicalAwardReceived", player.copies->MythicalAwardReceived);
-    to.Add("IsCopyRankingAward", player.copies->IsCopyRankingAward);
-    to.Add("IsChallengeRankingAward", player.copies->IsChallengeRankingAward);
-    to.Add("IsFightingRankingAward", player.copies->IsFightingRankingAward);
     to.Add("GuildMonsterPInfo", player.guildMonster->GuildMonsterPInfo);
     to.Add("TrailCurStage", player.trail->TrailCurStage());
     to.Add("TrailItem", player.trail->TrailItem());
@@ -223,9 +220,11 @@ void AddPurchases(const PlayerData& player, Lines& to) {
 
 void AddOthers(const PlayerData& player, Lines& to) {
     to.Add("MailList", player.mail->MailList);
-    to.Add("FriendList", player.friends->FriendList);
-    to.Add("FriendRequest", player.friends->FriendRequest);
-    to.Add("FriendRecommand", player.friends->FriendRecommand);
+    // The others grow with the player, and come and go: what counts is what is between them.
+    for (auto& [id, who] : player.friends->FriendList)
+        to.Add("FriendList", std::make_shared<Msg::FriendInfo>(who->fi()));
+    for (auto& [id, who] : player.friends->FriendRequest) to.Add("FriendRequest", id);
+    for (auto& [id, who] : player.friends->FriendRecommand) to.Add("FriendRecommand", id);
     to.Add("ChatMap", player.chat->ChatMap);
     to.Add("ChatBlockList", player.chat->ChatBlockList);
 }

@@ -91,15 +91,10 @@ void HuntingBossRankingUI::FillHunter(Ref<Node> row, int index) {
     row->Need<RankedRow>("")->SetData(hunter.rank(), hunter, Number(hunter.hurt()));
 }
 
-// Beyond the podium his number is that of his row.
 void HuntingBossRankingUI::ShowOwn() {
     const auto& player = PlayerData::instance();
-    const auto& hunters = _ranking.rankplayerlist();
-    const auto row =
-        std::ranges::find(hunters, player.PlayerInfo->id(), &Msg::RankHuntingBossHure::playerid);
-    int32_t place = _ranking.selfrank();
-    if (place < 1 || place > Podium::KPlaces)
-        place = row == hunters.end() ? 0 : static_cast<int32_t>(row - hunters.begin()) + 1;
+    const int32_t place = RankedRow::OwnPlace(_ranking.selfrank(), _ranking.rankplayerlist(),
+                                              player.PlayerInfo->id());
     const auto hunt = player.huntingBoss->HuntingInfo;
     Need<RankedRow>("OwnRow")->SetOwn(place, Number(hunt ? hunt->hurtmax() : 0));
 }

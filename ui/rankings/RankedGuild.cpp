@@ -1,0 +1,19 @@
+#include "ui/rankings/RankedGuild.h"
+
+#include "framework/Fill.h"
+#include "proto/Records.pb.h"
+#include "ui/widgets/PlaceSign.h"
+
+namespace ui {
+
+COMPONENT(RankedGuild) {}
+
+void RankedGuild::SetData(int32_t place, const Msg::GuildBaseInfo& guild) {
+    Need<PlaceSign>("Place")->SetPlace(place);
+    framework::Fill(this)
+        .Picture("Badge", "Atlas_GuildIcon", fmt::format("徽章_{}", guild.icon()))
+        .Text("Name", guild.name())
+        .Text("Value/Text", fmt::format("LV.{}", guild.lv()));
+}
+
+}  // namespace ui
