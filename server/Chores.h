@@ -38,4 +38,4 @@ int SpansPassed(Player& player, const std::string& name, int64_t seconds);
         if (spans > 0) Name(player, spans);                            \
         return false;                                                  \
     }                                                                  \
-    static void Name(server::Player& player, int spans)
+    static void Name(server::Player& player, [[maybe_unused]] int spans)

@@ -4,11 +4,15 @@
 
 #include "config/LuaFunc.h"
 #include "framework/GetString.h"
+#include "player/Ask.h"
 #include "player/Change.h"
+#include "player/Numbers.h"
 #include "player/Post.h"
 #include "player/Pushes.h"
 #include "player/Tell.h"
+#include "player/parts/Bag.h"
 #include "player/parts/Chat.h"
+#include "player/parts/Quests.h"
 #include "player/parts/Unlocks.h"
 #include "proto/Friends.pb.h"
 #include "proto/Player.pb.h"
@@ -34,11 +38,14 @@ void Friends::SetFriendList(const Msg::GetFriendListA& msg) {
                                                       msg.chatblocklist().end());
 }
 
+// Whom the player knows by now needs no recommendation.
 void Friends::AddFriend(const Msg::FriendDetailInfo& fdi) {
+    DeleteFriendRecommand(fdi.fi().playerid());
     FriendList.Set(fdi.fi().playerid(), std::make_shared<Msg::FriendDetailInfo>(fdi));
 }
 
 void Friends::AddFriendRequest(const Msg::FriendRequest& fr) {
+    DeleteFriendRecommand(fr.playerid());
     FriendRequest.Set(fr.playerid(), std::make_shared<Msg::FriendRequest>(fr));
 }
 
@@ -62,6 +69,62 @@ bool Friends::Unfriend(int64_t playerID) {
     DeleteFriend(playerID);
     PostFriends(OfFriends);
     return true;
+}
+
+bool Friends::SendGifts(const std::vector<int64_t>& friends) {
+    Msg::SyncSendFriendGift notice;
+    notice.mutable_playeridlist()->Assign(friends.begin(), friends.end());
+    if (!Tell(notice)) return false;
+    auto& player = PlayerData::instance();
+    const auto count = static_cast<int32_t>(friends.size());
+    for (int64_t id : friends)
+        if (auto who = FriendList.Get(id)) Change(who).mutable_fi()->set_issendgift(true);
+    Change(player.PlayerInfo)
+        .set_friendgiftdailysent(player.PlayerInfo->friendgiftdailysent() + count);
+    player.quests->FinishedLoopQuest(Msg::ELoopQuestType_SendFriendGift, count);
+    player.quests->AddRookieQuestProgress(Msg::ERookieQuestType_SendFriendGift, 0, count);
+    PostFriends(OfFriends);
+    return true;
+}
+
+bool Friends::DeleteAllRequests() {
+    if (!Tell(Msg::SyncDeleteAllFriendRequest())) return false;
+    FriendRequest.Clear();
+    PostFriends(OfRequests);
+    return true;
+}
+
+std::vector<int64_t> Friends::WithoutGift() const {
+    const int64_t left = int64_t{config::LuaFunc::instance().KMaxFriendGiftSend} -
+                         PlayerData::instance().PlayerInfo->friendgiftdailysent();
+    std::vector<int64_t> without;
+    for (auto& [id, who] : FriendList)
+        if (std::ssize(without) < left && !who->fi().issendgift()) without.push_back(id);
+    return without;
+}
+
+std::vector<int64_t> Friends::WithGiftForMe() const {
+    std::vector<int64_t> with;
+    for (auto& [id, who] : FriendList)
+        if (who->fi().giftstatus() == Msg::EFriendGiftStatusType_CanRecieve) with.push_back(id);
+    return with;
+}
+
+// The server refuses what can't be any more: that request goes, too.
+engine::RoutineOf<bool> Friends::Accept(int64_t playerID) {
+    Msg::AcceptFriendRequestR wish;
+    wish.set_playerid(playerID);
+    auto end = co_await Answer<Msg::AcceptFriendRequestA>(wish);
+    if (end.Err()) {
+        DeleteFriendRequest(playerID);
+        PostFriends(OfRequests);
+    }
+    co_return static_cast<bool>(end);
+}
+
+int64_t Friends::NextCoopTime() const {
+    return int64_t{PlayerData::instance().PlayerInfo->lastfriendcooptime()} +
+           config::LuaFunc::instance().KFriendCoopCD;
 }
 
 bool Friends::CheckFriend() const {
@@ -105,6 +168,33 @@ Friends& MyFriends() {
 
 ACCEPTED(GetFriendListA) {
     MyFriends().SetFriendList(msg);
+}
+
+ACCEPTED(AcceptFriendRequestA) {
+    MyFriends().DeleteFriendRequest(msg.fdi().fi().playerid());
+    MyFriends().AddFriend(msg.fdi());
+    PostFriends(OfRequests);
+    PostFriends(OfFriends);
+}
+
+ACCEPTED(RecieveFriendGiftA) {
+    auto& player = PlayerData::instance();
+    player.bag->GainObject(Msg::EObject_FriendGift, msg.giftnum(),
+                           Msg::EObjectSourceType_FriendSend);
+    Change(player.PlayerInfo)
+        .set_friendgiftdailyreceived(
+            Counted(player.PlayerInfo->friendgiftdailyreceived(), msg.giftnum()));
+    for (int64_t id : msg.playeridlist())
+        if (auto sender = MyFriends().FriendList.Get(id))
+            Change(sender).mutable_fi()->set_giftstatus(Msg::EFriendGiftStatusType_Recieved);
+    PostFriends(OfFriends);
+}
+
+ACCEPTED(FriendCooperationA) {
+    auto& player = PlayerData::instance();
+    player.bag->GainObject(msg.award(), Msg::EObjectSourceType_FriendSend, true);
+    Change(player.PlayerInfo).set_lastfriendcooptime(msg.lastfriendcooptime());
+    Post(NotificationMsg::RPFriend);
 }
 
 PUSH(NotifyNewFriendRequest) {

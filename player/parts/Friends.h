@@ -2,7 +2,9 @@
 
 #include <string>
 #include <string_view>
+#include <vector>
 
+#include "engine/core/Routine.h"
 #include "player/Records.h"
 
 namespace player {
@@ -20,13 +22,22 @@ class Friends {
     void DeleteFriend(int64_t playerID) { FriendList.Remove(playerID); }
     void DeleteFriendRequest(int64_t playerID) { FriendRequest.Remove(playerID); }
     void DeleteFriendRecommand(int64_t playerID) { FriendRecommand.Remove(playerID); }
-    // Asks somebody to be a friend, and ends a friendship. False when nothing was sent, as there is
-    // no connection; then nothing has changed.
-    bool Befriend(int64_t playerID);
+    // What the server doesn't answer. False when nothing was sent, as there is no connection; then
+    // nothing has changed.
+    bool Befriend(int64_t playerID);  // asks somebody to be a friend
     bool Unfriend(int64_t playerID);
+    bool SendGifts(const std::vector<int64_t>& friends);
+    bool DeleteAllRequests();
+
+    // The friends, as far as today's gifts reach, who haven't had one yet.
+    std::vector<int64_t> WithoutGift() const;
+    std::vector<int64_t> WithGiftForMe() const;
+    engine::RoutineOf<bool> Accept(int64_t playerID);  // his request
+
     bool CheckFriend() const;
     bool CheckFriendRequest() const { return !FriendRequest.IsEmpty(); }
     bool CheckFriendCoop() const { return false; }
+    int64_t NextCoopTime() const;  // of the server's clock
 };
 
 // How long somebody has been away, as screens tell it: whole days, three at most, hours or minutes.

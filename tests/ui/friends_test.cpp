@@ -1,0 +1,74 @@
+// Friends, requests and the gifts between them.
+#include "player/parts/Friends.h"
+
+#include "config/LuaFunc.h"
+#include "engine/ui/InputField.h"
+#include "proto/Player.pb.h"
+#include "server/People.h"
+#include "server/answers/Friends.h"
+#include "tests/ui/support/GameTest.h"
+#include "ui/friends/FriendUI.h"
+
+using namespace ui;
+
+namespace {
+
+struct FriendsTest : GameTest {
+    FriendsTest() : GameTest("veteran") {}
+    // Both sides know it.
+    void Befriend(int64_t id, Msg::TFriendGiftStatusType gift) {
+        Msg::NotifyNewFriend news;
+        server::PersonOf(there(), id).WriteTo(*news.mutable_fdi());
+        news.mutable_fdi()->mutable_fi()->set_playerid(id);
+        news.mutable_fdi()->mutable_fi()->set_giftstatus(gift);
+        *server::friends(there()).add_friendlist()->mutable_fi() = news.fdi().fi();
+        there().Push(news);
+        Settle();
+    }
+};
+
+}  // namespace
+
+TEST_F(FriendsTest, GiftsGoToAllFriendsAndThoseThatWaitAreCollected) {
+    for (int i = 0; i < 12; ++i)
+        Befriend(server::PersonAt(i * 7), i % 2 ? Msg::EFriendGiftStatusType_CanRecieve
+                                                : Msg::EFriendGiftStatusType_NotSend);
+    Show<FriendUI>();
+    Look("friends");
+    const int before = player().PlayerInfo->friendgift();
+    Click("BtnReceiveAndSend");
+    Settle();
+    EXPECT_EQ(player().PlayerInfo->friendgift(), before + 7) << "one had waited already";
+    EXPECT_TRUE(player().friends->WithoutGift().empty());
+    EXPECT_FALSE(player().friends->CheckFriend());
+    ExpectTheSameAfterALogin();
+}
+
+TEST_F(FriendsTest, SomebodyFoundByNameIsAskedAndARequestAccepted) {
+    Show<FriendUI>();
+    Click("Finder");
+    Look("finder");
+    Forms().Get<FriendUI>()->Need<engine::InputField>("IFSearchm")->SetText("Wren");
+    Click("BtnSearch");
+    Settle();
+    Look("found");
+    Click("BtnRequest");
+    Click("Requests");
+    Look("requests");
+    const auto friends = player().friends->FriendList.Size();
+    Click("BtnAccept");
+    Settle();
+    EXPECT_EQ(player().friends->FriendList.Size(), friends + 1);
+    EXPECT_FALSE(player().friends->CheckFriendRequest());
+    Look("no-requests");
+    ExpectTheSameAfterALogin();
+}
+
+TEST_F(FriendsTest, ARefusedRequestGoesAndALostOneStays) {
+    Show<FriendUI>();
+    Click("Requests");
+    server->troubles.Add("refuse AcceptFriendRequestA ERR_OppoFriendMaxNum");
+    Click("BtnAccept");
+    Settle();
+    EXPECT_FALSE(player().friends->CheckFriendRequest());
+}

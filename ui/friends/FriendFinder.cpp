@@ -1,0 +1,61 @@
+#include "ui/friends/FriendFinder.h"
+
+#include "engine/ui/InputField.h"
+#include "engine/ui/RecyclingList.h"
+#include "framework/Fill.h"
+#include "framework/TipsMgr.h"
+#include "player/Ask.h"
+#include "player/PlayerData.h"
+#include "player/parts/Friends.h"
+#include "proto/Friends.pb.h"
+#include "ui/friends/ItemFriendRequest.h"
+
+namespace ui {
+
+using namespace engine;
+using namespace framework;
+using player::PlayerData;
+
+COMPONENT(FriendFinder) {}
+
+void FriendFinder::OnCreate() {
+    Need<RecyclingList>("Rows")->filled.Add(this, [this](Ref<Node> row, int index) {
+        row->Need<ItemFriendRequest>("")->SetData(*_people[index], ItemFriendRequest::ERecommand);
+    });
+    OnRowClick("Rows", "BtnRequest", &FriendFinder::Request);
+    OnClick("BtnSearch", &FriendFinder::Search);
+    Draw(&FriendFinder::ShowPeople, {NotificationMsg::FriendInfoChange});
+}
+
+void FriendFinder::ShowPeople() {
+    _people.clear();
+    if (_found)
+        _people.push_back(_found);
+    else
+        for (auto& [id, who] : PlayerData::instance().friends->FriendRecommand)
+            _people.push_back(who);
+    Need<RecyclingList>("Rows")->SetCount(_people.size());
+    Fill(this).Shown("TextNobody", _people.empty());
+}
+
+Routine FriendFinder::Search() {
+    Msg::SearchFriendR wish;
+    wish.set_playername(Need<InputField>("IFSearchm")->GetText());
+    if (wish.playername().empty()) {
+        TipsMgr::ShowErrTips(Msg::ERR_FriendSearchEmpty);
+        co_return;
+    }
+    auto end = co_await player::Answer<Msg::SearchFriendA>(wish, player::Refusal::ToldByCaller);
+    if (end.Err()) TipsMgr::ShowErrTips(end.Err());
+    if (!end || end->frlist().empty()) co_return;
+    _found = std::make_shared<Msg::FriendRequest>(*end->frlist().rbegin());
+    Redraw();
+}
+
+void FriendFinder::Request(int index) {
+    if (!PlayerData::instance().friends->Befriend(_people[index]->playerid())) return;
+    _found = nullptr;
+    TipsMgr::ShowTips(GetString("UI_FriendRequestSend"));
+}
+
+}  // namespace ui
