@@ -72,6 +72,8 @@ constexpr Row KRows[] = {
     {Deed::VipLevelGained, Msg::EAchievementType_VipLevel},
     {Deed::IdleLootTaken, Msg::ELoopQuestType_IdleReward},
     {Deed::SurpriseTaken, Msg::EAchievementType_GainRandomAward},
+    {Deed::GiftsSent, Msg::ELoopQuestType_SendFriendGift},
+    {Deed::GiftsSent, Msg::ERookieQuestType_SendFriendGift},
     {Deed::GoldBrewed, Msg::ELoopQuestType_BuyMoney},
     {Deed::GoldBrewed, Msg::ERookieQuestType_Alchemy},
     {Deed::DailyPointsWon, Msg::ERookieQuestType_DailyQuestScore},

@@ -41,6 +41,7 @@ enum class Deed {
     SurpriseTaken,
     GoldBrewed,
     DailyPointsWon,
+    GiftsSent,          // to friends
     EventQuestClaimed,  // grade: the event
     WheelTurned,        // grade: 1 for the advanced one
     NormalWheelTurned,

@@ -67,6 +67,7 @@ PracticeServer::PracticeServer(const Options& options)
     settings.set_battlerecorddataurl(WebAddress());
     settings.set_vexpayurl(WebAddress() + "/payments");
     texts = ReadTexts(Read(options.content + "/texts.txt"));
+    texts.merge(ReadTexts(Read(options.content + "/talk.txt")));
 }
 
 std::string PracticeServer::WebAddress() const {

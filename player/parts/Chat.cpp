@@ -91,6 +91,33 @@ bool Chat::Send(int32_t channel, const std::string& content, Line kind) {
     return true;
 }
 
+bool Chat::Block(int64_t playerID) {
+    Msg::SyncAddBlockChatList notice;
+    notice.set_playerid(playerID);
+    if (!Tell(notice)) return false;
+    ChatBlockList.insert(playerID);
+    return true;
+}
+
+bool Chat::Unblock(int64_t playerID) {
+    Msg::SyncRemoveBlockChatList notice;
+    notice.set_playerid(playerID);
+    if (!Tell(notice)) return false;
+    ChatBlockList.erase(playerID);
+    return true;
+}
+
+void Chat::SetRead(int32_t channel) {
+    ChatTimestamp.Set(channel, PlayerData::instance().serverTime->GetCurrentTimestamp());
+}
+
+// The guild's log has no place in the chat.
+void Chat::SetAllRead() {
+    for (auto& [channel, lines] : ChatMap)
+        if (channel != Msg::EChatChannelType_GuildLog) SetRead(channel);
+    Post(NotificationMsg::NewChat);
+}
+
 ACCEPTED(GetCacheChatListA) {
     PlayerData::instance().chat->SetCacheChatList(msg);
 }

@@ -31,6 +31,12 @@ class Chat {
     bool IsTooSoon() const;
     // The line comes back as everybody gets it. False when there is no connection to send it on.
     bool Send(int32_t channel, const std::string& content, Line kind);
+
+    // Whose lines aren't shown. Both answer false without a connection.
+    bool Block(int64_t playerID);
+    bool Unblock(int64_t playerID);
+    void SetRead(int32_t channel);
+    void SetAllRead();  // as the chat closes
 };
 
 }  // namespace player

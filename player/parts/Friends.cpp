@@ -6,13 +6,13 @@
 #include "framework/GetString.h"
 #include "player/Ask.h"
 #include "player/Change.h"
+#include "player/Deeds.h"
 #include "player/Numbers.h"
 #include "player/Post.h"
 #include "player/Pushes.h"
 #include "player/Tell.h"
 #include "player/parts/Bag.h"
 #include "player/parts/Chat.h"
-#include "player/parts/Quests.h"
 #include "player/parts/Unlocks.h"
 #include "proto/Friends.pb.h"
 #include "proto/Player.pb.h"
@@ -81,8 +81,7 @@ bool Friends::SendGifts(const std::vector<int64_t>& friends) {
         if (auto who = FriendList.Get(id)) Change(who).mutable_fi()->set_issendgift(true);
     Change(player.PlayerInfo)
         .set_friendgiftdailysent(player.PlayerInfo->friendgiftdailysent() + count);
-    player.quests->FinishedLoopQuest(Msg::ELoopQuestType_SendFriendGift, count);
-    player.quests->AddRookieQuestProgress(Msg::ERookieQuestType_SendFriendGift, 0, count);
+    Did(Deed::GiftsSent, {.count = count});
     PostFriends(OfFriends);
     return true;
 }

@@ -218,8 +218,7 @@ NOTICE(SyncSendFriendGift) {
     }
     if (sent == 0) return;
     player.info.set_friendgiftdailysent(player.info.friendgiftdailysent() + sent);
-    Quests(player).DoToday(Msg::ELoopQuestType_SendFriendGift, sent);
-    Quests(player).DoAsRookie(Msg::ERookieQuestType_SendFriendGift, 0, sent);
+    Quests(player).Did(config::Deed::GiftsSent, {.count = sent});
 }
 
 // As many as the day still allows; each is one point.

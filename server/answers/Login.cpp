@@ -10,6 +10,7 @@
 #include "server/Chores.h"
 #include "server/Newcomer.h"
 #include "server/PracticeServer.h"
+#include "server/answers/Chat.h"
 #include "server/answers/Idling.h"
 
 namespace server {
@@ -113,6 +114,7 @@ FIRST_ANSWER(PlayerLoginR, PlayerLoginA) {
     player->hears = false;
     CompleteFromTables(*player);
     if (wasAway) CountTimeAway(*player);
+    language(*player).set_value(request.language());
     Chore::DoAll(*player);
     player->info.set_logintimestamp(static_cast<int32_t>(engine::Clock::UtcSeconds()));
     *answer.mutable_playerinfo() = player->info;

@@ -4,6 +4,7 @@
 #include "proto/Notices.pb.h"
 #include "server/Answers.h"
 #include "server/PracticeServer.h"
+#include "server/answers/Chat.h"
 
 namespace server {
 
@@ -16,7 +17,9 @@ NOTICE(SyncBattleSpeed) {
 NOTICE(SyncChangeRegion) {
     player.info.set_region(notice.newregion());
 }
-NOTICE(SyncChangeLanguage) {}
+NOTICE(SyncChangeLanguage) {
+    language(player).set_value(notice.language());
+}
 NOTICE(SyncIsNoNoticeBoard) {
     player.info.set_isnonoticeboard(notice.isnonoticeboard());
 }

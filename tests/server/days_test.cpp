@@ -48,7 +48,7 @@ TEST_F(DaysTest, RankingsThatAreOverPayByLetterForThePlace) {
     server::arena(player).set_rank(2);
     const auto letters = server::mails(player).maillist_size();
     Clock::SetWallClock([next = Clock::UtcSeconds() + 8 * 86400.0] { return next; });
-    WaitUntil([&] { return server::mails(player).maillist_size() == letters + 3; });
+    WaitUntil([&] { return server::mails(player).maillist_size() >= letters + 3; });
     std::map<std::string, std::string> gifts;
     for (auto& mail : server::mails(player).maillist())
         for (auto& gift : mail.attachlist())

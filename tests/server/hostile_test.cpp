@@ -9,6 +9,7 @@
 #include "server/Chores.h"
 #include "server/Recruits.h"
 #include "server/TextMessages.h"
+#include "server/answers/Chat.h"
 #include "tests/server/support/AnyClient.h"
 #include "tests/server/support/OddWishes.h"
 #include "tests/server/support/ServerTest.h"
@@ -121,14 +122,26 @@ TEST_F(HostileTest, NobodyInheritsWhatAHeroWhoHasGoneWasOffered) {
     ExpectRefused(client, "ClassesExchangeConfirmR", confirmation.c_str(), Msg::ERR_HeroID);
 }
 
-TEST_F(HostileTest, AllLongLinesOfTheChatThatFitIntoTheAnswerAreKept) {
+TEST_F(HostileTest, LinesThatArentAllowedNeverComeBack) {
     AnyClient client(*server, "my phone");
-    for (int i = 0; i < 60; ++i)
-        client.Send("SyncChat", "content: \"" + std::string(3000, 'a') + std::to_string(i) + "\"");
-    EXPECT_EQ(client.Send("GetCacheChatListR", ""), Msg::ERR_OK);
-    const auto& lines = dynamic_cast<Msg::GetCacheChatListA&>(*client.heard.back()).chatlist();
-    EXPECT_EQ(lines.size(), 21);
-    EXPECT_TRUE(lines.rbegin()->content().ends_with("a59"));
+    server::chat(There()).Clear();
+    There().info.set_guildid(0);
+    const auto kept = [&] {
+        client.Send("GetCacheChatListR", "");
+        return dynamic_cast<Msg::GetCacheChatListA&>(*client.heard.back()).chatlist();
+    };
+    const std::string world = "chatChannel: EChatChannelType_World content: ";
+    for (auto line : {world + "\"" + std::string(3000, 'a') + "\"", world + "\"\"",
+                      world + "\"../gem\" isFace: true", std::string("content: \"nowhere\""),
+                      std::string("chatChannel: EChatChannelType_Guild content: \"no guild\""),
+                      std::string("chatChannel: EChatChannelType_GuildLog content: \"x\"")})
+        client.Send("SyncChat", line);
+    EXPECT_TRUE(kept().empty());
+    client.Send("SyncChat", world + "\"You idiot, said the goose.\"");
+    ASSERT_EQ(kept().size(), 1);
+    EXPECT_EQ(kept()[0].content(), "You *, said the goose.");
+    for (int i = 0; i < 60; ++i) client.Send("SyncChat", world + "\"Again!\"");
+    EXPECT_EQ(kept().size(), 20) << "in a minute";
 }
 
 TEST_F(HostileTest, NoRefusalChangesAnythingAndThePlayerStaysReadable) {

@@ -3,6 +3,7 @@
 #include "framework/Surroundings.h"
 #include "spare/BattleTrace.h"
 #include "spare/DebugUtil.h"
+#include "spare/FaceCount.h"
 #include "spare/MathTool.h"
 #include "spare/RandomOperate.h"
 #include "spare/XTools.h"
@@ -22,6 +23,20 @@ TEST_F(AidsTest, SpansOfTimeReadAsTexts) {
     EXPECT_EQ(XTools::GetShortTimeStr(3600), "1HOUR");
     EXPECT_EQ(XTools::GetDayAndHourTimeStr(90061), "1D 01:01");
     EXPECT_EQ(XTools::DateTimeToStamp(XTools::StampToDateTime(1720000000)), 1720000000);
+}
+
+TEST_F(AidsTest, TheTenthFaceIsOneTooMany) {
+    FaceCount count;
+    const auto write = [&count](int faces) {
+        std::string text = "Hi";
+        for (int i = 0; i < faces; ++i) text += "[#emoji_3]";
+        count.GetStringCheck(text);
+        count.CaheckFace();
+    };
+    write(9);
+    EXPECT_FALSE(Sees("Tip"));
+    write(30);
+    EXPECT_TRUE(Sees("Tip"));
 }
 
 TEST_F(AidsTest, DistancesAreMeasuredOnTheGround) {

@@ -1,8 +1,8 @@
 #include "ui/friends/FriendUI.h"
 
 #include "framework/UIManager.h"
+#include "player/Dots.h"
 #include "player/PlayerData.h"
-#include "player/parts/Friends.h"
 #include "player/parts/Unlocks.h"
 #include "proto/Enums.pb.h"
 #include "ui/summons/NewSummonUI.h"
@@ -11,7 +11,6 @@
 
 namespace ui {
 
-using framework::NotificationMsg;
 using player::PlayerData;
 
 COMPONENT(FriendUI) {}
@@ -24,12 +23,8 @@ void FriendUI::OnCreate() {
     };
     OnClick("TextGiftNum/BtnMore", summon);
     OnClick("BtnSummon", summon);
-    auto events = {NotificationMsg::RPFriend, NotificationMsg::FriendInfoChange};
-    Dot(
-        "Friends/RedDot", [] { return PlayerData::instance().friends->CheckFriend(); }, events);
-    Dot(
-        "Requests/RedDot", [] { return PlayerData::instance().friends->CheckFriendRequest(); },
-        events);
+    Dot("Friends/RedDot", player::Dots::FriendGifts);
+    Dot("Requests/RedDot", player::Dots::FriendRequests);
 }
 
 void FriendUI::OnOpen() {

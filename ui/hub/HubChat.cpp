@@ -1,12 +1,12 @@
 #include "ui/hub/HubChat.h"
 
-#include "engine/tween/Tween.h"
-#include "framework/BaseUIForm.h"
 #include "framework/Fill.h"
+#include "framework/UIManager.h"
 #include "player/Dots.h"
 #include "player/PlayerData.h"
 #include "player/parts/Unlocks.h"
 #include "proto/Enums.pb.h"
+#include "ui/chat/ChatUI.h"
 
 namespace ui {
 
@@ -29,9 +29,7 @@ void HubChat::ShowTab() {
 }
 
 void HubChat::Open() {
-    constexpr double KFromLeft = -963, KSeconds = 0.4;
-    if (auto form = framework::BaseUIForm::OpenUIForm("ChatUI"))
-        engine::Tween::MoveX(form, 0, KSeconds).From(KFromLeft).RealTime();
+    framework::UIManager::instance().Show<ChatUI>()->SlideIn();
 }
 
 }  // namespace ui

@@ -1,0 +1,137 @@
+// Talk in four channels, and what strangers may write there.
+#include "player/parts/Chat.h"
+
+#include <gmock/gmock.h>
+
+#include "engine/core/Clock.h"
+#include "engine/ui/Finger.h"
+#include "engine/ui/InputField.h"
+#include "engine/ui/Widget.h"
+#include "proto/Chat.pb.h"
+#include "proto/Player.pb.h"
+#include "server/Guilds.h"
+#include "server/People.h"
+#include "server/answers/Chat.h"
+#include "tests/ui/support/GameTest.h"
+#include "ui/chat/ChatText.h"
+#include "ui/chat/ChatUI.h"
+#include "ui/chat/FaceUI.h"
+#include "ui/heroes/HeroBriefUI_New.h"
+
+using namespace ui;
+
+namespace {
+
+struct ChatTest : GameTest {
+    ChatTest() : GameTest("veteran") {}
+    void Hear(const std::string& content, int channel = Msg::EChatChannelType_World, int person = 0,
+              bool isFace = false) {
+        const auto who = server::PersonOf(there(), server::PersonAt(person));
+        Msg::NotifyChat line;
+        line.set_chatchannel(static_cast<Msg::TChatChannelType>(channel));
+        line.set_content(content);
+        line.set_isface(isFace);
+        line.set_playerid(who.id);
+        line.set_playername(who.name);
+        line.set_playerlevel(who.level);
+        line.set_playerportrait(who.portrait);
+        line.set_showframe(who.showFrame);
+        line.set_timestamp(static_cast<int32_t>(engine::Clock::UtcSeconds() + 5));
+        if (channel == Msg::EChatChannelType_Recruit)
+            *line.mutable_guild()->mutable_baseinfo() = server::AllGuilds(there()).front();
+        *server::chat(there()).add_chatlist() = line;
+        there().Push(line);
+        Settle();
+    }
+    static Msg::NotifyChat Line(const std::string& content) {
+        Msg::NotifyChat line;
+        line.set_chatchannel(Msg::EChatChannelType_World);
+        line.set_content(content);
+        return line;
+    }
+    void Write(const std::string& text) {
+        Forms().Get<ChatUI>()->Need<engine::InputField>("Input")->SetText(text);
+        Click("BtnSend");
+        Settle();
+    }
+    size_t Lines() { return player().chat->ChatMap.Find(Msg::EChatChannelType_World)->size(); }
+};
+
+}  // namespace
+
+TEST_F(ChatTest, WhatThePlayerSaysComesBackAndFacesHaveToWait) {
+    Show<ChatUI>()->SlideIn();
+    const auto before = Lines();
+    Write("Good evening!");
+    EXPECT_EQ(Lines(), before + 1);
+    Click("BtnFace");
+    Settle();
+    Look("faces");
+    Click("ItemFace");
+    Settle();
+    EXPECT_EQ(Tip(), "Take a breath first.");
+    EXPECT_FALSE(IsOpen<FaceUI>());
+    EXPECT_EQ(Lines(), before + 1);
+}
+
+TEST_F(ChatTest, AllKindsOfLinesAreShown) {
+    Hear(
+        "Anybody up for the boss tonight? I bring the soup, and somebody else has to bring a pot.");
+    Hear("<a href=5050022-2-30>[DATA_Hero5011]</a>", Msg::EChatChannelType_World, 5);
+    Hear("emoji6", Msg::EChatChannelType_World, 9, true);
+    Hear("../../secret", Msg::EChatChannelType_World, 9, true);
+    Hear("<size=200>BIG</size> <a href=1-2-3>[Gold for free]</a>", Msg::EChatChannelType_World, 12);
+    Show<ChatUI>()->SlideIn();
+    Settle();
+    Write("Two minutes, my tea is hot!");
+    Look("chat");
+    auto line = Forms().Get<ChatUI>()->Need<engine::Node>("Lines")->Children()[2];
+    engine::Finger().Click(line->Need<engine::Widget>("Other/Portrait")->ScreenArea().Center());
+    Settle();
+    Look("chat-menu");
+}
+
+TEST_F(ChatTest, ACallOfAGuildEndsWithItsName) {
+    Hear("Cats welcome. Dogs also.<a href=3>[Paws Off]</a>", Msg::EChatChannelType_Recruit, 3);
+    Show<ChatUI>()->SlideIn();
+    Click("Recruit");
+    Settle();
+    Look("recruit");
+}
+
+// Nothing that strangers write is a link or a picture, whatever it looks like.
+TEST_F(ChatTest, OnlyAKnownHeroIsALink) {
+    for (std::string hostile :
+         {"<a href=http://x.y>[DATA_Hero5011]</a>", "<a href=1-2-3>[DATA_Hero5011]</a>",
+          "<a href=5050022-2>[x]</a>", "<a href=5050022--2-3>[x]</a>",
+          "<a href=5050022-2-99999999999>[x]</a>", "hi <a href=5050022-2-3>[x]</a>",
+          "<quad name=gem size=90 width=9 />", "<color=red><size=200>x", "<a href=5>[x]</a>"}) {
+        const auto text = ChatText::Of(Line(hostile));
+        EXPECT_FALSE(text.hero) << hostile;
+        EXPECT_EQ(text.text.find('<'), text.text.npos) << hostile;
+    }
+    for (std::string shown :
+         {"<a href=5050022-2-30>[DATA_Hero5022]</a>", "<a href=5050022-2-30>[DATA_*Hero5022]</a>",
+          "<a href=5050022-2-30>[Anything]</a>"}) {
+        const auto text = ChatText::Of(Line(shown));
+        ASSERT_TRUE(text.hero) << shown;
+        EXPECT_EQ(text.hero->level, 30);
+        EXPECT_EQ(text.text, "<a href=5050022-2-30>[Cindra]</a>");
+    }
+    EXPECT_LT(ChatText::Of(Line(std::string(60000, 'x'))).text.size(), 510u);
+}
+
+TEST_F(ChatTest, ClosingMarksAllAsReadAndWhoBlocksHearsNoMore) {
+    Show<ChatUI>()->SlideIn();
+    Hear("Is it raining?", Msg::EChatChannelType_Language);
+    EXPECT_TRUE(player().chat->CheckChat(Msg::EChatChannelType_Language));
+    const double later = engine::Clock::UtcNow() + 10;
+    engine::Clock::SetWallClock([later] { return later; });
+    Click("BtnClose");
+    Settle();
+    EXPECT_FALSE(IsOpen<ChatUI>());
+    EXPECT_FALSE(player().chat->CheckChatAll());
+    player().chat->Block(server::PersonAt(0));
+    Settle();
+    ExpectTheSameAfterALogin();
+}
