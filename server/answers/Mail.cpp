@@ -3,6 +3,7 @@
 #include <algorithm>
 
 #include "engine/core/Clock.h"
+#include "net/FrameReader.h"
 #include "server/Answers.h"
 #include "server/Purse.h"
 
@@ -29,14 +30,24 @@ void Delete(Player& player, const Condition& isWanted) {
 
 void SendLetter(Player& player, const std::string& title,
                 const std::vector<Msg::LootObject>& gifts) {
-    int32_t last = 0;
-    for (auto& mail : mails(player).maillist()) last = std::max(last, mail.mailid());
-    auto& letter = *mails(player).add_maillist();
-    letter.set_mailid(last + 1);
+    Msg::MailInfo letter;
     letter.set_title(title);
     letter.set_content(title + "Text");
-    letter.set_sendtime(static_cast<int32_t>(engine::Clock::UtcSeconds()));
     letter.mutable_attachlist()->Assign(gifts.begin(), gifts.end());
+    Deliver(player, letter);
+}
+
+void Deliver(Player& player, Msg::MailInfo letter) {
+    auto& all = *mails(player).mutable_maillist();
+    int32_t last = 0;
+    for (auto& mail : all) last = std::max(last, mail.mailid());
+    letter.set_mailid(last + 1);
+    letter.set_sendtime(static_cast<int32_t>(engine::Clock::UtcSeconds()));
+    *all.Add() = letter;
+    while (mails(player).ByteSizeLong() >= net::FrameReader::KLargestBody - 2) {  // with its id
+        const auto read = std::ranges::find_if_not(all, &HasGifts);
+        all.erase(read == all.end() ? all.begin() : read);
+    }
     Msg::NotifyNewMail news;
     *news.mutable_newmail() = letter;
     player.Push(news);

@@ -147,11 +147,17 @@ TEST_F(StoreTest, ACardPaysAtOnceAndThenByLetter) {
     EXPECT_EQ(Diamonds(), before + 980);
     CloseGains();
     EXPECT_EQ(OpenPage(), "MonthCardPage") << "the tab stays";
-    const auto letters = server::mails(there()).maillist_size();
+    const auto fromTheTavern = [this] {
+        std::vector<Msg::MailInfo> letters;
+        for (auto& mail : server::mails(there()).maillist())
+            if (!mail.senderid()) letters.push_back(mail);
+        return letters;
+    };
+    const auto letters = fromTheTavern().size();
     PassTo(Clock::UtcSeconds() + 3 * 86400.0);
-    ASSERT_EQ(server::mails(there()).maillist_size(), letters + 2)
+    ASSERT_EQ(fromTheTavern().size(), letters + 2)
         << "for three days away, and for the place in the arena";
-    const auto& gifts = server::mails(there()).maillist(letters).attachlist();
+    const auto gifts = fromTheTavern()[letters].attachlist();
     ASSERT_EQ(gifts.size(), 2);
     EXPECT_EQ(gifts[0].num(), 300);
     EXPECT_EQ(gifts[1].num(), 3);

@@ -7,13 +7,18 @@
 #include "engine/ui/Toggle.h"
 #include "framework/Fill.h"
 #include "framework/FillRows.h"
+#include "framework/Plain.h"
 #include "framework/TipsMgr.h"
 #include "framework/UIManager.h"
 #include "framework/widgets/LinkText.h"
 #include "player/Ask.h"
 #include "player/PlayerData.h"
+#include "player/parts/Friends.h"
 #include "player/parts/Mail.h"
+#include "player/parts/Unlocks.h"
+#include "proto/Friends.pb.h"
 #include "proto/Mail.pb.h"
+#include "ui/mail/Addresses.h"
 #include "ui/widgets/ItemCommonObject.h"
 
 namespace ui {
@@ -30,11 +35,18 @@ bool HasGifts(const Msg::MailInfo& mail) {
     return !mail.isrecieved() && !mail.attachlist().empty();
 }
 
-// What the server writes is a text, or the key of one.
-std::string TextOf(const std::string& written) {
+// A text, or the key of one. Players write letter for letter.
+std::string TextOf(const Msg::MailInfo& mail, const std::string& written) {
     const bool isKey =
         written.find("DATA_") != written.npos || written.find("DYNC_") != written.npos;
-    return isKey ? GetString(written) : written;
+    const std::string text = isKey ? GetString(written) : written;
+    return mail.senderid() ? Plain(text) : text;
+}
+
+std::string SenderOf(const Msg::MailInfo& mail) {
+    if (!mail.senderid()) return GetString("UI_SystemMailSenderName");
+    const auto who = PlayerData::instance().friends->FriendList.Get(mail.senderid());
+    return who ? Plain(who->name()) : GetString("UI_MainSenderPlayer");
 }
 
 }  // namespace
@@ -56,6 +68,7 @@ void MailUI::OnCreate() {
 
 void MailUI::OnOpen() {
     BaseUIForm::OnOpen();
+    PlayerData::instance().unlocks->KnowNewFunction(Msg::EGameFunction_Mail);
     Need<Toggle>("System")->SetOn(true);
     _chosen = nullptr;
 }
@@ -95,7 +108,7 @@ void MailUI::FillRow(Ref<Node> row, int index) {
     Fill(row)
         .Text("TextTitle",
               GetString(mail.senderid() ? "UI_MainSenderPlayer" : "UI_MainSenderSystem"))
-        .Text("TextAbout", TextOf(mail.title()))
+        .Text("TextAbout", TextOf(mail, mail.title()))
         .Shown("ImgAttach", hasGifts)
         .Shown("ImgAttachOpen", !hasGifts)
         .Shown("ObjRp", hasGifts)
@@ -105,13 +118,15 @@ void MailUI::FillRow(Ref<Node> row, int index) {
 void MailUI::ShowLetter() {
     auto& mail = *_chosen;
     Fill(this)
-        .Text("TextMailTitle", TextOf(mail.title()))
-        .Text("TextSenderName", mail.senderid() ? "" : GetString("UI_SystemMailSenderName"))
+        .Text("TextMailTitle", TextOf(mail, mail.title()))
+        .Text("TextSenderName", SenderOf(mail))
+        .Shown("ImgRecieved", mail.isrecieved())
         .Text("TextMailTime",
               config::Format("{0:yyyy-MM-dd}", config::TimeHelper::GetUtcTime(mail.sendtime())))
         .Shown("BtnClaim", HasGifts(mail))
         .Shown("BtnDelete", !HasGifts(mail));
-    Need<LinkText>("TextMailContent")->SetText(TextOf(mail.content()));
+    Need<LinkText>("TextMailContent")
+        ->SetText(mail.senderid() ? WithAddresses(mail.content()) : TextOf(mail, mail.content()));
     FillRows(Need<Node>("GridAttach"), "UIForm/ItemCommonObject", mail.attachlist(),
              [&](const Ref<Node>& cell, const Msg::LootObject& gift) {
                  cell->Need<ItemCommonObject>("")->SetData(gift, true);
@@ -134,10 +149,13 @@ void MailUI::ChooseMail(int index) {
 }
 
 void MailUI::ShowGift(int index) {
+    if (!_chosen || index >= _chosen->attachlist_size()) return;
     UIManager::instance().OnItemClicked(_chosen->attachlist(index));
 }
 
+// Right after another tab was chosen there is no letter yet.
 void MailUI::Claim() {
+    if (!_chosen || !HasGifts(*_chosen)) return;
     Msg::RecieveMailAttachR wish;
     wish.add_mailidlist(_chosen->mailid());
     Run(Take(wish));
@@ -154,11 +172,13 @@ Routine MailUI::Take(Msg::RecieveMailAttachR wish) {
     auto end = co_await player::Answer<Msg::RecieveMailAttachA>(wish);
     if (!end) co_return;  // refused, and a dialog has said why
     _chosen = nullptr;    // the next one with gifts stands first now
+    _list->Rewind();
     Redraw();
     TipsMgr::ShowObjectTips(end->objlist());
 }
 
 void MailUI::Delete() {
+    if (!_chosen || HasGifts(*_chosen)) return;
     Msg::DeleteMailR wish;
     wish.set_mailid(_chosen->mailid());
     player::Ask<Msg::DeleteMailA>(wish);
