@@ -85,6 +85,13 @@ TEST_F(ChatTest, AllKindsOfLinesAreShown) {
     Settle();
     Write("Two minutes, my tea is hot!");
     Look("chat");
+    auto shared = Forms().Get<ChatUI>()->Need<engine::Node>("Lines")->Children()[2];
+    engine::Finger().Click(
+        shared->Need<engine::Widget>("Other/Bubble/Text")->ScreenArea().Center());
+    Settle();
+    EXPECT_TRUE(IsOpen<HeroBriefUI_New>()) << "a hero whom somebody shows";
+    Forms().CloseUIForms("HeroBriefUI_New");
+    Settle();
     auto line = Forms().Get<ChatUI>()->Need<engine::Node>("Lines")->Children()[2];
     engine::Finger().Click(line->Need<engine::Widget>("Other/Portrait")->ScreenArea().Center());
     Settle();

@@ -2,6 +2,7 @@
 #include "player/parts/Friends.h"
 
 #include "config/LuaFunc.h"
+#include "engine/core/Clock.h"
 #include "engine/ui/InputField.h"
 #include "proto/Player.pb.h"
 #include "server/People.h"
@@ -64,7 +65,31 @@ TEST_F(FriendsTest, SomebodyFoundByNameIsAskedAndARequestAccepted) {
     ExpectTheSameAfterALogin();
 }
 
-TEST_F(FriendsTest, ARefusedRequestGoesAndALostOneStays) {
+TEST_F(FriendsTest, ARefusedGiftWaitsAndIsCollectedLater) {
+    Show<FriendUI>();
+    const int before = player().PlayerInfo->friendgift();
+    server->troubles.Add("refuse RecieveFriendGiftA ERR_FriendGiftReceiveLimit");
+    Click("BtnRecieveGift");
+    Settle();
+    EXPECT_EQ(player().PlayerInfo->friendgift(), before);
+    Click("DialogPromptUI/ObjectBg/BtnConfirm");
+    Settle();
+    // Only the answer was another one.
+    server::friends(there()).mutable_friendlist(0)->mutable_fi()->set_giftstatus(
+        Msg::EFriendGiftStatusType_CanRecieve);
+    there().info.set_friendgift(before);
+    there().info.set_friendgiftdailyreceived(0);
+    Click("BtnRecieveGift");
+    Settle();
+    EXPECT_EQ(player().PlayerInfo->friendgift(), before + 1);
+    Click("BtnCoop");
+    Settle();
+    EXPECT_GT(player().PlayerInfo->friendgift(), before + 1);
+    EXPECT_GT(player().friends->NextCoopTime(), engine::Clock::UtcSeconds());
+    ExpectTheSameAfterALogin();
+}
+
+TEST_F(FriendsTest, ARefusedRequestGoes) {
     Show<FriendUI>();
     Click("Requests");
     server->troubles.Add("refuse AcceptFriendRequestA ERR_OppoFriendMaxNum");

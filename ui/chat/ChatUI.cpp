@@ -108,7 +108,9 @@ void ChatUI::OnCloseAsked() {
 void ChatUI::ChooseTab(int tab) {
     _channel = KTabs[std::clamp<int>(tab, 0, std::size(KTabs) - 1)].channel;
     UIManager::instance().CloseUIForms("FaceUI");
-    Fill(this).Shown("InputBar", _channel != Msg::EChatChannelType_Recruit);
+    const bool mayAnswer = _channel != Msg::EChatChannelType_Recruit;
+    Fill(this).Shown("InputBar", mayAnswer);
+    Need<Widget>("Talk")->SetMargins({60, mayAnswer ? 190 : 64, 60, 84});
     ShowNewest();
 }
 

@@ -6,9 +6,11 @@
 #include "framework/Confirmed.h"
 #include "framework/Fill.h"
 #include "framework/TipsMgr.h"
+#include "framework/UIManager.h"
 #include "player/PlayerData.h"
 #include "player/parts/Chat.h"
 #include "player/parts/Friends.h"
+#include "ui/chat/ChatUI.h"
 #include "ui/pvp/ShowPlayer.h"
 
 namespace ui {
@@ -47,7 +49,8 @@ void ItemChatDropDown::UpdateBlockEntries() {
 }
 
 void ItemChatDropDown::OnButtonInfoClick() {
-    ShowPlayer(*this, _player);
+    CloseUIForm();
+    if (auto chat = UIManager::instance().Get<ChatUI>()) ShowPlayer(*chat, _player);
 }
 
 void ItemChatDropDown::OnBtnAddFriend() {

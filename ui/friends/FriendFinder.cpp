@@ -30,7 +30,7 @@ void FriendFinder::OnCreate() {
 void FriendFinder::ShowPeople() {
     _people.clear();
     if (_found)
-        _people.push_back(_found);
+        _people = *_found;
     else
         for (auto& [id, who] : PlayerData::instance().friends->FriendRecommand)
             _people.push_back(who);
@@ -47,14 +47,17 @@ Routine FriendFinder::Search() {
     }
     auto end = co_await player::Answer<Msg::SearchFriendA>(wish, player::Refusal::ToldByCaller);
     if (end.Err()) TipsMgr::ShowErrTips(end.Err());
-    if (!end || end->frlist().empty()) co_return;
-    _found = std::make_shared<Msg::FriendRequest>(*end->frlist().rbegin());
+    if (!end) co_return;
+    _found.emplace();
+    if (!end->frlist().empty())
+        _found->push_back(std::make_shared<Msg::FriendRequest>(*end->frlist().rbegin()));
     Redraw();
 }
 
 void FriendFinder::Request(int index) {
     if (!PlayerData::instance().friends->Befriend(_people[index]->playerid())) return;
-    _found = nullptr;
+    _found.reset();
+    Redraw();
     TipsMgr::ShowTips(GetString("UI_FriendRequestSend"));
 }
 

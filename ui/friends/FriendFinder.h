@@ -1,6 +1,7 @@
 #pragma once
 
 #include <memory>
+#include <optional>
 #include <vector>
 
 #include "engine/core/Routine.h"
@@ -16,7 +17,7 @@ namespace ui {
 class FriendFinder : public framework::FormPart {
  public:
     void OnCreate() override;
-    void OnEnable() override { _found = nullptr; }
+    void OnEnable() override { _found.reset(); }
 
  private:
     void ShowPeople();
@@ -25,7 +26,7 @@ class FriendFinder : public framework::FormPart {
 
     using Somebody = std::shared_ptr<const Msg::FriendRequest>;
     std::vector<Somebody> _people;
-    Somebody _found;  // until the list is made anew
+    std::optional<std::vector<Somebody>> _found;  // by a search, until somebody is asked
 };
 
 }  // namespace ui
