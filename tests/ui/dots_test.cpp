@@ -5,6 +5,7 @@
 #include "player/parts/Copies.h"
 #include "player/parts/Mail.h"
 #include "player/parts/Missions.h"
+#include "player/parts/Rankings.h"
 #include "player/parts/RedDots.h"
 #include "player/parts/Titles.h"
 #include "player/parts/Trail.h"
@@ -30,6 +31,9 @@ struct DotsTest : MainScreenTest {
         player().missions->SetHeroMissions({});
         player().trail->SetTrailCurStage(2);
         player().HeroesList.Clear();
+        auto& rankings = *player().rankings;
+        rankings.IsCopyRankingAward = rankings.IsChallengeRankingAward =
+            rankings.IsFightingRankingAward = false;
         Know([](Msg::PlayerInfo& info) {
             info.set_miraclegem(0);
             info.set_forgestone(0);
