@@ -105,7 +105,9 @@ TEST_F(ShopTest, NewGoodsCostMoreEachTimeUntilTheyComeByThemselves) {
     engine::Clock::SetWallClock({});
 }
 
-TEST_F(ShopTest, EachShopHasItsKeeperAndMoney) {
+TEST_F(ShopTest, EachShopHasItsKeeperMoneyAndGoods) {
+    for (int type = Msg::EShopType_Normal; type <= Msg::EShopType_Ladder; ++type)
+        EXPECT_EQ(Goods().GoodsOf(static_cast<Msg::TShopType>(type)).Size(), 8u) << type;
     auto shop = Show<ShopUI>();
     for (auto type : KTabs) {
         shop->ActiveTab(type);
