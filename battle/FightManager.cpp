@@ -132,6 +132,7 @@ bool FightManager::SkillsFreezeBattle() const {
 }
 
 bool FightManager::HeroesAutoCastSkills() const {
+    if (pace.castsByHand) return false;
     const auto mode = CurrentMode();
     return fs == FightState::CampaignFightingMobs || (mode && mode->castsByItself) ||
            player::PlayerData::instance().PlayerInfo->isautoskill();

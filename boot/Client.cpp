@@ -27,6 +27,7 @@ Client::Client(const std::string& moreSettings, const std::vector<std::string>& 
     framework::Surroundings::SetCurrent(&_surroundings);
     battle::AfterBoss::SetCurrent(&_levelUpAward);
     player::Screens::SetCurrent(&_gains);
+    player::GuideManager::SetCurrent(&_tutor);
     resources::BundleLoad::instance();
     Assets::Create("UIForm/MainCanvas", &Engine::Current().Root());
     framework::UIManager::instance().RefreshLanguage();

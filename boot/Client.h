@@ -14,6 +14,7 @@
 #include "ui/basics/GameSurroundings.h"
 #include "ui/battle/FightScreens.h"
 #include "ui/gains/GainScreens.h"
+#include "ui/guide/Tutor.h"
 #include "ui/practice/PracticePlatform.h"
 
 namespace boot {
@@ -44,6 +45,7 @@ class Client {
     ui::LevelUpAward _levelUpAward;
     ui::PackOffer _packOffer;
     ui::GainScreens _gains;
+    ui::Tutor _tutor;
 };
 
 }  // namespace boot

@@ -13,8 +13,11 @@ namespace player {
 class GuideManager : public engine::FromAbove<GuideManager> {
  public:
     virtual bool IsGuideDoing(Msg::TGuideStep) const { return false; }
-    virtual int32_t GuideSubStep() const { return 0; }  // of the lesson that runs
-    virtual bool IsShown() const { return false; }      // something of his covers the screen
+    virtual bool IsShown() const { return false; }  // something of his covers the screen
+    // He teaches what one level is: a press gives no more than that.
+    virtual bool WantsOneLevel() const { return false; }
+    // His hand shows how to move a hero: nobody can be taken off the board.
+    virtual bool ShowsDrag() const { return false; }
     virtual void StartGuide(Msg::TGuideStep) {}
     virtual void FinishGuide(Msg::TGuideStep) {}
     virtual void CloseGuide() {}
@@ -23,6 +26,7 @@ class GuideManager : public engine::FromAbove<GuideManager> {
     virtual void TryGuideWhenTransfer() {}  // the squad has arrived
     virtual void TryGuideWhenBattleLose() {}
     virtual void RefreshGuideCampSkill() {}
+    virtual void OnSkillUsed() {}  // the player's own
 };
 
 }  // namespace player

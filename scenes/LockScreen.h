@@ -12,6 +12,7 @@ class LockScreen : public framework::VaroSingleton<LockScreen> {
     // the latest lock decides for all.
     void Lock(bool isAutoDisconnect);
     void UnLock();
+    bool IsLocked() const { return mCount > 0; }
 
     void OnCreate() override;
     void OnUpdate() override;

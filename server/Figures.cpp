@@ -3,6 +3,7 @@
 #include <algorithm>
 #include <cmath>
 
+#include "config/HeroLimits.h"
 #include "config/LuaFunc.h"
 #include "config/tables/CfgMgr.h"
 #include "config/tables/equip.pb.h"
@@ -46,6 +47,12 @@ int32_t LevelFor(double strength, int32_t staticID) {
     hero.set_level(1);
     const double aLevel = FiguresOf(hero).Strength() - start;
     return std::max(1, static_cast<int32_t>(std::lround((strength - start) / aLevel)));
+}
+
+bool IsReadyForTier(const Msg::HeroInfo& hero) {
+    const int32_t star = config::CfgMgr::NeedRecordById<Config::heroes>(hero.staticid())->star();
+    return hero.level() >= config::MostLevel(hero.tier(), star) &&
+           hero.tier() < config::MostTier(star);
 }
 
 }  // namespace server

@@ -15,4 +15,7 @@ Figures FiguresOf(const Msg::HeroInfo& hero);
 // The level at which this hero, without tier and equipment, is as strong as that.
 int32_t LevelFor(double strength, int32_t staticID);
 
+// He has all levels of his tier, and there is a further one.
+bool IsReadyForTier(const Msg::HeroInfo& hero);
+
 }  // namespace server

@@ -1,5 +1,7 @@
 #include "battle/flow/Pace.h"
 
+#include <utility>
+
 #include "battle/FightManager.h"
 #include "engine/core/Clock.h"
 
@@ -24,8 +26,12 @@ void Pace::FightResume() {
     SetTimeScale();
 }
 
+void Pace::SetHeld(bool isHeld) {
+    if (std::exchange(_isHeld, isHeld) != isHeld) SetTimeScale();
+}
+
 void Pace::SetTimeScale() {
-    const bool stands = _isPaused || !_fight.freeze.CastingUnits().empty();
+    const bool stands = _isPaused || _isHeld || !_fight.freeze.CastingUnits().empty();
     engine::Clock::SetScale(stands ? 0 : BattleSpeed());
 }
 

@@ -18,12 +18,16 @@ class Pace {
     void FightPause();
     void FightResume();
 
+    // While a lesson speaks, the fight waits; while it teaches to cast, nobody casts by himself.
+    void SetHeld(bool isHeld);
+    bool castsByHand = false;
+
     // After anything that stops time or lets it go on.
     void SetTimeScale();
 
  private:
     FightManager& _fight;
-    bool _isPaused = false;
+    bool _isPaused = false, _isHeld = false;
 };
 
 }  // namespace battle

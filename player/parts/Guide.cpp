@@ -1,8 +1,14 @@
 #include "player/parts/Guide.h"
 
+#include <map>
+
 #include "config/StagePlace.h"
+#include "net/MainClient.h"
+#include "player/Change.h"
 #include "player/PlayerData.h"
+#include "player/Post.h"
 #include "proto/Maps.h"
+#include "proto/Notices.pb.h"
 #include "proto/Player.pb.h"
 #include "proto/PlayerData.pb.h"
 
@@ -10,6 +16,20 @@ namespace player {
 namespace {
 
 constexpr int32_t KFirstLocalStep = 32;  // only the device knows these
+constexpr int32_t KLastServerStep = 30;
+
+// Whoever has passed a lesson's only stage without it will never have it. Hints, dots and the
+// banner of stages wait for these.
+bool IsStageBehind(Msg::TGuideStep step) {
+    static const std::map<Msg::TGuideStep, int32_t> stages = {
+        {Msg::EGuideStep_GameStart, 101},   {Msg::EGuideStep_BossBattle1, 101},
+        {Msg::EGuideStep_BossBattle2, 102}, {Msg::EGuideStep_ChangeFormation, 102},
+        {Msg::EGuideStep_HeroLevelUp, 104},
+    };
+    const auto stage = stages.find(step);
+    return stage != stages.end() &&
+           PlayerData::instance().PlayerInfo->copy().copyid() > stage->second;
+}
 
 }  // namespace
 
@@ -22,7 +42,29 @@ void Guide::Fill(const Msg::GetPlayerDataA& msg) {
 }
 
 bool Guide::IsGuideFinished(Msg::TGuideStep step) const {
-    return GuideStatus.Get(step, step < KFirstLocalStep);
+    return GuideStatus.Get(step, step < KFirstLocalStep) || IsStageBehind(step);
+}
+
+void Guide::Begin(Msg::TGuideStep step) {
+    Change(PlayerData::instance().PlayerInfo).set_guidestep(step);
+}
+
+void Guide::BreakOff() {
+    Begin(Msg::EGuideStep_NULL);
+}
+
+void Guide::Finish(Msg::TGuideStep step) {
+    BreakOff();
+    if (step > KLastServerStep) return;
+    GuideStatus.Set(step, true);
+    TellServer(step);
+    Post(NotificationMsg::RefreshGuide);
+}
+
+void Guide::TellServer(Msg::TGuideStep step) const {
+    Msg::SyncGuideStep notice;
+    notice.set_guidestep(step);
+    net::MainClient::instance().WriteMsg(notice);
 }
 
 }  // namespace player

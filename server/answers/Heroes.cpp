@@ -12,6 +12,7 @@
 #include "proto/Heroes.pb.h"
 #include "proto/Maps.h"
 #include "server/Answers.h"
+#include "server/Figures.h"
 #include "server/LineUp.h"
 #include "server/Purse.h"
 #include "server/Quests.h"
@@ -75,8 +76,7 @@ NOTICE(SyncHeroLocked) {
 
 ANSWER(HeroTierUpR, HeroTierUpA) {
     auto& hero = NeedHero(player, request.heroid());
-    if (!IsAtMostLevel(hero) || hero.tier() >= config::MostTier(StarOf(hero)))
-        throw Refusal(Msg::ERR_HeroTierUpLevel);
+    if (!IsReadyForTier(hero)) throw Refusal(Msg::ERR_HeroTierUpLevel);
     const int32_t money = engine::DecidingAt(LuaFunc::instance().KHeroTierUpMoney, hero.tier());
     const int32_t points =
         engine::DecidingAt(LuaFunc::instance().KHeroTierUpAdvanceExp, hero.tier());

@@ -8,6 +8,7 @@
 #include "proto/Notices.pb.h"
 #include "server/Answers.h"
 #include "server/Chores.h"
+#include "server/Lessons.h"
 #include "server/Newcomer.h"
 #include "server/PracticeServer.h"
 #include "server/answers/Chat.h"
@@ -118,6 +119,7 @@ FIRST_ANSWER(PlayerLoginR, PlayerLoginA) {
     Chore::DoAll(*player);
     player->info.set_logintimestamp(static_cast<int32_t>(engine::Clock::UtcSeconds()));
     *answer.mutable_playerinfo() = player->info;
+    answer.mutable_playerinfo()->set_guidestep(LessonAtLogin(*player));
     *answer.mutable_conf() = connection.server.settings;
     player->info.set_isfirstlogin(false);
     player->hears = true;

@@ -33,7 +33,10 @@ NOTICE(SyncIsHeroDecomposePrompt) {
     player.info.set_isherodecomposeprompt(notice.isherodecomposeprompt());
 }
 
+// Hints come back: only the device knows them.
 NOTICE(SyncGuideStep) {
+    constexpr int KLastLesson = 30;
+    if (notice.guidestep() < 1 || notice.guidestep() > KLastLesson) return;
     proto::EntryFor(player.data.mutable_guidestatus(), notice.guidestep())->set_value(true);
 }
 

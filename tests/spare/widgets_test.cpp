@@ -4,8 +4,11 @@
 #include "engine/core/Files.h"
 #include "engine/device/Device.h"
 #include "engine/ui/Finger.h"
+#include "engine/ui/Image.h"
+#include "proto/Enums.pb.h"
 #include "spare/ChangeFormationUI_New_Drag.h"
 #include "spare/EventTriggerListener.h"
+#include "spare/ItemNewFunction.h"
 #include "spare/ItemSkillLevel.h"
 #include "spare/ItemTalent.h"
 #include "spare/Orrel3DTextExtend.h"
@@ -52,6 +55,18 @@ TEST_F(SpareWidgetsTest, AListenerHearsWhatItHasACallbackFor) {
     Touch(1, Pointer::Change::Moved, {40, 0});
     Touch(1, Pointer::Change::Released, {40, 0});
     EXPECT_EQ(heard, "down click down drag ");
+}
+
+TEST_F(SpareWidgetsTest, AFunctionWithoutAPictureLeavesTheIcon) {
+    auto node = Make("<box><ItemNewFunction/><box name='ImgIcon'><Image/></box></box>");
+    auto icon = node->Need<Image>("ImgIcon");
+    node->Get<ItemNewFunction>()->SetDate(Msg::EGameFunction_Arena);
+    const auto arena = icon->GetSprite();
+    ASSERT_TRUE(arena);
+    node->Get<ItemNewFunction>()->SetDate(Msg::EGameFunction_Shop);
+    EXPECT_EQ(icon->GetSprite(), arena);
+    node->Get<ItemNewFunction>()->SetDate(Msg::EGameFunction_Wheel);
+    EXPECT_NE(icon->GetSprite(), arena);
 }
 
 TEST_F(SpareWidgetsTest, ADraggedCardChangesPlacesWithTheNearestCell) {

@@ -85,6 +85,17 @@ void CopyExtraAwardUI::FillRow(Ref<Node> row, int index) {
     row->Need<ClaimButton>("GetButton")->SetState(milestone.state);
 }
 
+Ref<Node> CopyExtraAwardUI::ButtonOf(int32_t stage) {
+    auto list = Need<RecyclingList>("Milestones");
+    for (int index = 0; index < list->Count(); ++index) {
+        if (stage && Milestone::Of(_type, _page[index]).copy != stage) continue;
+        list->ShowIndex(index);
+        const auto row = list->RowOf(index);
+        return row ? row->Find("GetButton") : nullptr;
+    }
+    return nullptr;
+}
+
 Routine CopyExtraAwardUI::Take(int index) {
     const int32_t id = _page[index];
     if (_type == ExtraAwardType::copy_extra_award)

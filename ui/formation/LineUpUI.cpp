@@ -7,6 +7,7 @@
 #include "framework/TipsMgr.h"
 #include "framework/UIManager.h"
 #include "framework/XConsts.h"
+#include "player/Guide.h"
 #include "player/PlayerData.h"
 #include "player/Post.h"
 #include "player/parts/Formations.h"
@@ -156,6 +157,7 @@ void LineUpUI::TapUnit(int64_t id) {
 }
 
 void LineUpUI::TakeOff(int64_t id) {
+    if (player::GuideManager::Current().ShowsDrag()) return;
     _lineUp.Remove(id);
     OnEdited();
     Redraw();

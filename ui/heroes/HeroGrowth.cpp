@@ -128,10 +128,7 @@ bool HeroGrowth::LevelUp() {
 }
 
 void HeroGrowth::OnLevelUpPress() {
-    constexpr int32_t KOneClickOnly = 4;  // the lesson's step that wants just one
-    auto& guide = player::GuideManager::Current();
-    if (guide.IsGuideDoing(Msg::EGuideStep_HeroLevelUp) && guide.GuideSubStep() == KOneClickOnly)
-        return;
+    if (player::GuideManager::Current().WantsOneLevel()) return;
     if (std::exchange(_isHeld, true)) return;
     _oldFight = player::Whole(_hero->GetFighting());
     _holding = Run(Hold());

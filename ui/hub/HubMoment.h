@@ -12,7 +12,8 @@ struct HubMoment {
     HubMode mode = HubMode::Battle;
     player::FightState fight = player::FightState::None;
     bool hasHalfPage = false;
-    bool knowsSkill = true;  // the lesson of the player's own skill is over
+    bool hasSkill = true;    // the player's own: his first lesson brings it
+    bool knowsSkill = true;  // that lesson is over
 
     bool operator==(const HubMoment&) const = default;
 

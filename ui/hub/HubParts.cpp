@@ -30,7 +30,7 @@ const std::vector<HubPart>& HubPart::All() {
         {"Loot", KDown, [](Now now) { return now.ShowsCampaign() && !now.hasHalfPage; }},
         {"Skill", KDown,
          [](Now now) {
-             return now.knowsSkill && !now.hasHalfPage && !now.IsOnTheWay() &&
+             return now.hasSkill && !now.hasHalfPage && !now.IsOnTheWay() &&
                     (now.ShowsCampaign() || now.Fight() == Msg::EBattleType_Normal);
          }},
         {"FightAbove", KUp, [](Now now) { return now.Fight() != Msg::EBattleType_NULL; }},

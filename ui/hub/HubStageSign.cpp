@@ -148,11 +148,6 @@ void HubStageSign::ShowGuideArrow() {
                          (player.PlayerInfo->iscurguidequestfinished() || isNewToBosses));
 }
 
-void HubStageSign::SlideIn() {
-    framework::Fill(this).Shown("", true);
-    ui::SlideIn(&Host(), {0, 500});
-}
-
 // ---- the bar
 
 // The bar follows the foes' pieces: those in the air don't count yet.

@@ -16,7 +16,6 @@ class HubStageSign : public framework::FormPart {
     void CallBoss();
     // A killed foe's pieces, which fill the bar as they land.
     Landing ExpectOnWay();
-    void SlideIn();  // when the first lesson is over
 
     void OnCreate() override;
     void OnUpdate() override;

@@ -98,9 +98,9 @@ HubMode MainUIForm_New::CurrentHubMode() const {
 }
 
 HubMoment MainUIForm_New::Moment() const {
-    return {
-        _mode, _fight->fs, !_halfPage.empty(),
-        _isSkillTaught || PlayerData::instance().guide->IsGuideFinished(Msg::EGuideStep_UserSkill)};
+    const bool knowsSkill =
+        PlayerData::instance().guide->IsGuideFinished(Msg::EGuideStep_UserSkill);
+    return {_mode, _fight->fs, !_halfPage.empty(), _isSkillTaught || knowsSkill, knowsSkill};
 }
 
 // ---- half pages
@@ -209,12 +209,6 @@ void MainUIForm_New::RegionBegins(int32_t copy, std::function<void()> then) {
     const auto place = config::PlaceOf(copy);
     UIManager::instance().Show<MapUI>()->CopyPassAnimation(place.grade, place.region,
                                                            std::move(then));
-}
-void MainUIForm_New::RefreshGuideArrow() {
-    The<HubStageSign>()->Redraw();
-}
-void MainUIForm_New::ShowStageProgress() {
-    The<HubStageSign>()->SlideIn();
 }
 void MainUIForm_New::ShowSkillPanelForGuide() {
     _isSkillTaught = true;

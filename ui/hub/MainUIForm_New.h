@@ -56,10 +56,7 @@ class MainUIForm_New : public framework::BaseUIForm, public battle::HubView {
     // kind is a sdk ad type. Whoever is spared ads has watched it at once.
     void ShowAdvertisement(int kind, engine::Callback<> watched);
 
-    // ---- for the guide
-    void ShowStageProgress();
-    void ShowSkillPanelForGuide();
-    void RefreshGuideArrow();
+    void ShowSkillPanelForGuide();  // he is about to teach it
 
     // ---- told by the battle
     void ArrivesAtFight() override;

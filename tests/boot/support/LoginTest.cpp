@@ -17,6 +17,7 @@
 #include "player/PlayerData.h"
 #include "resources/Asset.h"
 #include "tests/Places.h"
+#include "tests/ui/support/WithoutLessons.h"
 
 using namespace engine;
 using framework::UIManager;
@@ -53,6 +54,10 @@ LoginTest::LoginTest(const std::string& folder, const std::string& newcomer,
         server::PracticeServer::Options{folder + "/server", Places::practice, newcomer});
     server->onHeard = [this](const std::string& name) {
         if (name != "Ping" && name != "DyncLanguageR") heard.push_back(name);
+    };
+    server->onSend = [this](google::protobuf::Message& message) {
+        if (!hasLessons) WithoutLessons(message);
+        return true;
     };
     const auto settings = folder + "/client.settings";
     Files::Write(settings, server->ClientSettings());

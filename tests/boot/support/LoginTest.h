@@ -53,6 +53,8 @@ class LoginTest : public testing::Test {
     std::unique_ptr<server::PracticeServer> server;
     engine::Engine engine;
     std::unique_ptr<boot::Client> client;
+    // The guide's lessons are over, unless a test wants them. Counts from the next login on.
+    bool hasLessons = false;
     std::vector<std::string> heard;
     std::vector<std::string> dialogs;  // that the player answered
 };

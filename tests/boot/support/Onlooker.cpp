@@ -85,13 +85,13 @@ void Onlooker::Train() {
     _nextCall = std::min(_nextCall, now + std::max(20.0, reads));  // he is eager
     _nextChest = std::min(_nextChest, now + 60);
     auto& player = PlayerData::instance();
-    if (TakeWhatWaits()) return;
+    if (!leavesAwards && TakeWhatWaits()) return;
     auto team = player.formations->CurrentFormationInfo();
     player::HeroList fighting, waiting;
     for (auto& [id, hero] : player.HeroesList)
         (proto::EntryOf(team.formation(), id) ? fighting : waiting).push_back(hero);
     for (auto& hero : waiting)
-        if (player.formations->CheckFormation(true) &&
+        if (!leavesPlaces && player.formations->CheckFormation(true) &&
             std::ranges::none_of(fighting, [&](auto& other) {  // of his kind there may be one
                 return player.heroes->IsSameHero(*hero, *other);
             }))

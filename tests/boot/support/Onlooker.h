@@ -23,6 +23,8 @@ class Onlooker : public engine::Tracked {
     static void CloseResult();
     double SecondsSinceDeath() const;  // of anybody
 
+    // What somebody else does for him: the guide has him do it himself.
+    bool leavesPlaces = false, leavesAwards = false;
     double reads = 0;  // seconds for what a stage has opened, before he calls the next boss
 
  private:

@@ -26,6 +26,7 @@
 #include "server/Purse.h"
 #include "tests/Places.h"
 #include "tests/ui/support/PlayerText.h"
+#include "tests/ui/support/WithoutLessons.h"
 
 using namespace engine;
 using net::MainClient;
@@ -118,6 +119,7 @@ void GameTest::AskAgain(bool ladder, bool dragon, bool mill) {
 }
 
 bool GameTest::IsSent(google::protobuf::Message& message) {
+    if (!hasLessons) WithoutLessons(message);
     const auto name = message.GetDescriptor()->name();
     if (auto change = _changes.extract(name)) change.mapped()(message);
     if (!_delayed.erase(name)) return true;

@@ -60,6 +60,8 @@ class GameTest : public FormTest {
 
     TestFight fight;
     std::unique_ptr<server::PracticeServer> server;
+    // The guide's lessons are over, unless a test wants them. Counts from the next login on.
+    bool hasLessons = false;
     std::vector<std::string> heard;  // messages that the server got, without what goes on by itself
 
  private:

@@ -11,6 +11,7 @@ namespace ui {
 class ItemBattlePortraitNew : public framework::FormPart {
  public:
     void SetData(battle::Hero& hero);
+    bool IsReady() const { return _isRaised; }  // his skill is
 
     void OnCreate() override;
     void OnUpdate() override;

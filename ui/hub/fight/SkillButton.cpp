@@ -62,15 +62,7 @@ void SkillButton::Tap() {
     if (skill == SkillEnergy::Skill::None) return;
     Throw(skill);
     if (skill == SkillEnergy::Skill::Small) Sink();
-    TellGuide();
-}
-
-// He teaches it, and the skill that a camp gives.
-void SkillButton::TellGuide() {
-    auto& guide = player::GuideManager::Current();
-    if (guide.IsGuideDoing(Msg::EGuideStep_UserSkill))
-        framework::UINotificationCenter::Instance().PostNotification(NotificationMsg::RefreshGuide);
-    if (guide.IsGuideDoing(Msg::EGuideStep_CampSkill)) guide.RefreshGuideCampSkill();
+    player::GuideManager::Current().OnSkillUsed();
 }
 
 void SkillButton::Throw(SkillEnergy::Skill skill) {

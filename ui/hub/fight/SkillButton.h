@@ -20,7 +20,6 @@ class SkillButton : public framework::FormPart {
     void Tap();
     void Throw(SkillEnergy::Skill skill);
     void Sink();
-    void TellGuide();
     void HoldOn();
     void ShowSkill();
     void ShowEnergy();

@@ -1,0 +1,75 @@
+// What the guide looks like over the screens that he points at.
+#include "config/tables/CfgMgr.h"
+#include "config/tables/guide_text.pb.h"
+#include "engine/core/Assets.h"
+#include "engine/ui/Finger.h"
+#include "proto/Player.pb.h"
+#include "tests/ui/support/GameTest.h"
+#include "ui/formation/ChangeFormationUI_New.h"
+#include "ui/formation/TeamUI.h"
+#include "ui/guide/GuideUI.h"
+#include "ui/hub/MainUIForm_New.h"
+
+using namespace engine;
+using namespace ui;
+
+namespace {
+
+struct GuideTest : GameTest {
+    GuideTest() : GameTest("veteran") {
+        fight->fs = player::FightState::CampaignFightingMobs;
+        Forms().ui_guide = Assets::Create("BootScene/Guide", Forms().trans_Guide);
+        Show<MainUIForm_New>();
+    }
+    GuideUI& Guide() { return *GuideUI::Get(); }
+    void Speak(int32_t text) {
+        Guide().OpenGuideOnlyText(config::CfgMgr::GetRecordById<Config::guide_text>(text),
+                                  {&Guide(), [this] { ++ends; }}, true, true);
+        Settle();
+    }
+    void PointAt(std::string_view node) {
+        Guide().OpenGuideOnlyArrow(engine.Root().Find(node, Search::ShownOnly), false, true);
+        Settle();
+    }
+    int ends = 0;
+};
+
+}  // namespace
+
+TEST_F(GuideTest, SomebodySpeaksFromEitherSideAndEachTapGoesOn) {
+    Speak(101);
+    Look("guide-player");
+    Finger().Click(Vec2(540, 900));
+    Settle();
+    Look("guide-rusk");
+    EXPECT_EQ(ends, 0);
+    Finger().Click(Vec2(540, 900));
+    EXPECT_EQ(ends, 1);
+    EXPECT_FALSE(Guide().Host().IsShown());
+    Know([](Msg::PlayerInfo& info) {
+        info.set_name("Willa of the Long Name");
+        info.set_ischangename(true);
+    });
+    Speak(101);
+    Look("guide-own-name");
+}
+
+TEST_F(GuideTest, OnlyWhatHePointsAtTakesTaps) {
+    PointAt("btnRoles");
+    Look("guide-hub");
+    Click("btnPackage");
+    Settle();
+    EXPECT_EQ(Forms().Get<MainUIForm_New>()->HalfPage(), "") << "it lies in the dark";
+    Click("btnRoles");
+    Settle();
+    EXPECT_TRUE(IsOpen<TeamUI>());
+    PointAt("BtnFormation");
+    Look("guide-half-page");
+    Click("BtnFormation");
+    Settle();
+    Guide().OpenGuideDrag(engine.Root().Find("Scene", Search::ShownOnly),
+                          engine.Root().Find("Scene/Grid1", Search::ShownOnly),
+                          engine.Root().Find("Scene/Grid5", Search::ShownOnly));
+    engine.RunFor(0.5);
+    Look("guide-drag");
+}

@@ -1,0 +1,189 @@
+#include "ui/guide/LessonParts.h"
+
+#include <algorithm>
+
+#include "engine/core/Clock.h"
+#include "engine/ui/RecyclingList.h"
+#include "framework/UIManager.h"
+#include "framework/XConsts.h"
+#include "player/PlayerData.h"
+#include "player/parts/Formations.h"
+#include "player/parts/Heroes.h"
+#include "player/units/HeroData.h"
+#include "ui/city/City3D.h"
+#include "ui/formation/ChangeFormationUI_New.h"
+#include "ui/guide/Tutor.h"
+#include "ui/hub/MainUIForm_New.h"
+
+namespace ui::lessons {
+
+using namespace engine;
+using framework::UIManager;
+using player::PlayerData;
+
+Ref<MainUIForm_New> Hub() {
+    return UIManager::instance().Get<MainUIForm_New>();
+}
+
+bool IsOpen(const std::string& name) {
+    const auto form = UIManager::instance().GetUIForm(name);
+    return form && form->Host().IsShown() && !form->IsClosing() &&
+           form->OpenedInFrame() + 1 < Clock::Frame();
+}
+
+// ---- ends
+
+LessonEnd Opens(const std::string& form) {
+    return {[form] { return IsOpen(form); }};
+}
+
+LessonEnd Closes(const std::string& name) {
+    return {[name] {
+        const auto form = UIManager::instance().GetUIForm(name);
+        return !form || form->IsClosing();
+    }};
+}
+
+LessonEnd Saves(const std::string& form) {
+    auto end = Closes(form);
+    end.needsTap = true;
+    return end;
+}
+
+LessonEnd Changes(std::function<int64_t()> number, std::function<bool()> isInVain) {
+    return {std::move(isInVain), std::move(number)};
+}
+
+LessonEnd Tapped() {
+    return {.isReached = {}, .byTap = true};
+}
+
+// ---- rows
+
+LessonRow Say(int32_t text) {
+    return {.speech = text};
+}
+
+LessonRow On(const std::string& form, const std::string& node, LessonEnd end) {
+    return {.target = [=]() -> Ref<Node> {
+                const auto shown = UIManager::instance().GetUIForm(form);
+                return shown ? shown->Host().Find(node, Search::ShownOnly) : nullptr;
+            },
+            .end = std::move(end)};
+}
+
+LessonRow OnHub(const std::string& node, LessonEnd end) {
+    return On("MainUIForm_New", node, std::move(end)).With(&LessonRow::clearsPages);
+}
+
+// Not while it rests.
+LessonRow UseSkill() {
+    auto row = OnHub("BtnSkill", Changes([] { return Tutor::SkillsUsed(); }))
+                   .With(&LessonRow::isBlack, false);
+    row.target = [find = row.target]() -> Ref<Node> {
+        const auto button = find();
+        return button && !button->Find("FaceOff", Search::ShownOnly) ? button : nullptr;
+    };
+    return row;
+}
+
+LessonRow BackToBattle() {
+    return OnHub("battleOrCityButton", {[] { return Hub() && Hub()->IsInBattle(); }});
+}
+
+LessonRow ToTown() {
+    return OnHub("battleOrCityButton", {[] { return Hub() && Hub()->IsInCity(); }});
+}
+
+// At its sign: pictures of buildings may overlap.
+LessonRow Building(const std::string& label, float lookFrom, const std::string& opens) {
+    auto row = On("UI_City3D", label, Opens(opens));
+    row.target = [sign = row.target, lookFrom] {
+        const auto& town = UIManager::instance().city3D;
+        if (town && Hub() && Hub()->IsInCity()) town->Get<City3D>()->LookAt(lookFrom);
+        return sign();
+    };
+    return row;
+}
+
+LessonRow HeroOfTeam(bool wantsTier) {
+    return {.target = [wantsTier]() -> Ref<Node> {
+                const auto team = UIManager::instance().GetUIForm("TeamUI");
+                const auto lineUp = PlayerData::instance().formations->CurrentFormation();
+                if (!team || !lineUp) return nullptr;
+                int32_t found = 0;
+                for (auto [id, place] : *lineUp) {
+                    const auto hero = id == framework::XConsts::KRoleHeroID
+                                          ? nullptr
+                                          : PlayerData::instance().GetHeroByID(id);
+                    if (!hero) continue;
+                    const bool isWanted = wantsTier && hero->IsCanTierUp();
+                    if (!found || isWanted) found = place;
+                    if (isWanted) break;
+                }
+                return found ? team->Host().Find("Grid" + std::to_string(found)) : nullptr;
+            },
+            .end = Opens("HeroDetailNewUI_New")};
+}
+
+namespace {
+
+player::HeroRef WhoCouldJoin(const ChangeFormationUI_New& editor) {
+    const auto& player = PlayerData::instance();
+    player::HeroList fighting;
+    for (auto [id, place] : editor.LineUp())
+        if (id != framework::XConsts::KRoleHeroID) fighting.push_back(player.GetHeroByID(id));
+    if (std::ssize(fighting) >= player.formations->CurFormationUnlockNum()) return nullptr;
+    for (auto& hero : editor.Need<HeroPicker>("ObjectBg")->Shown())
+        if (std::ranges::none_of(fighting, [&](auto& other) {
+                return hero == other || player.heroes->IsSameHero(*hero, *other);
+            }))
+            return hero;
+    return nullptr;
+}
+
+// Scrolled into sight.
+Ref<Node> CardOf(const ChangeFormationUI_New& editor, const player::HeroRef& hero) {
+    const auto cards = editor.Need<HeroPicker>("ObjectBg");
+    const auto& shown = cards->Shown();
+    const auto index = std::ranges::find(shown, hero) - shown.begin();
+    editor.Need<RecyclingList>("ObjectBg/Cards")->ShowIndex(static_cast<int>(index));
+    const auto card = cards->CardOf(hero);
+    return card ? Ref<Node>(&card->Host()) : nullptr;
+}
+
+}  // namespace
+
+LessonRow HeroToPlace() {
+    auto editor = [] { return UIManager::instance().Get<ChangeFormationUI_New>(); };
+    return {.target = [=]() -> Ref<Node> {
+                const auto hero = editor() ? WhoCouldJoin(*editor()) : nullptr;
+                return hero ? CardOf(*editor(), hero) : nullptr;
+            },
+            .end = Changes(
+                [=] { return editor() ? static_cast<int64_t>(editor()->LineUp().Size()) : -1; },
+                [=] { return IsOpen("ChangeFormationUI_New") && !WhoCouldJoin(*editor()); })};
+}
+
+// Who has moved changes the sum; who has come or gone would, too, but nobody can while the hand
+// shows.
+LessonRow DragHero() {
+    return On("ChangeFormationUI_New", "Scene", Changes([]() -> int64_t {
+                  const auto editor = UIManager::instance().Get<ChangeFormationUI_New>();
+                  if (!editor) return -1;
+                  int64_t sum = 0;
+                  for (auto [id, place] : editor->LineUp()) sum += (id + 1) * place;
+                  return sum;
+              }))
+        .With(&LessonRow::showsDrag)
+        .With(&LessonRow::isBlack, false)
+        .With(&LessonRow::isPatient);
+}
+
+LessonRow SaveLineUp() {
+    return On("ChangeFormationUI_New", "BtnMain", Saves("ChangeFormationUI_New"))
+        .With(&LessonRow::isAtOnce)
+        .With(&LessonRow::isBlack, false);
+}
+
+}  // namespace ui::lessons
