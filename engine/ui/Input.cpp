@@ -164,4 +164,8 @@ void Input::HandleText(std::string_view text) {
     textTyped.Post(text);
 }
 
+void Input::HandleLetter(char letter) {
+    letterPressed.Post(letter);
+}
+
 }  // namespace engine

@@ -21,6 +21,7 @@ class Input final : public System {
     void HandleWheel(Vec2 position, Vec2 steps);
     void HandleKey(Key key, bool isDown);
     void HandleText(std::string_view text);  // what the keyboard wrote
+    void HandleLetter(char letter);          // 'a' to 'z', once for each press
 
     // Told once for each press of the back key, however long it is held.
     Signal<> back;
@@ -29,6 +30,7 @@ class Input final : public System {
     Signal<Vec2> tapped;
     Signal<Key> keyPressed;  // again and again while it is held, if the device does so
     Signal<std::string_view> textTyped;
+    Signal<char> letterPressed;  // its key, whether or not anybody writes
 
     // Fingers, and the mouse while its button is down.
     int TouchCount() const { return static_cast<int>(_touches.size()); }

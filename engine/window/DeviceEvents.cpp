@@ -36,6 +36,11 @@ std::optional<Key> KeyOf(SDL_Keycode code) {
     }
 }
 
+bool IsPressOfLetter(const SDL_KeyboardEvent& event) {
+    const auto code = event.keysym.sym;
+    return event.type == SDL_KEYDOWN && !event.repeat && code >= SDLK_a && code <= SDLK_z;
+}
+
 // From parts of the window, counted from its upper left, to pixels of the screen.
 Vec2 ToScreen(Vec2 part) {
     return Vec2(part.x, 1 - part.y) * Screen::Size();
@@ -107,6 +112,8 @@ void DeviceEvents::Handle(const SDL_Event& event, Vec2 windowSize) {
 
         case SDL_KEYDOWN:
         case SDL_KEYUP:
+            if (IsPressOfLetter(event.key))
+                return input.HandleLetter(static_cast<char>(event.key.keysym.sym));
             if (auto key = KeyOf(event.key.keysym.sym))
                 input.HandleKey(*key, event.type == SDL_KEYDOWN);
             return;

@@ -31,6 +31,7 @@ Window::Window(const Options& options) {
     TakeSize();
     _renderer = std::make_unique<Renderer>(!IsSoftware());
     Quality::SetFiller(&MeasureFilling);
+    TargetReader::SetCurrent(this);
     _events = std::make_unique<DeviceEvents>();
     Engine::Current().At(Stage::Draw, this, [this] { Draw(); });
 }
@@ -137,6 +138,10 @@ void Window::Draw() {
     _renderer->Draw(engine.Use<Cameras>().InOrder(), interface.CoversAll());
     _renderer->Draw(interface.List(), hasChanged);
     Fonts::FreeMemory();
+}
+
+std::vector<uint8_t> Window::Read(const TextureRef& target) {
+    return _renderer->Read(target);
 }
 
 void Window::SavePicture(const std::string& path) const {

@@ -4,6 +4,7 @@
 #include <string>
 
 #include "engine/core/Tracked.h"
+#include "engine/draw/TargetReader.h"
 #include "engine/gl/Renderer.h"
 #include "engine/window/DeviceEvents.h"
 
@@ -13,7 +14,7 @@ namespace engine {
 
 // Where the program shows itself: a window, or a picture in memory where there is no display. While
 // it is open, each frame of the engine is drawn into it. Without one the program runs headless.
-class Window final : public Tracked {
+class Window final : public Tracked, private TargetReader {
  public:
     struct Options {
         std::string title;
@@ -42,6 +43,7 @@ class Window final : public Tracked {
     void TakeSize();
     void HandleEvents();
     void Draw();
+    std::vector<uint8_t> Read(const TextureRef& target) override;
 
     SDL_Window* _window = nullptr;
     void* _context = nullptr;

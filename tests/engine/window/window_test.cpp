@@ -34,6 +34,8 @@ struct WindowTest : testing::Test {
         Input::Get().back.Add(&window, [this] { heard.emplace_back("back"); });
         Input::Get().textTyped.Add(&window,
                                    [this](std::string_view text) { heard.emplace_back(text); });
+        Input::Get().letterPressed.Add(
+            &window, [this](char letter) { heard.push_back(std::string("key ") + letter); });
         window.Frame(0.01);
     }
 
@@ -84,12 +86,16 @@ TEST_F(WindowTest, PassesOnMouseFingersKeysAndText) {
     key.type = SDL_KEYDOWN;
     key.key.keysym.sym = SDLK_AC_BACK;
     SDL_PushEvent(&key);
+    key.key.keysym.sym = SDLK_p;
+    SDL_PushEvent(&key);
+    key.key.repeat = 1;  // it is held
+    SDL_PushEvent(&key);
     SDL_Event text{};
     text.type = SDL_TEXTINPUT;
     SDL_strlcpy(text.text.text, "é", sizeof text.text.text);
     SDL_PushEvent(&text);
     window.Frame(0.01);
-    EXPECT_THAT(heard, ElementsAre("back", "é"));
+    EXPECT_THAT(heard, ElementsAre("back", "key p", "é"));
 }
 
 TEST_F(WindowTest, PicturesThatAreDrawnTogetherLookAsIfAlone) {
