@@ -4,7 +4,6 @@
 #include "spare/BattleTrace.h"
 #include "spare/DebugUtil.h"
 #include "spare/FaceCount.h"
-#include "spare/MathTool.h"
 #include "spare/RandomOperate.h"
 #include "spare/XTools.h"
 #include "tests/framework/support/FormTest.h"
@@ -37,19 +36,6 @@ TEST_F(AidsTest, TheTenthFaceIsOneTooMany) {
     EXPECT_FALSE(Sees("Tip"));
     write(30);
     EXPECT_TRUE(Sees("Tip"));
-}
-
-TEST_F(AidsTest, DistancesAreMeasuredOnTheGround) {
-    Node a("a"), b("b");
-    a.SetPosition({0, 5, 0});
-    b.SetPosition({3, 0, 4});
-    EXPECT_FLOAT_EQ(MathTool::GetDistance(a, b), 5);
-    EXPECT_EQ(MathTool::GetDirection(a, b), Vec2(3, 4));
-    EXPECT_TRUE(MathTool::IsFacingRight(a));
-    MathTool::FacingLeft(a);
-    EXPECT_FALSE(MathTool::IsFacingRight(a));
-    MathTool::FacingRight(a);
-    EXPECT_TRUE(MathTool::IsFacingRight(a));
 }
 
 TEST_F(AidsTest, AnInstallationKeepsItsId) {

@@ -2,7 +2,7 @@
 
 #include "engine/core/Node.h"
 
-namespace spare {
+namespace ui {
 
 // Left and right, and distances on the ground plane.
 class MathTool {
@@ -22,4 +22,4 @@ class MathTool {
     }
 };
 
-}  // namespace spare
+}  // namespace ui
