@@ -60,11 +60,12 @@ constexpr CounterButton KButtons[] = {
 
 void HubCounter::OnCreate() {
     _hub = Host().Above<MainUIForm_New>();
-    for (auto& button : KButtons) Need<Button>(button.node)->clicked.Add(_hub, button.open);
+    for (auto& button : KButtons) {
+        Need<Button>(button.node)->clicked.Add(_hub, button.open);
+        if (button.dot != Dots::None) Dot(std::string(button.node) + "/RedDot", button.dot);
+    }
     Draw(&HubCounter::ShowButtons,
          {NotificationMsg::HalfScreenToggled, NotificationMsg::RefreshNewFunction});
-    for (auto& button : KButtons)
-        if (button.dot != Dots::None) Dot(std::string(button.node) + "/RedDot", button.dot);
     Dot(std::string(KMiddle) + "/RedDot",
         [this] { return !_hub->IsInCity() && player::Shines(Dots::WayToTown); },
         {NotificationMsg::HalfScreenToggled, NotificationMsg::DotsOfTimeChange});
