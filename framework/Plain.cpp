@@ -16,4 +16,13 @@ std::string Plain(std::string_view text) {
     return plain;
 }
 
+std::string Plain(std::string_view text, int mostLetters) {
+    std::string line;
+    for (int letters = 0; !text.empty() && letters < mostLetters; ++letters) {
+        const char32_t letter = engine::NextCodePoint(text);
+        line += letter < ' ' ? " " : engine::ToUtf8(letter);
+    }
+    return Plain(line) + (text.empty() ? "" : "…");
+}
+
 }  // namespace framework

@@ -6,7 +6,6 @@
 
 #include "config/tables/CfgMgr.h"
 #include "config/tables/heroes.pb.h"
-#include "engine/ui/Letters.h"
 #include "framework/GetString.h"
 #include "framework/Plain.h"
 #include "proto/Chat.pb.h"
@@ -41,15 +40,8 @@ std::optional<Link> ReadLink(std::string_view text) {
                 inside.substr(label + KLabel.size())};
 }
 
-// In one line, and no longer than anybody reads.
 std::string Written(std::string_view text) {
-    std::string written;
-    for (int letters = 0; !text.empty() && letters < KMostLetters; ++letters) {
-        const char32_t letter = engine::NextCodePoint(text);
-        written += letter < ' ' ? " " : engine::ToUtf8(letter);
-    }
-    if (!text.empty()) written += "…";
-    return framework::Plain(written);
+    return framework::Plain(text, KMostLetters);
 }
 
 }  // namespace

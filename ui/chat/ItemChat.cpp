@@ -4,6 +4,7 @@
 #include "config/TimeHelper.h"
 #include "framework/BaseUIForm.h"
 #include "framework/Fill.h"
+#include "framework/Plain.h"
 #include "framework/UIManager.h"
 #include "framework/widgets/LinkText.h"
 #include "player/PlayerData.h"
@@ -41,7 +42,7 @@ void ItemChat::RefreshData(std::shared_ptr<const Msg::NotifyChat> notify) {
     const auto half = Need<Node>(isOwn ? "Own" : "Other");
     const auto time = config::TimeHelper::GetLocalTime(_line->timestamp());
     Fill(half)
-        .Text("Name", _line->playername())
+        .Text("Name", Plain(_line->playername(), KLongestName))
         .Text("Time", config::Format("{0:MM/dd HH:mm}", time))
         .Shown("Bubble", !_line->isface())
         .Shown("Bubble/BtnVisit", _line->chatchannel() == Msg::EChatChannelType_Recruit)

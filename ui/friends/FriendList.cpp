@@ -5,6 +5,7 @@
 #include "config/LuaFunc.h"
 #include "framework/BaseUIForm.h"
 #include "framework/Fill.h"
+#include "framework/Plain.h"
 #include "framework/TipsMgr.h"
 #include "framework/UIManager.h"
 #include "player/Ask.h"
@@ -82,7 +83,7 @@ void FriendList::FillFriend(Ref<Node> row, int index) {
     const auto gift = who.fi().giftstatus();
     row->Need<ItemRolePortrait>("Portrait")->SetData(who);
     Fill(row)
-        .Text("TextName", who.name())
+        .Text("TextName", Plain(who.name(), KLongestName))
         .Text("TextOfflineTime",
               left ? player::AwayText(int64_t{now} - left) : GetString("UI_On-line"))
         .Picture("", "Atlas_Common_1", left ? "限时活动2_列表灰背景" : "限时活动2_列表普通背景")

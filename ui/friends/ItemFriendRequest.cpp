@@ -2,6 +2,7 @@
 
 #include "framework/Fill.h"
 #include "framework/GetString.h"
+#include "framework/Plain.h"
 #include "player/PlayerData.h"
 #include "player/parts/Friends.h"
 #include "player/parts/ServerTime.h"
@@ -20,7 +21,7 @@ void ItemFriendRequest::SetData(const Msg::FriendRequest& who, TItemFriendReques
     const int32_t now = PlayerData::instance().serverTime->GetCurrentTimestamp();
     Need<ItemRolePortrait>("Portrait")->SetData(who);
     framework::Fill(this)
-        .Text("TextName", who.name())
+        .Text("TextName", framework::Plain(who.name(), framework::KLongestName))
         .Text("TextOfflineTime",
               left ? player::AwayText(int64_t{now} - left) : GetString("UI_Online"))
         .Shown("BtnAccept", type == ERequest)

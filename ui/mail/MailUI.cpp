@@ -37,16 +37,17 @@ bool HasGifts(const Msg::MailInfo& mail) {
 
 // A text, or the key of one. Players write letter for letter.
 std::string TextOf(const Msg::MailInfo& mail, const std::string& written) {
+    constexpr int KMostLetters = 25;  // of a title
     const bool isKey =
         written.find("DATA_") != written.npos || written.find("DYNC_") != written.npos;
     const std::string text = isKey ? GetString(written) : written;
-    return mail.senderid() ? Plain(text) : text;
+    return mail.senderid() ? Plain(text, KMostLetters) : text;
 }
 
 std::string SenderOf(const Msg::MailInfo& mail) {
     if (!mail.senderid()) return GetString("UI_SystemMailSenderName");
     const auto who = PlayerData::instance().friends->FriendList.Get(mail.senderid());
-    return who ? Plain(who->name()) : GetString("UI_MainSenderPlayer");
+    return who ? Plain(who->name(), KLongestName) : GetString("UI_MainSenderPlayer");
 }
 
 }  // namespace

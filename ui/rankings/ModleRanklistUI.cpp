@@ -2,6 +2,7 @@
 
 #include "framework/Fill.h"
 #include "framework/FillRows.h"
+#include "framework/Plain.h"
 #include "framework/UIManager.h"
 #include "player/PlayerData.h"
 #include "player/parts/Rankings.h"
@@ -34,7 +35,7 @@ std::string Slot(int32_t place) {
 
 void Show(const Ref<Node>& slot, std::string_view name, const std::string& value) {
     Fill(slot).Shown("Leader", true).Shown("Vacant", false);
-    Fill(slot).Text("Leader/Name", name).Text("Leader/Value", value);
+    Fill(slot).Text("Leader/Name", Plain(name, KLongestName)).Text("Leader/Value", value);
 }
 
 }  // namespace

@@ -1,6 +1,7 @@
 #include "ui/rankings/RankedGuild.h"
 
 #include "framework/Fill.h"
+#include "framework/Plain.h"
 #include "proto/Records.pb.h"
 #include "ui/widgets/PlaceSign.h"
 
@@ -12,7 +13,7 @@ void RankedGuild::SetData(int32_t place, const Msg::GuildBaseInfo& guild) {
     Need<PlaceSign>("Place")->SetPlace(place);
     framework::Fill(this)
         .Picture("Badge", "Atlas_GuildIcon", fmt::format("徽章_{}", guild.icon()))
-        .Text("Name", guild.name())
+        .Text("Name", framework::Plain(guild.name(), framework::KLongestName))
         .Text("Value/Text", fmt::format("LV.{}", guild.lv()));
 }
 

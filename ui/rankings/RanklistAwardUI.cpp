@@ -7,6 +7,7 @@
 #include "config/tables/rank_node.pb.h"
 #include "engine/ui/RecyclingList.h"
 #include "framework/Fill.h"
+#include "framework/Plain.h"
 #include "framework/TipsMgr.h"
 #include "player/PlayerData.h"
 #include "player/Reports.h"
@@ -78,6 +79,7 @@ const Msg::RankProgressInfo* RanklistAwardUI::ProgressOf(int32_t milestone) cons
 }
 
 void RanklistAwardUI::ShowMilestones() {
+    if (_type == 0) return;  // whoever opens it says which one, too
     Fill(this).Text("Title/Text", GetString(RankBoard::Of(_type).title));
     Need<RecyclingList>("Milestones")->SetCount(_milestones.size());
 }
@@ -88,7 +90,8 @@ void RanklistAwardUI::FillMilestone(Ref<Node> row, int index) {
     Fill(row)
         .Text("UPTitle", Goal(*node))
         .Shown("PlayerHead", first != nullptr)
-        .Text("PlayerName", first ? first->firstname() : GetString("UI_RankNobody"));
+        .Text("PlayerName",
+              first ? Plain(first->firstname(), KLongestName) : GetString("UI_RankNobody"));
     row->Need<ItemCommonObject>("Award")->SetData(config::AwardsOf(*node).at(0), true);
     using State = ClaimButton::State;
     row->Need<ClaimButton>("Claim")->SetState(!first                    ? State::Locked

@@ -47,6 +47,7 @@ void RanklistUI::SetBoard(int32_t type) {
 }
 
 void RanklistUI::ShowBoard() {
+    if (_type == 0) return;  // whoever opens it says which one, too
     auto& board = RankBoard::Of(_type);
     const bool isOfGuilds = board.IsOfGuilds();
     Fill(this).Text("Title/Text", GetString(board.title));

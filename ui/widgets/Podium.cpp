@@ -3,6 +3,7 @@
 #include "config/tables/CfgMgr.h"
 #include "config/tables/heroes.pb.h"
 #include "framework/Fill.h"
+#include "framework/Plain.h"
 #include "player/PlayerData.h"
 #include "player/units/HeroData.h"
 #include "ui/widgets/UIModelManager.h"
@@ -34,7 +35,9 @@ void Podium::Show(int32_t place, int32_t portrait, std::string_view who, std::st
     const auto figure = Need<engine::Node>("Place" + std::to_string(place));
     const auto name = "Name" + std::to_string(place);
     figure->SetActive(true);
-    Fill(this).Text(name + "/Name", who).Text(name + "/Value", value);
+    Fill(this)
+        .Text(name + "/Name", framework::Plain(who, framework::KLongestName))
+        .Text(name + "/Value", value);
     auto hero = config::CfgMgr::GetRecordById<Config::heroes>(portrait);
     if (!hero) hero = player::PlayerData::instance().RoleHero->Record();
     if (hero) UIModelManager::ShowHero(hero->prefab(), figure);

@@ -1,6 +1,7 @@
 #include "ui/widgets/RankedRow.h"
 
 #include "framework/Fill.h"
+#include "framework/Plain.h"
 #include "player/PlayerData.h"
 #include "proto/Player.pb.h"
 #include "ui/widgets/PlaceSign.h"
@@ -15,7 +16,9 @@ void RankedRow::SetOwn(int32_t place, std::string_view value) {
 
 void RankedRow::Show(int32_t place, std::string_view name, std::string_view value) {
     Need<PlaceSign>("Place")->SetPlace(place);
-    framework::Fill(this).Text("Name", name).Text("Value/Text", value);
+    framework::Fill(this)
+        .Text("Name", framework::Plain(name, framework::KLongestName))
+        .Text("Value/Text", value);
 }
 
 }  // namespace ui
