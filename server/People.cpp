@@ -125,6 +125,7 @@ Person PersonOf(const Player& player, double power, int64_t id) {
 }  // namespace
 
 TeamWorth WorthOfTeam(const Player& player) {
+    constexpr int32_t KRanksOfAnArmour = 100;  // in the ids of the player's own unit
     TeamWorth worth;
     const auto team = proto::EntryOf(player.data.formationmap(), player.info.defaultformation());
     if (!team) return worth;
@@ -134,6 +135,14 @@ TeamWorth WorthOfTeam(const Player& player) {
             worth.health += figures.health;
             worth.power += figures.Power();
         }
+    Msg::HeroInfo leader;
+    leader.set_staticid(player.info.armorid() * KRanksOfAnArmour + player.info.star());
+    leader.set_level(player.info.level());
+    if (CfgMgr::GetRecordById<Config::heroes>(leader.staticid()))
+        worth.power += FiguresOf(leader).Power();
+    // Crystals, auras, armour and books, which only the client sums up, add about so much.
+    constexpr double KAddedByALevel = 1 / 150.0;
+    worth.power *= 1 + KAddedByALevel * player.info.level();
     return worth;
 }
 

@@ -1,9 +1,11 @@
 // The hall of rankings, whole boards, and their milestones.
 #include "player/parts/Rankings.h"
 
+#include "player/parts/Formations.h"
 #include "proto/Guild.pb.h"
 #include "proto/Player.pb.h"
 #include "proto/Ranking.pb.h"
+#include "server/People.h"
 #include "server/answers/Rankings.h"
 #include "tests/ui/support/GameTest.h"
 #include "ui/rankings/ModleRanklistUI.h"
@@ -15,6 +17,15 @@ namespace {
 
 struct RankingsTest : GameTest {
     RankingsTest() : GameTest("veteran") {}
+    void OpenBoard(int32_t type) {
+        engine::Routines::Start(&engine.Root(), AskForBoard(type));
+        Settle();
+        Show<RanklistUI>()->SetBoard(type);
+        Settle();
+    }
+    static engine::Routine AskForBoard(int32_t type) {
+        co_await player::PlayerData::instance().rankings->AskForBoard(type);
+    }
     void OpenHall() {
         engine::Routines::Start(&engine.Root(), AskForLeaders());
         Settle();
@@ -39,4 +50,23 @@ TEST_F(RankingsTest, FromTheHallOverABoardToAClaimedMilestone) {
     while (player().rankings->IsCopyRankingAward) Click("BtnClaim");
     EXPECT_GT(player().PlayerInfo->vrmb(), before);
     ExpectTheSameAfterALogin();
+}
+
+// Else he would stand behind players with less.
+TEST_F(RankingsTest, TheServerKnowsThePowerThatThePlayerSees) {
+    const double seen = player().formations->GetTeamFighting(player().CurrentFormationIndex());
+    EXPECT_NEAR(server::WorthOfTeam(there()).power / seen, 1, 0.05);
+}
+
+TEST_F(RankingsTest, GuildsHaveABoardWithoutMilestones) {
+    OpenBoard(Msg::ERankingType_Fighting);
+    Look("power");
+    EXPECT_TRUE(Sees("Milestones"));
+    OpenBoard(Msg::ERankingType_Guild);
+    Look("guilds");
+    EXPECT_FALSE(Sees("Milestones"));
+    EXPECT_TRUE(Sees("OwnGuild"));
+    Know([](Msg::PlayerInfo& info) { info.set_guildid(0); });
+    OpenBoard(Msg::ERankingType_Guild);
+    EXPECT_TRUE(Sees("NoGuild"));
 }
