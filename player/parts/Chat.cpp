@@ -109,6 +109,7 @@ bool Chat::Unblock(int64_t playerID) {
 
 void Chat::SetRead(int32_t channel) {
     ChatTimestamp.Set(channel, PlayerData::instance().serverTime->GetCurrentTimestamp());
+    Post(NotificationMsg::DotsChange);
 }
 
 // The guild's log has no place in the chat.

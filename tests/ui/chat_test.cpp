@@ -6,6 +6,7 @@
 #include "engine/core/Clock.h"
 #include "engine/ui/Finger.h"
 #include "engine/ui/InputField.h"
+#include "engine/ui/ScrollView.h"
 #include "engine/ui/Widget.h"
 #include "proto/Chat.pb.h"
 #include "proto/Player.pb.h"
@@ -17,6 +18,7 @@
 #include "ui/chat/ChatUI.h"
 #include "ui/chat/FaceUI.h"
 #include "ui/heroes/HeroBriefUI_New.h"
+#include "ui/hub/MainUIForm_New.h"
 
 using namespace ui;
 
@@ -141,4 +143,32 @@ TEST_F(ChatTest, ClosingMarksAllAsReadAndWhoBlocksHearsNoMore) {
     player().chat->Block(server::PersonAt(0));
     Settle();
     ExpectTheSameAfterALogin();
+}
+
+TEST_F(ChatTest, ItSlidesInFromTheHubAndStaysWhenItIsOpenedAgainWhileItLeaves) {
+    Show<MainUIForm_New>();
+    Click("BtnChat");
+    Settle();
+    ASSERT_TRUE(IsOpen<ChatUI>());
+    Click("ChatUI/ObjectBg/BtnClose");
+    engine.RunFor(0.2);
+    Forms().Show<ChatUI>()->SlideIn();
+    engine.RunFor(1.5);
+    EXPECT_TRUE(IsOpen<ChatUI>());
+    EXPECT_NEAR(Forms().Get<ChatUI>()->Host().LocalPosition().x, 0, 1);
+}
+
+// What came meanwhile waits for whoever has scrolled up.
+TEST_F(ChatTest, WhoHasScrolledUpIsToldOfNewLines) {
+    for (int i = 0; i < 35; ++i) Hear(fmt::format("Line {}", i), Msg::EChatChannelType_World, i);
+    Show<ChatUI>()->SlideIn();
+    Settle();
+    EXPECT_FALSE(Sees("BtnNewest"));
+    Forms().Get<ChatUI>()->Need<engine::ScrollView>("Talk")->SetPosition({0, 1});
+    Hear("The soup is ready!");
+    EXPECT_TRUE(Sees("BtnNewest"));
+    Click("BtnNewest");
+    Settle();
+    EXPECT_FALSE(Sees("BtnNewest"));
+    EXPECT_NEAR(Forms().Get<ChatUI>()->Need<engine::ScrollView>("Talk")->Position().y, 0, 0.02);
 }
