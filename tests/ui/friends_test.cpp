@@ -97,3 +97,14 @@ TEST_F(FriendsTest, ARefusedRequestGoes) {
     Settle();
     EXPECT_FALSE(player().friends->CheckFriendRequest());
 }
+
+TEST_F(FriendsTest, AFriendsPageEndsTheFriendship) {
+    Show<FriendUI>();
+    Click("ItemFriend/Portrait");
+    Settle();
+    Look("friends-page");
+    Click("BtnDeleteFriend");
+    Settle();
+    EXPECT_EQ(player().friends->FriendList.Size(), 1u);
+    ExpectTheSameAfterALogin();
+}
