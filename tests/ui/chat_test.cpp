@@ -98,6 +98,12 @@ TEST_F(ChatTest, AllKindsOfLinesAreShown) {
     engine::Finger().Click(line->Need<engine::Widget>("Other/Portrait")->ScreenArea().Center());
     Settle();
     Look("chat-menu");
+    Click("obj_Shield");
+    Settle();
+    EXPECT_TRUE(player().chat->ChatBlockList.empty()) << "he is asked first";
+    Click("DialogPromptUI/ObjectBg/BtnConfirm");
+    Settle();
+    EXPECT_EQ(player().chat->ChatBlockList.size(), 1u);
 }
 
 TEST_F(ChatTest, ACallOfAGuildEndsWithItsName) {

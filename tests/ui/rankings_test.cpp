@@ -61,6 +61,11 @@ TEST_F(RankingsTest, TheServerKnowsThePowerThatThePlayerSees) {
 TEST_F(RankingsTest, GuildsHaveABoardWithoutMilestones) {
     OpenBoard(Msg::ERankingType_Fighting);
     Look("power");
+    Click("Rows/Content/ItemRanklist/Name");
+    Settle();
+    EXPECT_TRUE(Sees("OtherPlayerInfoUI"));
+    Forms().CloseUIForms("OtherPlayerInfoUI");
+    Settle();
     EXPECT_TRUE(Sees("Milestones"));
     OpenBoard(Msg::ERankingType_Guild);
     Look("guilds");

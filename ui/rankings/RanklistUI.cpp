@@ -32,8 +32,9 @@ void RanklistUI::OnCreate() {
     BaseUIForm::OnCreate();
     Need<RecyclingList>("Rows")->filled.Add(this, &RanklistUI::FillPlayer);
     Need<RecyclingList>("Guilds")->filled.Add(this, &RanklistUI::FillGuild);
-    OnRowClick("Rows", "Portrait",
-               [this](int index) { TapPlayer(index + static_cast<int>(Podium::KPlaces)); });
+    for (auto button : {"", "Portrait"})
+        OnRowClick("Rows", button,
+                   [this](int index) { TapPlayer(index + static_cast<int>(Podium::KPlaces)); });
     OnRowClick("Guilds", "", &RanklistUI::TapGuild);
     Need<Podium>("Podium")->chosen = {this, [this](int32_t place) { TapPlayer(place - 1); }};
     Need<TabBar>("Counter")->chosen.Add(this, &RanklistUI::ShowMilestones);
