@@ -228,6 +228,20 @@ TEST_F(ArtTest, AFastShotStrikesOnlyItsTarget) {
     }
 }
 
+TEST_F(ArtTest, AModelWithoutAPointIsStruckAllTheSame) {
+    Open("Art");
+    ac->hitDummy->body.Model().Find("Sternum")->Destroy();
+    Tap("Skill");
+    engine.RunFor(0.7);
+    EXPECT_EQ(Numbers(*ac->hitDummy), 1u);
+    EXPECT_FALSE(Sees("Strike"));
+    engine.RunFor(5);
+    Tap("Attack");
+    engine.RunFor(1);
+    EXPECT_EQ(Numbers(*ac->hitDummy), 1u);
+    EXPECT_FALSE(Sees("EndBuff"));
+}
+
 TEST_F(ArtTest, NothingIsLeftOfASceneThatEnds) {
     Open("Art");
     Tap("Attack");

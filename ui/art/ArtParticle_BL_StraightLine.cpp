@@ -27,7 +27,8 @@ COMPONENT(ArtParticle_BL_StraightLine) {
 void ArtParticle_BL_StraightLine::OnStart() {
     ArtFlight::OnStart();
     if (caster) PutAt(Host(), *caster, startBindPoint);
-    if (castTarget) LookAt(Host(), castTarget->body.PointOf(BindPoint::Sternum));
+    if (castTarget && HasChest(*castTarget))
+        LookAt(Host(), castTarget->body.PointOf(BindPoint::Sternum));
     ShowMuzzles(muzzleEffects);
     StartTrail();
     _oriPos = Host().Position();
@@ -65,6 +66,9 @@ void ArtParticle_BL_StraightLine::Explode() {
 void ArtParticle_BL_StraightLine::LeaveBuff() {
     if (buffEffectBindPoint == BindPoint::HealthBar ||
         buffEffectBindPoint == BindPoint::CenterPoint)
+        return;
+    const auto& name = castTarget->body.Model().Name();
+    if (buffStartParticle.empty() || !HasPoint(*castTarget, buffEffectBindPoint, name + "的"))
         return;
     const auto buff = Show(buffStartParticle, Host().Position(), {1, 0, 0, 0}, buffEffectLifetime);
     if (!buff) return;

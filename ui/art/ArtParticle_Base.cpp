@@ -90,10 +90,22 @@ Vec3 ArtParticle_Base::Beside(const Node& anchor, const Vec3& offset) {
 }
 
 void ArtParticle_Base::PutAt(Node& node, const ArtHero& unit, BindPoint point) {
+    if (!HasPoint(unit, point)) return;
     const auto at = unit.body.GetBindPointTransform(point);
-    if (!at) return Log::Info("绑定点 {} 为空", KPointNames[static_cast<size_t>(point)]);
     node.SetPosition(at->Position());
     if (point != BindPoint::CenterPoint) node.SetRotation(at->Rotation());
+}
+
+bool ArtParticle_Base::HasPoint(const ArtHero& unit, BindPoint point, const std::string& whose) {
+    if (unit.body.GetBindPointTransform(point)) return true;
+    Log::Info("{}绑定点 {} 为空", whose, KPointNames[static_cast<size_t>(point)]);
+    return false;
+}
+
+bool ArtParticle_Base::HasChest(const ArtHero& unit) {
+    if (unit.body.GetBindPointTransform(BindPoint::Sternum)) return true;
+    Log::Info("挨打目标 绑定点_胸骨 为空");
+    return false;
 }
 
 void ArtParticle_Base::LookAt(Node& node, const Vec3& point) {

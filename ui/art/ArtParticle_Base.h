@@ -39,6 +39,10 @@ class ArtParticle_Base : public engine::Component {
  protected:
     static engine::Vec3 Beside(const engine::Node& anchor, const engine::Vec3& offset);
     static void PutAt(engine::Node& node, const ArtHero& unit, battle::BindPoint point);
+    // Else it says so in the log, with whose point it is first.
+    static bool HasPoint(const ArtHero& unit, battle::BindPoint point,
+                         const std::string& whose = "");
+    static bool HasChest(const ArtHero& unit);
     static void LookAt(engine::Node& node, const engine::Vec3& point);
     // The unit that a rain or a wind-up belongs to: its caster, or a dummy.
     engine::Ref<ArtHero> Anchor() const;

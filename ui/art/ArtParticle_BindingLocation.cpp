@@ -25,6 +25,7 @@ void ArtParticle_BindingLocation::OnStart() {
     const auto struck = ac ? ac->hitDummy.get() : nullptr;
     if (!struck) return;
     PopNumber(struck);
+    if (castTargetHitParticle.empty() || !HasChest(*struck)) return;
     const auto hit = Show(castTargetHitParticle, struck->body.Position(), {1, 0, 0, 0},
                           castTargetHitParticleLifetime);
     if (hit) PutAt(*hit, *struck, castTargetBindPoint);
