@@ -108,3 +108,38 @@ TEST_F(FriendsTest, AFriendsPageEndsTheFriendship) {
     EXPECT_EQ(player().friends->FriendList.Size(), 1u);
     ExpectTheSameAfterALogin();
 }
+
+// A fight closes all pages without asking them.
+TEST_F(FriendsTest, WhatIsAnsweredAfterAFightHasBegunIsKeptAndOpensNothing) {
+    Show<FriendUI>();
+    const int before = player().PlayerInfo->friendgift();
+    Delay("FriendCooperationA");
+    Click("BtnCoop");
+    Forms().CloseAllPopUpClearReverseUIStack();
+    Settle();
+    Arrive("FriendCooperationA");
+    Settle();
+    EXPECT_FALSE(Sees("GainObjectOneUI"));
+    EXPECT_GT(player().PlayerInfo->friendgift(), before);
+    ExpectTheSameAfterALogin();
+}
+
+struct CollectorsFriendsTest : GameTest {
+    CollectorsFriendsTest() : GameTest("collector") {}
+};
+
+TEST_F(CollectorsFriendsTest, AFullListGivesAsManyGiftsAsTheDayAllows) {
+    Show<FriendUI>();
+    Look("friends-full");
+    Click("BtnReceiveAndSend");
+    Settle();
+    EXPECT_EQ(player().PlayerInfo->friendgiftdailysent(),
+              config::LuaFunc::instance().KMaxFriendGiftSend);
+    EXPECT_EQ(player().PlayerInfo->friendgiftdailyreceived(), 14) << "all that waited";
+    Click("Requests");
+    Click("BtnAccept");
+    Settle();
+    EXPECT_EQ(player().friends->FriendList.Size(), 40u) << "nobody more fits in";
+    Click("DialogPromptUI/ObjectBg/BtnConfirm");
+    Settle();
+}

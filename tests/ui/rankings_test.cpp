@@ -75,3 +75,14 @@ TEST_F(RankingsTest, GuildsHaveABoardWithoutMilestones) {
     OpenBoard(Msg::ERankingType_Guild);
     EXPECT_TRUE(Sees("NoGuild"));
 }
+
+TEST_F(RankingsTest, ABoardThatComesAfterTheHallHasClosedStaysClosed) {
+    OpenHall();
+    Delay("GetCopyRankingA");
+    Click("BtnMore");
+    Forms().CloseAllPopUpClearReverseUIStack();
+    Settle();
+    Arrive("GetCopyRankingA");
+    Settle();
+    EXPECT_FALSE(IsOpen<RanklistUI>());
+}
