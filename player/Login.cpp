@@ -84,7 +84,6 @@ void PlayerData::RefreshDerived() {
     if (RoleHero) RoleHero->RefreshRoleData();
     RefreshPerAuraPro();
     roleUnit->RefreshGodSkillAndTalents();
-    quests->RefreshRookieQuestScore();
 }
 
 // ---------------------------------------------------------------- entering the game, reconnecting

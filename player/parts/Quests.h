@@ -69,12 +69,8 @@ class Quests {
     bool CheckRookieQuest() const;
     bool CheckRookieQuestByDay(int32_t day) const;
     bool CheckRookieQusetScoreRp() const;
-    void RefreshRookieQuestScore();
-    int32_t RookieQuestScore() const { return _rookieQuestScore; }
+    int32_t RookieQuestScore() const;
     Kept<Msg::RookieQuestInfo> MoveRookieQuest(int32_t id, int32_t record);  // or none
-
- private:
-    int32_t _rookieQuestScore = 0;
 };
 
 }  // namespace player

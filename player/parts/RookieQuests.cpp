@@ -64,8 +64,8 @@ void Quests::AddRookieQuestProgress(int32_t questType, int32_t parameter, int32_
     if (hasChanged) Post(NotificationMsg::RookieQuestChange);
 }
 
-void Quests::RefreshRookieQuestScore() {
-    _rookieQuestScore = 0;
+int32_t Quests::RookieQuestScore() const {
+    int32_t score = 0;
     auto& questsOf = StaticData::StaticDataRookieQuest();
     for (auto& [day, chains] : RookieQuests)
         for (auto& chain : chains) {
@@ -75,8 +75,9 @@ void Quests::RefreshRookieQuestScore() {
             for (auto& quest : quests->second)
                 if (quest->id() < current->id() ||
                     (quest->id() == current->id() && chain->iscompleted()))
-                    _rookieQuestScore = Counted(_rookieQuestScore, quest->score());
+                    score = Counted(score, quest->score());
         }
+    return score;
 }
 
 int32_t Quests::GetRookieQuestLeftTime() const {
@@ -107,8 +108,8 @@ bool Quests::CheckRookieQuestByDay(int32_t day) const {
 
 bool Quests::CheckRookieQusetScoreRp() const {
     auto& awards = PlayerData::instance().GameConf->rookiequestscoreaward();
-    return std::ranges::any_of(awards, [this](auto& award) {
-        return _rookieQuestScore >= award.key() && !RookieQuestScoreStatus.Get(award.key());
+    return std::ranges::any_of(awards, [this, score = RookieQuestScore()](auto& award) {
+        return score >= award.key() && !RookieQuestScoreStatus.Get(award.key());
     });
 }
 
@@ -140,7 +141,6 @@ ACCEPTED(FinishRookieQuestA) {
         if (!isOwnSum) Change(chain).set_progress(msg.progress());
     }
     Reports::Current().SendEvent("rookie_quest", {"gain_award", msg.questid()});
-    player.quests->RefreshRookieQuestScore();
     Post(NotificationMsg::RookieQuestChange);
     Post(NotificationMsg::ActivityQuestChange);
 }

@@ -122,10 +122,8 @@ TEST_F(QuestTest, RookieQuestsCountForAWeek) {
     EXPECT_EQ(power->progress(), 500);
     EXPECT_THAT(TakeEvents(), IsEmpty()) << "who follows quests may look at the power";
 
-    player.quests->RefreshRookieQuestScore();
     EXPECT_EQ(player.quests->RookieQuestScore(), 1);
     summons->set_iscompleted(true);
-    player.quests->RefreshRookieQuestScore();
     EXPECT_EQ(player.quests->RookieQuestScore(), 4);
 
     now += 7 * KDay + 1;

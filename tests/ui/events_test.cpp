@@ -113,7 +113,6 @@ TEST_F(RookieTest, PointsOpenChests) {
     for (auto& chain : *there().data.mutable_rookiequestlist()) chain.set_iscompleted(true);
     there().data.mutable_rookiequestlist(0)->set_currecord(109);
     player().quests->Fill(there().data);
-    player().quests->RefreshRookieQuestScore();
     Open("RookieQuest");
     Click("BtnScore");
     Look("points");
