@@ -57,7 +57,16 @@ void SquadChanges::FollowFormation() {
     }
     squad.currentAura = player.GetCurrentActiveAura();
     const auto pet = player.formations->GetFormationPetInfo(player.CurrentFormationIndex());
-    pet ? void(squad.CreatePet(*pet)) : squad.DestroyPet();
+    pet ? FollowPet(*pet) : squad.DestroyPet();
+}
+
+// Only another one begins without energy.
+void SquadChanges::FollowPet(const Msg::PetInfo& info) {
+    const auto pet = _battle.left.CurPet();
+    if (pet && pet->RecordPet->id() == info.id() * 100 + info.star())
+        pet->Level = info.level();
+    else
+        _battle.left.CreatePet(info);
 }
 
 void SquadChanges::FollowModels() {
@@ -93,11 +102,7 @@ void SquadChanges::OnPetInfoChange(const framework::Event& event) {
     const auto pet = _battle.left.CurPet();
     if (!changed || !pet || pet->RecordPet->id() / 100 != changed->one) return;
     const auto info = PlayerData::instance().formations->Pets.Get(changed->one);
-    if (!info) return;
-    if (info->star() == pet->RecordPet->id() % 100)
-        pet->Level = info->level();
-    else
-        _battle.steps.AtEnd([&squad = _battle.left, info] { squad.CreatePet(*info); });
+    if (info) _battle.steps.AtEnd([this, info] { FollowPet(*info); });
 }
 
 // A screen tells it also when an armour is only tried on.

@@ -23,6 +23,7 @@ class SquadChanges : public engine::Tracked {
     engine::Routine Watch();
     void Apply();
     void FollowFormation();
+    void FollowPet(const Msg::PetInfo& info);
     void FollowModels();
     void Renew(int64_t id, int32_t location);
     void Dismiss(Hero& unit);

@@ -1,8 +1,11 @@
 #include "battle/director/CopyManager.h"
+#include "battle/pets/Pet.h"
 #include "config/tables/copy.pb.h"
 #include "engine/core/Clock.h"
 #include "player/Change.h"
 #include "player/PlayerData.h"
+#include "player/Refill.h"
+#include "player/parts/Formations.h"
 #include "player/units/HeroData.h"
 #include "proto/Player.pb.h"
 #include "tests/battle/support/FightFixture.h"
@@ -85,6 +88,25 @@ TEST_F(CampaignTest, TheLeaderLearnsAnewOnlyInAnotherArmour) {
     EXPECT_EQ(talents.ExtraNormalAttackTargetCount, 7);
     worn.ChangeArmorID(2);
     EXPECT_EQ(talents.ExtraNormalAttackTargetCount, 0);
+}
+
+TEST_F(CampaignTest, APetKeepsItsEnergyUntilAnotherOneTakesItsPlace) {
+    OpenAllFunctions();
+    auto& formations = *player::PlayerData::instance().formations;
+    for (int id : {1, 2}) formations.Pets.Set(id, player::Share(Make<Msg::PetInfo>("level: 3")));
+    const auto save = [&](int32_t team, int32_t pet) {
+        player::Change(formations.Pets.Get(pet)).set_id(pet);
+        Msg::FormationInfo info;
+        info.set_index(team);
+        formations.ChangeFormation(info, 0, 0, pet);
+        engine.RunFor(0.1, 0.02);
+        return fight().left.CurPet();
+    };
+    ASSERT_TRUE(save(0, 1));
+    fight().left.CurPet()->SetCurrentEnergy(50);
+    EXPECT_GE(save(3, 2)->currentEnergy(), 50) << "another team";
+    EXPECT_GE(save(0, 1)->currentEnergy(), 50);
+    EXPECT_LT(save(0, 2)->currentEnergy(), 50);
 }
 
 // A wave for every 15 seconds, up to those that the boss waits for.
