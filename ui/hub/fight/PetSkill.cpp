@@ -8,6 +8,8 @@
 #include "framework/UIManager.h"
 #include "framework/XConsts.h"
 #include "player/PlayerData.h"
+#include "player/parts/Formations.h"
+#include "proto/Records.pb.h"
 #include "ui/hub/Mirrored.h"
 #include "ui/pets/PetSkillInfoUI.h"
 
@@ -29,6 +31,17 @@ constexpr Vec2 KBesideSkill{-380, 434}, KAlone{-164, 454};
 
 battle::Pet* CurPet() {
     return FightManager::instance().left.CurPet();
+}
+
+// Some fights have another one than the team in use.
+Msg::PetInfo InfoOf(const battle::Pet& pet) {
+    const int32_t record = pet.RecordPet->id(), id = record / 100;
+    const auto owned = player::PlayerData::instance().formations->Pets.Get(id);
+    Msg::PetInfo info = owned ? *owned : Msg::PetInfo();
+    info.set_id(id);
+    info.set_star(record % 100);
+    info.set_level(pet.Level);
+    return info;
 }
 
 }  // namespace
@@ -60,10 +73,8 @@ void PetSkill::CastOrTell() {
     const auto pet = CurPet();
     if (!pet) return;
     if (pet->currentEnergy() < KFullEnergy) {
-        const auto info = player::PlayerData::instance().GetCurFormationPetInfo();
-        if (!info) return;
         _info = UIManager::instance().Show<PetSkillInfoUI>();
-        return _info->SetPetDes(*info, &Host());
+        return _info->SetPetDes(InfoOf(*pet), &Host());
     }
     FightManager::instance().steps.AtEnd([pet = Ref(pet)] {
         if (pet) pet->CastPetSkill();
