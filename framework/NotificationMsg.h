@@ -59,7 +59,7 @@ enum class NotificationMsg : int32_t {
     RechargeInfoChange = 48,
     BagEquipChange = 49,
     BagFragmentChange = 50,
-    BagItemChange = 51,
+    BagItemChange = 51,    // EventOneInt: the item that was used; without it, others came or went
     HeroEquipChange = 52,  // EventOneLong: hero id
     PVPTicketChange = 53,
     PlayerLevelUp = 54,

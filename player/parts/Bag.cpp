@@ -123,11 +123,13 @@ void Bag::SetEquipBagNum(int32_t equipID, int32_t equipNum) {
 
 void Bag::AddEquipBag(int32_t equipID, int32_t num) {
     Change(EquipBagList, equipID, num);
+    Post(NotificationMsg::BagEquipChange);
     Post(NotificationMsg::RPCity);
 }
 
 void Bag::SubEquipBag(int32_t equipID, int32_t num) {
     Change(EquipBagList, equipID, -int64_t{num});
+    Post(NotificationMsg::BagEquipChange);
     Post(NotificationMsg::RPCity);
 }
 
@@ -190,10 +192,12 @@ void Bag::SubSkillBook(int32_t skillID, int32_t num) {
 
 void Bag::AddUsableItem(int32_t itemID, int32_t itemNum) {
     Change(UsableItemMap, itemID, itemNum);
+    Post(NotificationMsg::BagItemChange);
 }
 
 void Bag::SubUsableItem(int32_t itemID, int32_t itemNum) {
     Change(UsableItemMap, itemID, -int64_t{itemNum});
+    Post(NotificationMsg::BagItemChange);
 }
 
 // ---------------------------------------------------------------- summons, and the hero bag
@@ -224,7 +228,7 @@ ACCEPTED(UseUsableItemA) {
     auto& bag = *PlayerData::instance().bag;
     bag.GainObjects(msg.gainobjlist(), Msg::EObjectSourceType_UsableItem);
     bag.SubUsableItem(msg.itemid(), msg.itemnum());
-    Post(NotificationMsg::BagItemChange);
+    Post(NotificationMsg::BagItemChange, framework::EventOneInt(msg.itemid()));
 }
 
 ACCEPTED(UseFragmentA) {

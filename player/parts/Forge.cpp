@@ -22,11 +22,6 @@ void CountForged(const Config::equip_Record& equip, int32_t num) {
     Did(Deed::EquipGained, {.grade = equip.quality(), .count = num});
 }
 
-void PostForged() {
-    Post(NotificationMsg::BagEquipChange);
-    Post(NotificationMsg::RPCity);
-}
-
 }  // namespace
 
 ACCEPTED(ComposeEquipA) {
@@ -39,7 +34,6 @@ ACCEPTED(ComposeEquipA) {
     bag.AddEquipBag(equip->id(), msg.composenum());
     bag.SubMoney(msg.consumemoney(), Msg::EMoneySubType_EquipCompose);
     CountForged(*equip, msg.composenum());
-    PostForged();
     Reports::Current().SendEvent(
         "equip_adv",
         {equip->id(), equip->quality() - 1, equip->quality(), std::string("compose"),
@@ -54,7 +48,8 @@ ACCEPTED(ComposeEquipMultiA) {
     for (auto& piece : msg.composeequiplist())
         if (const auto equip = CfgMgr::GetRecordById<Config::equip>(piece.key()))
             CountForged(*equip, piece.value());
-    PostForged();
+    Post(NotificationMsg::BagEquipChange);
+    Post(NotificationMsg::RPCity);
     Post(NotificationMsg::EquipChange);
 }
 
@@ -62,7 +57,6 @@ ACCEPTED(SellEquipA) {
     auto& bag = *PlayerData::instance().bag;
     bag.SubEquipBag(msg.equipid(), msg.sellnum());
     bag.AddMoney(msg.sellmoney(), Msg::EMoneyAddType_EquipSell, true);
-    Post(NotificationMsg::BagEquipChange);
     if (const auto equip = CfgMgr::GetRecordById<Config::equip>(msg.equipid()))
         Reports::Current().SendEvent(
             "equip_retrieve",

@@ -34,6 +34,22 @@ TEST_F(BagTest, EachTabLooksRightEmptyAndFull) {
     lookAtAll("many");
 }
 
+TEST_F(BagTest, WhatComesMeanwhileIsSeenAtOnceAndClosesNoCard) {
+    Show<BagNewUI>();
+    Gain(Thing(Msg::EObject_UsableItem, 2, 5));
+    const auto rows = [this](const char* list) {
+        Settle();
+        return Forms().Get<BagNewUI>()->Need<RecyclingList>(list)->Count();
+    };
+    const int gear = rows("GridEquip"), things = rows("GridItem");
+    Show<ItemInfoUI>()->SetData(Msg::EObject_UsableItem, 5, true);
+    Gain(Thing(Msg::EObject_Equip, 1, 9));
+    Gain(Thing(Msg::EObject_UsableItem, 1, 2));
+    EXPECT_EQ(rows("GridEquip"), gear + 1);
+    EXPECT_EQ(rows("GridItem"), things + 1);
+    EXPECT_TRUE(IsOpen<ItemInfoUI>());
+}
+
 TEST_F(BagTest, LargeCountsStayWhatTheyAre) {
     player::Change(player().PlayerInfo).set_heroupgradeexp(3'000'000'000);
     auto things = Show<BagNewUI>()->Need<RecyclingList>("GridItem");

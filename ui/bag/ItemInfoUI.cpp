@@ -35,7 +35,12 @@ void ItemInfoUI::OnCreate() {
     OnClick("Btn", &ItemInfoUI::Use);
     OnClick("BtnPreview", &ItemInfoUI::Preview);
     // What is used in a dialog above it is gone here, too.
-    Listen(NotificationMsg::BagItemChange, &ItemInfoUI::CloseUIForm);
+    Listen(NotificationMsg::BagItemChange, &ItemInfoUI::CloseOnceUsed);
+}
+
+void ItemInfoUI::CloseOnceUsed(const Event& event) {
+    const auto used = event.As<EventOneInt>();
+    if (used && _record && used->one == _record->id()) CloseUIForm();
 }
 
 void ItemInfoUI::ShowObject(const Msg::LootObject& object) {

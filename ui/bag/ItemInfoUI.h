@@ -24,6 +24,7 @@ class ItemInfoUI : public framework::BaseUIForm, public framework::ObjectDetails
     void OnCreate() override;
 
  private:
+    void CloseOnceUsed(const framework::Event& event);
     void ShowUsableItem(bool isMine);
     engine::Routine Use();
     void Preview();
