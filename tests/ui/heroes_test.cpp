@@ -84,6 +84,25 @@ TEST_F(HeroTest, AHoldEndsWithTheHeroItBeganWith) {
     first.Release();
 }
 
+TEST_F(HeroTest, AHoldEndsWithItsPage) {
+    BeRich();
+    auto hero = Open(7);
+    Finger finger;
+    finger.Press(Finger::MiddleOf("BtnLevelUp"));
+    engine.RunFor(0.7);
+    const int level = hero->Level();
+    EXPECT_GT(level, 20);
+    Forms().OnEscapeClicked();
+    Settle();
+    EXPECT_EQ(hero->Level(), level);
+    auto next = Open(6);
+    const int before = next->Level();
+    engine.RunFor(2);
+    finger.Release();
+    Settle();
+    EXPECT_EQ(next->Level(), before) << "the finger didn't come for him";
+}
+
 TEST_F(HeroTest, WithTooLittleGoldAHoldSaysSoOnce) {
     auto hero = Open(7);
     player::Change(player().PlayerInfo).set_money(0);

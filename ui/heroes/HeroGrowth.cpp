@@ -5,6 +5,7 @@
 #include "config/tables/CfgMgr.h"
 #include "config/tables/upgrade_exp.pb.h"
 #include "engine/audio/Audio.h"
+#include "engine/core/Clock.h"
 #include "engine/core/Lists.h"
 #include "engine/draw/Particles.h"
 #include "engine/ui/TouchListener.h"
@@ -134,10 +135,19 @@ void HeroGrowth::OnLevelUpPress() {
     _holding = Run(Hold());
 }
 
+// Time counts only in frames that raise nothing.
 Routine HeroGrowth::Hold() {
-    constexpr double KFirst = 0.6, KNext = 0.1;
-    co_await RealSeconds(KFirst);
-    while (LevelUp()) co_await RealSeconds(KNext);
+    constexpr float KBegin = 0.5f, KNext = 0.1f;
+    float held = -KBegin;
+    for (bool mayGoOn = true; mayGoOn && IsStillOpen();) {
+        co_await NextFrame();
+        if (held < KNext) {
+            held += Clock::UnscaledDelta();
+        } else {
+            held = 0;
+            mayGoOn = LevelUp();
+        }
+    }
     EndHold();
 }
 
