@@ -136,7 +136,10 @@ TEST_F(TrialTest, AChestGivesWhatItHoldsOnce) {
     Enter(KChestStage);
     EXPECT_TRUE(IsOpen<GainObjectMultipleUI>());
     EXPECT_EQ(trail().TrailItem(), before + 1);
+    engine.RunFor(5);
     Click("BtnConfirm");
+    engine.RunFor(0.4);
+    EXPECT_FALSE(CanEnter(KChestStage + 1)) << "it unlocks before the player's eyes";
     engine.RunFor(1);
     EXPECT_TRUE(CanEnter(KChestStage + 1));
     ExpectTheSameAfterALogin();

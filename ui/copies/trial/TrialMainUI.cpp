@@ -89,7 +89,9 @@ void TrialMainUI::LookAtTheStage() {
     Need<RecyclingList>("Stages")->BeginWith(std::max(0, RowOf(stage) - KRowsAbove));
 }
 
+// It unlocks its next stage before the player's eyes, not under what a chest gave.
 void TrialMainUI::ShowPath() {
+    if (_gains && _gains->Host().IsShown()) return;
     auto list = Need<RecyclingList>("Stages");
     const bool unlocks = std::exchange(_unlocks, false);
     if (unlocks) LookAtTheStage();
@@ -159,9 +161,11 @@ Routine TrialMainUI::EnterStage(int32_t type) {
     }
     if (type == Msg::ETrailStageType_Award) {
         auto chest = co_await Answer<Msg::GetTrailStageAwardA>(Msg::GetTrailStageAwardR());
-        if (chest)
-            forms.Show<GainObjectMultipleUI>()->SetData(
-                {chest->awardlist().begin(), chest->awardlist().end()});
+        if (!chest) co_return;
+        _gains = forms.Show<GainObjectMultipleUI>();
+        _gains->SetData({chest->awardlist().begin(), chest->awardlist().end()});
+        co_await Until([this] { return !_gains || !_gains->Host().IsShown(); });
+        Redraw();
     }
 }
 

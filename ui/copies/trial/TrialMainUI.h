@@ -7,6 +7,8 @@
 namespace ui {
 
 // The path of the trial. What waits at the player's stage opens with a tap on it.
+class GainObjectMultipleUI;
+
 class TrialMainUI : public framework::BaseUIForm {
  public:
     TrialMainUI() : BaseUIForm(framework::UIType::PopUp()) {}
@@ -33,6 +35,7 @@ class TrialMainUI : public framework::BaseUIForm {
 
     bool _unlocks = false;
     engine::RoutineRef _asking;  // one thing at a time
+    engine::Ref<GainObjectMultipleUI> _gains;
 };
 
 }  // namespace ui
