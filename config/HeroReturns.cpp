@@ -33,20 +33,28 @@ int32_t ByStar(const std::vector<int32_t>& list, int32_t star) {
     return list[std::min<size_t>(star, list.size()) - 1];
 }
 
+int32_t Fitting(int64_t num) {
+    return static_cast<int32_t>(std::clamp<int64_t>(num, std::numeric_limits<int32_t>::min(),
+                                                    std::numeric_limits<int32_t>::max()));
+}
+
 Msg::LootObject Thing(Msg::TObjectType kind, int64_t num, int32_t id = 0) {
     Msg::LootObject thing;
     thing.set_objtype(kind);
     thing.set_param1(id);
-    thing.set_num(
-        static_cast<int32_t>(std::min<int64_t>(num, std::numeric_limits<int32_t>::max())));
+    thing.set_num(Fitting(num));
     return thing;
 }
 
 }  // namespace
 
+void HeroReturns::AddEquip(int32_t id, int64_t count) {
+    equips[id] = Fitting(equips[id] + count);
+}
+
 HeroReturns& HeroReturns::operator+=(const HeroReturns& other) {
     for (auto [kind, count] : other.counts) counts[kind] += count;
-    for (auto [id, count] : other.equips) equips[id] += count;
+    for (auto [id, count] : other.equips) AddEquip(id, count);
     return *this;
 }
 

@@ -15,6 +15,7 @@ struct HeroReturns {
     std::map<Msg::TObjectType, int64_t> counts;
     engine::OrderedMap<int32_t, int32_t> equips;  // id to number
 
+    void AddEquip(int32_t id, int64_t count);  // up to its type's end
     HeroReturns& operator+=(const HeroReturns& other);
 
     // For dialogs: what there is of each kind, then the equipment. Numbers end at their type's end.
@@ -44,9 +45,9 @@ HeroReturns ReturnsIn(const Answer& answer) {
         returns.counts[Msg::EObject_SoulStone] = answer.soulstone();
     for (auto& equip : answer.equiplist()) {
         if constexpr (requires { equip.key(); })
-            returns.equips[equip.key()] += equip.value();
+            returns.AddEquip(equip.key(), equip.value());
         else
-            ++returns.equips[equip];
+            returns.AddEquip(equip, 1);
     }
     return returns;
 }

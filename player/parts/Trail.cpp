@@ -207,7 +207,7 @@ ACCEPTED(GetTrailStageAwardA) {
 
 ACCEPTED(UseTrailItemA) {
     auto& trail = *PlayerData::instance().trail;
-    trail.SetTrailItem(trail.TrailItem() - msg.trailitemconsume());
+    trail.SetTrailItem(Counted(trail.TrailItem(), -int64_t{msg.trailitemconsume()}));
     framework::EventListLong healed;
     for (auto& status : msg.herostatus())
         if (auto hero = trail.TrailSelfHeroes.Find(status.heroid())) {

@@ -59,3 +59,14 @@ TEST_F(HeroReturnsTest, ARowListsWhatThereIs) {
     EXPECT_EQ(loot[2].param1(), 9);
     EXPECT_EQ(loot[2].num(), 2);
 }
+
+TEST_F(HeroReturnsTest, PiecesAddUpToTheirTypesEndAtMost) {
+    constexpr int32_t KMost = std::numeric_limits<int32_t>::max();
+    Msg::HeroDecomposeA answer;
+    for (int i = 0; i < 2; ++i) {
+        auto& piece = *answer.add_equiplist();
+        piece.set_key(7);
+        piece.set_value(KMost);
+    }
+    EXPECT_EQ(config::ReturnsIn(answer).equips.Get(7), KMost);
+}

@@ -1,5 +1,7 @@
 #include "ui/formation/ChangeFormationUI_New.h"
 
+#include <algorithm>
+
 #include "config/tables/CfgMgr.h"
 #include "config/tables/mythical_copy.pb.h"
 #include "framework/Fill.h"
@@ -59,7 +61,7 @@ void ChangeFormationUI_New::SetType(TFormationUIType type, OnSelectFormation onS
         _hdCamp = {copy->forbidden_camp().begin(), copy->forbidden_camp().end()};
         _hdClasses = {copy->forbidden_classes().begin(), copy->forbidden_classes().end()};
     }
-    ShowFormation(isOfTeams                         ? PlayerData::instance().CurrentFormationIndex()
+    ShowFormation(isOfTeams ? std::clamp(PlayerData::instance().CurrentFormationIndex(), 1, KTeams)
                   : type == EFormationUIType_PVP    ? XConsts::KPVPFormationIndex
                   : type == EFormationUIType_Ladder ? XConsts::KLadderFormationIndex
                                                     : XConsts::KMythicalFormationIndex);

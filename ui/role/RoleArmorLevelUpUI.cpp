@@ -95,7 +95,8 @@ void RoleArmorLevelUpUI::Show() {
     const auto stage = CfgMgr::GetRecordById<Config::equip_role>(_stage);
     if (!stage) return;
     const auto& info = *PlayerData::instance().PlayerInfo;
-    const int32_t done = std::clamp(info.armorlevel() - (_stage - 1) * KSteps, 0, KSteps);
+    const auto done = static_cast<int32_t>(
+        std::clamp<int64_t>(info.armorlevel() - (int64_t{_stage} - 1) * KSteps, 0, KSteps));
     int32_t index = 0;
     framework::FillRows(Need<Node>("propertyIconList"), "UIForm/ItemArmorPro",
                         stage->property_type(), [&](const Ref<Node>& row, int32_t type) {
