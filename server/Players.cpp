@@ -3,6 +3,8 @@
 #include <algorithm>
 #include <filesystem>
 
+#include "config/tables/CfgMgr.h"
+#include "config/tables/copy.pb.h"
 #include "engine/core/Clock.h"
 #include "engine/core/Digest.h"
 #include "engine/core/Error.h"
@@ -16,6 +18,13 @@ namespace {
 
 constexpr int64_t KFirstPlayerId = 100001;  // smaller ones are those of guards and robots
 
+// A client can't enter a campaign that its tables lack.
+void CheckStages(const Msg::CopyInfo& copy) {
+    for (int32_t id : {copy.copyid(), copy.idlecopyid()})
+        if (!config::CfgMgr::GetRecordById<Config::copy>(id))
+            throw engine::Error("info: the campaign has no stage {}", id);
+}
+
 // Throws Error that names file and line.
 std::unique_ptr<Player> Read(const std::string& path) {
     auto text = engine::Files::Read(path);
@@ -23,6 +32,7 @@ std::unique_ptr<Player> Read(const std::string& path) {
     auto player = std::make_unique<Player>();
     try {
         player->FromText(*text);
+        CheckStages(player->info.copy());
     } catch (const engine::Error& fault) {
         throw engine::Error("{}, {}", path, fault.what());
     }

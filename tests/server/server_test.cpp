@@ -53,7 +53,8 @@ TEST_F(ServerTest, DoesntStartWithoutAPlayerThatItHas) {
              {replaced("[info]", "info]"), "line 3: belongs to no part"},
              {replaced("id: 100001", "id: 100010"), "holds player 100010"},
              {replaced("id: 100001", "id 100001"), "PlayerInfo, line 4"},
-             {replaced("copyID: 101", "copyId: 101"), "PlayerInfo, line"}}) {
+             {replaced("copyID: 101", "copyId: 101"), "PlayerInfo, line"},
+             {replaced("idleCopyID: 101", "idleCopyID: 7"), "no stage 7"}}) {
         Files::Write(file, damaged);
         try {
             Begin();
