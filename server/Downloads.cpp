@@ -40,9 +40,9 @@ engine::Signature::Keys KeysIn(const std::string& path) {
     return {file->substr(0, end), file->substr(end + 1, file->size() - end - 2)};
 }
 
-// Whether the client's file, by its digest, is another one.
-bool IsOther(const std::optional<std::string>& file, const std::string& digest) {
-    return file && engine::Md5(*file) != digest;
+// Whether the client lacks a file that is offered.
+bool IsOther(const std::string& offered, const std::string& held) {
+    return !offered.empty() && offered != held;
 }
 
 }  // namespace
@@ -70,6 +70,20 @@ std::vector<std::string> Downloads::NamesWith(std::string_view ending) const {
     return names;
 }
 
+std::string Downloads::DigestOf(const std::string& name) const {
+    const std::string path = _folder + "/" + name;
+    std::error_code isMissing;
+    const auto changedAt = std::filesystem::last_write_time(path, isMissing);
+    if (isMissing) return "";
+    const auto size = std::filesystem::file_size(path, isMissing);
+    auto& known = _known[name];
+    if (known.digest.empty() || known.changedAt != changedAt || known.size != size) {
+        const auto file = Read(name);
+        known = {changedAt, size, file ? engine::Md5(*file) : ""};
+    }
+    return known.digest;
+}
+
 void Downloads::Compare(const Msg::TableCheckR& client, Msg::TableCheckA& answer) const {
     for (auto& file : NamesWith(KTableEnding)) {
         if (file.ends_with(KPatchEnding)) continue;
@@ -78,18 +92,18 @@ void Downloads::Compare(const Msg::TableCheckR& client, Msg::TableCheckA& answer
         for (auto& held : client.tableversionlist())
             if (held.key() == name && held.value() != version) answer.add_needupdatetablelist(name);
     }
-    answer.set_isluaneedupdate(IsOther(Read(config::LuaFunc::KLuaCFileName), client.luamd5()));
+    answer.set_isluaneedupdate(IsOther(DigestOf(config::LuaFunc::KLuaCFileName), client.luamd5()));
     auto patches = NamesWith(KPatchEnding);
-    auto patch = patches.empty() ? std::nullopt : Read(patches.front());
+    const auto patch = patches.empty() ? "" : DigestOf(patches.front());
     answer.set_isifixneedupdate(IsOther(patch, client.ifixmd5()));
-    answer.set_isifixneeddelete(!client.ifixmd5().empty() && !patch);
+    answer.set_isifixneeddelete(!client.ifixmd5().empty() && patch.empty());
 }
 
 void Downloads::Compare(const Msg::ResourceUpdateZipCheckR& client,
                         Msg::ResourceUpdateZipCheckA& answer) const {
-    auto archive = Read(KArchive);
+    const auto archive = DigestOf(std::string(KArchive));
     answer.set_isruzneedupdate(IsOther(archive, client.ruzmd5()));
-    answer.set_isruzneeddelete(!client.ruzmd5().empty() && !archive);
+    answer.set_isruzneeddelete(!client.ruzmd5().empty() && archive.empty());
 }
 
 }  // namespace server

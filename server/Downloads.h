@@ -1,5 +1,7 @@
 #pragma once
 
+#include <filesystem>
+#include <map>
 #include <optional>
 #include <string>
 #include <string_view>
@@ -26,9 +28,18 @@ class Downloads {
 
  private:
     std::vector<std::string> NamesWith(std::string_view ending) const;
+    std::string DigestOf(const std::string& name) const;  // "" for a file that isn't there
 
     std::string _folder;
     engine::Signature::Keys _keys;
+
+    // A file is digested once, however often clients ask.
+    struct Known {
+        std::filesystem::file_time_type changedAt;
+        uintmax_t size = 0;
+        std::string digest;
+    };
+    mutable std::map<std::string, Known> _known;
 };
 
 }  // namespace server
