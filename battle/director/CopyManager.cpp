@@ -56,6 +56,10 @@ void CopyManager::SetInstance(CopyManager* director) {
 void CopyManager::StartFight(FightStart start) {
     const auto mode = ModeOf(start.mode);
     if (!mode || !mode->fight) return;
+    const auto phase = player::MeaningOf(battle.fs).phase;
+    if (phase == player::FightPhase::Going || phase == player::FightPhase::BehindClouds)
+        return engine::Log::Error("{} can't begin on the way to another fight",
+                                  Msg::TBattleType_Name(start.mode));
     if (start.formation) TakeFormation(*mode, start);
     _next = start.replay.empty() ? mode->fight(*this, std::move(start))
                                  : MakeFight<Replay>(*this, std::move(start));

@@ -84,15 +84,20 @@ void Fight::Begin() {
     battle.calc.godSkillDamage = 0;
     _begin = battle.steps.Now();
     Routines::Start(this, WatchClock());
+    if (_early) EndSoon(*_early);
+}
+
+void Fight::EndSoon(Outcome outcome) {
+    battle.steps.AtEnd([this, life = GetLife(), outcome] {
+        if (!life.IsOver()) End(outcome);
+    });
 }
 
 Routine Fight::WatchClock() {
     co_await battle.steps.For(TimeLimit());
     const bool isScored = mode.timeUp == Mode::TimeUp::End;  // by what it has brought until now
     const bool isLost = mode.timeUp == Mode::TimeUp::Lost;
-    battle.steps.AtEnd([this, life = GetLife(), isScored, isLost] {
-        if (!life.IsOver()) End(isScored ? Outcome::Won : isLost ? Outcome::Lost : Outcome::Draw);
-    });
+    EndSoon(isScored ? Outcome::Won : isLost ? Outcome::Lost : Outcome::Draw);
 }
 
 void Fight::OnFoeDie(Hero& foe) {
@@ -108,6 +113,10 @@ void Fight::OnAllHeroesDead() {
 
 void Fight::End(Outcome outcome) {
     if (HasEnded()) return;
+    if (!HasBegun()) {
+        _early = outcome;
+        return;
+    }
     Stop();
     director.statistics.RecordSelfStatistics(battle, start.mode != Msg::EBattleType_GuildBoss);
     result.outcome = outcome;

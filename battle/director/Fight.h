@@ -1,5 +1,7 @@
 #pragma once
 
+#include <optional>
+
 #include "battle/FightManager.h"
 #include "battle/FightResult.h"
 #include "battle/director/FightStart.h"
@@ -48,8 +50,10 @@ class Fight : public engine::Tracked {
     virtual void OnAllHeroesDead();    // lost
     virtual void OnElderDragonLayerKilled(Hero&) {}
     virtual void ReturnSquad() {}  // its foes come to it, and none is near
-    void End(Outcome outcome);     // only the first end counts; what follows goes on by itself
-    void Stop();                   // the player leaves it: no report, no result
+    // Only the first end counts, and what follows goes on by itself. One that comes before the
+    // beginning waits for it.
+    void End(Outcome outcome);
+    void Stop();  // the player leaves it: no report, no result
 
     bool isSkipped = false;
 
@@ -58,6 +62,8 @@ class Fight : public engine::Tracked {
     // Tells the server and fills `result` from its answer. False: refused or lost with the
     // connection, and the squad goes home without a result.
     virtual engine::RoutineOf<bool> Report() = 0;
+
+    void EndSoon(Outcome outcome);  // with this step
 
     CopyManager& director;
     FightManager& battle;
@@ -72,6 +78,7 @@ class Fight : public engine::Tracked {
     engine::Routine ReportOnly();
 
     int64_t _begin = -1, _end = -1;  // steps
+    std::optional<Outcome> _early;
 };
 
 // For the modes' table.

@@ -1,5 +1,6 @@
 #include "engine/core/Scenes.h"
 #include "net/MainClient.h"
+#include "player/FightMeaning.h"
 #include "player/PlayerData.h"
 #include "player/parts/Trail.h"
 #include "proto/Player.pb.h"
@@ -116,6 +117,27 @@ TEST_P(SpecialFightsTest, OnlyTheFirstEndCounts) {
     Fell(fight().left);  // it bleeds to death
     Fell(fight().right);
     ExpectEnd(Outcome::Won);
+}
+
+TEST_P(SpecialFightsTest, ASquadThatFallsBehindTheCloudsHasLost) {
+    Begin();
+    WaitUntil("the result", [&] { return !results.empty(); });
+    results.clear();
+    heard.clear();
+    NextCopies::Start(GetParam().next());
+    WaitUntil("the clouds", [&] {
+        return player::MeaningOf(fight().fs).phase == player::FightPhase::BehindClouds;
+    });
+    Fell(fight().left);
+    ExpectEnd(GetParam().whenLost, GetParam().isLossReported);
+}
+
+TEST_F(TrialTest, AnotherFightThatBeginsOnTheWayChangesNothing) {
+    NextCopies::Start(kind.next());
+    WaitUntil("the way", [&] { return !player::IsIdling(fight().fs); });
+    director().StartFight({.mode = Msg::EBattleType_Event, .stage = 1});
+    EXPECT_THAT(log.Take(), testing::ElementsAre(testing::HasSubstr("on the way")));
+    WaitUntil("the fight", [&] { return fight().IsBattleOf(Msg::EBattleType_Trail); });
 }
 
 TEST_P(SpecialFightsTest, AReplayThatCantBeSavedHoldsNothingBack) {

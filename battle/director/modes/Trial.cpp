@@ -72,10 +72,7 @@ void Trial::CreateFoes(const Spot& spot) {
 // All of them may have fallen in an earlier attempt.
 void Trial::Begin() {
     SpecialFight::Begin();
-    if (battle.right.Units().empty())
-        battle.steps.AtEnd([fight = engine::Ref<Trial>(this)] {
-            if (fight) fight->End(Outcome::Won);
-        });
+    if (battle.right.Units().empty()) EndSoon(Outcome::Won);
 }
 
 // Whoever was about to stand up again has survived.
