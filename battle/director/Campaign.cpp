@@ -84,9 +84,10 @@ void Campaign::OnMobDie(Hero& mob) {
 }
 
 void Campaign::OnCampaignWavePassed() {
-    _waves.SetWavesPassed(wavesPassed() + 1);
+    const int32_t passed = wavesPassed() + 1;
     _director.squad.PutOnItsFeet();
     CreateCampaignMobs();
+    _waves.SetWavesPassed(passed);  // the server hears of it once the next one stands
     Lessons::AfterWave(*this);
     MakeRandomHeroTalk(_battle.left);
 }
