@@ -2,6 +2,7 @@
 
 #include "battle/director/Skip.h"
 #include "battle/director/modes/Replay.h"
+#include "battle/testbench/Teams.h"
 #include "engine/core/Log.h"
 #include "player/PlayerData.h"
 #include "player/parts/Formations.h"
@@ -138,7 +139,10 @@ void CopyManager::SetUpFight(Msg::TBattleType) {
     if (_next) Take(std::move(_next)).SetUp();
 }
 
-void CopyManager::FightBegins(Msg::TBattleType) {
+// What a player reports can be fought again: build/fight takes teams and seed.
+void CopyManager::FightBegins(Msg::TBattleType type) {
+    engine::Log::Info("{}: fight \"{}\" {}", Msg::TBattleType_Name(type), TextOf(battle),
+                      battle.dice.Renew());
     statistics.ClearStatistics();
     if (_fight) _fight->Begin();
 }

@@ -1,5 +1,7 @@
 #include "battle/testbench/Teams.h"
 
+#include <fmt/format.h>
+
 #include <charconv>
 #include <sstream>
 
@@ -11,6 +13,7 @@
 #include "engine/core/Error.h"
 #include "player/ShownHero.h"
 #include "player/units/HeroData.h"
+#include "player/units/MonsterData.h"
 #include "proto/Arena.pb.h"
 #include "proto/Enums.pb.h"
 #include "proto/Player.pb.h"
@@ -119,7 +122,36 @@ void Add(Side& side, const Member& member, const Spot& spot) {
     AddUnit(side, MakeHero(member), member.location, spot);
 }
 
+std::string TextOf(const Hero& unit) {
+    const auto& data = *unit.baseData;
+    std::string figure = unit.body.Model().Name(), more;
+    if (auto hero = dynamic_cast<const player::HeroData*>(&data)) {
+        figure = fmt::format("{}-{}", hero->Record()->image(), hero->Star());
+        if (hero->Tier()) more = fmt::format(" tier {}", hero->Tier());
+    } else if (auto monster = dynamic_cast<const player::MonsterData*>(&data)) {
+        figure = monster->Record()->prefab();
+        more = fmt::format(" grade {}", monster->StaticID() % 100 / 10);
+    }
+    const bool isBoss = unit.BodySize == TBodySize::Boss,
+               isElite = unit.BodySize == TBodySize::Elite;
+    return fmt::format("{}{} lv {}{} @{}", figure,
+                       isBoss    ? " boss"
+                       : isElite ? " elite"
+                                 : "",
+                       data.Level(), more, unit.CurLocation);
+}
+
+std::string TextOf(const Side& side) {
+    std::string text;
+    for (auto unit : side.Units()) text += (text.empty() ? "" : ", ") + TextOf(*unit);
+    return text;
+}
+
 }  // namespace
+
+std::string TextOf(const FightManager& fight) {
+    return TextOf(fight.left) + " | " + TextOf(fight.right);
+}
 
 Teams ParseTeams(std::string_view line) {
     const auto bar = line.find('|');

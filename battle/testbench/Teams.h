@@ -30,6 +30,9 @@ struct Teams {
 // Throws Error that names the word that it doesn't know.
 Teams ParseTeams(std::string_view line);
 
+// The teams that stand in the field, as such a line.
+std::string TextOf(const FightManager& fight);
+
 // Makes the units of both teams, each around its spot. Throws Error for a figure that no table has.
 void Stage(FightManager& fight, const Teams& teams, const Spot& left, const Spot& right);
 

@@ -1,6 +1,7 @@
 #include "engine/core/Dice.h"
 
 #include <algorithm>
+#include <limits>
 
 namespace engine {
 
@@ -15,6 +16,12 @@ std::optional<float> Dice::TakeNext() {
     float draw = _next.front();
     _next.pop_front();
     return draw;
+}
+
+uint32_t Dice::Renew() {
+    const uint32_t seed = Draw(std::numeric_limits<uint32_t>::max());
+    _source.seed(seed);
+    return seed;
 }
 
 float Dice::Unit() {

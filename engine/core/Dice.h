@@ -21,6 +21,9 @@ class Dice {
     int Below(int bound);
     float Between(float low, float high) { return low + (high - low) * Unit(); }
 
+    // Begins anew with a seed that is drawn, and tells it: who has it can roll the same again.
+    uint32_t Renew();
+
     // For tests: the next draws, each as a part of its range from 0 to 1; after them chance goes
     // on.
     void SetNext(std::vector<float> draws) { _next.assign(draws.begin(), draws.end()); }
