@@ -184,3 +184,13 @@ TEST_F(HeroTest, InTheCollegeAHeroHasTheLevelOfTheFifthBest) {
     player.heroes->DeleteHeroes({1});
     EXPECT_FLOAT_EQ(student->GetMaxHP(false), 110) << "the fifth best has his own tier";
 }
+
+TEST_F(HeroTest, WhenATeacherGoesHisStudentsFollowTheNextOne) {
+    for (int id = 1; id <= 6; ++id) AddHero(id, 3040001, 50 + id);
+    auto student = AddHero(9, 3040001, 1);
+    player.college->HeroIDInCollege = {{9, 1}};
+    player.college->RefreshHeroesCollege();
+    EXPECT_EQ(student->Level(), 52);
+    player.heroes->DeleteHeroes({6});
+    EXPECT_EQ(student->Level(), 51);
+}

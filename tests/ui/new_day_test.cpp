@@ -1,7 +1,10 @@
+#include "config/LuaFunc.h"
 #include "engine/core/Clock.h"
+#include "player/parts/Purchases.h"
 #include "player/parts/RedDots.h"
 #include "proto/Player.pb.h"
 #include "server/Chores.h"
+#include "server/Purchases.h"
 #include "tests/ui/support/GameTest.h"
 
 using engine::Clock;
@@ -24,9 +27,15 @@ TEST_F(NewDayTest, ClientAndServerForgetTheSame) {
         info.set_isgetdayfree(true);
         info.set_friendgiftdailysent(3);
     });
+    const auto& card = config::LuaFunc::instance().KSuperMonthCardProductID;
+    server::Deliver(there(), card);
+    Settle();
+    const auto daysLeft = [&] { return player().purchases->IapInfoMap.Get(card)->leftdays(); };
+    const int32_t bought = daysLeft();
     server::Chore::DoAll(there());
     Settle();
     EXPECT_EQ(player().PlayerInfo->fastbattletimes(), 0);
+    EXPECT_EQ(daysLeft(), bought - 1);
     player().redDots->DailyRPStatus.Clear();  // only the next login tells of them
     there().data.clear_dailyrpstatus();
     ExpectTheSameAfterALogin();
