@@ -87,7 +87,7 @@ void TeamUI::OnCreate() {
          {NotificationMsg::FormationChange, NotificationMsg::HeroInfoChange,
           NotificationMsg::RPHeroes, NotificationMsg::HeroEquipChange,
           NotificationMsg::CrystalInfoChange, NotificationMsg::PlayerInfoChange});
-    Dot("AuraPos/RedDot", player::Dots::GodSkill);
+    Dot("AuraNews/RedDot", player::Dots::GodSkill);
     Dot("BtnBook/RedDot", player::Dots::Book);
 }
 
