@@ -92,6 +92,12 @@ TEST_F(MainScreenTest, TheFirstStageHasNoPagesAndSaysSo) {
     Click("btnRoles");
     EXPECT_EQ(Hub()->HalfPage(), "");
     EXPECT_EQ(Tip(), "Team opens after stage 1-1");
+    for (auto [button, says] : {std::pair{"Portrait", "Player opens after stage 1-2"},
+                                {"BtnMilestones", "opens after stage 1-2"},
+                                {"BtnVip", "stage"}}) {
+        Click(button);
+        EXPECT_THAT(Tip(), testing::HasSubstr(says)) << button;
+    }
 }
 
 TEST_F(MainScreenTest, ThePlaceBehindIsWholeAgainAfterAnotherLogin) {

@@ -1,5 +1,8 @@
 #pragma once
 
+#include <cstdint>
+#include <string_view>
+
 namespace Msg {
 enum TGameFunction : int;
 }
@@ -9,5 +12,8 @@ namespace ui {
 // Whether the player has come far enough for a function of the game. If not, he is told which stage
 // opens it.
 bool IsUnlocked(Msg::TGameFunction function);
+
+// Whether he has passed this stage. If not, he is told that it opens what the label names.
+bool HasPassed(int32_t stage, std::string_view label);
 
 }  // namespace ui

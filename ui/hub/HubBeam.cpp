@@ -42,14 +42,12 @@ bool CanBuy() {
 
 void OpenPlayer() {
     constexpr int32_t KLastCopyWithout = 102;
-    if (PlayerData::instance().PlayerInfo->copy().copyid() > KLastCopyWithout)
-        BaseUIForm::OpenUIForm("PlayerInfoUI_New");
+    if (HasPassed(KLastCopyWithout, "UI_PlayerInfo")) BaseUIForm::OpenUIForm("PlayerInfoUI_New");
 }
 
 void OpenVip() {
     if (!CanBuy()) return framework::TipsMgr::ShowErrTips(Msg::ERR_FunctionNotOpen);
-    if (PlayerData::instance().unlocks->IsGameFunctionEnable(Msg::EGameFunction_IAP))
-        BaseUIForm::OpenUIForm("VipUI");
+    if (IsUnlocked(Msg::EGameFunction_IAP)) BaseUIForm::OpenUIForm("VipUI");
 }
 
 void OpenStore() {

@@ -8,6 +8,7 @@
 #include "player/PlayerData.h"
 #include "player/parts/All.h"
 #include "proto/Player.pb.h"
+#include "ui/basics/Unlocked.h"
 #include "ui/hub/MainUIForm_New.h"
 
 namespace ui {
@@ -28,7 +29,7 @@ struct SideButton {
     bool (*isWanted)(const PlayerData&) = nullptr;  // ... and as long as this holds
     Dots dot{};
     bool closesHalfPage = false;
-    int32_t afterStage = 0;  // before it is passed, a tap does nothing
+    int32_t afterStage = 0;  // before it is passed, a tap only says so
 };
 
 namespace {
@@ -70,7 +71,7 @@ void HubSideButtons::OnCreate() {
 }
 
 void HubSideButtons::Open(const SideButton& button) {
-    if (PlayerData::instance().PlayerInfo->copy().copyid() <= button.afterStage) return;
+    if (!HasPassed(button.afterStage, "UI_CarentReward")) return;
     if (button.closesHalfPage) Host().Above<MainUIForm_New>()->CloseHalfScreen();
     framework::BaseUIForm::OpenUIForm(button.form);
 }

@@ -23,6 +23,7 @@
 #include "player/parts/Guide.h"
 #include "player/parts/Unlocks.h"
 #include "proto/Player.pb.h"
+#include "ui/basics/Unlocked.h"
 #include "ui/hub/MainUIForm_New.h"
 #include "ui/widgets/Motions.h"
 
@@ -188,7 +189,7 @@ void HubStageSign::LandPiece() {
 // ---- where it leads
 
 void HubStageSign::OpenMap() {
-    if (PlayerData::instance().PlayerInfo->copy().copyid() <= KLastCopyWithoutMap) return;
+    if (!HasPassed(KLastCopyWithoutMap, "UI_Map")) return;
     if (framework::BaseUIForm::OpenUIForm("MapUI")) Hub(Host()).CloseHalfScreen();
 }
 

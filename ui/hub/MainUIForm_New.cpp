@@ -45,12 +45,6 @@ void TellHalfPage(bool isOpen) {
     player::Post(NotificationMsg::HalfScreenToggled, framework::EventOneBool(isOpen));
 }
 
-void TellFirstStage(const char* label) {
-    framework::TipsMgr::ShowTips(config::Format(GetString("UI_CopyUnlockFunc"),
-                                                config::ShortNameOf(config::KFirstStage),
-                                                GetString(label)));
-}
-
 }  // namespace
 
 void MainUIForm_New::OnCreate() {
@@ -107,8 +101,7 @@ HubMoment MainUIForm_New::Moment() const {
 
 // One whose close animation still runs has to be gone first.
 void MainUIForm_New::ToggleHalfPage(const char* name, const char* label) {
-    if (PlayerData::instance().PlayerInfo->copy().copyid() == config::KFirstStage)
-        return TellFirstStage(label);
+    if (!HasPassed(config::KFirstStage, label)) return;
     if (_halfPage == name) return CloseHalfScreen();
     if (_lastHalfPage && _lastHalfPage->FormName() == name && _lastHalfPage->IsClosing()) return;
     const auto form = OpenUIForm(name);
