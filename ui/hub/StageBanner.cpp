@@ -46,18 +46,23 @@ void StageBanner::ShowGains(int32_t copy) {
     const auto now = CfgMgr::GetRecordById<Config::copy_loot>(copy);
     const auto before =
         CfgMgr::GetRecordById<Config::copy_loot>(player::StaticData::GetPrevCopyID(copy));
-    const bool isMore = now && before && now->idle_money() > before->idle_money();
-    Fill(this).Shown("Gains", isMore);
-    if (!isMore) return;
+    bool isMore = false;
     const std::string perFiveSeconds = "/5" + std::string(GetString("UI_S"));
     auto row = [&](const std::string& name, float old, float rate) {
+        const auto from = config::Format("{0:F1}", old), to = config::Format("{0:F1}", rate);
+        const bool rises = rate > old && from != to;  // as the player sees it
+        isMore = isMore || rises;
         Fill(this)
-            .Text(name + "/Old", config::Format("{0:F1}", old))
-            .Text(name + "/New", config::Format("{0:F1}", rate) + perFiveSeconds);
+            .Shown(name, rises)
+            .Text(name + "/Old", from)
+            .Text(name + "/New", to + perFiveSeconds);
     };
-    row("Money", before->idle_money(), now->idle_money());
-    row("Exp", before->idle_exp(), now->idle_exp());
-    row("Points", before->idle_upgrade_point(), now->idle_upgrade_point());
+    if (now && before) {
+        row("Money", before->idle_money(), now->idle_money());
+        row("Exp", before->idle_exp(), now->idle_exp());
+        row("Points", before->idle_upgrade_point(), now->idle_upgrade_point());
+    }
+    Fill(this).Shown("Gains", isMore);
 }
 
 }  // namespace ui
