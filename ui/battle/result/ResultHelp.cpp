@@ -1,6 +1,6 @@
 #include "ui/battle/result/ResultHelp.h"
 
-#include "engine/ui/Image.h"
+#include "engine/ui/Button.h"
 #include "player/PlayerData.h"
 #include "player/parts/Unlocks.h"
 #include "proto/Enums.pb.h"
@@ -33,7 +33,7 @@ void ResultHelp::OnCreate() {
 
 bool ResultHelp::SetData(const battle::FightResult&) {
     for (auto& later : KOpenLater)
-        Need<engine::Image>(std::string(later.button) + "/Icon")
+        Need<engine::Button>(later.button)
             ->SetGrey(
                 !player::PlayerData::instance().unlocks->IsGameFunctionEnable(later.function));
     return true;
