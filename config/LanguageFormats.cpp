@@ -135,7 +135,8 @@ std::string LanguageManager::StringCopyShort(int32_t copyID) const {
 std::string LanguageManager::StringCopyRegion(int32_t copyID) const {
     constexpr const char* KRegionKeys[] = {"UI_RegionNormal", "UI_RegionHard",
                                            "UI_RegionNightmare"};
-    std::string name = Format("{0}.{1}", CopyChapter(copyID), StringRegion(PlaceOf(copyID).region));
+    std::string name =
+        Format("{0}. {1}", CopyChapter(copyID), StringRegion(PlaceOf(copyID).region));
     int32_t grade = PlaceOf(copyID).grade;
     if (grade < 1 || grade > 3) return name;
     return Format("{0} ({1})", name, GetString(KRegionKeys[grade - 1]));

@@ -123,8 +123,8 @@ TEST_F(LanguageTest, NamesStages) {
               "UI_LadderGuard4"});
     EXPECT_EQ(Language().CopyChapter(10101), 11);
     EXPECT_EQ(Language().StringCopyShort(20305), "23 - 5");
-    EXPECT_EQ(Language().StringCopyRegion(20305), "23.Marsh (RegionHard({0},{1}))");
-    EXPECT_EQ(Language().StringCopyRegion(40305), "43.Marsh");
+    EXPECT_EQ(Language().StringCopyRegion(20305), "23. Marsh (RegionHard({0},{1}))");
+    EXPECT_EQ(Language().StringCopyRegion(40305), "43. Marsh");
     for (auto [guard, digit] : std::vector<std::pair<int, char>>{
              {405, '1'}, {406, '2'}, {605, '2'}, {606, '3'}, {805, '3'}, {806, '4'}})
         EXPECT_EQ(Language().StringLadderGuardName(guard)[11], digit) << guard;

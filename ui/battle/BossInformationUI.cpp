@@ -10,6 +10,7 @@
 #include "config/tables/map.pb.h"
 #include "config/tables/monsters.pb.h"
 #include "framework/Fill.h"
+#include "framework/GetString.h"
 #include "framework/UIManager.h"
 #include "framework/XConsts.h"
 #include "player/BossReports.h"
@@ -28,6 +29,7 @@ namespace ui {
 using namespace engine;
 using config::CfgMgr;
 using framework::Fill;
+using framework::GetString;
 using framework::XConsts;
 
 COMPONENT(BossInformationUI) {}
@@ -61,7 +63,7 @@ void BossInformationUI::SetData() {
         .Text("TextFighting",
               config::LanguageManager::instance().FormatNumber(copy->reference_power()))
         .Color("TextFighting", isStrongEnough ? inks::KPlain : inks::KTooLittle)
-        .Text("BattleLevel/Text", "Lv." + std::to_string(copy->battle_level()));
+        .Text("BattleLevel/Text", GetString("UI_LevelShort", copy->battle_level()));
 }
 
 // Gold, experience and hero points have counters of their own, all else a cell.

@@ -10,6 +10,7 @@
 #include "engine/core/Lists.h"
 #include "engine/ui/RecyclingList.h"
 #include "framework/Fill.h"
+#include "framework/GetString.h"
 #include "framework/UIManager.h"
 #include "player/Dots.h"
 #include "player/PlayerData.h"
@@ -29,6 +30,7 @@ namespace ui {
 using namespace engine;
 using config::CfgMgr;
 using framework::Fill;
+using framework::GetString;
 using framework::NotificationMsg;
 using framework::UIManager;
 using player::PlayerData;
@@ -105,7 +107,7 @@ void ChallengeCopyUI::FillRow(Ref<Node> row, int index) {
     const bool isCurrent = floor->id() == CurrentFloor(), isPassed = floor->id() < CurrentFloor();
     Fill(row)
         .Text("TextRank", std::to_string(floor->id()))
-        .Text("TextLevel", "Lv." + std::to_string(floor->battle_level()))
+        .Text("TextLevel", GetString("UI_LevelShort", floor->battle_level()))
         .Text("TextFight",
               config::LanguageManager::instance().FormatNumber(floor->reference_power()))
         .Shown("TextRank", !isPassed)

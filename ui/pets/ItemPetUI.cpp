@@ -35,7 +35,7 @@ void ItemPetUI::SetPetData(const Msg::PetInfo& pet, BtnSetState state) {
         .Shown("PetCampImg", isMine)
         .Text("PetName", GetString(record->name()))
         .Shown("TextLV", isMine)
-        .Text("TextLV/Text", "Lv." + std::to_string(pet.level()))
+        .Text("TextLV/Text", GetString("UI_LevelShort", pet.level()))
         .Shown("MaskImg", !isMine)
         .Shown("PetSelectedBG", state == Battle)
         .Shown("RP", state == Culture && MessageExtend::CanPetGrow(pet));

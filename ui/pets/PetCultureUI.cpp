@@ -58,7 +58,7 @@ std::string_view SceneOf(int32_t camp) {
 }
 
 std::string LevelText(int32_t level, int32_t most) {
-    return config::Format("Lv.{0}/{1}", level, most);
+    return GetString("UI_LevelShort", config::Format("{0}/{1}", level, most));
 }
 
 }  // namespace
