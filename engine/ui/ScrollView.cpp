@@ -3,6 +3,7 @@
 #include <algorithm>
 #include <cmath>
 #include <glm/common.hpp>
+#include <glm/gtc/quaternion.hpp>
 
 #include "engine/core/Clock.h"
 #include "engine/ui/ClipArea.h"
@@ -23,6 +24,20 @@ COMPONENT(ScrollView) {
            {{"vertical", Vec2(0, 1)}, {"horizontal", Vec2(1, 0)}, {"both", Vec2(1, 1)}});
     it.Has("elastic", &ScrollView::SetElastic);
 }
+
+namespace {
+
+// Step by step, as a form that pops in has no size at first and no way back from the world.
+Mat4 PlaceIn(const Node& view, const Node& inner) {
+    Mat4 place(1);
+    for (const Node* node = &inner; node && node != &view; node = node->Parent().Get())
+        place = glm::translate(Mat4(1), node->LocalPosition()) *
+                glm::mat4_cast(node->LocalRotation()) * glm::scale(Mat4(1), node->LocalScale()) *
+                place;
+    return place;
+}
+
+}  // namespace
 
 void ScrollView::OnCreate() {
     Host().GetOrAdd<ClipArea>();
@@ -88,7 +103,7 @@ void ScrollView::SetPosition(Vec2 position) {
 
 void ScrollView::Show(const Widget& widget) {
     const Rect view = GetWidget().Area(), seen = widget.Area();
-    const Mat4 toView = glm::inverse(Host().ToWorld()) * widget.Host().ToWorld();
+    const Mat4 toView = PlaceIn(Host(), widget.Host());
     const Vec2 low(toView * Vec4(seen.x, seen.y, 0, 1));
     const Vec2 high(toView * Vec4(seen.Right(), seen.Top(), 0, 1));
     Vec2 way = glm::max(Vec2(view.x, view.y) - low, Vec2(0)) +

@@ -146,6 +146,17 @@ TEST_F(ListTest, AFormMayFillItsListBeforeTheListsOwnCreation) {
     EXPECT_TRUE(inner->Get<RecyclingList>()->RowOf(3));
 }
 
+TEST_F(UiTest, AViewShowsARowWhileItsFormStillPopsIn) {
+    auto form = Make(
+        "<box name='form' size='400 400'><box name='view' size='400 400'><ScrollView/>"
+        "<box name='content' anchor='stretch-top' pivot='top' size='0 1000'>"
+        "<box name='row' anchor='bottom' pivot='bottom' size='400 100'/></box></box></box>");
+    form->SetLocalScale(Vec3(0));
+    The<ScrollView>("view")->Show(*The<Widget>("row"));
+    form->SetLocalScale(Vec3(1));
+    EXPECT_EQ(The<Widget>("content")->Offset().y, 600);
+}
+
 TEST_F(UiTest, AViewReturnsFromBeyondItsEdgesAndKeepsItsPlaceOtherwise) {
     Make(
         "<box name='view' size='400 400'><ScrollView/>"
