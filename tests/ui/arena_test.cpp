@@ -73,6 +73,18 @@ TEST_F(ArenaTest, AClosedWaySaysWhatOpensIt) {
     EXPECT_THAT(Tip(), testing::HasSubstr("opens after stage"));
 }
 
+TEST_F(ArenaTest, AHeadLeadsToHisPage) {
+    Open();
+    Click("GridPlayers/Content/ItemPVPPlayer/PortraitPos");
+    EXPECT_TRUE(IsOpen<OtherPlayerInfoUI>());
+    Forms().CloseUIForms("OtherPlayerInfoUI");
+    Settle();
+    Click("BtnRanking");
+    Settle();
+    Click("Rows/Content/ItemPVPRankPlayer/Portrait");
+    EXPECT_TRUE(IsOpen<OtherPlayerInfoUI>());
+}
+
 TEST_F(ArenaTest, AFightLeadsOverPageAndEditorToTheServer) {
     Open();
     FightTheFirst();

@@ -32,7 +32,8 @@ std::string Number(int64_t number) {
 void ArenaRankUI::OnCreate() {
     BaseUIForm::OnCreate();
     Need<RecyclingList>("Rows")->filled.Add(this, &ArenaRankUI::FillRow);
-    OnRowClick("Rows", "", [this](int index) { TapPlayer(index + Podium::KPlaces); });
+    for (auto button : {"", "Portrait"})
+        OnRowClick("Rows", button, [this](int index) { TapPlayer(index + Podium::KPlaces); });
     Need<Podium>("Podium")->chosen = {this, [this](int32_t place) { TapPlayer(place - 1); }};
     Draw(&ArenaRankUI::ShowRanking);
 }

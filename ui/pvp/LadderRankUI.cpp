@@ -35,7 +35,8 @@ std::string Number(int64_t number) {
 void LadderRankUI::OnCreate() {
     BaseUIForm::OnCreate();
     Need<RecyclingList>("Rows")->filled.Add(this, &LadderRankUI::FillRow);
-    OnRowClick("Rows", "", [this](int index) { ShowPlayInfo(index + Podium::KPlaces); });
+    for (auto button : {"", "Portrait"})
+        OnRowClick("Rows", button, [this](int index) { ShowPlayInfo(index + Podium::KPlaces); });
     Need<Podium>("Podium")->chosen = {this, [this](int32_t place) { ShowPlayInfo(place - 1); }};
     Draw(&LadderRankUI::ShowRanking);
 }
