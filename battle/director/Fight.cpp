@@ -135,6 +135,7 @@ void Fight::Stop() {
     if (HasEnded()) return;
     _end = battle.steps.Now();
     battle.EndFight();
+    battle.fs = player::StateOf(mode.type, player::FightPhase::Over);  // a replay hasn't told whose
     battle.pace.SetNormalBattleSpeed();
 }
 

@@ -61,7 +61,11 @@ TEST_P(WatchAnyTest, ItEndsWithTheResultThatItHad) {
         EXPECT_TRUE(results[0].awards.empty());
         results.clear();
     }
-    ExpectHome();
+    director().LeaveFight();
+    WaitUntil("home", [&] { return fight().fs == FightState::CampaignFightingMobs; });
+    Run(1);
+    const auto form = GetParam() + std::string("UI");
+    EXPECT_TRUE(IsOpen(form.c_str())) << "where its record stands";
     EXPECT_EQ(Reports(), 1) << "only the fight itself is reported";
 }
 

@@ -52,8 +52,9 @@ void ArenaRecordsUI::FillRecord(Ref<Node> row, int index) {
 // One that this device has is played at once. Any other comes from the server, and is tried before
 // a screen closes for it.
 Routine ArenaRecordsUI::OnBtnRecord(int index) {
-    battle::FightStart start{.mode = Msg::EBattleType_PVP,
-                             .battleID = _records[index]->br().battleid()};
+    battle::FightStart start{
+        .mode = _record == LadderArena ? Msg::EBattleType_Ladder : Msg::EBattleType_PVP,
+        .battleID = _records[index]->br().battleid()};
     if (auto file = ReplayFiles::Find(start.battleID)) start.replay = *file;
     if (start.replay.empty()) {
         Msg::GetBattleRecordR wish;

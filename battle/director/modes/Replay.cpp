@@ -55,11 +55,9 @@ engine::Routine Replay::Watch() {
 // What the player sees is his own record of that fight. Without one there is no result.
 engine::RoutineOf<bool> Replay::Report() {
     const auto& pvp = *player::PlayerData::instance().pvp;
-    result.duel = pvp.PVPBattleRecordList.Get(start.battleID);
-    if (!result.duel) {
-        result.duel = pvp.LadderBattleRecords.Get(start.battleID);
-        result.mode = Msg::EBattleType_Ladder;
-    }
+    const auto& records =
+        start.mode == Msg::EBattleType_Ladder ? pvp.LadderBattleRecords : pvp.PVPBattleRecordList;
+    result.duel = records.Get(start.battleID);
     if (!result.duel) co_return false;
     result.outcome = OutcomeOf(result.duel->br().battleresult());
     result.own.clear();
