@@ -141,6 +141,7 @@ TEST_F(RookieTest, APackWithAHeroStaysInItsListOnceItIsBought) {
     CloseGains();
     EXPECT_EQ(player().HeroesList.Size(), heroes + 1);
     EXPECT_TRUE(Sees("AfterBuying"));
+    Look("luxury-packs");
     ExpectTheSameAfterALogin();
 }
 

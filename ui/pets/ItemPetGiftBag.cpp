@@ -1,7 +1,5 @@
 #include "ui/pets/ItemPetGiftBag.h"
 
-#include <algorithm>
-
 #include "config/AwardsOf.h"
 #include "config/Format.h"
 #include "config/GameConfigManager.h"
@@ -15,6 +13,7 @@
 #include "player/parts/Purchases.h"
 #include "proto/Player.pb.h"
 #include "proto/Role.pb.h"
+#include "ui/offers/PackGround.h"
 #include "ui/widgets/AwardGrid.h"
 #include "ui/widgets/BuyButton.h"
 
@@ -25,19 +24,6 @@ using framework::GetString;
 using player::PlayerData;
 
 COMPONENT(ItemPetGiftBag) {}
-
-namespace {
-
-// The dearer, the finer.
-std::string_view GroundOf(const std::string& product) {
-    static constexpr std::string_view KGrounds[] = {
-        "宠物礼包_等级底板_蓝色", "宠物礼包_等级底板_紫色", "宠物礼包_等级底板_黄色"};
-    auto& packs = config::GameConfigManager::instance().PetProductID;
-    const auto place = std::ranges::find(packs, product) - packs.begin();
-    return KGrounds[std::min<size_t>(place, std::size(KGrounds) - 1)];
-}
-
-}  // namespace
 
 void ItemPetGiftBag::OnCreate() {
     OnClick("ReceiveButton", &ItemPetGiftBag::Take);
@@ -80,7 +66,8 @@ void ItemPetGiftBag::ShowProduct() {
     Need<AwardGrid>("grid")->SetData(config::AwardsOf(*pack));
     Need<BuyButton>("BtnBuy")->SetData(_id);
     Fill(this)
-        .Picture("Bg", framework::XConsts::KAtlasCommon, GroundOf(_id))
+        .Picture("Bg", framework::XConsts::KAtlasCommon,
+                 PackGround(config::GameConfigManager::instance().PetProductID, _id))
         .Text("off/Text", std::to_string(pack->discount()) + "%")
         .Text("VipNum", config::Format("{0} +{1}", GetString("UI_VipExp"), pack->vip_exp()))
         .Shown("BtnBuy", !isBought)
