@@ -260,6 +260,23 @@ TEST_F(StoreTest, PacksOfTheDayAreFreeOnceAndSoldTwice) {
     ExpectTheSameAfterALogin();
 }
 
+TEST_F(StoreTest, AHigherLimitIsSeenOneLevelBeforeItCanBeUsed) {
+    Know([](auto& info) {
+        info.set_viplevel(3);
+        info.set_accumulatedvrmb(0);
+    });
+    Open(Product("daypack1"));
+    Click("BtnBuy");
+    CloseGains();
+    Click("BtnBuy");
+    EXPECT_EQ(store.bought.size(), 1u);
+    EXPECT_EQ(player().PlayerInfo->viplevel(), 3);
+    Know([](auto& info) { info.set_viplevel(4); });
+    Open(Product("daypack1"));
+    Click("BtnBuy");
+    EXPECT_EQ(store.bought.size(), 2u);
+}
+
 TEST_F(StoreTest, PacksComeUpAndGo) {
     auto form = Show<TriggerActivityUI>();
     Settle();

@@ -51,10 +51,10 @@ void ItemValuePack::OnCreate() {
     });
 }
 
-void ItemValuePack::SetData(const Config::iap_Record& pack, int32_t limit) {
+void ItemValuePack::SetData(const Config::iap_Record& pack, int32_t limit, bool canBuy) {
     const int32_t left = PlayerData::instance().purchases->TimesLeft(pack.id(), limit);
     Need<AwardGrid>("Awards")->SetData(config::AwardsOf(pack));
-    Need<BuyButton>("BtnBuy")->SetData(pack.id(), left > 0);
+    Need<BuyButton>("BtnBuy")->SetData(pack.id(), canBuy && left > 0);
     Fill(this)
         .Text("Limit", TimesLeftText(left, limit))
         .Text("VipExp", config::Format("{0} +{1}", GetString("UI_VipExp"), pack.vip_exp()))

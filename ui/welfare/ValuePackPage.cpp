@@ -5,6 +5,7 @@
 #include "config/tables/iap.pb.h"
 #include "engine/ui/RecyclingList.h"
 #include "player/PlayerData.h"
+#include "player/parts/Purchases.h"
 #include "proto/Player.pb.h"
 #include "ui/offers/Banner.h"
 #include "ui/offers/ItemValuePack.h"
@@ -18,11 +19,17 @@ COMPONENT(ValuePackPage) {}
 
 namespace {
 
-// Some packs are for higher VIP levels only.
-int32_t LimitOf(const Config::iap_Record& pack) {
-    constexpr int32_t KHigherFrom = 3;
-    const bool isHigher = player::PlayerData::instance().PlayerInfo->viplevel() >= KHigherFrom;
+// VIP levels raise the limits. The level before them sees already what it will get.
+constexpr int32_t KSeesHigher = 3, KHasHigher = 4;
+
+int32_t LimitOf(const Config::iap_Record& pack, int32_t higherFrom) {
+    const bool isHigher = player::PlayerData::instance().PlayerInfo->viplevel() >= higherFrom;
     return isHigher ? pack.product_param2() : pack.product_param();
+}
+
+bool CanBuy(const Config::iap_Record& pack) {
+    return player::PlayerData::instance().purchases->TimesLeft(pack.id(),
+                                                               LimitOf(pack, KHasHigher)) > 0;
 }
 
 }  // namespace
@@ -32,7 +39,7 @@ void ValuePackPage::OnCreate() {
         auto item = row->Need<ItemValuePack>("");
         if (index == 0) return item->SetData(_period);
         const auto& pack = *_packs[index - 1];
-        item->SetData(pack, LimitOf(pack));
+        item->SetData(pack, LimitOf(pack, KSeesHigher), CanBuy(pack));
     });
     Draw(&ValuePackPage::RefreshDWMPack);
 }
@@ -48,7 +55,7 @@ void ValuePackPage::RefreshDWMPack() {
     _packs.clear();
     const auto products = CfgMgr::GetTable<Config::iap>();
     for (auto& pack : products->records())
-        if (pack.product_type() == _period && LimitOf(pack) > 0 &&
+        if (pack.product_type() == _period && LimitOf(pack, KSeesHigher) > 0 &&
             !config::GameConfigManager::instance().IsStarterSalePack(pack.id()))
             _packs.emplace_back(products, &pack);
     ShowBanner(*this, _offer, "");
