@@ -2,6 +2,7 @@
 
 #include "config/LuaFunc.h"
 #include "engine/core/Random.h"
+#include "engine/ui/Finger.h"
 #include "framework/DialogPromptUI.h"
 #include "player/parts/Welfare.h"
 #include "proto/Daily.pb.h"
@@ -75,6 +76,25 @@ TEST_F(WheelTest, AChipTurnsItOnceAndTenChipsTenTimes) {
     Click("BtnShop");
     EXPECT_EQ(Forms().Get<ShopUI>()->GetCurShopType(), Msg::EShopType_Lucky);
     ExpectTheSameAfterALogin();
+}
+
+TEST_F(WheelTest, ATapBesideTheResultIsNoAnswerAndTheBackKeyShowsItAllFirst) {
+    Show<WheelUI>();
+    Click("BtnOne");
+    Click("OnBtnSkip");
+    engine.RunFor(0.4);
+    ASSERT_TRUE(IsOpen<WheelRetUI>());
+    engine::Finger().Click({20, 20});
+    engine.RunFor(0.1);
+    EXPECT_TRUE(IsOpen<WheelRetUI>());
+    Forms().OnEscapeClicked();
+    engine.RunFor(0.1);
+    EXPECT_TRUE(IsOpen<WheelRetUI>());
+    EXPECT_EQ(Forms().Get<WheelRetUI>()->Need<Node>("BtnConfirm")->LocalScale().x, 1);
+    Forms().OnEscapeClicked();
+    engine.RunFor(1);
+    EXPECT_FALSE(IsOpen<WheelRetUI>());
+    EXPECT_TRUE(IsOpen<WheelUI>());
 }
 
 TEST_F(WheelTest, WhoLeavesAtOnceHasWonAllTheSame) {

@@ -7,6 +7,7 @@
 #include "framework/Fill.h"
 #include "framework/TipsMgr.h"
 #include "framework/XConsts.h"
+#include "framework/widgets/TapOutside.h"
 #include "player/PlayerData.h"
 #include "proto/Player.pb.h"
 #include "ui/widgets/ItemCommonObject.h"
@@ -32,6 +33,8 @@ void WheelRetUI::OnCreate() {
     OnClick("BtnConfirm", [this] { Leave(false); });
     OnClick("BtnContinue", &WheelRetUI::Continue);
     OnClick("BtnSkip", &WheelRetUI::ShowAll);
+    // Who taps for the next spin and misses the button still sees what he has won.
+    Need<framework::TapOutside>("")->SetEnabled(false);
     Draw(&WheelRetUI::ShowAgain);
 }
 
@@ -100,7 +103,10 @@ void WheelRetUI::Continue() {
 }
 
 void WheelRetUI::OnCloseAsked() {
-    if (!Need<Node>("BtnSkip")->IsActive()) Leave(false);
+    if (_reveal.IsRunning())
+        ShowAll();
+    else
+        Leave(false);
 }
 
 // Once: it can still be tapped while it closes.
