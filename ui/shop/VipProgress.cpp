@@ -17,7 +17,7 @@ void VipProgress::OnCreate() {
     Draw(&VipProgress::Show, {framework::NotificationMsg::RechargeInfoChange});
 }
 
-// At the top nothing is left to tell but the level.
+// At the top the bar is full, and keeps the numbers that it had.
 void VipProgress::Show() {
     const auto& info = *player::PlayerData::instance().PlayerInfo;
     const auto& steps = config::LuaFunc::instance().KVipLevelUpVrmbReq;
@@ -28,7 +28,6 @@ void VipProgress::Show() {
         .Text("TextCurVip", std::to_string(level))
         .Shown("ImgNextVip", hasNext)
         .Shown("TextToNextVIP", hasNext)
-        .Shown("SliderVip/Text", hasNext)
         .Bar("SliderVip", 1);
     if (!hasNext) return;
     const int32_t has = info.accumulatedvrmb(), needed = steps[level];
