@@ -133,7 +133,7 @@ int32_t GuildManager::Position() const {
 
 void GuildManager::OnMsgGuildNotify(const Msg::GuildNotify& msg) {
     for (auto& notice : msg.list())
-        if (notice.msginfo().msg_type() != Msg::GM_sign)
+        if (notice.has_msginfo() && notice.msginfo().msg_type() != Msg::GM_sign)
             guildNotifies.push_back(std::make_shared<Msg::GuildNotifyInfo>(notice));
 }
 

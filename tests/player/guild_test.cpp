@@ -67,7 +67,7 @@ TEST_F(GuildTest, TheOwnGuildComesAndGoesWithTheServersWord) {
     server.Send(Guild(7));
     server.Send(Guild(9));
     server.Send(Make<Msg::GuildNotify>(
-        "List { msgInfo { msg_type: GM_sign } } List { msgInfo { msg_type: GM_lv } }"));
+        "List { msgInfo { msg_type: GM_sign } } List { msgInfo { msg_type: GM_lv } } List {}"));
     server.Send(Make<Msg::GuildMsg>("r_id: 5 msg_type: GM_expel"));
     server.Settle();
     EXPECT_EQ(guild.guildAllA->guild().baseinfo().id(), 7) << "not the one that was looked at";
