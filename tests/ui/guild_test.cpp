@@ -18,6 +18,7 @@
 #include "server/Purse.h"
 #include "tests/ui/support/GameTest.h"
 #include "ui/formation/ChangeFormationUI_New.h"
+#include "ui/gains/GainObjectMultipleUI.h"
 #include "ui/gains/GainObjectOneUI.h"
 #include "ui/guild/GuildAUI.h"
 #include "ui/guild/GuildBUI.h"
@@ -341,6 +342,9 @@ TEST_F(GuildFormsTest, TheMillFillsAnOrderAndTheGuildGrows) {
     EXPECT_GT(player().PlayerInfo->guildgold(), coins);
     EXPECT_GT(server::OwnGuild(there()).Info().exp(), 0);
     EXPECT_EQ(GuildManager::instance().MillState(), GuildManager::Mill::Free);
+    Forms().Get<GainObjectMultipleUI>()->CloseUIForm();
+    Settle();
+    EXPECT_TRUE(Forms().Get<GuildMUI>()->Need<Node>("chooseP")->IsShown());
 }
 
 TEST_F(GuildFormsTest, TheBossWaitsBehindItsGate) {

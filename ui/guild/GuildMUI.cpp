@@ -94,10 +94,11 @@ void GuildMUI::OnOpen() {
 void GuildMUI::ShowMill() {
     if (PlayerData::instance().PlayerInfo->guildid() == 0) return CloseUIForm();
     const auto state = GuildManager::instance().MillState();
-    if (const auto own = OwnOrder()) _order = own->order_type();
+    const auto own = OwnOrder();
+    const int shown = own ? own->order_type() : _order;
     const auto orders = Orders();
-    const bool isChosen = _order >= 0 && _order < std::ssize(orders);
-    const int32_t price = isChosen ? orders[_order]->price() : 0;
+    const bool isChosen = shown >= 0 && shown < std::ssize(orders);
+    const int32_t price = isChosen ? orders[shown]->price() : 0;
     _wasRunning = state == Mill::Running;
     Fill(this)
         .Shown("Ready", state == Mill::Done)
@@ -107,17 +108,17 @@ void GuildMUI::ShowMill() {
         .Shown("Progress", state == Mill::Running)
         .Shown("commonBtnEnd", state == Mill::Done);
     Need<PriceLabel>("commonBtnBegin")->SetPrice(Msg::EObject_VRmb, price);
-    ShowOrders();
+    ShowOrders(shown);
 }
 
-void GuildMUI::ShowOrders() {
+void GuildMUI::ShowOrders(int shown) {
     const auto state = GuildManager::instance().MillState();
     const auto& texts = config::LanguageManager::instance();
     framework::FillRows(
         Need<Node>("Orders"), "UIForm/Guild/Order", Orders(),
         [&](const Ref<Node>& row, const Order& order) {
             const int type = order->order_type();
-            const bool isOwn = type == _order, isBusy = state != Mill::Free && isOwn;
+            const bool isOwn = type == shown, isBusy = state != Mill::Free && isOwn;
             const auto goods = config::AwardsOf(*order, "goods");
             Fill(row)
                 .Picture("Picture", "Guild", KPictures[std::clamp(type, 0, 2)])

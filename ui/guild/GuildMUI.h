@@ -17,7 +17,7 @@ class GuildMUI : public framework::BaseUIForm {
 
  private:
     void ShowMill();
-    void ShowOrders();
+    void ShowOrders(int shown);
     engine::Routine GuildMillBeginR();
     engine::Routine GuildMillGetR();
 
