@@ -138,7 +138,7 @@ void GuildTechnologyUI::RefreshProperPanle() {
         .Text("ClassName",
               GetString("UI_GuildTechnologyPropertyTitle_" + std::to_string(_classesType)))
         .Text("ClassLevel", "Lv." + std::to_string(level))
-        .Shown("Next", next && _classesType != KLeader)
+        .Shown("Next", next != nullptr)
         .Shown("BtnInfo", _classesType != KLeader)
         .Shown("ResetBtn", _classesType != KLeader);
     if (next)
