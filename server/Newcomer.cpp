@@ -143,6 +143,7 @@ void CompleteFromTables(Player& player) {
     AddStarterPacks(player.data);
     AddStarterCards(player.data);
     AddFirstDays(player);
+    player.data.mutable_guildmonsterpinfo();  // no dot of the altar shines without it
     if (player.info.isfirstlogin() && player.data.heromissionlist().empty())
         ErrandBoard(player).BeginDay();
 }
