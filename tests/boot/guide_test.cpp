@@ -1,56 +1,49 @@
-// The guide in the whole game: a newcomer's first stages, and every lesson disturbed.
-#include "player/parts/Guide.h"
-
+// A newcomer's first hour with the guide.
 #include <gmock/gmock.h>
 
 #include "engine/core/Clock.h"
 #include "player/PlayerData.h"
-#include "proto/Player.pb.h"
-#include "tests/boot/support/Follower.h"
-#include "tests/boot/support/LoginTest.h"
+#include "tests/boot/support/GuideJourneyTest.h"
 #include "tests/boot/support/Onlooker.h"
 
 using namespace engine;
 using player::PlayerData;
+using testing::ElementsAre;
 
-namespace {
-
-struct GuideJourneyTest : LoginTest {
-    // The server's income goes with the engine's clock.
-    GuideJourneyTest() {
-        hasLessons = true;
-        Clock::SetWallClock(
-            [start = Clock::UtcNow() - Clock::RealTime()] { return start + Clock::RealTime(); });
-    }
-    ~GuideJourneyTest() override { Clock::SetWallClock(nullptr); }
-    int32_t Stage() { return PlayerData::instance().PlayerInfo->copy().copyid(); }
-};
-
-}  // namespace
-
-TEST_F(GuideJourneyTest, WhoTapsOnlyWhereTheGuidePointsLearnsTheFirstStages) {
+TEST_F(GuideJourneyTest, WhoTapsOnlyWhereTheGuidePointsMeetsEachLessonOfTheFirstStages) {
+    constexpr int32_t KEnd = 302, KSoonAlone = 107, KStageOfTenScrolls = 213;
     LogIn();
-    Follower newcomer;
     Onlooker between;
-    between.leavesPlaces = between.leavesAwards = true;
-    double idle = 0;
-    const double end = Clock::RealTime() + 3000;
-    while (Stage() < 105 && Clock::RealTime() < end) {
+    int32_t stage = 0;
+    double resumes = 0;  // when he does something by himself
+    const double end = Clock::RealTime() + 9000;
+    while (Stage() < KEnd && Clock::RealTime() < end) {
         Step();
-        if (std::getenv("LOUD")) newcomer.Tell();
-        if (newcomer.Follow())
-            idle = Clock::RealTime();
-        else if (Clock::RealTime() > idle + 12) {
-            between.Look();
-            between.Train();
-        }
+        between.leavesPlaces = Stage() < KSoonAlone;
+        between.leavesAwards = between.leavesPlaces || Stage() == KStageOfTenScrolls;
+        const double now = Clock::RealTime();
+        if (std::exchange(stage, Stage()) != Stage()) resumes = now + 45;
+        if (newcomer.Follow()) resumes = std::max(resumes, now + 12);
+        if (now < resumes) continue;
+        GoHome();
+        between.Look();
+        between.Train();
     }
-    EXPECT_GE(Stage(), 105);
-    using testing::IsSupersetOf;
-    EXPECT_THAT(newcomer.taught,
-                IsSupersetOf({Msg::EGuideStep_UserSkill, Msg::EGuideStep_GameStart,
-                              Msg::EGuideStep_BossBattle1, Msg::EGuideStep_BossBattle2,
-                              Msg::EGuideStep_ChangeFormation, Msg::EGuideStep_OfflineAward,
-                              Msg::EGuideStep_ChangeFormation2, Msg::EGuideStep_HeroLevelUp,
-                              Msg::EGuideStep_HeroEquip}));
+    EXPECT_GE(Stage(), KEnd);
+    EXPECT_THAT(
+        newcomer.taught,
+        ElementsAre(Msg::EGuideStep_UserSkill, Msg::EGuideStep_GameStart,
+                    Msg::EGuideStep_BossBattle1, Msg::EGuideStep_ChangeFormation,
+                    Msg::EGuideStep_BossBattle2, Msg::EGuideStep_OfflineAward,
+                    Msg::EGuideStep_ChangeFormation2, Msg::EGuideStep_HeroLevelUp,
+                    Msg::EGuideStep_HeroEquip, Msg::EGuideStep_CopyExtraAward,
+                    Msg::EGuideStep_FreeSummon, Msg::EGuideStep_ChangeName,
+                    Msg::EGuideStep_EventCopy, Msg::EGuideStep_Challenge, Msg::EGuideStep_Arena,
+                    Msg::EGuideStep_CampSkill, Msg::EGuideStep_HeroMission, Msg::EGuideStep_Guild,
+                    Msg::EGuideStep_HeroBook, Msg::EGuideStep_ArmorLevelUp,
+                    Msg::EGuideStep_ChangeArmor, Msg::EGuideStep_CopyExtraAward3,
+                    Msg::EGuideStep_SummonTen, Msg::EGuideStep_HeroAdvance, Msg::EguideStep_Trail));
+    const auto id = PlayerData::instance().PlayerInfo->id();
+    for (auto& lesson : server->players.Find(id)->data.guidestatus())
+        EXPECT_TRUE(lesson.value()) << "the next login would teach " << lesson.key() << " again";
 }

@@ -38,10 +38,10 @@ struct GuideTest : GameTest {
 
 TEST_F(GuideTest, SomebodySpeaksFromEitherSideAndEachTapGoesOn) {
     Speak(101);
-    Look("guide-player");
+    Look("guide-player", [this] { Speak(101); });
     Finger().Click(Vec2(540, 900));
     Settle();
-    Look("guide-rusk");
+    EXPECT_TRUE(Sees("NodeRight"));
     EXPECT_EQ(ends, 0);
     Finger().Click(Vec2(540, 900));
     EXPECT_EQ(ends, 1);
@@ -50,8 +50,7 @@ TEST_F(GuideTest, SomebodySpeaksFromEitherSideAndEachTapGoesOn) {
         info.set_name("Willa of the Long Name");
         info.set_ischangename(true);
     });
-    Speak(101);
-    Look("guide-own-name");
+    Look("guide-own-name", [this] { Speak(101); });
 }
 
 TEST_F(GuideTest, OnlyWhatHePointsAtTakesTaps) {
@@ -72,4 +71,8 @@ TEST_F(GuideTest, OnlyWhatHePointsAtTakesTaps) {
                           engine.Root().Find("Scene/Grid5", Search::ShownOnly));
     engine.RunFor(0.5);
     Look("guide-drag");
+}
+
+TEST_F(GuideTest, TheLongestSpeechesFitTheirBubble) {
+    for (int32_t line : {2903, 3301}) Look("guide-long", [&] { Speak(line); });
 }

@@ -85,10 +85,11 @@ void CopyExtraAwardUI::FillRow(Ref<Node> row, int index) {
     row->Need<ClaimButton>("GetButton")->SetState(milestone.state);
 }
 
-Ref<Node> CopyExtraAwardUI::ButtonOf(int32_t stage) {
+Ref<Node> CopyExtraAwardUI::ReadyButton(int32_t stage) {
     auto list = Need<RecyclingList>("Milestones");
     for (int index = 0; index < list->Count(); ++index) {
-        if (stage && Milestone::Of(_type, _page[index]).copy != stage) continue;
+        const auto milestone = Milestone::Of(_type, _page[index]);
+        if (milestone.state != AwardState::Ready || (stage && milestone.copy != stage)) continue;
         list->ShowIndex(index);
         const auto row = list->RowOf(index);
         return row ? row->Find("GetButton") : nullptr;

@@ -16,8 +16,9 @@ class CopyExtraAwardUI : public framework::BaseUIForm {
     // Without this call it shows those of the campaign.
     void RefreshAwardTypeData(player::ExtraAwardType type);
 
-    // The button for what this stage brings, scrolled into sight; 0 is the first one.
-    engine::Ref<engine::Node> ButtonOf(int32_t stage);
+    // The button for what this stage brings, scrolled into sight; 0 is any. None while nothing
+    // waits.
+    engine::Ref<engine::Node> ReadyButton(int32_t stage);
 
     void OnCreate() override;
     void OnOpen() override;

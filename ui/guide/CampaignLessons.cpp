@@ -55,14 +55,17 @@ LessonRow SeeWhoWins() {
 // ---- milestones
 
 LessonRow TakeAward(int32_t stage) {
-    return {
-        .target = [stage]() -> Ref<Node> {
-            const auto awards = framework::UIManager::instance().Get<CopyExtraAwardUI>();
-            return awards ? awards->ButtonOf(stage) : nullptr;
-        },
-        .end = Changes([] {
-            return static_cast<int64_t>(PlayerData::instance().copies->CopyAwardRecieved.size());
-        })};
+    auto button = [stage]() -> Ref<Node> {
+        const auto awards = framework::UIManager::instance().Get<CopyExtraAwardUI>();
+        return awards ? awards->ReadyButton(stage) : nullptr;
+    };
+    return {.target = button,
+            .end = Changes(
+                [] {
+                    return static_cast<int64_t>(
+                        PlayerData::instance().copies->CopyAwardRecieved.size());
+                },
+                [button] { return IsOpen("CopyExtraAwardUI") && !button(); })};
 }
 
 std::vector<LessonRow> TakeMilestone(int32_t stage) {

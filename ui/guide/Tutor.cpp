@@ -28,6 +28,7 @@ using player::PlayerData;
 namespace {
 
 constexpr double KUntilBack = 0.5;  // a target out of reach
+constexpr int KMostReturns = 3;     // then he wants to do something else
 constexpr double KInVain = 3;       // a tap without any effect
 
 player::Guide& Lessons() {
@@ -137,11 +138,12 @@ void Tutor::Teach() {
     HoldFight();
 }
 
+// The server may name one that it doesn't list.
 void Tutor::Take(Msg::TGuideStep step) {
-    const bool isOver = step && Lessons().IsGuideFinished(step);
-    _lesson = isOver ? nullptr : Lesson::Of(step);
+    _lesson = Lessons().GuideStatus.Get(step, false) ? nullptr : Lesson::Of(step);
     if (step && !_lesson) Lessons().BreakOff();
     _row = 0;
+    _returns = 0;
     _done.assign(_lesson ? _lesson->rows.size() : 0, false);
     _hasBegun = false;
     _tappedAt = _lostAt = std::nullopt;
@@ -254,6 +256,7 @@ void Tutor::GoBack() {
         const auto& row = _lesson->rows[index];
         const auto target = row.target && !IsReached(index) ? row.target() : nullptr;
         if (!target || !GuideUI::Get()->IsReachable(*target)) continue;
+        if (++_returns > KMostReturns) return BreakOff();
         _row = index;
         _before = -1;
         _tappedAt.reset();

@@ -17,7 +17,8 @@ class GuideUI;
 // - what is reached already is skipped;
 // - the dark is there only while a tap would reach its target; else the lesson waits, or returns to
 //   the last row whose target can be reached;
-// - a tap that brings nothing ends the lesson for now: it comes back with its trigger.
+// - a tap that brings nothing ends the lesson for now, and so does who turns away again and again:
+//   it comes back with its trigger.
 class Tutor : public player::GuideManager, public engine::Tracked {
  public:
     Tutor();
@@ -63,6 +64,7 @@ class Tutor : public player::GuideManager, public engine::Tracked {
     int64_t _before = 0;      // what the row counts, as it began
     engine::Ref<framework::BaseUIForm> _under;  // what lay on top as the speech began
     std::optional<double> _tappedAt, _lostAt;   // real time
+    int _returns = 0;
 
     int32_t _story = 0;          // waits until no lesson runs
     Msg::TGuideStep _tooHard{};  // whose boss he has lost

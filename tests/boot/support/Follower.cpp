@@ -1,8 +1,11 @@
 #include "tests/boot/support/Follower.h"
 
+#include <algorithm>
+
 #include "engine/core/Clock.h"
 #include "engine/draw/Screen.h"
 #include "engine/ui/Finger.h"
+#include "engine/ui/InputField.h"
 #include "engine/ui/Widget.h"
 #include "framework/UIManager.h"
 #include "player/PlayerData.h"
@@ -15,7 +18,9 @@ using ui::GuideUI;
 
 bool Follower::Follow() {
     const auto& info = player::PlayerData::instance().PlayerInfo;
-    if (info && info->guidestep()) taught.insert(info->guidestep());
+    const auto step = info ? info->guidestep() : Msg::EGuideStep_NULL;
+    if (step && step < Msg::EGuideStep_Finished && !std::ranges::count(taught, step))
+        taught.push_back(step);
     const auto guide = GuideUI::Get();
     if (!guide || !guide->Host().IsShown()) return false;
     if (Clock::RealTime() < _nextTap || guide->IsWaiting()) return true;
@@ -35,23 +40,9 @@ void Follower::Do() {
         return Finger().Drag("Scene/Grid" + std::to_string(from),
                              "Scene/Grid" + std::to_string(from % 9 + 1));
     }
-    if (target->Find("IFNewName")) return Finger().Click("ChangeNameUI/BtnConfirm");
+    if (const auto name = target->Find("IFNewName")) {
+        name->Need<InputField>("")->SetText("Willa");
+        return Finger().Click("ChangeNameUI/ObjectBg/BtnConfirm");
+    }
     Finger().Click(Widget::Of(*target)->ScreenArea().Center());
-}
-
-#include <iostream>
-
-#include "engine/core/Clock.h"
-#include "ui/guide/Tutor.h"
-void Follower::Tell() {
-    static std::string last;
-    const auto guide = GuideUI::Get();
-    const auto& info = player::PlayerData::instance().PlayerInfo;
-    if (!info || !guide) return;
-    std::string now = std::to_string(info->copy().copyid()) + " lesson " +
-                      std::to_string(info->guidestep()) +
-                      (guide->Host().IsShown() ? " shown " : " - ") +
-                      (guide->Target() ? guide->Target()->Path() : "");
-    if (now != last) std::cerr << Clock::RealTime() << " " << now << "\n";
-    last = now;
 }

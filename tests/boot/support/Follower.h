@@ -1,6 +1,6 @@
 #pragma once
 
-#include <set>
+#include <vector>
 
 #include "proto/Enums.pb.h"
 
@@ -14,8 +14,7 @@ class Follower {
     // Once a frame. Whether the guide wants something.
     bool Follow();
 
-    void Tell();
-    std::set<Msg::TGuideStep> taught;  // the lessons that he has met
+    std::vector<Msg::TGuideStep> taught;  // the lessons that he has met, without mere hints
 
  private:
     void Do();

@@ -1,0 +1,41 @@
+#include "proto/Notices.pb.h"
+#include "tests/server/support/ServerTest.h"
+
+namespace {
+
+struct LessonsTest : ServerTest {
+    // As this client would.
+    void Learn(int step) {
+        Msg::SyncGuideStep notice;
+        notice.set_guidestep(static_cast<Msg::TGuideStep>(step));
+        MainClient::instance().WriteMsg(notice);
+    }
+    Msg::TGuideStep Named() { return LogIn("my phone").playerinfo().guidestep(); }
+    server::Player& Me() { return *server->players.Find(LogIn("my phone").playerinfo().id()); }
+};
+
+}  // namespace
+
+TEST_F(LessonsTest, OnlyLessonsAreRemembered) {
+    LogIn("my phone");
+    for (int step : {0, 31, 32, 1000, -1, 7}) Learn(step);
+    std::map<int, bool> known;
+    for (auto& lesson : Me().data.guidestatus()) known[lesson.key()] = lesson.value();
+    EXPECT_EQ(known.size(), 25u);
+    EXPECT_TRUE(known[7]);
+    EXPECT_FALSE(known[8]);
+}
+
+TEST_F(LessonsTest, ALoginNamesWhatFitsNowUntilItIsLearned) {
+    EXPECT_EQ(Named(), Msg::EGuideStep_NULL) << "the first stages have enough to teach";
+    Me().info.mutable_copy()->set_copyid(108);
+    EXPECT_EQ(Named(), Msg::EGuideStep_CopyExtraAward2) << "milestones wait";
+    Learn(Msg::EGuideStep_CopyExtraAward2);
+    EXPECT_EQ(Named(), Msg::EGuideStep_NULL);
+    Me().info.mutable_copy()->set_copyid(205);
+    EXPECT_EQ(Named(), Msg::EGuideStep_Shop);
+    Learn(Msg::EGuideStep_Shop);
+    EXPECT_EQ(Named(), Msg::EGuideStep_EquipCompose);
+    Me().data.clear_guidestatus();
+    EXPECT_EQ(Named(), Msg::EGuideStep_NULL) << "a save from before there were lessons";
+}
