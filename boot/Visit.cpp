@@ -3,6 +3,7 @@
 #include <iostream>
 #include <sstream>
 
+#include "boot/Follower.h"
 #include "engine/core/Clock.h"
 #include "engine/core/Engine.h"
 #include "engine/core/Files.h"
@@ -38,6 +39,8 @@ Routine Visit::Go(std::string steps) {
         try {
             if (what == "wait")
                 co_await Wait(name);
+            else if (what == "follow")
+                co_await FollowGuide(std::stod(name));
             else if (what == "click")
                 Finger().Click(name);
             else if (what == "tap" && words >> to)
@@ -70,6 +73,14 @@ Routine Visit::Wait(std::string what) {
     const double end = Clock::RealTime() + KPatience;
     co_await Until([&] { return Scenes::Find(what) || Clock::RealTime() > end; });
     if (!Scenes::Find(what)) throw Error("it didn't come");
+}
+
+Routine Visit::FollowGuide(double seconds) {
+    Follower newcomer;
+    for (const double end = Clock::RealTime() + seconds; Clock::RealTime() < end;) {
+        newcomer.Follow();
+        co_await NextFrame();
+    }
 }
 
 void Visit::SavePicture(const std::string& name) const {

@@ -14,6 +14,7 @@ namespace boot {
 //     click BtnNotice    as a finger would
 //     tap 350 500        the same at a point of the picture
 //     drag Row1 Row5     the finger goes from one node to the other
+//     follow 30          for so many seconds, only what the guide points at
 //     write Field Willa  puts a text into an input field
 //     back               the back key
 //     picture main       saves what is shown as main.png
@@ -30,6 +31,7 @@ class Visit : public engine::Tracked {
  private:
     engine::Routine Go(std::string steps);
     engine::Routine Wait(std::string what);
+    static engine::Routine FollowGuide(double seconds);
     void SavePicture(const std::string& name) const;
 
     engine::Window& _window;

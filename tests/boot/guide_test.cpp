@@ -2,6 +2,7 @@
 #include <gmock/gmock.h>
 
 #include "engine/core/Clock.h"
+#include "player/ChannelReports.h"
 #include "player/PlayerData.h"
 #include "tests/boot/support/GuideJourneyTest.h"
 #include "tests/boot/support/Onlooker.h"
@@ -10,9 +11,21 @@ using namespace engine;
 using player::PlayerData;
 using testing::ElementsAre;
 
+namespace {
+
+// What the publisher is told of a newcomer's way.
+struct Funnel : player::ChannelReports {
+    Funnel() { SetCurrent(this); }
+    void SendEvent(const player::FunnelStep& step) override { ++steps[std::string(step.value)]; }
+    std::map<std::string, int> steps;
+};
+
+}  // namespace
+
 TEST_F(GuideJourneyTest, WhoTapsOnlyWhereTheGuidePointsMeetsEachLessonOfTheFirstStages) {
     constexpr int32_t KEnd = 302, KSoonAlone = 107, KStageOfTenScrolls = 213;
     LogIn();
+    Funnel funnel;
     Onlooker between;
     int32_t stage = 0;
     double resumes = 0;  // when he does something by himself
@@ -43,6 +56,12 @@ TEST_F(GuideJourneyTest, WhoTapsOnlyWhereTheGuidePointsMeetsEachLessonOfTheFirst
                     Msg::EGuideStep_HeroBook, Msg::EGuideStep_ArmorLevelUp,
                     Msg::EGuideStep_ChangeArmor, Msg::EGuideStep_CopyExtraAward3,
                     Msg::EGuideStep_SummonTen, Msg::EGuideStep_HeroAdvance, Msg::EguideStep_Trail));
+    for (auto step :
+         {"First Dialogue", "First Click GodSkill", "Second time Dialogue", "Click Hero Head",
+          "Change Foramtion1", "Change Formation1 Save", "Idle Box", "Change Formation2 Save",
+          "Hero ContinuousLvUp", "Hero Equip", "Receive CopyBox", "Hero Summon",
+          "Change Formation3 Save", "Change Player Name"})
+        EXPECT_EQ(funnel.steps[step], 1) << step;
     const auto id = PlayerData::instance().PlayerInfo->id();
     for (auto& lesson : server->players.Find(id)->data.guidestatus())
         EXPECT_TRUE(lesson.value()) << "the next login would teach " << lesson.key() << " again";

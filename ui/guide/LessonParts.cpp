@@ -2,6 +2,7 @@
 
 #include <algorithm>
 
+#include "battle/FightManager.h"
 #include "engine/core/Clock.h"
 #include "engine/ui/RecyclingList.h"
 #include "framework/UIManager.h"
@@ -76,12 +77,14 @@ LessonRow OnHub(const std::string& node, LessonEnd end) {
     return On("MainUIForm_New", node, std::move(end)).With(&LessonRow::clearsPages);
 }
 
-// Not while it rests.
+// Not while it rests, or while the leader lies on the ground.
 LessonRow UseSkill() {
     auto row = OnHub("BtnSkill", Changes([] { return Tutor::SkillsUsed(); }))
-                   .With(&LessonRow::isBlack, false);
+                   .With(&LessonRow::isBlack, false)
+                   .With(&LessonRow::isPatient);
     row.target = [find = row.target]() -> Ref<Node> {
-        const auto button = find();
+        const auto leader = battle::FightManager::instance().left.GetRoleHero();
+        const auto button = leader && leader->life.IsStanding() ? find() : nullptr;
         return button && !button->Find("FaceOff", Search::ShownOnly) ? button : nullptr;
     };
     return row;

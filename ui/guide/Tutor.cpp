@@ -145,6 +145,7 @@ void Tutor::Take(Msg::TGuideStep step) {
     _row = 0;
     _returns = 0;
     _done.assign(_lesson ? _lesson->rows.size() : 0, false);
+    _reported = _done;
     _hasBegun = false;
     _tappedAt = _lostAt = std::nullopt;
     if (const auto overlay = GuideUI::Get()) overlay->CloseGuide();
@@ -181,6 +182,8 @@ void Tutor::Begin(const LessonRow& row) {
         lessons::Hub()->CloseHalfScreen();
     }
     if (row.begins) row.begins();
+    if (_reported[_row]) return;
+    _reported[_row] = true;
     if (row.label) player::Reports::Current().SendEvent("rookie_guide", {std::string(row.label)});
     if (row.step) player::ChannelReports::Current().SendEvent(*row.step);
 }

@@ -59,9 +59,10 @@ class Tutor : public player::GuideManager, public engine::Tracked {
 
     const Lesson* _lesson = nullptr;
     size_t _row = 0;
-    std::vector<bool> _done;  // what needn't be said or done again after a way back
-    bool _hasBegun = false;   // the row
-    int64_t _before = 0;      // what the row counts, as it began
+    std::vector<bool> _done;      // what needn't be said or done again after a way back
+    std::vector<bool> _reported;  // rows, each once
+    bool _hasBegun = false;       // the row
+    int64_t _before = 0;          // what the row counts, as it began
     engine::Ref<framework::BaseUIForm> _under;  // what lay on top as the speech began
     std::optional<double> _tappedAt, _lostAt;   // real time
     int _returns = 0;

@@ -1,6 +1,6 @@
 #pragma once
 
-#include "tests/boot/support/Follower.h"
+#include "boot/Follower.h"
 #include "tests/boot/support/LoginTest.h"
 
 // The whole client, in which the guide has all his lessons to teach. The server's income goes with
@@ -14,5 +14,5 @@ struct GuideJourneyTest : LoginTest {
     static bool CloseTopPage();
     static void GoHome();  // from wherever a lesson has ended; one step at a time
 
-    Follower newcomer;
+    boot::Follower newcomer;
 };

@@ -1,4 +1,4 @@
-#include "tests/boot/support/Follower.h"
+#include "boot/Follower.h"
 
 #include <algorithm>
 
@@ -12,6 +12,8 @@
 #include "proto/Player.pb.h"
 #include "ui/formation/ChangeFormationUI_New.h"
 #include "ui/guide/GuideUI.h"
+
+namespace boot {
 
 using namespace engine;
 using ui::GuideUI;
@@ -46,3 +48,5 @@ void Follower::Do() {
     }
     Finger().Click(Widget::Of(*target)->ScreenArea().Center());
 }
+
+}  // namespace boot

@@ -4,6 +4,8 @@
 
 #include "proto/Enums.pb.h"
 
+namespace boot {
+
 // Somebody new, who taps only where the guide points:
 //     while (...) {
 //         Step();
@@ -21,3 +23,5 @@ class Follower {
 
     double _nextTap = 0;
 };
+
+}  // namespace boot
