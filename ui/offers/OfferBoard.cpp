@@ -134,18 +134,21 @@ void OfferBoard::ShowGroups(const std::vector<OfferList>& all) {
 }
 
 void OfferBoard::ShowStrip(const OfferList& offers, bool isOpened) {
-    Ref<Node> openTab;
-    framework::FillRows(Need<Node>("Tabs"), "UIForm/ItemWelfareHallTab", offers,
+    const auto tabs = Need<Node>("Tabs");
+    framework::FillRows(tabs, "UIForm/ItemWelfareHallTab", offers,
                         [&](const Ref<Node>& row, const Offer& offer) {
                             auto tab = row->Need<ItemWelfareHallTab>("");
                             tab->SetData(offer, offer.id == _chosen);
                             tab->OnTabChange = {this, [this, id = offer.id] { Choose(id); }};
                             tab->ended = {this, &OfferBoard::Redraw};
-                            if (offer.id == _chosen) openTab = row;
                         });
-    if (!isOpened || !openTab) return;  // the strip stays where the player has moved it
-    Layout::Rebuild(*Need<Node>("Tabs"));
-    Need<ScrollView>("Strip")->Show(*openTab->Need<Widget>(""));
+    if (!isOpened) return;  // the strip stays where the player has moved it
+    Layout::Rebuild(*tabs);
+    // With its neighbours, or nobody would know of them.
+    const size_t open = std::ranges::find(offers, _chosen, &Offer::id) - offers.begin();
+    for (size_t tab : {open - 1, open + 1, open})
+        if (tab < offers.size())
+            Need<ScrollView>("Strip")->Show(*tabs->Child(tab)->Need<Widget>(""));
 }
 
 void OfferBoard::ShowPage(const Offer& offer, bool isOpened) {
