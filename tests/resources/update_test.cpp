@@ -42,7 +42,8 @@ std::string NodeNamed(const std::string& name) {
 // The practice server with a resource archive.
 struct Offering {
     explicit Offering(std::string folder)
-        : home(std::move(folder)), server({home + "/server", Places::practice}) {}
+        : home(std::move(folder)),
+          server({home + "/server", (Folders::builtIn = Places::assets, Places::practice)}) {}
 
     // A template, and so many files of so many bytes that can't be packed smaller.
     void Offer(const std::string& content, int files = 1, size_t size = 0) {

@@ -124,14 +124,14 @@ TEST_F(GuildFormsTest, ThePresidentDecidesAboutMembersAndApplicants) {
     EXPECT_EQ(Posts()[0], "President");
     Look("guild");
     Settle();
-    EXPECT_EQ(Posts()[2], "Official");
-    ClickRow<GuildAUI>("PFTF", 2);
+    EXPECT_EQ(Posts()[1], "Official");
+    ClickRow<GuildAUI>("PFTF", 1);
     Look("guild-menu");
     Forms().Get<GuildMemerSetUI>()->CloseUIForm();
     Settle();
-    Do(2, "Promote");
+    Do(1, "Promote");
     EXPECT_THAT(Posts(), Not(Contains("Official"))) << "he was the only one who is there";
-    Do(1, "Expel");
+    Do(2, "Expel");
 
     Click("applicationListButton");
     Look("guild-requests");

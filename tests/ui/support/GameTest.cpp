@@ -3,10 +3,12 @@
 #include <unistd.h>
 
 #include <array>
+#include <chrono>
 #include <regex>
 
 #include "config/LuaFunc.h"
 #include "config/tables/CfgMgr.h"
+#include "engine/core/Clock.h"
 #include "engine/core/Files.h"
 #include "net/MainClient.h"
 #include "player/GuildManager.h"
@@ -32,7 +34,22 @@ using namespace engine;
 using net::MainClient;
 using player::GuildManager;
 
+namespace {
+
+// Others come and go by the hour, and offers end: here it is always the same evening.
+void BeginTheEvening() {
+    constexpr double KEvening = 1'799'265'600;  // 6 January 2027, 20:00
+    const auto now = [] {
+        return std::chrono::duration<double>(std::chrono::system_clock::now().time_since_epoch())
+            .count();
+    };
+    Clock::SetWallClock([now, began = now()] { return KEvening + now() - began; });
+}
+
+}  // namespace
+
 GameTest::GameTest(const std::string& situation) {
+    BeginTheEvening();
     config::CfgMgr::Unload();
     config::LuaFunc::instance().Reload();
     server = std::make_unique<server::PracticeServer>(server::PracticeServer::Options{
@@ -57,6 +74,7 @@ GameTest::GameTest(const std::string& situation) {
 }
 
 GameTest::~GameTest() {
+    Clock::SetWallClock(nullptr);
     server.reset();
     player::PlayerData::ClearInstance();
     player::PlayerData::LoginPlayerID = 0;
