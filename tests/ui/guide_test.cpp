@@ -5,9 +5,11 @@
 #include "engine/ui/Finger.h"
 #include "proto/Player.pb.h"
 #include "tests/ui/support/GameTest.h"
+#include "ui/copies/CopyExtraAwardUI.h"
 #include "ui/formation/ChangeFormationUI_New.h"
 #include "ui/formation/TeamUI.h"
 #include "ui/guide/GuideUI.h"
+#include "ui/guide/LessonParts.h"
 #include "ui/hub/MainUIForm_New.h"
 
 using namespace engine;
@@ -71,6 +73,26 @@ TEST_F(GuideTest, OnlyWhatHePointsAtTakesTaps) {
                           engine.Root().Find("Scene/Grid5", Search::ShownOnly));
     engine.RunFor(0.5);
     Look("guide-drag");
+}
+
+// The town hears the taps on its signs itself.
+TEST_F(GuideTest, HePointsAtWhatLiesOutOfSightOnceItIsThere) {
+    Forms().city3D = Assets::Create("City3D/City3D_新", &engine.Root());
+    Click("battleOrCityButton");
+    Settle();
+    const auto sign = lessons::Building("UI_HeroMission", -20, "HeroMissionUI").target;
+    sign();
+    Settle();
+    ASSERT_TRUE(Guide().IsReachable(*sign()));
+    Guide().OpenGuideOnlyArrow(sign(), false, true);
+    Look("guide-town");
+    Guide().CloseGuide();
+    Click("battleOrCityButton");
+    Know([](Msg::PlayerInfo& info) { info.mutable_copy()->set_copyid(10101); });
+    const auto row = Show<CopyExtraAwardUI>()->ReadyButton(310);
+    ASSERT_TRUE(row && Guide().IsReachable(*row));
+    Guide().OpenGuideOnlyArrow(row, false, true);
+    Look("guide-row");
 }
 
 TEST_F(GuideTest, TheLongestSpeechesFitTheirBubble) {

@@ -147,7 +147,8 @@ void GuideUI::OnLateUpdate() {
         return;
     }
     const Rect hole = Hole(), target = Widget::Of(*Target())->ScreenArea();
-    hand->SetPosition({target.Center(), 0});
+    constexpr float KBelowText = 0.25f;  // so that what is written there can be read
+    hand->SetPosition({target.Center().x, target.y + target.height * KBelowText, 0});
     hand->Need<Fade>("")->SetAlpha(1);
     auto rim = Need<Widget>("Rim");
     rim->SetSize(hole.Size() + Vec2(2 * KRim));
