@@ -110,7 +110,7 @@ TEST_P(DisturbedLessonTest, IsOverOrWaitsWithoutHoldingAnything) {
                     return IsPlaying();
                 },
                 400);
-            Follow(60, [] { return !Teacher().Row(); });
+            Follow(20, [] { return !Teacher().Row(); });
             Follow(5, [] { return !Teacher().IsShown(); });
             ASSERT_FALSE(Teacher().IsShown());
             ASSERT_GT(Clock::Scale(), 0);
