@@ -1,6 +1,8 @@
 #include "battle/director/CopyManager.h"
+#include "battle/pets/Pet.h"
 #include "battle/testbench/Teams.h"
 #include "config/XPlayerPrefs.h"
+#include "config/tables/pet_skill.pb.h"
 #include "engine/core/Assets.h"
 #include "engine/core/Clock.h"
 #include "engine/navigation/Ground.h"
@@ -8,6 +10,7 @@
 #include "engine/ui/Button.h"
 #include "engine/ui/Finger.h"
 #include "engine/ui/Text.h"
+#include "player/MessageExtend.h"
 #include "player/parts/Formations.h"
 #include "proto/Enums.pb.h"
 #include "proto/Player.pb.h"
@@ -15,6 +18,7 @@
 #include "tests/ui/support/NotchedPhone.h"
 #include "ui/hub/MainUIForm_New.h"
 #include "ui/hub/fight/FightControls.h"
+#include "ui/hub/fight/PetSkill.h"
 #include "ui/pets/PetSkillInfoUI.h"
 
 using namespace engine;
@@ -234,6 +238,22 @@ TEST_F(FightControlsTest, AnAuraTellsMore) {
     Settle();
     Click("FoeAura");
     EXPECT_TRUE(Sees("AuraEnemyListUI"));
+}
+
+TEST_F(FightControlsTest, APetsButtonTellsOfThePetThatFights) {
+    Begin(Msg::EBattleType_Trail);
+    player().formations->PetFormation.Clear();  // the team in use has none
+    Msg::PetInfo pet;
+    pet.set_id(2);
+    pet.set_level(7);
+    fight->left.CreatePet(pet)->SetCurrentEnergy(0);
+    engine.Root().Need<ui::PetSkill>("PetSkill")->Redraw();
+    engine.RunFor(0.1);
+    Click("PetSkill/Dial");
+    ASSERT_TRUE(IsOpen<ui::PetSkillInfoUI>());
+    const auto skill = player::MessageExtend::GetPetSkillRecord(pet);
+    EXPECT_EQ(Forms().Get<ui::PetSkillInfoUI>()->Need<Text>("SkillName")->GetText(),
+              framework::GetString(skill->name()));
 }
 
 TEST_F(FightControlsTest, APetsSkillIsToldAboveItsButton) {
