@@ -55,10 +55,10 @@ TEST_F(MainScreenTest, AfterAnyStepExactlyWhatBelongsThereIsOnScreen) {
         ASSERT_EQ(WrongOnScreen(), "") << "after" << steps;
         ASSERT_EQ(Sees("ObjectBg"), Hub()->Moment().hasHalfPage) << "after" << steps;
         const auto& copy = player().PlayerInfo->copy();
-        const bool isHere = Hub()->Moment().ShowsCampaign(),
+        const bool hasRoom = Hub()->Moment().ShowsCampaign() && !Hub()->Moment().hasHalfPage,
                    isNewest = player().unlocks->IsTopCopy();
-        ASSERT_EQ(Sees("obj_bt_Boss"), isHere && isNewest && copy.progress() == 99) << steps;
-        ASSERT_EQ(Sees("obj_bt_SelectCopy"), isHere && !isNewest) << steps;
+        ASSERT_EQ(Sees("obj_bt_Boss"), hasRoom && isNewest && copy.progress() == 99) << steps;
+        ASSERT_EQ(Sees("obj_bt_SelectCopy"), hasRoom && !isNewest) << steps;
         if (steps.size() > 200) steps.erase(0, 100);
     }
 }

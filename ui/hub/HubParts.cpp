@@ -24,6 +24,8 @@ const std::vector<HubPart>& HubPart::All() {
         {"Chat", KLeft, [](Now now) { return now.IsAtPeace() && !now.hasHalfPage; }},
         {"SideButtons", KUp, [](Now now) { return now.ShowsCampaign(); }},
         {"StageSign", KUp, [](Now now) { return now.ShowsCampaign() && now.knowsSkill; }},
+        {"LooseButtons", KUp, [](Now now) { return !now.hasHalfPage; }},
+        {"BelowSign", KUp, [](Now now) { return !now.hasHalfPage; }},
         {"StageBanner", KAtOnce, [](Now now) { return now.ShowsCampaign() && !now.hasHalfPage; }},
         {"Chest", KDown,
          [](Now now) { return now.ShowsCampaign() && now.knowsSkill && !now.IsOnTheWay(); }},
