@@ -25,6 +25,7 @@
 #include "ui/pets/ItemPet.h"
 #include "ui/pets/PetCultureUI.h"
 #include "ui/widgets/HeroPicker.h"
+#include "ui/widgets/Inks.h"
 #include "ui/widgets/ItemAuraIcon.h"
 #include "ui/widgets/TabBar.h"
 
@@ -181,7 +182,7 @@ void TeamUI::ShowHeroes() {
     const int32_t room = player.bag->GetBagMaxNum();
     Fill(this)
         .Text("BagNum/Text", config::Format("{0:D}/{1:D}", count, room))
-        .Color("BagNum/Text", count > room ? XConsts::KColorRed : Color());
+        .Color("BagNum/Text", count > room ? inks::KTooLittleOnDark : Color());
 }
 
 void TeamUI::AskForRoom() {

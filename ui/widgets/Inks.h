@@ -11,4 +11,7 @@ constexpr engine::Color KSoft = framework::Hex(0x7E5434);  // not in force yet, 
 constexpr engine::Color KTooLittle = framework::Hex(0xA93230);
 constexpr engine::Color KOff = framework::Hex(0x8A7A66);  // locked
 
+// The same on dark wells.
+constexpr engine::Color KTooLittleOnDark = framework::Hex(0xFF8A74);
+
 }  // namespace ui::inks

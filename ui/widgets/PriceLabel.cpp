@@ -8,6 +8,7 @@
 #include "player/PlayerData.h"
 #include "player/parts/Bag.h"
 #include "proto/Enums.pb.h"
+#include "ui/widgets/Inks.h"
 
 namespace ui {
 
@@ -62,10 +63,10 @@ void PriceLabel::Refresh() {
                number = texts.FormatNumber(_number);
     auto text = Host().Below<Text>();
     if (_shows == Shows::Cost)
-        return text->SetText((_isShort ? "<color=#FF6A50>" + owned + "</color>" : owned) + "/" +
+        return text->SetText((_isShort ? "<color=#FF8A74>" + owned + "</color>" : owned) + "/" +
                              number);
     text->SetText(_shows == Shows::Price ? number : owned);
-    text->SetColor(_isShort ? XConsts::KColorRed : Color());
+    text->SetColor(_isShort ? inks::KTooLittleOnDark : Color());
 }
 
 }  // namespace ui
