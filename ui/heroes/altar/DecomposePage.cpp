@@ -49,7 +49,10 @@ void DecomposePage::OnCreate() {
     _picker->filled.Add(this, &DecomposePage::FillCard);
     _picker->tapped.Add(this, &DecomposePage::OnItemHeroClick);
     _picker->filtered.Add(this, &DecomposePage::Begin);
-    Need<StarFilter>("HdStarTab")->changed.Add(this, &DecomposePage::Begin);
+    Need<StarFilter>("HdStarTab")->changed.Add(this, [this] {
+        _picker->BeginAnew();
+        Begin();
+    });
     Need<Toggle>("TogAutoDecompose")->changed.Add(this, [](bool on) {
         PlayerData::instance().heroes->SetAutoDecompose(on);
     });

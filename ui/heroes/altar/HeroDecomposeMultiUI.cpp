@@ -29,7 +29,10 @@ constexpr int32_t KMostStars = 4;
 void HeroDecomposeMultiUI::OnCreate() {
     BaseUIForm::OnCreate();
     _picker = Need<HeroPicker>("ObjectBg");
-    Need<StarFilter>("HdStarTab")->changed.Add(this, &HeroDecomposeMultiUI::Redraw);
+    Need<StarFilter>("HdStarTab")->changed.Add(this, [this] {
+        _picker->BeginAnew();
+        Redraw();
+    });
     OnClick("BtnConfirm", &HeroDecomposeMultiUI::SendMsg);
     Draw(&HeroDecomposeMultiUI::RefreshHeroData);
 }
