@@ -1,5 +1,6 @@
 #include "ui/idle/IdleInfoUI.h"
 
+#include "config/AwardsOf.h"
 #include "config/LanguageManager.h"
 #include "config/StagePlace.h"
 #include "config/tables/CfgMgr.h"
@@ -13,7 +14,6 @@
 #include "proto/Player.pb.h"
 #include "proto/Records.pb.h"
 #include "ui/formation/AuraListUI.h"
-#include "ui/idle/StageLoot.h"
 #include "ui/widgets/AwardGrid.h"
 #include "ui/widgets/ItemAuraIcon.h"
 #include "ui/widgets/ItemHero.h"
@@ -53,7 +53,7 @@ void IdleInfoUI::ShowStage() {
     Fill(this).Text("TextStage",
                     region + "  " + config::Format(GetString("UI_StageNum"), place.number));
     const auto loot = config::CfgMgr::GetRecordById<Config::copy_loot>(stage);
-    if (loot) Need<AwardGrid>("GridLoot")->SetData(StageLoot(*loot), false);
+    if (loot) Need<AwardGrid>("GridLoot")->SetData(config::AwardsOf(*loot, "rand_loot"), false);
 }
 
 // Of equipment that isn't drawn yet there is nothing to tell.
