@@ -52,6 +52,9 @@ TEST_F(ForgeTest, ThreeBecomeOneAtOnceAndTheDialogFollows) {
     auto count = form->Need<CountEntry>("TextComposeNum");
     auto button = form->Need<Button>("BtnCompose");
     EXPECT_EQ(count->Count(), 2);
+    for (int i = 0; i < 3; ++i) count->Need<Button>("BtnLess")->Click();
+    EXPECT_EQ(count->Count(), 0);
+    count->SetCount(2);
     Finger().Click("EquipComposeUI/ObjectBg/Detail/BtnCompose");
     while (player().bag->GetEquipBagNum(1) == 7) engine.Frame(0.01);
     EXPECT_EQ(player().bag->GetEquipBagNum(1), 1);

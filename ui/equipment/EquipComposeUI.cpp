@@ -148,7 +148,7 @@ void EquipComposeUI::ShowChosen() {
         .Bar("Progress", needed > 0 ? static_cast<float>(owned) / static_cast<float>(needed) : 0)
         .Text("Progress/Text", config::Format("{0}/{1}", owned, needed));
     auto count = Need<CountEntry>("TextComposeNum");
-    count->SetLimits(0, Most(*_chosen));
+    count->SetLimits(0, Most(*_chosen), 0);
     count->SetCount(Most(*_chosen));
     ShowPrice();
 }

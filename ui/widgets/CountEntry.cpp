@@ -20,8 +20,9 @@ void CountEntry::OnCreate() {
     OnClick("BtnMost", [this] { Step(_most - _count); });
 }
 
-void CountEntry::SetLimits(int64_t least, int64_t most) {
+void CountEntry::SetLimits(int64_t least, int64_t most, int64_t leastByButton) {
     _least = least;
+    _leastByButton = leastByButton;
     _most = std::max(least, most);
     SetCount(_count);
 }
@@ -31,9 +32,8 @@ void CountEntry::SetCount(int64_t count) {
     Need<InputField>("Field")->SetText(std::to_string(_count));
 }
 
-// The buttons stop at 1, also where 0 may be written.
 void CountEntry::Step(int64_t by) {
-    SetCount(std::max<int64_t>(_count + by, 1));
+    SetCount(std::max(_count + by, _leastByButton));
 }
 
 // While he writes the field shows what he writes.
