@@ -42,6 +42,9 @@ struct Job {
     std::string DigestNow() const {
         Digest digest;
         digest.Add(std::to_string(KVersion) + text);
+        for (auto& size : engine::KPuppetPages)
+            digest.Add(std::string(size.ending) + " " + std::to_string(size.to) + "/" +
+                       std::to_string(size.from));
         for (auto& sprite : sprites) {
             auto drawing = sprite.draw(false);
             std::ostringstream frame;
