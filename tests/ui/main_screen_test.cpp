@@ -13,6 +13,7 @@
 #include "tests/ui/support/NotchedPhone.h"
 #include "tests/ui/support/WrongOnScreen.h"
 #include "ui/hub/MainUIForm_New.h"
+#include "ui/hub/StageBanner.h"
 
 using namespace engine;
 using namespace ui;
@@ -232,4 +233,20 @@ TEST_F(MainScreenTest, TheBossComesOnlyWhileHeIsReady) {
     EXPECT_EQ(fight->fs, FightState::CampaignBossCloseUp);
     Settle();
     EXPECT_FALSE(Sees("obj_bt_Boss"));
+}
+
+TEST_F(MainScreenTest, ANewStageTellsOnlyWhatRisesBeforeThePlayersEyes) {
+    Show<MainUIForm_New>();
+    for (int32_t stage : {102, 103, 108, 401}) {
+        Hub()->Need<ui::StageBanner>("StageBanner")->Show(stage);
+        engine.RunFor(1.5);
+        for (std::string gain : {"Money", "Exp", "Points"}) {
+            const auto row = Hub()->Need<Node>("Gains")->Need<Node>(gain);
+            if (row->IsShown())
+                EXPECT_NE(row->Need<Text>("Old")->GetText() + "/5s",
+                          row->Need<Text>("New")->GetText())
+                    << stage;
+        }
+        Look("stage-" + std::to_string(stage));
+    }
 }
