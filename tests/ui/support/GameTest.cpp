@@ -21,6 +21,7 @@
 #include "proto/Chat.pb.h"
 #include "proto/Copies.pb.h"
 #include "proto/Friends.pb.h"
+#include "proto/Guild.pb.h"
 #include "proto/Login.pb.h"
 #include "proto/Mail.pb.h"
 #include "proto/Trail.pb.h"
@@ -132,7 +133,7 @@ void GameTest::ExpectTheSameAfterALogin() {
 void GameTest::AskAgain(bool ladder, bool dragon, bool mill) {
     if (ladder) Ask<Msg::GetLadderInfoA>(Msg::GetLadderInfoR());
     if (dragon) Ask<Msg::GetHuntingBossInfoA>(Msg::GetHuntingBossInfoR());
-    if (mill) GuildManager::instance().CheckGuildMillRed();
+    if (mill) Ask<Msg::GuildMillA>(Msg::GuildMillR());
     heard.clear();
 }
 
