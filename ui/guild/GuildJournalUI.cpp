@@ -64,10 +64,10 @@ void GuildJournalUI::OnCreate() {
     Listen(framework::NotificationMsg::PlayerInfoChange, [this] {
         if (!GuildManager::instance().guildSelf) CloseUIForm();  // he was sent away
     });
+    Draw(&GuildJournalUI::ShowEntries);
 }
 
-void GuildJournalUI::OnOpen() {
-    BaseUIForm::OnOpen();
+void GuildJournalUI::ShowEntries() {
     const auto count = GuildManager::instance().guildNotifies.size();
     Need<RecyclingList>("Entries")->SetCount(count);
     framework::Fill(this).Shown("NoJournal", count == 0);

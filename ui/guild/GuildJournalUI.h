@@ -9,9 +9,9 @@ class GuildJournalUI : public framework::BaseUIForm {
  public:
     GuildJournalUI() : BaseUIForm(framework::UIType::PopUp()) {}
     void OnCreate() override;
-    void OnOpen() override;
 
  private:
+    void ShowEntries();
     void FillRow(engine::Ref<engine::Node> row, int index);
 };
 

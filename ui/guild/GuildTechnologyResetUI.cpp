@@ -19,18 +19,25 @@ COMPONENT(GuildTechnologyResetUI) {}
 void GuildTechnologyResetUI::OnCreate() {
     BaseUIForm::OnCreate();
     OnClick("ResetBtn", &GuildTechnologyResetUI::ResetBtnOnClick);
+    Draw(&GuildTechnologyResetUI::ShowReturn);
 }
 
 void GuildTechnologyResetUI::SetData(int64_t gold, int64_t coins, engine::Callback<> callBack) {
+    _gold = gold;
+    _coins = coins;
+    CallBack = std::move(callBack);
+    Redraw();
+}
+
+void GuildTechnologyResetUI::ShowReturn() {
     const auto& script = LuaFunc::instance();
     const auto& texts = config::LanguageManager::instance();
-    CallBack = std::move(callBack);
     framework::Fill(this)
         .Text("Tips",
               config::Format(GetString("UI_GuildTechnologyResetTips"), script.KTechnologyResetVrmb,
                              script.KTechnologyResetMoneyReturn))
-        .Text("Gold/Text", texts.FormatNumber(gold))
-        .Text("Coins/Text", texts.FormatNumber(coins));
+        .Text("Gold/Text", texts.FormatNumber(_gold))
+        .Text("Coins/Text", texts.FormatNumber(_coins));
     Need<PriceLabel>("ResetBtn")->SetPrice(Msg::EObject_VRmb, script.KTechnologyResetVrmb);
 }
 

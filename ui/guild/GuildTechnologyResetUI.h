@@ -14,8 +14,10 @@ class GuildTechnologyResetUI : public framework::BaseUIForm {
     void OnCreate() override;
 
  private:
+    void ShowReturn();
     void ResetBtnOnClick();
 
+    int64_t _gold = 0, _coins = 0;
     engine::Callback<> CallBack;
 };
 
