@@ -447,7 +447,7 @@ void Playback::StartSkill(Hero& hero) {
 void Playback::ShowSkill(Hero& hero) {
     const auto& skill = PuppetOf(hero).skill;
     const auto& name = NameAt(skill.particlenameindex());
-    if (name.empty() || !engine::Files::IsSafeName(name)) return;
+    if (!IsOfEffect(name)) return;
     const auto show = [&](Hero* target) {
         _fight.flights.CreateParticle(name, hero, target, TParticleType::HeroSkill,
                                       hero.casting.RecordSkill()->id());

@@ -13,6 +13,7 @@
 #include "proto/Packer.h"
 #include "proto/Replay.pb.h"
 #include "tests/battle/support/FightFixture.h"
+#include "tests/framework/support/TestLog.h"
 
 using namespace battle;
 using engine::Vec3;
@@ -198,6 +199,15 @@ TEST_F(ReplayTest, LeavesOutWhoCantStandThere) {
         "pvpFormation { key: 8 value: 3 } pvpFormation { key: 9 value: 4 } armorID: 1 star: 5");
     battle::Stage(fight(), player, {}, {}, {});
     EXPECT_EQ(Places(fight().left.Units()), "2");
+}
+
+TEST_F(ReplayTest, ItsNamesLeadToNothingButEffects) {
+    Watcher nobody, replayed;
+    auto replay = proto::Packer::UnpackMsg<Msg::PVPReplay>(Record(2.5f, nobody));
+    for (auto& name : *replay.mutable_particlenames()) name = "Hero/EmptyAgent";
+    TestLog log;
+    Play(proto::Packer::PackMsg(replay), 2.5f, replayed);
+    EXPECT_THAT(log.Take(), testing::IsEmpty());
 }
 
 TEST(RecorderTest, WritesBlinksIntoTheFirstFrame) {
