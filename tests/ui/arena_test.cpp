@@ -166,6 +166,18 @@ TEST_F(ArenaTest, WhatIsRefusedChangesNothing) {
     EXPECT_FALSE(IsOpen<ArenaUI>());
 }
 
+TEST_F(ArenaTest, AFightWhoseAnswerIsLostShowsNoResult) {
+    Open();
+    Click("TglJumpBattle");
+    const int32_t score = Standing().PVPScore;
+    server->troubles.Add("cut PVPBattleDirectlyA");
+    FightTheFirst();
+    EXPECT_TRUE(server->troubles.IsEmpty());
+    EXPECT_FALSE(IsOpen<BattleSettlementNewUI>());
+    EXPECT_EQ(Standing().PVPScore, score);
+    EXPECT_EQ(Standing().PVPTimes, 0);
+}
+
 // New opponents arrive while he looks at one.
 TEST_F(ArenaTest, ThePlayerFightsWhomHeHasSeen) {
     Open();
@@ -199,6 +211,9 @@ TEST_F(ArenaTest, LooksRight) {
     Click("ArenaRankAwardUI/ObjectBg/BtnClose");
     Click("BtnBattleRecord");
     Look("arena-records-none");
+    Click("BtnOpponents");
+    EXPECT_FALSE(IsOpen<ArenaRecordsUI>());
+    Click("BtnBattleRecord");
     for (int i = 1; i <= 6; ++i)
         player().pvp->AddBattleRecord(Fought(i, i == 3 ? 500 : 300000 + i, 1 << (3 * i)));
     Forms().Get<ArenaRecordsUI>()->SetData(ArenaRecordsUI::ScoreArena);

@@ -24,6 +24,7 @@ void ArenaRecordsUI::OnCreate() {
     BaseUIForm::OnCreate();
     Need<RecyclingList>("GridRecords")->filled.Add(this, &ArenaRecordsUI::FillRecord);
     OnRowClick("GridRecords", "RecordBtn", &ArenaRecordsUI::OnBtnRecord);
+    OnClick("None/BtnOpponents", [this] { CloseUIForm(); });  // they lie behind
     Draw(&ArenaRecordsUI::ShowRecords);
 }
 
