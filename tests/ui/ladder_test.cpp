@@ -80,6 +80,27 @@ TEST_F(LadderTest, AHeightThatWasReachedPaysOnce) {
     ExpectTheSameAfterALogin();
 }
 
+// The next tap asks anew.
+TEST_F(LadderTest, WhatIsRefusedChangesNothing) {
+    server::ladder(there()).set_ladderrankmax(450);
+    Open();
+    server->troubles.Add("refuse GetLadderRank50A ERR_LogicErr");
+    Click("BtnRank");
+    EXPECT_FALSE(IsOpen<LadderRankUI>());
+    Click("DialogPromptUI/ObjectBg/BtnConfirm");
+    Click("BtnRank");
+    EXPECT_TRUE(IsOpen<LadderRankUI>());
+    Click("LadderRankUI/ObjectBg/BtnClose");
+    Click("Award");
+    server->troubles.Add("refuse GetLadderAchievementsA ERR_LogicErr");
+    Click("grid/Content/ItemAwardRank/btnRaward/BtnClaim");
+    EXPECT_TRUE(Standing().LadderAchievementReceived.IsEmpty());
+    Click("DialogPromptUI/ObjectBg/BtnConfirm");
+    heard.clear();
+    Click("grid/Content/ItemAwardRank/btnRaward/BtnClaim");
+    EXPECT_THAT(heard, Contains("GetLadderAchievementsR"));
+}
+
 TEST_F(LadderTest, LooksRight) {
     Open();
     Look("ladder");
