@@ -63,16 +63,14 @@ void ResultDuel::ShowPlayer(const std::string& side) {
 void ResultDuel::ShowOpponent(const std::string& side, const battle::FightResult& result) {
     auto& duel = *result.duel;
     auto portrait = Need<ItemRolePortrait>("Portrait" + side);
+    Fill(this).Shown("PVPScore" + side, !IsGuard(result));
     if (!IsGuard(result)) {
         Fill(this).Text("TextPVPRoleName" + side, duel.opponame());
         return portrait->SetData(duel.oppoportrait(), duel.oppolevel(), duel.opposhowportrait(),
                                  duel.opposhowframe());
     }
     const LadderGuard guard(duel.br().opponentplayerid());
-    Fill(this)
-        .Text("TextPVPRoleName" + side, guard.name)
-        .Text("TextPVPScoreStr" + side, "")
-        .Text("TextPVPScore" + side, "");
+    Fill(this).Text("TextPVPRoleName" + side, guard.name).Text("TextPVPScoreStr" + side, "");
     portrait->SetLadderGuard(guard.monster, guard.level);
 }
 
