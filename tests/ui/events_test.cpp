@@ -2,6 +2,7 @@
 #include "config/tables/CfgMgr.h"
 #include "config/tables/activity_quest.pb.h"
 #include "engine/core/Clock.h"
+#include "player/Post.h"
 #include "player/parts/Activities.h"
 #include "player/parts/DailyRecharge.h"
 #include "player/parts/Purchases.h"
@@ -255,14 +256,21 @@ TEST_F(EventsTest, OthersFollowAndAPlacePays) {
 }
 
 TEST_F(EventsTest, NothingIsGoingOn) {
+    const int32_t stage = player().PlayerInfo->copy().copyid();
+    Know([](Msg::PlayerInfo& info) { info.mutable_copy()->set_copyid(108); });
+    Show<ActivityUI>();
+    Settle();
+    EXPECT_TRUE(Sees("None"));
+    EXPECT_FALSE(Sees("Rookies")) << "there is nothing to choose";
+    Look("no-events");
+    Know([&](Msg::PlayerInfo& info) { info.mutable_copy()->set_copyid(stage); });
+    player::Post(framework::NotificationMsg::RefreshNewFunction);
+    Settle();
+    EXPECT_FALSE(Sees("None"));
+
     Alter<Msg::GetActivityRankingA>([](auto& ranking) { ranking.clear_rankplayerlist(); });
     Open("Rank");
     Look("contest-nobody");
-    Click("BtnClose");
-    Know([](Msg::PlayerInfo& info) { info.mutable_copy()->set_copyid(108); });
-    Show<ActivityUI>();
-    EXPECT_TRUE(Sees("None"));
-    Look("no-events");
 }
 
 TEST_F(RookieTest, LooksRight) {

@@ -16,13 +16,12 @@ void ActivityUI::OnCreate() {
     Need<PriceLabel>("Diamonds")->SetOwned(Msg::EObject_VRmb);
     auto board = Need<OfferBoard>("Offers");
     board->SetCounter(Need<TabBar>("Counter"));
-    board->emptied = {this, [this] { framework::Fill(this).Shown("None", true); }};
+    board->shown = {this, [this](bool isEmpty) { framework::Fill(this).Shown("None", isEmpty); }};
 }
 
 void ActivityUI::OnOpen() {
     BaseUIForm::OnOpen();
     player::Reports::Current().SendEvent("activity", {std::string("open_ui")});
-    framework::Fill(this).Shown("None", false);
     Need<OfferBoard>("Offers")->Open(
         {{&RookieOffers, "", Msg::EGameFunction_RookieQuest},
          {&EventOffers, "limit_activity", Msg::EGameFunction_Activity}});

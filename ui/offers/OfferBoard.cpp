@@ -67,7 +67,8 @@ void OfferBoard::Show() {
     const auto hasOffers = [](auto& offers) { return !offers.empty(); };
     const bool isEmpty = std::ranges::none_of(all, hasOffers);
     framework::Fill(this).Shown("Strip", !isEmpty).Shown("Page", !isEmpty);
-    if (isEmpty) return emptied();
+    shown(isEmpty);
+    if (isEmpty) return ShowGroups(all);
 
     TakeWish(all);
     if (all[_group].empty())

@@ -22,7 +22,7 @@ class OfferBoard : public framework::FormPart {
     // Of any group. One that isn't there changes nothing.
     void Choose(const std::string& offer);
 
-    engine::Callback<> emptied;  // nothing is left
+    engine::Callback<bool> shown;  // whether there is nothing
 
     bool prefersDots = false;     // it opens with the first tab that has a dot, else with the first
     bool marksOpenGroup = false;  // with a dot, like the others

@@ -10,7 +10,9 @@ COMPONENT(TriggerActivityUI) {}
 
 void TriggerActivityUI::OnCreate() {
     BaseUIForm::OnCreate();
-    Need<OfferBoard>("Offers")->emptied = {this, &TriggerActivityUI::CloseUIForm};
+    Need<OfferBoard>("Offers")->shown = {this, [this](bool isEmpty) {
+                                             if (isEmpty) CloseUIForm();
+                                         }};
 }
 
 void TriggerActivityUI::OnOpen() {
