@@ -2,6 +2,7 @@
 #include "config/tables/CfgMgr.h"
 #include "config/tables/activity_quest.pb.h"
 #include "engine/core/Clock.h"
+#include "engine/ui/Finger.h"
 #include "player/Post.h"
 #include "player/parts/Activities.h"
 #include "player/parts/DailyRecharge.h"
@@ -45,11 +46,8 @@ struct RookieTest : GameTest {
         }
     }
     void ClickRow(const std::string& list, int index) {
-        engine.Root()
-            .Find(list, engine::Search::ShownOnly)
-            ->Child(index)
-            ->Need<engine::Button>("")
-            ->Click();
+        const auto row = engine.Root().Find(list, engine::Search::ShownOnly)->Child(index);
+        engine::Finger().Click(row->Need<engine::Widget>("")->ScreenArea().Center());
         Settle();
     }
     void CloseGains() {

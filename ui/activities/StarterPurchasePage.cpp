@@ -31,7 +31,7 @@ void StarterPurchasePage::OnCreate() {
     Need<RecyclingList>("Packs")->filled.Add(this, [this](const Ref<Node>& row, int index) {
         row->Need<ItemValuePack>("")->SetData(*_packs[index], _packs[index]->product_param());
     });
-    OnRowClick("Boxes", "", &StarterPurchasePage::ReciveAwardBoxBtn);
+    OnRowClick("Boxes", "Open", &StarterPurchasePage::ReciveAwardBoxBtn);
     Draw(&StarterPurchasePage::ShowPacks);
     Draw(&StarterPurchasePage::BoxReciveRefresh);
 }
