@@ -46,10 +46,16 @@ Vec2 ToScreen(Vec2 part) {
     return Vec2(part.x, 1 - part.y) * Screen::Size();
 }
 
+// The phone moves the picture up until it sees the field above its keyboard.
 void ShowKeyboard(bool isWanted, const Rect& field) {
     if (!isWanted) return SDL_StopTextInput();
-    SDL_Rect place{static_cast<int>(field.x), static_cast<int>(Screen::Size().y - field.Top()),
-                   static_cast<int>(field.width), static_cast<int>(field.height)};
+    int width = 0, height = 0;  // sharp screens have more pixels than their window has points
+    SDL_GetWindowSize(SDL_GL_GetCurrentWindow(), &width, &height);
+    const Vec2 scale = Vec2(width, height) / Screen::Size();
+    SDL_Rect place{static_cast<int>(field.x * scale.x),
+                   static_cast<int>((Screen::Size().y - field.Top()) * scale.y),
+                   static_cast<int>(field.width * scale.x),
+                   static_cast<int>(field.height * scale.y)};
     SDL_SetTextInputRect(&place);
     SDL_StartTextInput();
 }
