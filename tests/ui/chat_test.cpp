@@ -178,3 +178,17 @@ TEST_F(ChatTest, WhoHasScrolledUpIsToldOfNewLines) {
     EXPECT_FALSE(Sees("BtnNewest"));
     EXPECT_NEAR(Forms().Get<ChatUI>()->Need<engine::ScrollView>("Talk")->Position().y, 0, 0.02);
 }
+
+struct NewcomersChatTest : GameTest {};
+
+TEST_F(NewcomersChatTest, CoveredChannelsSayWhyTheyAreClosed) {
+    Show<ChatUI>()->SlideIn();
+    Settle();
+    Look("chat-covered");
+    Click("keepOut");
+    EXPECT_EQ(Tip(), framework::GetString("UI_NoGuild"));
+    Click("RecruitKeepOut");
+    EXPECT_NE(Tip(), framework::GetString("UI_NoGuild"));
+    EXPECT_FALSE(Tip().empty());
+    EXPECT_TRUE(Sees("InputBar")) << "still in the channel of all";
+}

@@ -86,3 +86,27 @@ TEST_F(RankingsTest, ABoardThatComesAfterTheHallHasClosedStaysClosed) {
     Settle();
     EXPECT_FALSE(IsOpen<RanklistUI>());
 }
+
+TEST_F(RankingsTest, AHallWithoutLeadersSaysSo) {
+    Alter<Msg::GetTotalRankingA>([](auto& answer) { answer.Clear(); });
+    OpenHall();
+    Look("hall-empty");
+    EXPECT_TRUE(Sees("Vacant"));
+    EXPECT_FALSE(Sees("Leader"));
+}
+
+TEST_F(RankingsTest, ThePlayerStandsOnThePodiumOrNowhere) {
+    Alter<Msg::GetFightingRankingA>([this](auto& answer) {
+        answer.mutable_rankplayerlist(1)->set_playerid(player().PlayerInfo->id());
+        answer.mutable_rankplayerlist(1)->set_name(player().Name());
+        answer.set_selfrank(2);
+    });
+    OpenBoard(Msg::ERankingType_Fighting);
+    Look("podium-own");
+    const auto row = Forms().Get<RanklistUI>()->Need<engine::Node>("OwnRow");
+    EXPECT_EQ(row->Need<engine::Text>("Place/Pennant/Number")->GetText(), "2");
+    Alter<Msg::GetFightingRankingA>([](auto& answer) { answer.Clear(); });
+    OpenBoard(Msg::ERankingType_Fighting);
+    Look("board-empty");
+    EXPECT_TRUE(Sees("OwnRow/Place/Words"));
+}
