@@ -8,6 +8,7 @@
 #include "engine/ui/InputField.h"
 #include "engine/ui/ScrollView.h"
 #include "engine/ui/Widget.h"
+#include "framework/DialogPromptUI.h"
 #include "proto/Chat.pb.h"
 #include "proto/Player.pb.h"
 #include "server/Guilds.h"
@@ -177,6 +178,21 @@ TEST_F(ChatTest, WhoHasScrolledUpIsToldOfNewLines) {
     Settle();
     EXPECT_FALSE(Sees("BtnNewest"));
     EXPECT_NEAR(Forms().Get<ChatUI>()->Need<engine::ScrollView>("Talk")->Position().y, 0, 0.02);
+}
+
+TEST_F(ChatTest, WhoeverIsBlockedFromTheMenuVanishes) {
+    Show<ChatUI>()->SlideIn();
+    Hear("Buy gold here!");
+    for (auto answer : {"BtnCancel", "BtnConfirm"}) {
+        EXPECT_TRUE(player().chat->ChatBlockList.empty());
+        Click("Other/Portrait/Head");
+        Click("obj_Shield");
+        EXPECT_EQ(Forms().Get<framework::DialogPromptUI>()->Title->GetText(), "Notice");
+        Click(std::string("DialogPromptUI/ObjectBg/") + answer);
+        Settle();
+    }
+    EXPECT_TRUE(player().chat->ChatBlockList.contains(server::PersonAt(0)));
+    EXPECT_FALSE(Sees("Other/Bubble"));
 }
 
 struct NewcomersChatTest : GameTest {};
