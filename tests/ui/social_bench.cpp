@@ -1,10 +1,13 @@
-// What friends and the chat cost at their fullest, without drawing.
+// What friends, boards and the chat cost at their fullest, without drawing.
 #include "engine/core/Clock.h"
 #include "player/parts/Chat.h"
+#include "player/parts/Rankings.h"
 #include "proto/Chat.pb.h"
+#include "proto/Ranking.pb.h"
 #include "tests/ui/support/FormBench.h"
 #include "ui/chat/ChatUI.h"
 #include "ui/friends/FriendUI.h"
+#include "ui/rankings/RanklistUI.h"
 
 using namespace ui;
 
@@ -33,6 +36,18 @@ struct ChatBench : FormBench {
     }
 };
 
+struct BoardBench : FormBench {
+    void MeasureABoard(benchmark::State& state) {
+        auto board = std::make_shared<player::Rankings::Board>();
+        for (int place = 1; place <= 100; ++place) board->add_rankplayerlist()->set_rank(place);
+        player().rankings->Boards.Set(Msg::ERankingType_Fighting, board);
+        for (auto _ : state) {
+            Show<RanklistUI>()->SetBoard(Msg::ERankingType_Fighting);
+            engine.Frame(0);
+        }
+    }
+};
+
 void OpeningChat(benchmark::State& state) {
     ChatBench().Open<ChatUI>(state);
 }
@@ -41,8 +56,13 @@ void OneMoreLine(benchmark::State& state) {
     ChatBench().MeasureALine(state);
 }
 
+void OpeningBoard(benchmark::State& state) {
+    BoardBench().MeasureABoard(state);
+}
+
 }  // namespace
 
 BENCHMARK(OpeningChat)->Unit(benchmark::kMillisecond);
 BENCHMARK(OneMoreLine)->Unit(benchmark::kMillisecond);
 BENCHMARK(Opening<FriendUI>)->Unit(benchmark::kMillisecond);
+BENCHMARK(OpeningBoard)->Unit(benchmark::kMillisecond);
