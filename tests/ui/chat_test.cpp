@@ -107,12 +107,15 @@ TEST_F(ChatTest, AllKindsOfLinesAreShown) {
     EXPECT_EQ(player().chat->ChatBlockList.size(), 1u);
 }
 
-TEST_F(ChatTest, ACallOfAGuildEndsWithItsName) {
+TEST_F(ChatTest, ACallOfAGuildLeadsToIt) {
     Hear("Cats welcome. Dogs also.<a href=3>[Paws Off]</a>", Msg::EChatChannelType_Recruit, 3);
     Show<ChatUI>()->SlideIn();
     Click("Recruit");
     Settle();
     Look("recruit");
+    Click("Other/Bubble/BtnVisit");
+    Settle();
+    EXPECT_TRUE(Sees("GuildAUI"));
 }
 
 // Nothing that strangers write is a link or a picture, whatever it looks like.
