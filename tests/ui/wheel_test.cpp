@@ -78,6 +78,27 @@ TEST_F(WheelTest, AChipTurnsItOnceAndTenChipsTenTimes) {
     ExpectTheSameAfterALogin();
 }
 
+TEST_F(WheelTest, ItSwaysUntilASpinAndAgainWhenItIsOpenedAnew) {
+    const auto sways = [this] {
+        const auto disc = Forms().Get<WheelUI>()->Need<Node>("NodeWheelInner");
+        const float before = disc->LocalAngles().z;
+        engine.RunFor(2);
+        return std::abs(disc->LocalAngles().z - before) > 1;
+    };
+    Show<WheelUI>();
+    EXPECT_TRUE(sways());
+    Click("BtnOne");
+    Click("OnBtnSkip");
+    engine.RunFor(2);
+    Click("BtnConfirm");
+    engine.RunFor(1);
+    EXPECT_FALSE(sways()) << "what was won stays below the pointer";
+    Forms().CloseUIForms("WheelUI");
+    Settle();
+    Show<WheelUI>();
+    EXPECT_TRUE(sways());
+}
+
 TEST_F(WheelTest, ATapBesideTheResultIsNoAnswerAndTheBackKeyShowsItAllFirst) {
     Show<WheelUI>();
     Click("BtnOne");

@@ -50,15 +50,17 @@ void WheelUI::OnCreate() {
 
 void WheelUI::OnOpen() {
     BaseUIForm::OnOpen();
+    _hasSpun = false;
     SetTurning(false);
     ActiveTab(EWheelType_Normal);
     Need<PrizeWheel>("Wheel")->Rest();
     PlayerData::instance().unlocks->KnowNewFunction(Msg::EGameFunction_Wheel);
 }
 
+// Also when it comes back from behind what the wheel has brought.
 void WheelUI::OnAnimationDone() {
     BaseUIForm::OnAnimationDone();
-    if (!_isTurning) Need<PrizeWheel>("Wheel")->Sway();
+    if (!_hasSpun) Need<PrizeWheel>("Wheel")->Sway();
 }
 
 void WheelUI::OnCloseAsked() {
@@ -189,6 +191,7 @@ Routine WheelUI::Turn(int32_t place, bool isTen) {
     constexpr double KSeconds = 5;
     const auto wheel = Need<PrizeWheel>("Wheel");
     if (!isTen && !PrizeWheel::HasPlace(place)) co_return;
+    _hasSpun = true;
     SetTurning(true);
     Audio::Play(XConsts::KSoundEffect_Wheel);
     if (isTen)

@@ -34,7 +34,7 @@ class WheelUI : public framework::BaseUIForm {
     void OpenShop();
 
     engine::RoutineRef _spin;
-    bool _isTurning = false;
+    bool _isTurning = false, _hasSpun = false;  // since it was opened
 };
 
 }  // namespace ui
