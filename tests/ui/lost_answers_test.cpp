@@ -1,6 +1,5 @@
 // The connection ends after the server has taken a wish and before its answer comes.
 #include "net/MainClient.h"
-#include "server/Chores.h"
 #include "tests/ui/support/GameTest.h"
 #include "tests/ui/support/PlayerText.h"
 

@@ -1,5 +1,6 @@
 // VIP levels, and the store for diamonds that raises them.
 #include "config/LuaFunc.h"
+#include "engine/ui/RecyclingList.h"
 #include "player/Change.h"
 #include "player/parts/Purchases.h"
 #include "server/Purchases.h"
@@ -103,6 +104,25 @@ TEST_F(VipTest, DiamondsThatRaiseTheLevelOpenItsPage) {
     Settle();
     EXPECT_TRUE(IsOpen<VipUI>());
     ExpectTheSameAfterALogin();
+}
+
+TEST_F(VipTest, OnlyTheFirstPurchaseOfAProductHasABonus) {
+    Show<RechargeNewUI>();
+    const int before = info().vrmb();
+    for (int paid : {120, 180}) {
+        Click("BtnBuy");
+        Settle();
+        Click("BtnConfirm");
+        Settle();
+        EXPECT_EQ(info().vrmb(), before + paid);
+    }
+    EXPECT_FALSE(Forms()
+                     .Get<RechargeNewUI>()
+                     ->Need<engine::RecyclingList>("GridIaps")
+                     ->RowOf(0)
+                     ->Need<engine::Node>("ImageDouble")
+                     ->IsShown());
+    Look("store-bought");
 }
 
 TEST_F(VipTest, FreeDiamondsComeAgainAfterTheirTime) {

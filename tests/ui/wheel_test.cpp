@@ -88,11 +88,11 @@ TEST_F(WheelTest, ItSwaysUntilASpinAndAgainWhenItIsOpenedAnew) {
     Show<WheelUI>();
     EXPECT_TRUE(sways());
     Click("BtnOne");
-    Click("OnBtnSkip");
-    engine.RunFor(2);
+    engine.RunFor(7);
     Click("BtnConfirm");
     engine.RunFor(1);
     EXPECT_FALSE(sways()) << "what was won stays below the pointer";
+    Look("wheel-stopped");
     Forms().CloseUIForms("WheelUI");
     Settle();
     Show<WheelUI>();
