@@ -155,6 +155,24 @@ TEST_F(ChatTest, ClosingMarksAllAsReadAndWhoBlocksHearsNoMore) {
     ExpectTheSameAfterALogin();
 }
 
+TEST_F(ChatTest, AFightMarksAllAsReadAndAPageOverItNothing) {
+    Show<ChatUI>()->SlideIn();
+    Hear("Is it raining?", Msg::EChatChannelType_Language);
+    Hear("It is!");
+    const double later = engine::Clock::UtcNow() + 10;
+    engine::Clock::SetWallClock([later] { return later; });
+    Click("Other/Portrait/Head");
+    Click("playerInfo");
+    Settle();
+    ASSERT_FALSE(Sees("ChatUI"));
+    EXPECT_TRUE(player().chat->CheckChat(Msg::EChatChannelType_Language));
+    Forms().CloseUIForms("OtherPlayerInfoUI");
+    Settle();
+    ASSERT_TRUE(Sees("ChatUI"));
+    Forms().CloseAllPopUpClearReverseUIStack();
+    EXPECT_FALSE(player().chat->CheckChatAll());
+}
+
 TEST_F(ChatTest, ItSlidesInFromTheHubAndStaysWhenItIsOpenedAgainWhileItLeaves) {
     Show<MainUIForm_New>();
     Click("BtnChat");
@@ -195,6 +213,8 @@ TEST_F(ChatTest, WhoeverIsBlockedFromTheMenuVanishes) {
         Settle();
     }
     EXPECT_TRUE(player().chat->ChatBlockList.contains(server::PersonAt(0)));
+    Click("Local");
+    Click("World");
     EXPECT_FALSE(Sees("Other/Bubble"));
 }
 

@@ -81,9 +81,9 @@ void ChatUI::OnOpen() {
     ChooseTab(0);
 }
 
-// A fight closes the chat without asking it.
+// A fight closes the chat without asking it. A page that covers it doesn't.
 void ChatUI::OnDisable() {
-    PlayerData::instance().chat->SetAllRead();
+    if (!UIManager::instance().IsOpenOrCovered(this)) PlayerData::instance().chat->SetAllRead();
 }
 
 // ---------------------------------------------------------------- how it comes and goes
