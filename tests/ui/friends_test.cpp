@@ -143,3 +143,18 @@ TEST_F(CollectorsFriendsTest, AFullListGivesAsManyGiftsAsTheDayAllows) {
     Click("DialogPromptUI/ObjectBg/BtnConfirm");
     Settle();
 }
+
+struct NewcomersFriendsTest : GameTest {};
+
+TEST_F(NewcomersFriendsTest, WhoKnowsNobodyIsToldSo) {
+    player().friends->FriendRecommand.Clear();
+    player().friends->FriendRequest.Clear();
+    player().friends->FriendList.Clear();
+    Show<FriendUI>();
+    for (auto page : {"Friends", "Finder", "Requests"}) {
+        Click(page);
+        Settle();
+        Look(std::string("nobody-") + page);
+        EXPECT_TRUE(Sees("TextNobody")) << page;
+    }
+}
