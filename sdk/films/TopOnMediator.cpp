@@ -95,9 +95,11 @@ void TopOnMediator::OnReward(const std::string&) {
     isHasReward = true;
 }
 
+// Not every network closes a film that it couldn't play: nobody goes on waiting for its end.
 void TopOnMediator::OnPlayFailed(const std::string& placement, const std::string& code,
                                  const std::string& message) {
     Log::Info("film {} can't be played: {} {}", placement, code, message);
+    if (!isHasReward) CompleteCallback = {};
 }
 
 void TopOnMediator::OnClosed(const std::string&, bool isRewarded) {

@@ -74,6 +74,15 @@ TEST_F(FilmsTest, ALateRewardDoesntPayForTheNextFilm) {
     EXPECT_EQ(gifts, 0);
 }
 
+TEST_F(FilmsTest, NobodyWaitsForAFilmThatCantBePlayed) {
+    auto waits = std::make_shared<int>();
+    const std::weak_ptr<int> isWaiting = waits;
+    films.Play(4, {&engine.Root(), [waits = std::move(waits)] {}});
+    EXPECT_FALSE(isWaiting.expired());
+    service.OnPlayFailed("p", "7", "no network");
+    EXPECT_TRUE(isWaiting.expired());
+}
+
 TEST_F(FilmsTest, TheGiftComesWhileGameTimeStandsStill) {
     engine::Clock::SetScale(0);
     Play();
