@@ -8,10 +8,11 @@
 namespace sdk {
 namespace {
 
-constexpr std::array<std::string_view, 9> KSecrets = {
-    "account", "device_id",   "order_id",    "order_money_amount",     "charge_amount",
-    "Pay",     "OnReportPay", "joinQQGroup", "OnRangersEventPurchase",
-};
+constexpr std::array<std::string_view, 10> KSecrets = {"account",       "device_id",
+                                                       "order_id",      "order_money_amount",
+                                                       "charge_amount", "first_charge_amount",
+                                                       "Pay",           "OnReportPay",
+                                                       "joinQQGroup",   "OnRangersEventPurchase"};
 
 std::string ListText(const auto& list) {
     std::string text;
