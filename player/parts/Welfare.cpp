@@ -11,6 +11,7 @@
 #include "player/Post.h"
 #include "player/Pushes.h"
 #include "player/Refill.h"
+#include "player/Reports.h"
 #include "player/parts/Bag.h"
 #include "player/parts/ServerTime.h"
 #include "player/parts/Unlocks.h"
@@ -138,6 +139,7 @@ ACCEPTED(GetRookieAwardA) {
     auto& player = PlayerData::instance();
     player.bag->GainObject(msg.award(), Msg::EObjectSourceType_RookieAward, true);
     auto& gifts = *Change(player.PlayerInfo).mutable_rookieaward();
+    Reports::Current().SendEvent("online_award", {"gain_award", gifts.awardindex()});
     gifts.set_awardindex(msg.nextindex());
     gifts.set_lastreceivetimestamp(msg.lastreceivetimestamp());
     Post(NotificationMsg::PlayerInfoChange);

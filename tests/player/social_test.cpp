@@ -2,6 +2,7 @@
 #include "config/tables/technology.pb.h"
 #include "config/tables/title.pb.h"
 #include "engine/core/Lists.h"
+#include "proto/Activities.pb.h"
 #include "proto/Chat.pb.h"
 #include "proto/Copies.pb.h"
 #include "proto/Daily.pb.h"
@@ -134,6 +135,15 @@ TEST_F(SocialTest, AnErrandIsReportedWithWhatItHasPaid) {
         "missionID: 5 award { objType: EObject_SoulStone num: 3 }"));
     server.Settle();
     EXPECT_THAT(reported, testing::Contains("mission_complete 5  灵魂石+3, 70"));
+}
+
+TEST_F(SocialTest, AGiftOfTheFirstHourIsReportedByItsOwnNumber) {
+    UseMakersChannel();
+    TestServer server(engine);
+    info.mutable_rookieaward()->set_awardindex(3);
+    server.Send(Make<Msg::GetRookieAwardA>("nextIndex: 4"));
+    server.Settle();
+    EXPECT_THAT(reported, testing::Contains("online_award gain_award 3"));
 }
 
 TEST_F(SocialTest, ARefusedRequestShowsItsErrorAndKeepsTheRest) {

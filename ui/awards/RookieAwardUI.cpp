@@ -7,6 +7,7 @@
 #include "framework/TipsMgr.h"
 #include "player/Ask.h"
 #include "player/PlayerData.h"
+#include "player/Reports.h"
 #include "player/parts/ServerTime.h"
 #include "player/parts/Welfare.h"
 #include "proto/Activities.pb.h"
@@ -30,6 +31,11 @@ void RookieAwardUI::OnCreate() {
     OnClick("BtnReceive", &RookieAwardUI::Take);
     Need<Countdown>("TimeText")->ended.Add(this, &RookieAwardUI::HideWait);
     Draw(&RookieAwardUI::ShowGifts, {NotificationMsg::PlayerInfoChange});
+}
+
+void RookieAwardUI::OnOpen() {
+    BaseUIForm::OnOpen();
+    player::Reports::Current().SendEvent("online_award", {"open_ui", 0});
 }
 
 void RookieAwardUI::ShowGifts() {

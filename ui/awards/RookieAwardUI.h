@@ -12,6 +12,7 @@ class RookieAwardUI : public framework::BaseUIForm {
     RookieAwardUI() : BaseUIForm(framework::UIType::PopUp()) {}
 
     void OnCreate() override;
+    void OnOpen() override;
 
  private:
     void ShowGifts();
