@@ -105,6 +105,8 @@ TEST_F(ArtTest, RepeatsUntilItIsToldToDoSomethingOnce) {
         return begun;
     };
     Tap("Attack");
+    engine.RunFor(0.1);
+    Tap("Attack");
     EXPECT_EQ(attacks(4), 1);
     Tap("Attacks");
     EXPECT_GT(attacks(4), 2);

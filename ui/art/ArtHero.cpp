@@ -101,13 +101,17 @@ void ArtHero::OnNormalAttackPrepareFrame() {
     _activeNormalAttackWindUp = ShowEffect(ac->normalAttackWindUpParticle);
 }
 
-// Its body has forgotten the wish as the attack began.
+// Its body has forgotten the wish as the attack began. Whoever asks again before the blow gets no
+// second one; only the leader's next attack may wait.
 void ArtHero::OnNormalAttackHitFrame() {
     PlaySound(body.Init().normalAttackHitSound);
     BeginSecondStage(_activeNormalAttackWindUp);
     ShowEffect(ac->normalAttackHitFrameParticle);
     body.EndSkill();
-    if (_repeatNormalAttack) body.StartAttack(_attackNumber);
+    if (_repeatNormalAttack)
+        body.StartAttack(_attackNumber);
+    else if (!isProtagonist)
+        body.EndAttack();
 }
 
 void ArtHero::OnSkillPrepareFrame() {
