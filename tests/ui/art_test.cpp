@@ -14,6 +14,7 @@
 #include "tests/framework/support/FormTest.h"
 #include "tests/ui/support/TestFight.h"
 #include "ui/art/AllArtUI.h"
+#include "ui/art/AllArtUI_Monster.h"
 #include "ui/art/ArtController.h"
 #include "ui/art/ArtParticle_BL_StraightLine.h"
 #include "ui/art/ArtParticle_FireRain_Father.h"
@@ -168,6 +169,17 @@ TEST_F(ArtTest, KeepsTheLastChoiceAndSaysWhichModelIsMissing) {
     Tap("Teleport");
     engine.RunFor(1);
     EXPECT_EQ(Count<ArtParticle_Base>(), 0u);
+}
+
+TEST_F(ArtTest, MonstersAreChosenByTheirCamp) {
+    Open("ArtMonsters");
+    const auto before = ShownFigure();
+    const auto form = Forms().Get<AllArtUI_Monster>();
+    form->Need<Dropdown>("Camp")->SetValue(1);
+    const auto monster = form->Need<Dropdown>("Monster")->Choices()[0];
+    EXPECT_NE(monster, before);
+    Click("BtnCreate");
+    EXPECT_EQ(ShownFigure(), monster);
 }
 
 // ---- effects
