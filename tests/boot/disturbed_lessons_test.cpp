@@ -111,7 +111,8 @@ TEST_P(DisturbedLessonTest, IsOverOrWaitsWithoutHoldingAnything) {
                 },
                 400);
             Follow(20, [] { return !Teacher().Row(); });
-            Follow(5, [] { return !Teacher().IsShown(); });
+            // A skill that is being cast stops time for a moment, too.
+            Follow(10, [] { return !Teacher().IsShown() && Clock::Scale() > 0; });
             ASSERT_FALSE(Teacher().IsShown());
             ASSERT_GT(Clock::Scale(), 0);
             PlayerData::instance().guide->BreakOff();
