@@ -149,6 +149,23 @@ TEST_F(ArtTest, TheLeaderHasFourSkillsAndFiveAttacks) {
     }
 }
 
+TEST_F(ArtTest, TheLeadersNextAttackWaitsForTheFirst) {
+    Open("ArtLeader");
+    for (auto [next, expected] : {std::pair{"Attack", 1u}, {"Attack 3", 2u}}) {
+        Tap("Attack");
+        engine.RunFor(0.1);
+        Tap(next);
+        size_t shots = 0, before = 0;
+        for (int i = 0; i < 200; ++i) {
+            engine.Frame(0.02);
+            const size_t now = Count<ArtParticle_StraightLine>();
+            shots += now > before;
+            before = now;
+        }
+        EXPECT_EQ(shots, expected) << next;
+    }
+}
+
 TEST_F(ArtTest, KeepsTheLastChoiceAndSaysWhichModelIsMissing) {
     Open("Art");
     const auto form = Forms().Get<AllArtUI>();

@@ -48,6 +48,7 @@ void ArtHero::FaceAttackTarget() {
     if (ac->hitDummy) body.LookAt(ac->hitDummy->body.Position());
 }
 
+// Whoever asks again before the blow gets no second one.
 void ArtHero::StartNormalAttack(bool repeat) {
     constexpr int KAttacks = 5;
     FaceAttackTarget();
@@ -55,7 +56,7 @@ void ArtHero::StartNormalAttack(bool repeat) {
     _repeatNormalAttack = repeat;
     _repeatSkill = false;
     _attackNumber = isProtagonist ? 1 + Random::Below(KAttacks) : 0;
-    body.StartAttack(_attackNumber);
+    if (!body.IsAboutToStrike()) body.StartAttack(_attackNumber);
 }
 
 // One that repeats goes on afterwards.
@@ -101,17 +102,13 @@ void ArtHero::OnNormalAttackPrepareFrame() {
     _activeNormalAttackWindUp = ShowEffect(ac->normalAttackWindUpParticle);
 }
 
-// Its body has forgotten the wish as the attack began. Whoever asks again before the blow gets no
-// second one; only the leader's next attack may wait.
+// Its body has forgotten the wish as the attack began.
 void ArtHero::OnNormalAttackHitFrame() {
     PlaySound(body.Init().normalAttackHitSound);
     BeginSecondStage(_activeNormalAttackWindUp);
     ShowEffect(ac->normalAttackHitFrameParticle);
     body.EndSkill();
-    if (_repeatNormalAttack)
-        body.StartAttack(_attackNumber);
-    else if (!isProtagonist)
-        body.EndAttack();
+    if (_repeatNormalAttack) body.StartAttack(_attackNumber);
 }
 
 void ArtHero::OnSkillPrepareFrame() {
