@@ -68,9 +68,9 @@ LessonRow TakeAward(int32_t stage) {
                 [button] { return IsOpen("CopyExtraAwardUI") && !button(); })};
 }
 
-std::vector<LessonRow> TakeMilestone(int32_t stage) {
-    return {BackToBattle(), OnHub("BtnMilestones", Opens("CopyExtraAwardUI")), TakeAward(stage),
-            On("CopyExtraAwardUI", "BtnClose", Closes("CopyExtraAwardUI"))};
+std::vector<LessonRow> TakeMilestone(int32_t stage, const char* label = nullptr) {
+    return {BackToBattle(), OnHub("BtnMilestones", Opens("CopyExtraAwardUI")).Reports(label),
+            TakeAward(stage), On("CopyExtraAwardUI", "BtnClose", Closes("CopyExtraAwardUI"))};
 }
 
 std::vector<LessonRow> operator+(std::vector<LessonRow> rows, const std::vector<LessonRow>& more) {
@@ -99,10 +99,11 @@ std::vector<Lesson> CampaignLessons() {
                          cast.With(&LessonRow::castsByHand)
                              .With(&LessonRow::holdsTime)
                              .With(&LessonRow::isBlack, false)
-                             .Reports("hero_skill", &player::KTypeClickHeroHead),
-                         SeeWhoWins()}},
+                             .Reports("hero_skill"),
+                         SeeWhoWins().Reports(player::KTypeClickHeroHead)}},
         {Msg::EGuideStep_BossBattle2, CallBoss() + std::vector{SeeWhoWins()}},
-        {Msg::EGuideStep_CopyExtraAward, TakeMilestone(0), &player::KTypeReceiveCopyBox},
+        {Msg::EGuideStep_CopyExtraAward, TakeMilestone(0, "award_box"),
+         &player::KTypeReceiveCopyBox},
         {Msg::EGuideStep_CopyExtraAward2,
          std::vector{Say(1301)} + TakeMilestone(0) +
              std::vector{OnHub("btnRoles", Opens("TeamUI")).Begins([] {
