@@ -1,11 +1,15 @@
 // A newcomer's first hour with the guide.
+#include "player/parts/Guide.h"
+
 #include <gmock/gmock.h>
 
 #include "engine/core/Clock.h"
+#include "player/Change.h"
 #include "player/ChannelReports.h"
 #include "player/PlayerData.h"
 #include "tests/boot/support/GuideJourneyTest.h"
 #include "tests/boot/support/Onlooker.h"
+#include "ui/guide/Tutor.h"
 
 using namespace engine;
 using player::PlayerData;
@@ -18,6 +22,10 @@ struct Funnel : player::ChannelReports {
     Funnel() { SetCurrent(this); }
     void SendEvent(const player::FunnelStep& step) override { ++steps[std::string(step.value)]; }
     std::map<std::string, int> steps;
+};
+
+struct VeteranWithGuideTest : GuideJourneyTest {
+    VeteranWithGuideTest() : GuideJourneyTest("veteran") {}
 };
 
 }  // namespace
@@ -65,4 +73,25 @@ TEST_F(GuideJourneyTest, WhoTapsOnlyWhereTheGuidePointsMeetsEachLessonOfTheFirst
     const auto id = PlayerData::instance().PlayerInfo->id();
     for (auto& lesson : server->players.Find(id)->data.guidestatus())
         EXPECT_TRUE(lesson.value()) << "the next login would teach " << lesson.key() << " again";
+}
+
+TEST_F(VeteranWithGuideTest, WhoCannotPayForALevelIsNotAskedForMore) {
+    LogIn();
+    auto& player = PlayerData::instance();
+    player::Change(player.PlayerInfo).set_money(0);
+    player::Change(player.PlayerInfo).set_heroupgradeexp(0);
+    player.guide->GuideStatus.Set(Msg::EGuideStep_HeroLevelUp, false);
+    player.guide->Begin(Msg::EGuideStep_HeroLevelUp);
+    const auto& tutor = static_cast<const ui::Tutor&>(player::GuideManager::Current());
+    std::set<int32_t> said;
+    WaitUntil(
+        "the lesson's end",
+        [&] {
+            if (tutor.IsShown() && tutor.Row() && tutor.Row()->speech)
+                said.insert(tutor.Row()->speech);
+            newcomer.Follow();
+            return player.guide->GuideStatus.Get(Msg::EGuideStep_HeroLevelUp, false);
+        },
+        60);
+    EXPECT_THAT(said, ElementsAre(601));
 }

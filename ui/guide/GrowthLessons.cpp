@@ -36,10 +36,19 @@ player::HeroRef ShownHero() {
     return page ? page->HD() : nullptr;
 }
 
+bool CanRiseNoMore() {
+    return IsOpen(KPage) && ShownHero() && !ShownHero()->IsCanLevelUp();
+}
+
 LessonRow RaiseLevel() {
-    return On(KPage, "BtnLevelUp",
-              Changes([] { return ShownHero() ? int64_t{ShownHero()->Level()} : -1; },
-                      [] { return IsOpen(KPage) && ShownHero() && !ShownHero()->IsCanLevelUp(); }));
+    return On(
+        KPage, "BtnLevelUp",
+        Changes([] { return ShownHero() ? int64_t{ShownHero()->Level()} : -1; }, CanRiseNoMore));
+}
+
+// Nobody is asked to go on with an empty purse.
+LessonRow AskForMoreLevels() {
+    return {.speech = 605, .end = {CanRiseNoMore}};
 }
 
 LessonRow RaiseTier() {
@@ -105,7 +114,7 @@ std::vector<Lesson> GrowthLessons() {
     const auto openLeader = OnHub("btnLineUp", Opens("RoleHeroDetailUI"));
     std::vector<LessonRow> raise = {
         Say(601), openTeam, HeroOfTeam(),
-        RaiseLevel().Reports("hero_levelup", &player::KTypeGuideHeroLvUp), Say(605)};
+        RaiseLevel().Reports("hero_levelup", &player::KTypeGuideHeroLvUp), AskForMoreLevels()};
     raise.insert(raise.end(), KMoreLevels, RaiseLevel().With(&LessonRow::isAtOnce));
     return {
         {Msg::EGuideStep_HeroLevelUp, raise, &player::KTypeGuideHeroContinuousLvUp,

@@ -27,7 +27,7 @@ struct LessonEnd {
 
 // One thing that a lesson says, or that it points at until the player has done it.
 struct LessonRow {
-    int32_t speech = 0;  // of guide_text; the other fields are for what is pointed at
+    int32_t speech = 0;  // of guide_text; without it something is pointed at
     std::function<engine::Ref<engine::Node>()> target = {};  // none while it isn't there
     LessonEnd end = {};
 

@@ -166,8 +166,8 @@ void Tutor::TeachRow() {
     const auto row = Row();
     if (!row) return End();
     if (!_hasBegun) Begin(*row);
-    if (row->speech) return _done[_row] ? Next() : Speak(row->speech, &Tutor::Next);
     if (IsReached(_row)) return Next();
+    if (row->speech) return Speak(row->speech, &Tutor::Next);
     PointAt(*row);
 }
 
@@ -176,7 +176,7 @@ void Tutor::Begin(const LessonRow& row) {
     _under = TopForm();
     _before = -1;
     _tappedAt = _lostAt = std::nullopt;
-    if (_done[_row] || (!row.speech && IsReached(_row))) return;
+    if (IsReached(_row)) return;
     if (row.clearsPages) {
         UIManager::instance().CloseAllPopUpClearReverseUIStack();
         lessons::Hub()->CloseHalfScreen();
