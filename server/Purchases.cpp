@@ -120,7 +120,7 @@ void OpenPass(Player& player, const std::string& productID) {
 void CountDay(Player& player) {
     auto& data = player.data;
     if (engine::Clock::UtcSeconds() < data.newplayerpayendtime())
-        proto::EntryFor(data.mutable_newplayerpaydays(), DaysSince(player.info.createtime()) + 1)
+        proto::EntryFor(data.mutable_newplayerpaydays(), DayFrom(player.info.createtime()))
             ->set_value(true);
 }
 
@@ -133,12 +133,6 @@ void CountMoney(Player& player, float rmb) {
 }
 
 }  // namespace
-
-int32_t DaysSince(int64_t time) {
-    const int64_t ahead = GameConfigManager::instance().IsChannelTarn() ? 8 * 3600 : 0;
-    return static_cast<int32_t>((engine::Clock::UtcSeconds() + ahead) / KDay -
-                                (time + ahead) / KDay);
-}
 
 void NeedForSale(const Player& player, const std::string& productID) {
     const auto product = NeedProduct(productID);

@@ -16,7 +16,4 @@ void AllowAgain(Player& player, const std::string& productID);
 // All that a paid order brings, and the push that tells it. Tests buy with it, too.
 void Deliver(Player& player, const std::string& productID, const std::string& order = "");
 
-// Days of the calendar since then, 0 on the same one; the maker's builds turn them in China.
-int32_t DaysSince(int64_t time);
-
 }  // namespace server

@@ -7,7 +7,6 @@
 #include "config/tables/activity.pb.h"
 #include "config/tables/daily_recharge_award.pb.h"
 #include "proto/Maps.h"
-#include "server/Purchases.h"
 #include "server/Weeks.h"
 #include "server/answers/Activities.h"
 

@@ -16,9 +16,12 @@ constexpr int32_t NextMonday(int64_t time) {
     return static_cast<int32_t>(KFirstMonday + (WeekOf(time) + 1) * KWeek);
 }
 
+// Days of the calendar since then, 0 on the same one; the maker's builds turn them in China.
+int32_t DaysSince(int64_t time);
+
 // Days of a player are numbered, too: his first is 1.
-constexpr int32_t DayFrom(int64_t created, int64_t now) {
-    return static_cast<int32_t>(now / KDay - created / KDay) + 1;
+inline int32_t DayFrom(int64_t created) {
+    return DaysSince(created) + 1;
 }
 
 }  // namespace server

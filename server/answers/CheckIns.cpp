@@ -10,9 +10,9 @@
 #include "proto/Maps.h"
 #include "server/Answers.h"
 #include "server/PracticeServer.h"
-#include "server/Purchases.h"
 #include "server/Purse.h"
 #include "server/Unlocks.h"
+#include "server/Weeks.h"
 
 using config::CfgMgr;
 
@@ -53,8 +53,7 @@ ANSWER(GetAccumulatedCheckInAwardR, GetAccumulatedCheckInAwardA) {
 ANSWER(ReceiveRookieCheckInR, ReceiveRookieCheckInA) {
     const auto gift = CfgMgr::GetRecordById<Config::rookie_checkin>(request.awardid());
     auto& taken = *player.data.mutable_rookiecheckinreceived();
-    if (!gift || DaysSince(player.info.createtime()) + 1 < gift->id())
-        throw Refusal(Msg::ERR_LogicErr);
+    if (!gift || DayFrom(player.info.createtime()) < gift->id()) throw Refusal(Msg::ERR_LogicErr);
     if (std::ranges::count(taken, gift->id())) throw Refusal(Msg::ERR_AwardReceived);
     taken.Add(gift->id());
     Purse(player).Give(config::AwardsOf(*gift), answer.mutable_awardlist());

@@ -4,7 +4,6 @@
 #include "config/AwardsOf.h"
 #include "config/tables/CfgMgr.h"
 #include "config/tables/quest_loop.pb.h"
-#include "engine/core/Clock.h"
 #include "proto/Daily.pb.h"
 #include "proto/Maps.h"
 #include "server/Answers.h"
@@ -36,7 +35,7 @@ void OpenChest(Player& player, const Row& chest, Purse::Told* told) {
     if (score < chest.require_score()) throw Refusal(Msg::ERR_LoopQuestScoreNotEnought);
     if (proto::ValueOf(book->scoreget(), chest.id())) throw Refusal(Msg::ERR_AwardReceived);
     proto::EntryFor(book->mutable_scoreget(), chest.id())->set_value(true);
-    const int32_t day = DayFrom(player.info.createtime(), engine::Clock::UtcSeconds());
+    const int32_t day = DayFrom(player.info.createtime());
     Purse(player).Give(config::ChestContent(chest, player.info.level(), day), told);
 }
 

@@ -10,9 +10,9 @@
 #include "proto/Maps.h"
 #include "server/Answers.h"
 #include "server/PracticeServer.h"
-#include "server/Purchases.h"
 #include "server/Purse.h"
 #include "server/Rivals.h"
+#include "server/Weeks.h"
 
 using config::CfgMgr;
 
@@ -59,7 +59,7 @@ ANSWER(FinishRookieQuestR, FinishRookieQuestA) {
     const auto quest = chain == chains.end()
                            ? nullptr
                            : CfgMgr::GetRecordById<Config::rookie_quest>(chain->currecord());
-    if (!quest || DaysSince(player.info.createtime()) + 1 < quest->day())
+    if (!quest || DayFrom(player.info.createtime()) < quest->day())
         throw Refusal(Msg::ERR_LogicErr);
     if (chain->iscompleted()) throw Refusal(Msg::ERR_AwardReceived);
     if (!IsDone(player, *quest, chain->progress())) throw Refusal(Msg::ERR_LogicErr);

@@ -79,7 +79,7 @@ void Report(const Msg::TrailHeroStatus& status, Record& record) {
 std::vector<Msg::LootObject> LootOf(const Player& player, const Config::trail::Record& stage) {
     auto& script = LuaFunc::instance();
     auto loot = config::AwardsOf(stage);
-    const int32_t day = DayFrom(player.info.createtime(), engine::Clock::UtcSeconds());
+    const int32_t day = DayFrom(player.info.createtime());
     std::erase_if(loot, [&](auto& object) {
         return object.objtype() == Msg::EObject_LoopQuest2Money &&
                !config::HasPassBegun(config::TrailPass, day);

@@ -10,9 +10,9 @@
 #include "proto/Purchases.pb.h"
 #include "server/Answers.h"
 #include "server/PracticeServer.h"
-#include "server/Purchases.h"
 #include "server/Purse.h"
 #include "server/Quests.h"
+#include "server/Weeks.h"
 
 using config::CfgMgr;
 
