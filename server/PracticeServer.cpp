@@ -2,11 +2,10 @@
 
 #include <poll.h>
 
-#include <sstream>
-
 #include "engine/core/Error.h"
 #include "engine/core/Files.h"
 #include "server/Chores.h"
+#include "server/PracticeRows.h"
 #include "server/TextMessages.h"
 
 namespace server {
@@ -21,18 +20,11 @@ std::string Read(const std::string& path) {
 // One text a line: key | en | cn | tw | ja | kr
 std::map<std::string, Msg::DyncLanguageA> ReadTexts(const std::string& file) {
     std::map<std::string, Msg::DyncLanguageA> texts;
-    std::istringstream lines(file);
-    for (std::string line; std::getline(lines, line);) {
-        std::istringstream cells(line);
-        std::string key, en, cn, tw, ja, kr;
-        for (auto cell : {&key, &en, &cn, &tw, &ja, &kr}) {
-            std::getline(cells, *cell, '|');
-            cell->erase(0, cell->find_first_not_of(' '));
-            cell->erase(cell->find_last_not_of(' ') + 1);
-        }
-        auto& text = texts[key];
-        text.set_id(key), text.set_en(en), text.set_cn(cn);
-        text.set_tw(tw), text.set_ja(ja), text.set_kr(kr);
+    for (auto& cells : PracticeRows(file)) {
+        cells.resize(6);
+        auto& text = texts[cells[0]];
+        text.set_id(cells[0]), text.set_en(cells[1]), text.set_cn(cells[2]);
+        text.set_tw(cells[3]), text.set_ja(cells[4]), text.set_kr(cells[5]);
     }
     return texts;
 }
