@@ -3,6 +3,9 @@
 #include <google/protobuf/struct.pb.h>
 #include <google/protobuf/wrappers.pb.h>
 
+#include <cstdlib>
+#include <utility>
+
 #include "engine/core/Error.h"
 #include "server/Chores.h"
 #include "server/PracticeServer.h"
@@ -40,7 +43,11 @@ void TakePayment(PracticeServer& server, const std::string& order) {
     if (!player) throw engine::Error("no such order");
     auto& open = *orders(*player).mutable_fields();
     const auto found = open.find(order);
-    if (found == open.end()) return;
+    if (found == open.end()) {
+        const int64_t number = std::atoll(order.c_str() + (order.find('-') + 1));
+        if (number < 1 || number > lastOrder(*player).value()) throw engine::Error("no such order");
+        return;
+    }
     (*paidOrders(*player).mutable_fields())[order] = found->second;
     open.erase(found);
     BringGoods(*player);
