@@ -56,7 +56,6 @@ void AddQuests(Msg::GetPlayerDataA& data) {
     });
 }
 
-// The first goods of the player's stage for each place.
 void FillHeroBook(Player& player) {
     for (auto& hero : player.heroes.herolist())
         if (const auto record = CfgMgr::GetRecordById<Config::heroes>(hero.staticid()))

@@ -83,7 +83,7 @@ int64_t Speaker(Player& player, Msg::TChatChannelType channel, uint32_t choice) 
     return 0;
 }
 
-void LetSomebodyTalk(Player& player, int64_t time, const char* about) {
+void LetSomebodyTalk(Player& player, int64_t time) {
     constexpr std::pair<Msg::TChatChannelType, const char*> KChannels[] = {
         {Msg::EChatChannelType_World, "TALK_World"},
         {Msg::EChatChannelType_Language, "TALK_Local"},
@@ -94,7 +94,7 @@ void LetSomebodyTalk(Player& player, int64_t time, const char* about) {
     auto [channel, topic] = KChannels[choice % std::size(KChannels)];
     const int64_t id = Speaker(player, channel, choice);
     if (id == 0) return;
-    Line line{channel, TalkAbout(player, about ? about : topic, choice / 7)};
+    Line line{channel, TalkAbout(player, topic, choice / 7)};
     if (channel == Msg::EChatChannelType_Recruit) {
         const auto guild = GuildOf(player, id);
         line.content += fmt::format("<a href={}>[{}]</a>", guild.id(), guild.name());
@@ -163,7 +163,7 @@ BEAT(Chatter, KBeat) {
     if (!IsOpen(player, Msg::EGameFunction_Chat)) return;
     const int64_t now = engine::Clock::UtcSeconds();
     for (int i = std::min(spans, KMissed) - 1; i >= 0; --i)
-        LetSomebodyTalk(player, now - i * KBeat, nullptr);
+        LetSomebodyTalk(player, now - i * KBeat);
 }
 
 // Whoever speaks last to nobody gets an answer.

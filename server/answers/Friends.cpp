@@ -153,7 +153,7 @@ BEAT(AskThePlayer, 2 * KHour) {
 // One of the friends writes, now and then with something in the letter.
 BEAT(WriteToThePlayer, 6 * KHour) {
     auto& all = friends(player).friendlist();
-    if (all.empty() || spans < 1 || !player.connection) return;
+    if (all.empty() || !player.connection) return;
     const uint32_t choice = TraitOf(KFirstPerson, Number(KHour));
     Msg::MailInfo letter;
     letter.set_senderid(
