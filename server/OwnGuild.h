@@ -21,6 +21,7 @@ class OwnGuild {
     Msg::GuildAllA Shown() const;     // with all that is known of everybody
 
     using Member = Msg::GuildMemberInfo;
+    const auto& Members() const { return _all.list(); }  // of most only ids and posts
     Member* Find(int64_t id);
     Member& Need(int64_t id);  // or throws the Refusal
     Member& Self();

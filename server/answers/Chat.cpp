@@ -67,8 +67,8 @@ int64_t Speaker(Player& player, Msg::TChatChannelType channel, uint32_t choice) 
     std::vector<int64_t> all;
     if (channel == Msg::EChatChannelType_Guild) {
         if (!OwnGuild::Exists(player)) return 0;
-        const auto guild = OwnGuild(player).Shown();
-        for (auto& member : guild.list())
+        const OwnGuild own(player);
+        for (auto& member : own.Members())
             if (member.role_id() != player.info.id()) all.push_back(member.role_id());
     } else {
         for (uint32_t i = 0; i < 20; ++i)

@@ -19,9 +19,8 @@ constexpr int KHour = 3600, KFightsForMonster = 8;
 constexpr int KGiftEvery = 6, KApplicantEvery = 8, KChangeEvery = 36;  // hours
 constexpr int KMostApplicants = 4, KFewestMembers = 6;
 
-int64_t SomeMember(Player& player, OwnGuild& own) {
-    const auto all = own.Shown();
-    const auto& member = all.list(Random::Below(all.list_size()));
+int64_t SomeMember(const Player& player, const OwnGuild& own) {
+    const auto& member = own.Members()[Random::Below(own.Members().size())];
     return member.role_id() == player.info.id() ? 0 : member.role_id();
 }
 
