@@ -13,8 +13,6 @@
 namespace server {
 namespace {
 
-enum Joining { Direct, ByRequest, Closed };
-
 struct Guild {
     const char* name;
     const char* notice;

@@ -10,6 +10,8 @@ namespace server {
 // The guilds that the player meets. Those of the rivals follow from a table, and each rival's from
 // his id; only the one that the player is in changes, and is kept with him (OwnGuild).
 
+enum Joining { Direct, ByRequest, Closed };  // how somebody comes into a guild
+
 // The guild of a rival; an empty record if he has none.
 Msg::GuildBaseInfo GuildOf(Player& player, int64_t id);
 // One with its members. Throws the Refusal if there is none.

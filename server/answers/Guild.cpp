@@ -21,7 +21,6 @@ const Kept<Msg::GuildNotify> requests("guild_requests");
 
 constexpr int32_t KFounded = 1001;  // the id of the player's own foundation
 constexpr int KMostRequests = 5, KSecondsToDecide = 60, KBadges = 50, KHighestPower = 10'000'000;
-enum Joining { Direct, ByRequest };
 
 // ---- coming and going
 
