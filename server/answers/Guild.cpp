@@ -187,7 +187,11 @@ ANSWER(GuildApplyR, GuildApplyA) {
     answer = own.Applicants();
 }
 
+// Clients count letters, and allow fewer: without an end no list of guilds would fit a message.
 ANSWER(GuildChangeR, GuildChangeA) {
+    constexpr size_t KLongestName = 32, KLongestNotice = 200;
+    if (request.name().size() > KLongestName || request.notice().size() > KLongestNotice)
+        throw Refusal(Msg::ERR_GUILD);
     if (request.id() == 0) {
         Found(player, request, answer);
     } else {
