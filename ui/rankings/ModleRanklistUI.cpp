@@ -10,6 +10,7 @@
 #include "proto/Guild.pb.h"
 #include "proto/Player.pb.h"
 #include "proto/Ranking.pb.h"
+#include "ui/guild/GuildBanner.h"
 #include "ui/guild/ShowGuild.h"
 #include "ui/pvp/ShowPlayer.h"
 #include "ui/rankings/RankBoard.h"
@@ -88,7 +89,7 @@ void ModleRanklistUI::ShowGuilds(const Ref<Node>& row) {
         Fill(slot)
             .Shown("Leader/Portrait", false)
             .Shown("Leader/Badge", true)
-            .Picture("Leader/Badge", "Atlas_GuildIcon", fmt::format("徽章_{}", guild.icon()));
+            .Picture("Leader/Badge", "Atlas_GuildIcon", GuildBanner::NameOf(guild.icon()));
     }
 }
 

@@ -3,6 +3,7 @@
 #include "framework/Fill.h"
 #include "framework/Plain.h"
 #include "proto/Records.pb.h"
+#include "ui/guild/GuildBanner.h"
 #include "ui/widgets/PlaceSign.h"
 
 namespace ui {
@@ -12,7 +13,7 @@ COMPONENT(RankedGuild) {}
 void RankedGuild::SetData(int32_t place, const Msg::GuildBaseInfo& guild) {
     Need<PlaceSign>("Place")->SetPlace(place);
     framework::Fill(this)
-        .Picture("Badge", "Atlas_GuildIcon", fmt::format("徽章_{}", guild.icon()))
+        .Picture("Badge", "Atlas_GuildIcon", GuildBanner::NameOf(guild.icon()))
         .Text("Name", framework::Plain(guild.name(), framework::KLongestName))
         .Text("Value/Text", fmt::format("LV.{}", guild.lv()));
 }
