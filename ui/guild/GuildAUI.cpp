@@ -83,7 +83,12 @@ void GuildAUI::ShowOtherGuild(const Msg::GuildBaseInfo& asked) {
 void GuildAUI::ShowGuild() {
     const bool isOwn = !_asked;
     if (isOwn) _guild = GuildManager::instance().guildAllA;
-    if (!_guild) return isOwn && OwnID() == 0 ? CloseUIForm() : void();  // he was sent away
+    if (!_guild) {  // not known yet, or he was sent away
+        _members.clear();
+        Need<RecyclingList>("PFTF")->SetCount(0);
+        if (isOwn && OwnID() == 0) CloseUIForm();
+        return;
+    }
     const auto& base = _guild->guild().baseinfo();
     const bool isOfficer = GuildManager::instance().Position() > Msg::EGuildPositionType_Member;
     Fill(this)
