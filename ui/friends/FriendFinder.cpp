@@ -27,6 +27,12 @@ void FriendFinder::OnCreate() {
     Draw(&FriendFinder::ShowPeople, {NotificationMsg::FriendInfoChange});
 }
 
+// Coming back begins anew.
+void FriendFinder::OnEnable() {
+    _found.reset();
+    Redraw();
+}
+
 void FriendFinder::ShowPeople() {
     _people.clear();
     if (_found)

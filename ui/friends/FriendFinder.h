@@ -17,7 +17,7 @@ namespace ui {
 class FriendFinder : public framework::FormPart {
  public:
     void OnCreate() override;
-    void OnEnable() override { _found.reset(); }
+    void OnEnable() override;
 
  private:
     void ShowPeople();
