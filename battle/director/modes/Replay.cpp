@@ -1,5 +1,7 @@
 #include "battle/director/modes/Replay.h"
 
+#include <utility>
+
 #include "battle/director/CopyManager.h"
 #include "config/GameConfigManager.h"
 #include "player/PlayerData.h"
@@ -9,12 +11,10 @@
 namespace battle {
 
 Replay::Replay(CopyManager& theDirector, FightStart begin)
-    : SpecialFight(theDirector, std::move(begin)),
-      _playback(battle, start.replay),
-      _recorder(battle.replay) {}
+    : SpecialFight(theDirector, std::move(begin)), _playback(battle, start.replay) {}
 
 Replay::~Replay() {
-    battle.replay = _recorder;
+    if (_recorder) battle.replay = _recorder;
     battle.right.DestroyAll();
 }
 
@@ -40,7 +40,7 @@ float Replay::TimeLimit() const {
 
 void Replay::Begin() {
     SpecialFight::Begin();
-    battle.replay = &_playback;
+    _recorder = std::exchange(battle.replay, &_playback);
     battle.fs = player::FightState::Replay;
     engine::Routines::Start(this, Watch());
 }

@@ -27,7 +27,7 @@ class Replay final : public SpecialFight {
 
     Playback _playback;
     Spot _left;
-    PVPReplayManager* const _recorder;  // takes over again
+    PVPReplayManager* _recorder = nullptr;  // takes over again; none before it begins
 };
 
 }  // namespace battle
