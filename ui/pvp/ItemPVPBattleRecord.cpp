@@ -2,6 +2,7 @@
 
 #include "framework/Fill.h"
 #include "framework/GetString.h"
+#include "framework/Plain.h"
 #include "player/PlayerData.h"
 #include "player/parts/ServerTime.h"
 #include "proto/Arena.pb.h"
@@ -64,7 +65,7 @@ void ItemPVPBattleRecord::ShowOpponent(const std::string& side) {
     }
     portrait->SetData(_record->oppoportrait(), _record->oppolevel(), _record->opposhowportrait(),
                       _record->opposhowframe());
-    Fill(this).Text("TextName" + side, _record->opponame());
+    Fill(this).Text("TextName" + side, framework::Plain(_record->opponame()));
     ShowChange(side, _record->br().scorechangeoppo());
 }
 

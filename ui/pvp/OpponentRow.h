@@ -4,6 +4,7 @@
 #include <string_view>
 
 #include "engine/core/Component.h"
+#include "framework/Plain.h"
 #include "ui/pvp/LadderGuard.h"
 #include "ui/widgets/ItemRolePortrait.h"
 #include "ui/widgets/PlaceSign.h"
@@ -17,7 +18,7 @@ class OpponentRow : public engine::Component {
     template <class Anyone>
     void SetData(const Anyone& anyone) {
         Need<ItemRolePortrait>("PortraitPos")->SetData(anyone);
-        Show(anyone.rank(), anyone.name(), anyone.fighting());
+        Show(anyone.rank(), framework::Plain(anyone.name()), anyone.fighting());
     }
     void SetGuard(int32_t rank, const LadderGuard& guard);
     // What a fight costs: nothing, or a ticket.

@@ -3,6 +3,7 @@
 #include "config/LanguageManager.h"
 #include "config/tables/pet.pb.h"
 #include "framework/Fill.h"
+#include "framework/Plain.h"
 #include "framework/TipsMgr.h"
 #include "framework/UIManager.h"
 #include "framework/XConsts.h"
@@ -26,6 +27,7 @@ using namespace engine;
 using framework::Fill;
 using framework::GetString;
 using framework::NotificationMsg;
+using framework::Plain;
 using framework::UIManager;
 using framework::XConsts;
 using player::PlayerData;
@@ -78,12 +80,12 @@ void OtherPlayerInfoUI::ShowPlayer() {
     const auto server = GetString("UI_Server") + config::Format(": {0:D3}", _opi.serverid());
     Fill(this)
         .Text("Title/Text", GetString(_onFormationSelected ? "UI_OppoInfo" : "UI_PlayerInfo"))
-        .Text("TextPlayerName", _opi.name())
+        .Text("TextPlayerName", Plain(_opi.name()))
         .Text("TextPlayerID", "ID: " + std::to_string(_opi.id()))
         .Text("TextServer", server)
         .Text("TextFight/Text", config::LanguageManager::instance().FormatNumber(_opi.fighting()))
         .Text("TextGuildName",
-              _opi.guildname().empty() ? GetString("UI_WithoutGuild") : _opi.guildname())
+              _opi.guildname().empty() ? GetString("UI_WithoutGuild") : Plain(_opi.guildname()))
         .Text("PetName", GetString(pet ? pet->name() : "UI_WithoutPet"))
         .Shown("TextPvpScore", _score != 0)
         .Text("TextPvpScore/Score/Text", std::to_string(_score));

@@ -2,6 +2,7 @@
 
 #include "framework/Fill.h"
 #include "framework/GetString.h"
+#include "framework/Plain.h"
 #include "player/PlayerData.h"
 #include "player/parts/Pvp.h"
 #include "proto/Arena.pb.h"
@@ -65,7 +66,7 @@ void ResultDuel::ShowOpponent(const std::string& side, const battle::FightResult
     auto portrait = Need<ItemRolePortrait>("Portrait" + side);
     Fill(this).Shown("PVPScore" + side, !IsGuard(result));
     if (!IsGuard(result)) {
-        Fill(this).Text("TextPVPRoleName" + side, duel.opponame());
+        Fill(this).Text("TextPVPRoleName" + side, framework::Plain(duel.opponame()));
         return portrait->SetData(duel.oppoportrait(), duel.oppolevel(), duel.opposhowportrait(),
                                  duel.opposhowframe());
     }
