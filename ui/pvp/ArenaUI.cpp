@@ -1,6 +1,5 @@
 #include "ui/pvp/ArenaUI.h"
 
-#include "battle/FightManager.h"
 #include "config/LanguageManager.h"
 #include "config/LuaFunc.h"
 #include "engine/audio/Audio.h"
