@@ -7,10 +7,10 @@
 #include "framework/UIManager.h"
 #include "player/PlayerData.h"
 #include "player/parts/Purchases.h"
-#include "player/parts/ServerTime.h"
 #include "proto/Records.pb.h"
 #include "sdk/SdkBase.h"
 #include "spare/LimitPackUI.h"
+#include "ui/offers/Offer.h"
 #include "ui/widgets/AwardGrid.h"
 #include "ui/widgets/Countdown.h"
 
@@ -36,8 +36,7 @@ void ItemLimitPackList::Show() {
     if (!_pack) return;
     const auto& player = player::PlayerData::instance();
     Need<ui::AwardGrid>("Awards")->SetData(config::AwardsOf(*_pack));
-    Need<ui::Countdown>("Time")->SetEnd(int64_t{player.serverTime->GetCurrentTimestamp()} +
-                                        player.purchases->GetIapLeftTime(_pack->id()));
+    Need<ui::Countdown>("Time")->SetEnd(ui::EndIn(player.purchases->GetIapLeftTime(_pack->id())));
     framework::Fill(this)
         .Text("Condition", MessageExtend::GetIapTrigger(*_pack, "LV."))
         .Text("Content", MessageExtend::GetIapExplanation(*_pack))

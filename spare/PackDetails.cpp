@@ -7,8 +7,8 @@
 #include "player/PlayerData.h"
 #include "player/ShownHero.h"
 #include "player/parts/Purchases.h"
-#include "player/parts/ServerTime.h"
 #include "proto/Records.pb.h"
+#include "ui/offers/Offer.h"
 #include "ui/widgets/AwardGrid.h"
 #include "ui/widgets/BuyButton.h"
 #include "ui/widgets/Countdown.h"
@@ -52,8 +52,8 @@ void PackDetails::Show() {
         Need<ui::HeroSkills>("Skills")->SetData(hero);
     }
     if (isOffered)
-        Need<ui::Countdown>("Time")->SetEnd(int64_t{player.serverTime->GetCurrentTimestamp()} +
-                                            player.purchases->GetIapLeftTime(_pack->id()));
+        Need<ui::Countdown>("Time")->SetEnd(
+            ui::EndIn(player.purchases->GetIapLeftTime(_pack->id())));
 }
 
 }  // namespace spare

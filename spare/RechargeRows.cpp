@@ -10,10 +10,10 @@
 #include "player/PlayerData.h"
 #include "player/Post.h"
 #include "player/parts/Purchases.h"
-#include "player/parts/ServerTime.h"
 #include "proto/Enums.pb.h"
 #include "proto/Player.pb.h"
 #include "proto/PlayerRecords.pb.h"
+#include "ui/offers/Offer.h"
 #include "ui/widgets/BuyButton.h"
 #include "ui/widgets/Countdown.h"
 
@@ -155,8 +155,7 @@ void ItemRecharge::ShowFund() {
     const auto& player = PlayerData::instance();
     Fill(this).Text("TextPackDesc", "");
     Need<ui::Countdown>("TextLeftTime")
-        ->SetEnd(int64_t{player.serverTime->GetCurrentTimestamp()} +
-                 player.purchases->GetIapLeftTime(_pack->id()));
+        ->SetEnd(ui::EndIn(player.purchases->GetIapLeftTime(_pack->id())));
     if (_pack->product_param() == Msg::EChannelType_Challenge)
         Fill(this).Text("TextPackName", GetString("UI_PkgChallenge"));
     if (_pack->product_param() != Msg::EPackageType_Copy) return;
