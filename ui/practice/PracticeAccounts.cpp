@@ -20,18 +20,18 @@ struct Account {
     std::string id, name;
 };
 
-// The first one is this installation's own.
+// The last one is this installation's own: the back key chooses it.
 std::vector<Account> Accounts() {
-    return {{"own-" + Md5(Device::UniqueId()).substr(0, 8), "Hazel"},
+    return {{"birch", "Birch"},
             {"maple", "Maple"},
-            {"birch", "Birch"}};
+            {"own-" + Md5(Device::UniqueId()).substr(0, 8), "Hazel"}};
 }
 
 Account Current() {
     const auto id = Settings::Text(KAccount);
     for (auto& account : Accounts())
         if (account.id == id) return account;
-    return Accounts().front();
+    return Accounts().back();
 }
 
 }  // namespace
@@ -44,15 +44,16 @@ void PracticeAccounts::SignOut() {
     Settings::SetText(KAccount, KNobody);
 }
 
-Routine PracticeAccounts::Choose(std::string text) {
+Routine PracticeAccounts::Choose() {
     std::vector<std::string> names;
-    for (auto& account : Accounts()) names.insert(names.begin(), account.name);
-    const int answer = co_await Sheet::Ask("Accounts", text, names);
-    Settings::SetText(KAccount, Accounts()[names.size() - 1 - answer].id);
+    for (auto& account : Accounts()) names.push_back(account.name);
+    const int answer =
+        co_await Sheet::Ask("Accounts", "Who plays? Nobody checks a password here.", names);
+    Settings::SetText(KAccount, Accounts()[answer].id);
 }
 
 RoutineOf<PracticeAccounts::User> PracticeAccounts::SignIn() {
-    if (IsSignedOut()) co_await Choose("Who plays? Nobody checks a password here.");
+    if (IsSignedOut()) co_await Choose();
     const auto account = Current();
     const auto& server = config::GameConfigManager::instance().PracticePlatform;
     const auto token = co_await Web::Get(server + "/accounts/" + account.id);
@@ -64,7 +65,7 @@ RoutineOf<bool> PracticeAccounts::ShowPage() {
     const auto text = IsSignedOut() ? "Nobody is signed in." : "Signed in: " + Current().name;
     const int answer =
         co_await Sheet::Ask("Accounts", text, {"Somebody else", "Sign out", "Close"});
-    if (answer == 0) co_await Choose("Who plays? Nobody checks a password here.");
+    if (answer == 0) co_await Choose();
     if (answer == 1) SignOut();
     co_return answer == 0 && Current().id != before;
 }

@@ -20,7 +20,7 @@ class PracticeAccounts {
     bool IsSignedOut() const;
 
  private:
-    engine::Routine Choose(std::string text);
+    engine::Routine Choose();
 };
 
 }  // namespace ui
