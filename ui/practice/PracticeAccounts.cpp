@@ -61,13 +61,14 @@ RoutineOf<PracticeAccounts::User> PracticeAccounts::SignIn() {
 }
 
 RoutineOf<bool> PracticeAccounts::ShowPage() {
+    const bool wasOut = IsSignedOut();
     const auto before = Current().id;
-    const auto text = IsSignedOut() ? "Nobody is signed in." : "Signed in: " + Current().name;
+    const auto text = wasOut ? "Nobody is signed in." : "Signed in: " + Current().name;
     const int answer =
         co_await Sheet::Ask("Accounts", text, {"Somebody else", "Sign out", "Close"});
     if (answer == 0) co_await Choose();
     if (answer == 1) SignOut();
-    co_return answer == 0 && Current().id != before;
+    co_return answer == 0 && (wasOut || Current().id != before);
 }
 
 }  // namespace ui

@@ -14,7 +14,7 @@ class PracticeAccounts {
 
     // At once; only who has signed out is asked.
     engine::RoutineOf<User> SignIn();
-    // Whether somebody else is signed in now.
+    // Whether somebody has signed in there who wasn't before.
     engine::RoutineOf<bool> ShowPage();
     void SignOut();
     bool IsSignedOut() const;
