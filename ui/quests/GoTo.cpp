@@ -82,9 +82,15 @@ const Way KWays[] = {
     {0, ERookieQuestType_MythicalCopyStar, EGameFunction_MythicalCopy},
 };
 
-void Go(int32_t Way::*kind, int32_t type) {
+// None without a row. 0 stands in rows of the other kind.
+const Way* WayTo(int32_t Way::*kind, int32_t type) {
     const auto way = std::ranges::find(KWays, type, kind);
-    if (way == std::end(KWays) || type == 0) return;
+    return way == std::end(KWays) || type == 0 ? nullptr : way;
+}
+
+void Go(int32_t Way::*kind, int32_t type) {
+    const auto way = WayTo(kind, type);
+    if (!way) return;
     if (!way->go)
         return std::ranges::find(Building::All(), way->function, &Building::function)->Enter();
     if (way->function == EGameFunction_Null || IsUnlocked(way->function)) way->go();
@@ -101,8 +107,8 @@ void GoTo(const Config::rookie_quest_Record& quest) {
 }
 
 Msg::TGameFunction FunctionOf(const Config::rookie_quest_Record& quest) {
-    const auto way = std::ranges::find(KWays, quest.quest_type(), &Way::rookieQuest);
-    return way == std::end(KWays) || quest.quest_type() == 0 ? EGameFunction_Null : way->function;
+    const auto way = WayTo(&Way::rookieQuest, quest.quest_type());
+    return way ? way->function : EGameFunction_Null;
 }
 
 }  // namespace ui
