@@ -32,15 +32,12 @@ void KesTovaMediator::Login() {
 }
 
 // Also comes by itself, when the player changes his account on the publisher's own pages: then the
-// game begins anew, with the other one.
+// game begins anew, with the other one. Whoever fails at that plays on as who he was.
 void KesTovaMediator::LoginCallBack(const std::string& answer) {
-    const auto before = GetUid();
-    login_bean.reset();
     const auto json = ReadJson(answer);
-    if (!json.is_object()) return;
-    login_bean = {TextAt(json, "status"), TextAt(json, "channelNo"), TextAt(json, "userId"),
-                  TextAt(json, "userName")};
-    if (login_bean->status != "1") return;
+    if (TextAt(json, "status") != "1") return;
+    const auto before = GetUid();
+    login_bean = {TextAt(json, "channelNo"), TextAt(json, "userId"), TextAt(json, "userName")};
     if (!before.empty() && before != login_bean->userId)
         net::MainClient::instance().Disconnect(true);
     else

@@ -35,7 +35,7 @@ class KesTovaMediator final : public SdkBase, public player::ChannelReports {
 
  private:
     struct LoginCallbackBean {
-        std::string status, channelNo, userId, userName;
+        std::string channelNo, userId, userName;
     };
 
     void Login() override;
