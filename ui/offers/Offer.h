@@ -9,7 +9,7 @@
 namespace ui {
 
 // What the player is offered for a while or for good: a tab, and a page of its own. The rows stand
-// in StoreOffers.cpp and EventOffers.cpp, in the order of their tabs.
+// in StoreOffers.cpp, EventOffers.cpp and TriggerPacks.cpp, in the order of their tabs.
 struct Offer {
     std::string id;     // of its product, if there is one, else a name
     std::string title;  // as it is shown
