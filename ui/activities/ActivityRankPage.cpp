@@ -8,6 +8,7 @@
 #include "framework/Fill.h"
 #include "framework/GetString.h"
 #include "framework/UIManager.h"
+#include "framework/XConsts.h"
 #include "player/Ask.h"
 #include "player/PlayerData.h"
 #include "player/parts/Activities.h"
@@ -97,11 +98,11 @@ void ActivityRankPage::ShowOwn() {
 }
 
 void ActivityRankPage::TapPlayer(int index) {
-    constexpr int32_t KLadderFormation = 7;
     const auto who = _places.find(index + 1);
     if (who == _places.end() || who->second->playerid() == PlayerData::instance().PlayerInfo->id())
         return;
-    ShowPlayer(*Host().Above<framework::BaseUIForm>(), who->second->playerid(), KLadderFormation);
+    ShowPlayer(*Host().Above<framework::BaseUIForm>(), who->second->playerid(),
+               framework::XConsts::KLadderFormationIndex);
 }
 
 void ActivityRankPage::OnBtnInfo() {
