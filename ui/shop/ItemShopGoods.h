@@ -1,13 +1,8 @@
 #pragma once
 
-#include "config/tables/RecordRef.h"
 #include "engine/core/Routine.h"
 #include "framework/FormPart.h"
 #include "player/Records.h"
-
-namespace Config {
-class shop_goods_Record;
-}
 
 namespace ui {
 
@@ -15,7 +10,6 @@ namespace ui {
 class ItemShopGoods : public framework::FormPart {
  public:
     void SetData(const player::Kept<Msg::ShopGoods>& goods, Msg::TShopType shop);
-    const player::Kept<Msg::ShopGoods>& SG() const { return _goods; }
 
     void OnCreate() override;
 
