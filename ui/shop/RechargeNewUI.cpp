@@ -44,7 +44,7 @@ void RechargeNewUI::ShowProducts() {
     const auto table = CfgMgr::GetTable<Config::iap>();
     for (auto& product : table->records())
         if (product.product_type() == Msg::EIapType_Common && product.id() != KNeverListed)
-            _products.push_back(CfgMgr::GetRecordById<Config::iap>(product.id()));
+            _products.emplace_back(table, &product);
     Need<engine::RecyclingList>("GridIaps")->SetCount(_products.size());
 }
 
