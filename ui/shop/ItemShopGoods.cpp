@@ -16,7 +16,9 @@ namespace ui {
 COMPONENT(ItemShopGoods) {}
 
 void ItemShopGoods::OnCreate() {
-    OnClick("BtnBuy", &ItemShopGoods::Buy);
+    OnClick("BtnBuy", [this] {
+        if (!_asking.IsRunning()) _asking = Run(Buy());
+    });
     Draw(&ItemShopGoods::Show);
 }
 

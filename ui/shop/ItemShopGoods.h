@@ -19,6 +19,7 @@ class ItemShopGoods : public framework::FormPart {
 
     player::Kept<Msg::ShopGoods> _goods;
     Msg::TShopType _shop{};
+    engine::RoutineRef _asking;
 };
 
 }  // namespace ui
