@@ -6,7 +6,6 @@
 #include "config/tables/CfgMgr.h"
 #include "config/tables/activity.pb.h"
 #include "engine/ui/RecyclingList.h"
-#include "framework/Fill.h"
 #include "framework/GetString.h"
 #include "player/MessageExtend.h"
 #include "player/PlayerData.h"

@@ -1,9 +1,7 @@
 #include "ui/activities/ActivityUI.h"
 
 #include "framework/Fill.h"
-#include "player/PlayerData.h"
 #include "player/Reports.h"
-#include "player/parts/Unlocks.h"
 #include "ui/offers/OfferBoard.h"
 #include "ui/widgets/PriceLabel.h"
 

@@ -1,5 +1,7 @@
 #include "ui/activities/ItemTenSummon.h"
 
+#include <algorithm>
+
 #include "config/HeroBook.h"
 #include "framework/Fill.h"
 #include "framework/TipsMgr.h"

@@ -7,7 +7,6 @@
 #include "config/tables/CfgMgr.h"
 #include "config/tables/rookie_quest.pb.h"
 #include "engine/ui/RecyclingList.h"
-#include "engine/ui/Toggle.h"
 #include "framework/BaseUIForm.h"
 #include "framework/Fill.h"
 #include "framework/FillRows.h"

@@ -1,4 +1,6 @@
 // What the store offers, for a time and always.
+#include <algorithm>
+
 #include "config/GameConfigManager.h"
 #include "config/tables/CfgMgr.h"
 #include "config/tables/iap.pb.h"

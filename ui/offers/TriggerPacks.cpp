@@ -1,6 +1,4 @@
 // Packs that come up once the player has reached a chapter, a level or a floor of the tower.
-#include <algorithm>
-
 #include "config/MessageExtend.h"
 #include "config/tables/CfgMgr.h"
 #include "config/tables/iap.pb.h"

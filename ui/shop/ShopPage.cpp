@@ -1,5 +1,7 @@
 #include "ui/shop/ShopPage.h"
 
+#include <algorithm>
+
 #include "engine/audio/Audio.h"
 #include "framework/Fill.h"
 #include "framework/GetString.h"

@@ -3,8 +3,8 @@
 #include <algorithm>
 
 #include "config/LuaFunc.h"
-#include "framework/Fill.h"
 #include "framework/FillRows.h"
+#include "framework/GetString.h"
 #include "framework/TipsMgr.h"
 #include "player/Ask.h"
 #include "player/PlayerData.h"

@@ -1,7 +1,6 @@
 #include "ui/welfare/FundPage.h"
 
 #include <algorithm>
-#include <numeric>
 
 #include "config/AwardsOf.h"
 #include "config/tables/CfgMgr.h"
