@@ -105,6 +105,14 @@ TEST_F(ShopTest, NewGoodsCostMoreEachTimeUntilTheyComeByThemselves) {
     engine::Clock::SetWallClock({});
 }
 
+TEST_F(ShopTest, NewGoodsArePaidOnceHoweverFastThePlayerTaps) {
+    auto button = Show<ShopUI>()->Need<engine::Button>("BtnRefresh");
+    const auto before = Owned(Msg::EObject_VRmb);
+    for (int tap = 0; tap < 2; ++tap) button->clicked.Post();
+    Settle();
+    EXPECT_EQ(before - Owned(Msg::EObject_VRmb), 20);
+}
+
 TEST_F(ShopTest, EachShopHasItsKeeperMoneyAndGoods) {
     for (int type = Msg::EShopType_Normal; type <= Msg::EShopType_Ladder; ++type)
         EXPECT_EQ(Goods().GoodsOf(static_cast<Msg::TShopType>(type)).Size(), 8u) << type;
