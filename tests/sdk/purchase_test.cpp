@@ -20,11 +20,6 @@ struct Purchase {
 struct PurchaseTest : PracticeTest,
                       WithParamInterface<std::tuple<GameConfigManager::TChannelType, Purchase>> {
     PurchaseTest() : PracticeTest(std::get<0>(GetParam())) {}
-    void Reconnect() {
-        auto& connection = net::MainClient::instance();
-        engine::Routines::Start(&connection, connection.Connect("127.0.0.1", server->Port()));
-        WaitUntil([&] { return connection.Connected(); });
-    }
 };
 
 }  // namespace
@@ -43,10 +38,7 @@ TEST_P(PurchaseTest, BringsWhatWasPaidAndNothingElse) {
     if (answer) Answer(answer);
     engine.RunFor(2);
     EXPECT_FALSE(Sees("Answers"));
-    if (!net::MainClient::instance().Connected()) {
-        Reconnect();
-        LogIn();
-    }
+    if (!net::MainClient::instance().Connected()) Connect();
     WaitUntil([&] { return player().PlayerInfo->vrmb() == before + diamonds; });
     ExpectTheSameAfterALogin();
     log.Take();

@@ -1,5 +1,4 @@
 // The connection ends after the server has taken a wish and before its answer comes.
-#include "net/MainClient.h"
 #include "tests/ui/support/GameTest.h"
 #include "tests/ui/support/PlayerText.h"
 
@@ -21,15 +20,6 @@ struct LostAnswerTest : GameTest, WithParamInterface<Wish> {
     LostAnswerTest() : GameTest("veteran") {
         Know([](auto& info) { info.set_soulstone(5000); });
     }
-    void Reconnect() {
-        auto& connection = net::MainClient::instance();
-        engine::Routines::Start(&connection, connection.Connect("127.0.0.1", server->Port()));
-        while (!connection.Connected()) {
-            ::usleep(100);
-            engine.Frame(0.001);
-        }
-        LogIn();
-    }
 };
 
 }  // namespace
@@ -45,7 +35,7 @@ TEST_P(LostAnswerTest, IsMadeUpForByTheNextLogin) {
     ASSERT_TRUE(server->troubles.IsEmpty()) << "it never asked";
     EXPECT_TRUE(PlayerText(player()) == before) << "nobody has told him";
 
-    Reconnect();
+    Connect();
     EXPECT_FALSE(PlayerText(player()) == before) << "the server has granted it";
     ExpectTheSameAfterALogin();
     log.Take();

@@ -65,13 +65,7 @@ GameTest::GameTest(const std::string& situation) {
     });
     engine.Use<player::Pushes>();
     player::Screens::SetCurrent(&_gains);
-    auto& connection = MainClient::instance();
-    Routines::Start(&connection, connection.Connect("127.0.0.1", server->Port()));
-    while (!connection.Connected()) {
-        ::usleep(100);  // it happens on a thread of its own
-        engine.Frame(0.001);
-    }
-    LogIn();
+    Connect();
 }
 
 GameTest::~GameTest() {
@@ -79,6 +73,16 @@ GameTest::~GameTest() {
     server.reset();
     player::PlayerData::ClearInstance();
     player::PlayerData::LoginPlayerID = 0;
+}
+
+void GameTest::Connect() {
+    auto& connection = MainClient::instance();
+    Routines::Start(&connection, connection.Connect("127.0.0.1", server->Port()));
+    while (!connection.Connected()) {
+        ::usleep(100);  // it happens on a thread of its own
+        engine.Frame(0.001);
+    }
+    LogIn();
 }
 
 template <class Answer, class Request>

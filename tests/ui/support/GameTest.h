@@ -53,7 +53,7 @@ class GameTest : public FormTest {
     // What rises over the screen when something can't be done.
     std::string Tip();
 
-    void LogIn();  // again, after a loss of the connection
+    void Connect();  // and log in: again, after a loss of the connection
 
     server::Player& there() { return *server->players.Find(player().PlayerInfo->id()); }
     player::PlayerData& player() { return player::PlayerData::instance(); }
@@ -70,6 +70,7 @@ class GameTest : public FormTest {
     std::map<std::string, std::unique_ptr<google::protobuf::Message>> _onTheirWay;
     std::map<std::string, std::function<void(google::protobuf::Message&)>> _changes;
 
+    void LogIn();
     bool IsSent(google::protobuf::Message& message);
     void AskAgain(bool ladder, bool dragon, bool mill);
     template <class Answer, class Request>
