@@ -23,7 +23,6 @@ namespace {
 
 struct AlchemyTest : GameTest {
     AlchemyTest() : GameTest("veteran") {}
-    ~AlchemyTest() override { Clock::SetWallClock(nullptr); }
 
     // The gold that an offer brings, and the diamonds that it takes.
     std::pair<int64_t, int64_t> Take(int offer) {

@@ -32,7 +32,6 @@ struct CollegeTest : GameTest {
         college.CollegeBlockLastAt = {{1, 0}, {2, 0}};
         player::Change(player().PlayerInfo).set_collegemoney(160);
     }
-    ~CollegeTest() override { Clock::SetWallClock(nullptr); }
 
     Ref<Node> Seat(int seat) {
         return Forms().Get<HeroCollegeMainUI>()->Need<RecyclingList>("Lsr")->RowOf(seat - 1);

@@ -17,7 +17,6 @@ using namespace ui;
 namespace {
 
 struct DragonTest : GameTest {
-    ~DragonTest() override { Clock::SetWallClock(nullptr); }
     DragonTest() : GameTest("veteran") { fight->fs = player::FightState::CampaignFightingMobs; }
     void Open() {
         player().huntingBoss->RequestHuntingInfo();

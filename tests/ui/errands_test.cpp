@@ -29,7 +29,6 @@ namespace {
 // Errand 23 has two stars, takes two heroes and wants no camp; 31 to 36 have three, 41 to 46 four.
 struct ErrandTest : GameTest {
     ErrandTest() : GameTest("veteran") {}
-    ~ErrandTest() override { Clock::SetWallClock(nullptr); }
 
     // These errands on the board, on both sides.
     void PutOnBoard(std::initializer_list<int32_t> errands) {

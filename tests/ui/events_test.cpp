@@ -28,10 +28,7 @@ namespace {
 // The first days of a player who is five days old.
 struct RookieTest : GameTest {
     explicit RookieTest(const std::string& situation = "veteran") : GameTest(situation) {}
-    ~RookieTest() override {
-        GameConfigManager::instance().Channel = GameConfigManager::KesTova;
-        Clock::SetWallClock(nullptr);
-    }
+    ~RookieTest() override { GameConfigManager::instance().Channel = GameConfigManager::KesTova; }
     TestStore store;
 
     void Open(const std::string& offer) {

@@ -16,7 +16,6 @@ struct NewDayTest : GameTest {
         const double tomorrow = Clock::UtcNow() + 86400;
         Clock::SetWallClock([tomorrow] { return tomorrow; });
     }
-    ~NewDayTest() override { Clock::SetWallClock({}); }
 };
 
 }  // namespace

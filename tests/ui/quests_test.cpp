@@ -31,7 +31,6 @@ namespace {
 
 struct QuestsTest : GameTest {
     QuestsTest() : GameTest("veteran") {}
-    ~QuestsTest() override { Clock::SetWallClock(nullptr); }
 
     // On both sides.
     void Do(Msg::TLoopQuestType type, int32_t times) {

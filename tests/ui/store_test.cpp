@@ -51,7 +51,6 @@ struct StoreTest : GameTest {
         server::Chore::DoAll(there());
         engine.RunFor(2);
     }
-    ~StoreTest() override { Clock::SetWallClock(nullptr); }
     int Diamonds() { return player().PlayerInfo->vrmb(); }
 };
 

@@ -10,7 +10,6 @@ using ui::RookieAwardUI;
 
 struct WelcomeTest : GameTest {
     WelcomeTest() : GameTest("team") {}
-    ~WelcomeTest() override { Clock::SetWallClock(nullptr); }
     const Msg::RookieAwardInfo& Gifts() { return player().PlayerInfo->rookieaward(); }
     void Pass(double seconds) {
         Clock::SetWallClock([now = Clock::UtcNow() + seconds] { return now; });
