@@ -15,6 +15,8 @@ using namespace engine;
 
 namespace {
 
+constexpr int KAttacks = 5;  // of the leader
+
 void PlaySound(const std::string& id) {
     if (!id.empty()) Audio::Play(id);
 }
@@ -50,7 +52,6 @@ void ArtHero::FaceAttackTarget() {
 
 // Whoever asks again before the blow gets no second one.
 void ArtHero::StartNormalAttack(bool repeat) {
-    constexpr int KAttacks = 5;
     FaceAttackTarget();
     body.EndSkill();
     _repeatNormalAttack = repeat;
@@ -61,7 +62,6 @@ void ArtHero::StartNormalAttack(bool repeat) {
 
 // One that repeats goes on afterwards.
 void ArtHero::StartNewNormalAttack(int32_t number) {
-    constexpr int KAttacks = 5;
     FaceAttackTarget();
     body.StartAttack(number >= 1 && number <= KAttacks ? number : 0);
 }
