@@ -7,12 +7,7 @@
 using engine::Clock;
 
 struct EveningTest : LoginTest {
-    // The server's income goes with the engine's clock.
-    EveningTest() {
-        Clock::SetWallClock(
-            [start = Clock::UtcNow() - Clock::RealTime()] { return start + Clock::RealTime(); });
-    }
-    ~EveningTest() override { Clock::SetWallClock(nullptr); }
+    EveningTest() { TieClocks(); }
 };
 
 // Somebody who places and trains his heroes, and plays nothing beside the campaign.

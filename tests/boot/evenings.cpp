@@ -29,11 +29,7 @@ constexpr int KPassed[] = {112, 212, 302, 316};
 constexpr int KAtOnce = 7;
 
 struct Evening : LoginTest {
-    Evening() {
-        Clock::SetWallClock(
-            [start = Clock::UtcNow() - Clock::RealTime()] { return start + Clock::RealTime(); });
-    }
-    ~Evening() override { Clock::SetWallClock(nullptr); }
+    Evening() { TieClocks(); }
     void TestBody() override {}
 
     // What changes when he has done something useful.

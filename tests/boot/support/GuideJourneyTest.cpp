@@ -1,22 +1,15 @@
 #include "tests/boot/support/GuideJourneyTest.h"
 
-#include "engine/core/Clock.h"
 #include "framework/UIManager.h"
 #include "player/PlayerData.h"
 #include "proto/Player.pb.h"
 #include "ui/hub/MainUIForm_New.h"
 
-using engine::Clock;
 using framework::UIManager;
 
 GuideJourneyTest::GuideJourneyTest(const std::string& player) : LoginTest(FreshFolder(), player) {
     hasLessons = true;
-    Clock::SetWallClock(
-        [start = Clock::UtcNow() - Clock::RealTime()] { return start + Clock::RealTime(); });
-}
-
-GuideJourneyTest::~GuideJourneyTest() {
-    Clock::SetWallClock(nullptr);
+    TieClocks();
 }
 
 int32_t GuideJourneyTest::Stage() {

@@ -3,11 +3,9 @@
 #include "boot/Follower.h"
 #include "tests/boot/support/LoginTest.h"
 
-// The whole client, in which the guide has all his lessons to teach. The server's income goes with
-// the engine's clock.
+// The whole client, in which the guide has all his lessons to teach.
 struct GuideJourneyTest : LoginTest {
     explicit GuideJourneyTest(const std::string& player = "newcomer");
-    ~GuideJourneyTest() override;
 
     static int32_t Stage();
     // A page that lies open over everything. Whether there was one.

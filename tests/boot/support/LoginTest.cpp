@@ -68,7 +68,13 @@ LoginTest::LoginTest(const std::string& folder, const std::string& newcomer,
     client = std::make_unique<boot::Client>(settings, more);
 }
 
+void LoginTest::TieClocks() {
+    Clock::SetWallClock(
+        [start = Clock::UtcNow() - Clock::RealTime()] { return start + Clock::RealTime(); });
+}
+
 LoginTest::~LoginTest() {
+    Clock::SetWallClock(nullptr);
     player::PlayerData::ClearInstance();
     config::GameConfigManager::instance() = {};
     Assets::ClearSources();
