@@ -16,6 +16,7 @@ class TestStore final : public sdk::SdkBase {
         config::GameConfigManager::instance().IsLoginBySDK = true;
         SetCurrent(this);
     }
+    ~TestStore() override { config::GameConfigManager::instance().IsLoginBySDK = false; }
     std::string GetPriceByID(const std::string& productID) override {
         const auto product = config::CfgMgr::GetRecordById<Config::iap>(productID);
         return knowsPrices && product ? config::Format("${0:F2}", product->price(0)) : "";
