@@ -7,7 +7,6 @@
 #include "player/Reports.h"
 #include "player/parts/Bag.h"
 #include "player/parts/Purchases.h"
-#include "player/parts/Quests.h"
 #include "player/parts/Welfare.h"
 #include "proto/Daily.pb.h"
 #include "proto/Notices.pb.h"

@@ -11,7 +11,6 @@
 #include "player/parts/Bag.h"
 #include "player/parts/College.h"
 #include "player/parts/Heroes.h"
-#include "player/parts/Quests.h"
 #include "player/units/HeroData.h"
 #include "proto/Heroes.pb.h"
 #include "proto/Records.pb.h"

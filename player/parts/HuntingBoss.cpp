@@ -16,7 +16,6 @@
 #include "player/Refill.h"
 #include "player/Reports.h"
 #include "player/parts/Bag.h"
-#include "player/parts/Quests.h"
 #include "player/units/HeroData.h"
 #include "proto/Copies.pb.h"
 #include "proto/Maps.h"

@@ -6,7 +6,6 @@
 #include "player/Post.h"
 #include "player/Pushes.h"
 #include "player/parts/Bag.h"
-#include "player/parts/Quests.h"
 #include "player/parts/ServerTime.h"
 #include "proto/Campaign.pb.h"
 #include "proto/Daily.pb.h"

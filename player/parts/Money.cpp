@@ -9,7 +9,6 @@
 #include "player/Post.h"
 #include "player/Reports.h"
 #include "player/parts/Bag.h"
-#include "player/parts/Quests.h"
 #include "player/units/HeroData.h"
 #include "proto/Enums.pb.h"
 #include "proto/Player.pb.h"

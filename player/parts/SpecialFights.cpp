@@ -13,7 +13,6 @@
 #include "player/parts/Bag.h"
 #include "player/parts/Copies.h"
 #include "player/parts/Formations.h"
-#include "player/parts/Quests.h"
 #include "proto/Copies.pb.h"
 #include "proto/Guild.pb.h"
 #include "proto/Player.pb.h"

@@ -9,7 +9,6 @@
 #include "player/parts/Bag.h"
 #include "player/parts/Copies.h"
 #include "player/parts/Purchases.h"
-#include "player/parts/Quests.h"
 #include "player/parts/ServerTime.h"
 #include "player/parts/Unlocks.h"
 #include "proto/Campaign.pb.h"

@@ -5,12 +5,9 @@
 #include "player/PlayerData.h"
 #include "player/Post.h"
 #include "player/Pushes.h"
-#include "player/parts/Activities.h"
 #include "player/parts/Bag.h"
-#include "player/parts/College.h"
 #include "player/parts/HeroBook.h"
 #include "player/parts/Heroes.h"
-#include "player/parts/Quests.h"
 #include "player/units/HeroData.h"
 #include "proto/Heroes.pb.h"
 

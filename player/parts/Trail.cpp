@@ -15,7 +15,6 @@
 #include "player/Reports.h"
 #include "player/parts/Bag.h"
 #include "player/parts/Heroes.h"
-#include "player/parts/Quests.h"
 #include "player/parts/Unlocks.h"
 #include "player/units/HeroData.h"
 #include "proto/Maps.h"
