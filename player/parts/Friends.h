@@ -36,7 +36,6 @@ class Friends {
 
     bool CheckFriend() const;
     bool CheckFriendRequest() const { return !FriendRequest.IsEmpty(); }
-    bool CheckFriendCoop() const { return false; }
     int64_t NextCoopTime() const;  // of the server's clock
 };
 

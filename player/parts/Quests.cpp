@@ -219,8 +219,4 @@ int32_t Quests::GetDailyQuestScoreGet() const {
     return ScoreOf(config::Daily);
 }
 
-int32_t Quests::GetWeeklyQuestScoreGet() const {
-    return ScoreOf(config::Weekly);
-}
-
 }  // namespace player

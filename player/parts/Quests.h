@@ -50,7 +50,6 @@ class Quests {
     bool CheckDailyQuest() const;
     bool CheckWeeklyQuest() const;
     int32_t GetDailyQuestScoreGet() const;
-    int32_t GetWeeklyQuestScoreGet() const;
     struct Pass {
         std::string product;
         int64_t medals = 0, end = 0;  // of its season

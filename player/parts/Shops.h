@@ -27,8 +27,6 @@ class Shops {
     static int32_t RestockPrice(Msg::TShopType shop);
 
     bool CheckShopRefresh(bool /*isMainUI*/) const { return false; }
-    bool CheckSoulShopRefresh() const { return false; }
-    bool CheckFreeLuckyRefresh() const { return false; }
 };
 
 }  // namespace player
