@@ -4,7 +4,6 @@
 
 #include "config/LanguageManager.h"
 #include "config/LuaFunc.h"
-#include "config/tables/CfgMgr.h"
 #include "engine/core/Lists.h"
 #include "engine/core/Routine.h"
 #include "framework/GetString.h"
@@ -13,9 +12,6 @@
 #include "player/Post.h"
 #include "player/Pushes.h"
 #include "player/Screens.h"
-#include "player/parts/GuildMonster.h"
-#include "player/parts/ServerTime.h"
-#include "player/parts/Unlocks.h"
 #include "proto/Guild.pb.h"
 #include "proto/Notices.pb.h"
 #include "proto/Player.pb.h"

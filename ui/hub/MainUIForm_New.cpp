@@ -1,12 +1,9 @@
 #include "ui/hub/MainUIForm_New.h"
 
 #include "battle/FightManager.h"
-#include "config/LanguageManager.h"
 #include "config/StagePlace.h"
 #include "config/XPlayerPrefs.h"
 #include "engine/audio/Audio.h"
-#include "framework/GetString.h"
-#include "framework/TipsMgr.h"
 #include "framework/UIManager.h"
 #include "framework/XConsts.h"
 #include "player/Guide.h"
@@ -32,7 +29,6 @@
 namespace ui {
 
 using namespace engine;
-using framework::GetString;
 using framework::NotificationMsg;
 using framework::UIManager;
 using player::PlayerData;
