@@ -14,7 +14,6 @@
 #include "player/parts/Unlocks.h"
 #include "proto/Player.pb.h"
 #include "ui/awards/PackOffer.h"
-#include "ui/basics/Advertisement.h"
 #include "ui/basics/Unlocked.h"
 #include "ui/battle/FlyObjectControl.h"
 #include "ui/hub/HubBeam.h"
@@ -223,9 +222,6 @@ void MainUIForm_New::RefreshCoinPile() {
 }
 void MainUIForm_New::HideCoinPile() {
     The<HubLoot>()->HideCoinPile();
-}
-void MainUIForm_New::ShowAdvertisement(int kind, Callback<> watched) {
-    Advertisement::Show(kind, std::move(watched));
 }
 
 }  // namespace ui

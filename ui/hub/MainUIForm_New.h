@@ -53,8 +53,6 @@ class MainUIForm_New : public framework::BaseUIForm, public battle::HubView {
     bool HasCoinPile() const;
     void RefreshCoinPile();
     void HideCoinPile();
-    // kind is a sdk ad type. Whoever is spared ads has watched it at once.
-    void ShowAdvertisement(int kind, engine::Callback<> watched);
 
     void ShowSkillPanelForGuide();  // he is about to teach it
 
