@@ -51,8 +51,8 @@ INSTANTIATE_TEST_SUITE_P(Of, WatchAnyTest, testing::Values("Arena", "Ladder"),
 
 TEST_P(WatchAnyTest, ItEndsWithTheResultThatItHad) {
     Fight();
-    for (bool isFromHome : {false, true}) {
-        SCOPED_TRACE(isFromHome ? "from home" : "where the fight has just ended");
+    for (bool isFromHome : {false, false, true}) {
+        SCOPED_TRACE(isFromHome ? "from home" : "where a fight or a replay has just ended");
         if (isFromHome) ExpectHome();
         Watch();
         WaitUntil("the result", [&] { return !results.empty(); });

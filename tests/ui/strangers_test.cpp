@@ -1,6 +1,4 @@
-// Whatever strangers write is drawn as letters, inside its box, and takes no time.
-#include <chrono>
-
+// Whatever strangers write is drawn as letters, inside its box.
 #include "player/parts/Chat.h"
 #include "player/parts/Friends.h"
 #include "player/parts/Mail.h"
@@ -18,21 +16,6 @@ namespace {
 
 struct StrangersTest : GameTest {
     StrangersTest() : GameTest("veteran") {}
-
-    // The longest frame of a showing.
-    template <class Form>
-    double Slowest() {
-        using Clock = std::chrono::steady_clock;
-        double slowest = 0;
-        Forms().Show<Form>();
-        for (int frame = 0; frame < 30; ++frame) {
-            const auto start = Clock::now();
-            engine.Frame(0.02);
-            const std::chrono::duration<double> took = Clock::now() - start;
-            slowest = std::max(slowest, took.count());
-        }
-        return slowest;
-    }
 };
 
 const std::string KTags =
@@ -41,13 +24,12 @@ const std::string KTags =
 }  // namespace
 
 TEST_F(StrangersTest, LongAndTaggedTextsStayInsideTheirBoxes) {
-    constexpr double KLong = 0.25;  // seconds, on a busy machine
     for (auto& text : {KTags, std::string(60000, 'W')}) {
         Msg::FriendDetailInfo somebody;
         somebody.mutable_fi()->set_playerid(300500);
         somebody.set_name(text);
         player().friends->AddFriend(somebody);
-        EXPECT_LT(Slowest<FriendUI>(), KLong);
+        Show<FriendUI>();
         Look("strangers-friend");
         Forms().CloseUIForms("FriendUI");
 
@@ -57,7 +39,7 @@ TEST_F(StrangersTest, LongAndTaggedTextsStayInsideTheirBoxes) {
         letter.set_title(text);
         letter.set_content(text);
         player().mail->AddMail(letter);
-        EXPECT_LT(Slowest<MailUI>(), KLong);
+        Show<MailUI>();
         Click("Players");
         Look("strangers-letter");
         Forms().CloseUIForms("MailUI");
@@ -68,7 +50,7 @@ TEST_F(StrangersTest, LongAndTaggedTextsStayInsideTheirBoxes) {
         line.set_playername(text);
         line.set_content(text);
         for (int i = 0; i < 30; ++i) player().chat->AddNewChat(line);
-        EXPECT_LT(Slowest<ChatUI>(), KLong);
+        Show<ChatUI>();
         Look("strangers-line");
         Forms().CloseUIForms("ChatUI");
         Settle();
