@@ -39,9 +39,7 @@ void PlayerData::InitHeroList(const Msg::GetHeroListA& msg) {
     for (auto& info : msg.herolist())
         if (info.id() != XConsts::KRoleHeroID && IsKnown(info))
             HeroesList.Set(info.id(), std::make_shared<HeroData>(Share(info)));
-    for (auto& unit : msg.herobookinfo())
-        heroBook->HeroBookMap.Set(unit.key(), Share(unit.value()));
-    heroBook->RefreshHeroBookProperty();
+    heroBook->Fill(msg);
 }
 
 // ---------------------------------------------------------------- the snapshot
@@ -74,8 +72,6 @@ ACCEPTED(GetPlayerDataA) {
 
 // Each of these builds on those before it.
 void PlayerData::RefreshDerived() {
-    titles->RefreshTitleProperty();
-    technology->RefreshTechnologyPropertyAll();
     college->RefreshHeroesCollege();
     for (auto& [index, formation] : formations->FormationList) formations->ScanActiveAura(index);
     SetCurrentFormationIndex(PlayerInfo->idleformation());

@@ -96,13 +96,12 @@ void GainEquip(int32_t id, int32_t num, Msg::TObjectSourceType sourceType) {
 
 void GainTitle(int32_t id) {
     auto& player = PlayerData::instance();
-    if (player.titles->TitleList.Has(id)) return;
+    if (player.titles->TitleList().Has(id)) return;
     auto title = std::make_shared<Msg::TitleUnit>();
     title->set_id(id);
     title->set_isnew(true);
     title->set_timestamp(player.serverTime->GetCurrentTimestamp());
-    player.titles->TitleList.Set(id, title);
-    player.titles->RefreshTitleProperty();
+    player.titles->Add(title);
 }
 
 }  // namespace
@@ -262,8 +261,7 @@ void Bag::Consume(const Msg::LootObject& object, Msg::TObjectConsumeType consume
             player.titles->FrameList.Remove(id);
             return;
         case Msg::EObject_Title:
-            if (player.titles->TitleList.Remove(id)) player.titles->RefreshTitleProperty();
-            return;
+            return player.titles->Remove(id);
         default:
             return;
     }

@@ -34,22 +34,33 @@ bool IsOpen() {
 
 }  // namespace
 
+void HeroBook::Fill(const Msg::GetHeroListA& msg) {
+    for (auto& page : msg.herobookinfo()) _pages.Set(page.key(), Share(page.value()));
+    Sum();
+}
+
 void HeroBook::AddHeroBook(int32_t heroStaticID) {
     int32_t id = HeroData::GetHeroBookID(heroStaticID), star = HeroData::GetHeroStar(heroStaticID);
-    auto unit = HeroBookMap.Get(id);
+    auto unit = _pages.Get(id);
     if (!unit) {
         auto first = std::make_shared<Msg::HeroBookUnit>();
         first->set_herobookid(id);
-        HeroBookMap.Set(id, unit = first);
+        _pages.Set(id, unit = first);
     }
     Change(unit).set_curtopstar(std::max(unit->curtopstar(), star));
 }
 
-void HeroBook::RefreshHeroBookProperty() {
+void HeroBook::SetPage(const Msg::HeroBookUnit& page) {
+    if (!_pages.Has(page.herobookid())) return;
+    _pages.Set(page.herobookid(), Share(page));
+    Sum();
+}
+
+void HeroBook::Sum() {
     _heroBookPropertyByHero.Clear();
     _heroBookPropertyByBook.Clear();
     _heroBookLevel = _heroBookPoint = 0;
-    for (auto& [id, unit] : HeroBookMap) {
+    for (auto& [id, unit] : _pages) {
         _heroBookPoint = Counted(_heroBookPoint, unit->level());
         auto row = CfgMgr::GetRecordById<Config::book_hero_property>(
             MessageExtend::GetHeroPropertyStaticID(*unit));
@@ -83,11 +94,11 @@ HeroBook::Waits HeroBook::WaitsFor(const Msg::HeroBookUnit& page) {
 
 bool HeroBook::IsHeroStoryRP() const {
     return IsOpen() &&
-           std::ranges::any_of(HeroBookMap, [](auto& entry) { return HasStory(*entry.second); });
+           std::ranges::any_of(_pages, [](auto& entry) { return HasStory(*entry.second); });
 }
 
 bool HeroBook::IsHeroBookActiveOrLevelUp() const {
-    return IsOpen() && std::ranges::any_of(HeroBookMap, [](auto& entry) {
+    return IsOpen() && std::ranges::any_of(_pages, [](auto& entry) {
                const auto waits = WaitsFor(*entry.second);
                return waits == Waits::ForOpening || waits == Waits::ForLevelUp;
            });
@@ -95,12 +106,8 @@ bool HeroBook::IsHeroBookActiveOrLevelUp() const {
 
 // ---------------------------------------------------------------- what the server has granted
 
-// Levels are the server's alone; a page that isn't there stays away.
 static void Follow(const Msg::HeroBookUnit& page) {
-    auto& book = *PlayerData::instance().heroBook;
-    if (book.HeroBookMap.Has(page.herobookid()))
-        book.HeroBookMap.Set(page.herobookid(), Share(page));
-    book.RefreshHeroBookProperty();
+    PlayerData::instance().heroBook->SetPage(page);
     Post(NotificationMsg::RefreshHeroBookTotalPanle, framework::EventOneInt(page.herobookid()));
 }
 
@@ -115,7 +122,7 @@ ACCEPTED(HeroBookLevelUpA) {
 ACCEPTED(GetHeroBookAwardA) {
     auto& player = PlayerData::instance();
     player.bag->AddVrmb(msg.vrmb(), Msg::EVRmbAddType_HeroBookAward, true);
-    if (auto page = player.heroBook->HeroBookMap.Get(HeroData::GetHeroBookID(msg.herostaticid())))
+    if (auto page = player.heroBook->HeroBookMap().Get(HeroData::GetHeroBookID(msg.herostaticid())))
         Change(page).set_isgetaward(true);
     Post(NotificationMsg::RefreshHeroStoryRP);
 }

@@ -7,11 +7,13 @@ namespace player {
 // The book of all kinds of heroes that the player ever had, which strengthens every hero of his.
 class HeroBook {
  public:
-    Records<int32_t, Msg::HeroBookUnit> HeroBookMap;  // by HeroData::GetHeroBookID
-
+    void Fill(const Msg::GetHeroListA& msg);  // at a login
     void AddHeroBook(int32_t heroStaticID);
-    void RefreshHeroBookProperty();  // after a change of a level in the book
+    // Levels are the server's alone. A page that isn't there stays away.
+    void SetPage(const Msg::HeroBookUnit& page);
 
+    // By HeroData::GetHeroBookID.
+    const Records<int32_t, Msg::HeroBookUnit>& HeroBookMap() const { return _pages; }
     const Counts& HeroBookPropertyByHero() const { return _heroBookPropertyByHero; }
     const Properties& HeroBookPropertyByBook() const { return _heroBookPropertyByBook; }
     int32_t HeroBookLevel() const { return _heroBookLevel; }
@@ -24,6 +26,9 @@ class HeroBook {
     bool IsHeroBookActiveOrLevelUp() const;
 
  private:
+    void Sum();
+
+    Records<int32_t, Msg::HeroBookUnit> _pages;
     Counts _heroBookPropertyByHero;      // amounts
     Properties _heroBookPropertyByBook;  // fractions
     int32_t _heroBookLevel = 0, _heroBookPoint = 0;

@@ -30,7 +30,8 @@ void AddCoins(int64_t count) {
 }  // namespace
 
 void Technology::Fill(const Msg::GetPlayerDataA& msg) {
-    TechnologyMap = proto::ToMap(msg.technologyinfo());
+    _levels = proto::ToMap(msg.technologyinfo());
+    Sum();
 }
 
 void Technology::calcTechnologyPropertyByClasses(int32_t classes, int32_t level,
@@ -43,30 +44,23 @@ void Technology::calcTechnologyPropertyByClasses(int32_t classes, int32_t level,
                 ShownAt(row.pro_num(), classes - 1) / 100;
 }
 
-void Technology::RefreshTechnologyProperty(int32_t classes) {
-    _technologyTotalLevel = 0;
-    for (auto [ofClass, level] : TechnologyMap)
-        if (ofClass != Msg::EClassesType_Role)
-            _technologyTotalLevel = Counted(_technologyTotalLevel, level);
-    _technologyRoleLevel = _technologyTotalLevel / KLevelsForOneOfTheRole;
-    bool isRole = classes == Msg::EClassesType_Role;
-    if (!isRole && !TechnologyMap.Has(classes)) return;
-    calcTechnologyPropertyByClasses(classes,
-                                    isRole ? _technologyRoleLevel : TechnologyMap.Get(classes),
-                                    _technologyProperty[classes]);
-}
-
-void Technology::RefreshTechnologyPropertyAll() {
-    _technologyProperty.Clear();
-    for (int32_t classes = Msg::EClassesType_Role; classes <= Msg::EClassesType_Priest; ++classes)
-        RefreshTechnologyProperty(classes);
+void Technology::SetLevel(int32_t classes, int32_t level) {
+    _levels.Set(classes, level);
+    Sum();
 }
 
 // The leader's level follows from those of all classes.
-void Technology::SetLevel(int32_t classes, int32_t level) {
-    TechnologyMap.Set(classes, level);
-    RefreshTechnologyProperty(classes);
-    RefreshTechnologyProperty(Msg::EClassesType_Role);
+void Technology::Sum() {
+    _technologyTotalLevel = 0;
+    _technologyProperty.Clear();
+    for (auto [classes, level] : _levels) {
+        if (classes == Msg::EClassesType_Role) continue;
+        _technologyTotalLevel = Counted(_technologyTotalLevel, level);
+        calcTechnologyPropertyByClasses(classes, level, _technologyProperty[classes]);
+    }
+    _technologyRoleLevel = _technologyTotalLevel / KLevelsForOneOfTheRole;
+    calcTechnologyPropertyByClasses(Msg::EClassesType_Role, _technologyRoleLevel,
+                                    _technologyProperty[Msg::EClassesType_Role]);
 }
 
 ACCEPTED(TechnologyLevelUpA) {

@@ -7,9 +7,10 @@ namespace player {
 // The guild's technology: a level for each class of heroes, and what it gives to that class.
 class Technology {
  public:
-    Counts TechnologyMap;  // Msg::TClassesType to level
-
     void Fill(const Msg::GetPlayerDataA& msg);  // at each login
+    void SetLevel(int32_t classes, int32_t level);
+
+    const Counts& TechnologyMap() const { return _levels; }  // Msg::TClassesType to level
     const engine::OrderedMap<int32_t, Properties>& TechnologyProperty() const {
         return _technologyProperty;
     }
@@ -17,13 +18,11 @@ class Technology {
     int32_t TechnologyRoleLevel() const { return _technologyRoleLevel; }
 
     static void calcTechnologyPropertyByClasses(int32_t classes, int32_t level, Properties& proMap);
-    void SetLevel(int32_t classes, int32_t level);
-
-    // After a change of a class's level: for this class, then for the role's, which follows.
-    void RefreshTechnologyProperty(int32_t classes);
-    void RefreshTechnologyPropertyAll();
 
  private:
+    void Sum();
+
+    Counts _levels;
     engine::OrderedMap<int32_t, Properties> _technologyProperty;  // fractions
     int32_t _technologyTotalLevel = 0, _technologyRoleLevel = 0;
 };

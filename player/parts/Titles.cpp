@@ -48,7 +48,18 @@ bool HasNew(const Flags& owned) {
 void Titles::Fill(const Msg::GetPlayerDataA& msg) {
     PortrailList = proto::ToMap(msg.portraitlist());
     FrameList = proto::ToMap(msg.framelist());
-    Refill(TitleList, msg.titlelist());
+    Refill(_titleList, msg.titlelist());
+    _nextExpiry = 0;
+}
+
+void Titles::Add(const Kept<Msg::TitleUnit>& title) {
+    _titleList.Set(title->id(), title);
+    _nextExpiry = 0;
+}
+
+void Titles::Remove(int32_t titleID) {
+    _titleList.Remove(titleID);
+    _nextExpiry = 0;
 }
 
 // ---------------------------------------------------------------- bonuses
@@ -60,15 +71,11 @@ const Properties& Titles::TitleProperty() const {
     return _titleProperty;
 }
 
-void Titles::RefreshTitleProperty() {
-    SumTitles();
-}
-
 void Titles::SumTitles() const {
     _titleProperty.Clear();
     _nextExpiry = KNever;
     int64_t now = PlayerData::instance().serverTime->GetCurrentTimestamp();
-    for (auto& [id, title] : TitleList) {
+    for (auto& [id, title] : _titleList) {
         auto record = RecordOf(*title);
         if (!record || ExpiryOf(*title, *record) <= now) continue;
         _nextExpiry = std::min(_nextExpiry, ExpiryOf(*title, *record));
@@ -79,13 +86,13 @@ void Titles::SumTitles() const {
 int32_t Titles::GetValidTitleNum() const {
     const int64_t now = PlayerData::instance().serverTime->GetCurrentTimestamp();
     int32_t valid = 0;
-    for (auto& [id, title] : TitleList)
+    for (auto& [id, title] : _titleList)
         if (auto record = RecordOf(*title)) valid += now < ExpiryOf(*title, *record);
     return valid;
 }
 
 int64_t Titles::EndOf(int32_t titleID) const {
-    const auto title = TitleList.Get(titleID);
+    const auto title = _titleList.Get(titleID);
     const auto record = title ? RecordOf(*title) : nullptr;
     return record && record->duration() ? ExpiryOf(*title, *record) : 0;
 }
@@ -117,10 +124,9 @@ void Titles::WearFrame(int32_t frameID) {
 
 void Titles::CheckShowTitleExpire() {
     auto& player = PlayerData::instance();
-    auto title = TitleList.Get(player.PlayerInfo->showtitle());
+    auto title = _titleList.Get(player.PlayerInfo->showtitle());
     auto record = title ? RecordOf(*title) : nullptr;
     if (!record || player.serverTime->GetCurrentTimestamp() < ExpiryOf(*title, *record)) return;
-    RefreshTitleProperty();
     WearTitle(0);
 }
 
@@ -144,7 +150,7 @@ void Titles::KnowNewFrame(int32_t frameID) {
 }
 
 void Titles::KnowNewTitle(int32_t titleID) {
-    auto title = TitleList.Get(titleID);
+    auto title = _titleList.Get(titleID);
     if (!title || !title->isnew()) return;
     Change(title).set_isnew(false);
     Tell(&Msg::SyncKnowNewTitle::set_titleid, titleID);
@@ -160,7 +166,7 @@ bool Titles::CheckFrameRP() const {
 }
 
 bool Titles::CheckTitle() const {
-    return std::ranges::any_of(TitleList, [](auto& entry) { return entry.second->isnew(); });
+    return std::ranges::any_of(_titleList, [](auto& entry) { return entry.second->isnew(); });
 }
 
 }  // namespace player

@@ -13,12 +13,13 @@ namespace player {
 // Titles, which strengthen the player's heroes until they expire, and portraits and frames.
 class Titles {
  public:
-    Records<int32_t, Msg::TitleUnit> TitleList;
     Flags PortrailList, FrameList;  // owned: whether it is new
 
     void Fill(const Msg::GetPlayerDataA& msg);  // at each login
-    const Properties& TitleProperty() const;    // fractions
-    void RefreshTitleProperty();                // after a title was gained or lost
+    const Records<int32_t, Msg::TitleUnit>& TitleList() const { return _titleList; }
+    void Add(const Kept<Msg::TitleUnit>& title);
+    void Remove(int32_t titleID);
+    const Properties& TitleProperty() const;  // fractions
     void CheckShowTitleExpire();
     int32_t GetValidTitleNum() const;
     int64_t EndOf(int32_t titleID) const;  // by the server's clock; 0: it lasts for ever
@@ -38,8 +39,9 @@ class Titles {
  private:
     void SumTitles() const;
 
+    Records<int32_t, Msg::TitleUnit> _titleList;
     mutable Properties _titleProperty;
-    mutable int64_t _nextExpiry = INT64_MAX;  // of the titles that are in the sum
+    mutable int64_t _nextExpiry = 0;  // of the titles that are in the sum; 0: it is out of date
 };
 
 }  // namespace player

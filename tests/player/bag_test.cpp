@@ -36,7 +36,7 @@ struct BagTest : PlayerFixture {
         for (auto& [id, fragment] : player.bag->FragmentList) text += fragment->DebugString();
         text += std::to_string(player.titles->PortrailList.Size()) +
                 std::to_string(player.titles->FrameList.Size()) +
-                std::to_string(player.titles->TitleList.Size());
+                std::to_string(player.titles->TitleList().Size());
         return text;
     }
 };
@@ -154,5 +154,5 @@ TEST_F(BagTest, AGainedHeroIsOwnedAndCounts) {
     EXPECT_EQ(player.quests->Achievements.Get(500)->progress() +
                   player.quests->Achievements.Get(504)->progress(),
               2);
-    EXPECT_EQ(player.heroBook->HeroBookMap.Get(3000001)->curtopstar(), 4);
+    EXPECT_EQ(player.heroBook->HeroBookMap().Get(3000001)->curtopstar(), 4);
 }

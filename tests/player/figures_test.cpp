@@ -72,15 +72,16 @@ TEST_F(FiguresTest, FiguresAreThoseOfTheScriptOverTheSameRows) {
     }
     ASSERT_GT(heroes.size(), 50u);
 
-    player.technology->TechnologyMap = {{2, 12}, {3, 7}, {4, 30}, {5, 1}, {6, 18}};
-    player.technology->RefreshTechnologyPropertyAll();
+    for (auto [classes, level] : player::Counts{{2, 12}, {3, 7}, {4, 30}, {5, 1}, {6, 18}})
+        player.technology->SetLevel(classes, level);
     for (int title : {1, 2})
-        player.titles->TitleList.Set(
-            title,
+        player.titles->Add(
             std::make_shared<Msg::TitleUnit>(Make<Msg::TitleUnit>("id: " + std::to_string(title))));
-    player.titles->RefreshTitleProperty();
-    for (auto& [id, unit] : player.heroBook->HeroBookMap) Change(unit).set_level(2);
-    player.heroBook->RefreshHeroBookProperty();
+    for (auto [id, known] : player.heroBook->HeroBookMap()) {
+        auto page = *known;
+        page.set_level(2);
+        player.heroBook->SetPage(page);
+    }
     player.formations->FormationList.Set(1, formation);
     player.formations->Pets.Set(
         1, std::make_shared<Msg::PetInfo>(Make<Msg::PetInfo>("id: 1 star: 1 skillLevel: 23")));

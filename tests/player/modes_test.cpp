@@ -11,6 +11,7 @@
 #include "player/RewardReports.h"
 #include "proto/Arena.pb.h"
 #include "proto/Copies.pb.h"
+#include "proto/PlayerData.pb.h"
 #include "proto/PlayerRecords.pb.h"
 #include "proto/Trail.pb.h"
 #include "tests/player/support/PlayerFixture.h"
@@ -35,7 +36,7 @@ struct ModeTest : PlayerFixture {
 
 TEST_F(ModeTest, TheTrialsStrangersGetNoHelpFromThePlayer) {
     AddHero(1, KWarrior);
-    player.titles->TitleList.Clear();
+    player.titles->Fill({});
     player.PetAuraPro = {{1, 500.f}};
     player.trail->SetTrailInfo(Make<Msg::TrailInfo>(R"(
         curStage: 1 trailItem: 4 buffList { key: 8 value: true } buffList { key: 3 value: true }

@@ -104,21 +104,13 @@ struct SoakTest : PlayerFixture {
 
         auto sums = [&] {
             std::vector<float> all;
-            for (int32_t type = 0; type <= 13; ++type) {
-                all.push_back(player.GetAuraProperty(type));
-                all.push_back(player.GetTitleProperty(type));
-                all.push_back(player.GetTechnologyProperty(2, type));
-                all.push_back(player.GetHeroBookPropertyByBook(type));
-            }
+            for (int32_t type = 0; type <= 13; ++type) all.push_back(player.GetAuraProperty(type));
             return all;
         };
         auto kept = sums();
         for (auto& [index, formation] : player.formations->FormationList)
             player.formations->ScanActiveAura(index);
         player.RefreshCurrentAuraProperty();
-        player.titles->RefreshTitleProperty();
-        player.technology->RefreshTechnologyPropertyAll();
-        player.heroBook->RefreshHeroBookProperty();
         ASSERT_EQ(sums(), kept) << step;
     }
 

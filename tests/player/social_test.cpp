@@ -213,8 +213,8 @@ TEST_F(SocialTest, TheRolesTechnologyIsAFifthOfTheOthers) {
     AddRows<Config::technology>(R"(
         records { id: 1 pro_type: [1, 2, 1, 1, 1, 1] pro_num: [10, 20, 1, 1, 1, 1] }
         records { id: 2 pro_type: [1, 2, 1, 1, 1, 1] pro_num: [10, 30, 1, 1, 1, 1] })");
-    player.technology->TechnologyMap = {{1, 7}, {2, 2}, {3, 12}};
-    player.technology->RefreshTechnologyPropertyAll();
+    for (auto [classes, level] : player::Counts{{1, 7}, {2, 2}, {3, 12}})
+        player.technology->SetLevel(classes, level);
     EXPECT_EQ(player.technology->TechnologyTotalLevel(), 14);
     EXPECT_EQ(player.technology->TechnologyRoleLevel(), 2);
     EXPECT_FLOAT_EQ(player.GetTechnologyProperty(1, 1), 0.2f);

@@ -31,15 +31,16 @@ struct BookTest : GameTest {
     BookTest() : GameTest("veteran") {}
 
     player::Kept<Msg::HeroBookUnit> Page(int32_t id = KWizard) {
-        return player().heroBook->HeroBookMap.Get(id);
+        return player().heroBook->HeroBookMap().Get(id);
     }
     // On both sides.
     void SetLevel(int32_t id, int32_t level) {
         proto::EntryOf(*there().heroes.mutable_herobookinfo(), id)
             ->mutable_value()
             ->set_level(level);
-        player::Change(Page(id)).set_level(level);
-        player().heroBook->RefreshHeroBookProperty();
+        auto page = *Page(id);
+        page.set_level(level);
+        player().heroBook->SetPage(page);
     }
     void TapHero(std::string_view group, int index) {
         Forms()

@@ -64,11 +64,12 @@ TEST_F(DotsTest, TheWayToTheTownTellsOnlyOfSomeBuildings) {
 }
 
 TEST_F(DotsTest, AParentShinesWithAnyOfItsChildren) {
-    for (auto& [id, title] : player().titles->TitleList) player::Change(title).set_isnew(false);
+    for (auto& [id, title] : player().titles->TitleList()) player::Change(title).set_isnew(false);
     for (bool isNew : {false, true}) {
         auto title = std::make_shared<Msg::TitleUnit>();
+        title->set_id(1);
         title->set_isnew(isNew);
-        player().titles->TitleList.Set(1, title);
+        player().titles->Add(title);
         EXPECT_EQ(Shines(Dots::Titles), isNew);
         EXPECT_EQ(Shines(Dots::Leader), isNew);
     }

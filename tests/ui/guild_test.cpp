@@ -357,10 +357,10 @@ TEST_F(GuildFormsTest, EachClassLearnsForItselfAndTheLeaderWithAll) {
     Show<GuildTechnologyUI>();
     Look("lessons");
     const auto& lessons = *player().technology;
-    const int before = lessons.TechnologyMap.Get(Msg::EClassesType_Hunter),
+    const int before = lessons.TechnologyMap().Get(Msg::EClassesType_Hunter),
               coins = player().PlayerInfo->guildgold();
     Click("ActionBtn");
-    EXPECT_EQ(lessons.TechnologyMap.Get(Msg::EClassesType_Hunter), before + 1);
+    EXPECT_EQ(lessons.TechnologyMap().Get(Msg::EClassesType_Hunter), before + 1);
     EXPECT_LT(player().PlayerInfo->guildgold(), coins);
     Click("BtnInfo");
     Look("lessons-heroes");
@@ -372,7 +372,7 @@ TEST_F(GuildFormsTest, EachClassLearnsForItselfAndTheLeaderWithAll) {
     Click("ObjectBg/ResetBtn");
     Look("lessons-reset");
     Click("GuildTechnologyResetUI/ObjectBg/ResetBtn");
-    EXPECT_EQ(lessons.TechnologyMap.Get(Msg::EClassesType_Hunter), 0);
+    EXPECT_EQ(lessons.TechnologyMap().Get(Msg::EClassesType_Hunter), 0);
     ExpectTheSameAfterALogin();
 }
 

@@ -233,6 +233,6 @@ TEST_F(QuestsTest, ThreeLegendsGiveATitle) {
     wish.set_achievementid(505);
     player::Ask<Msg::RecieveAchievementAwardA>(wish);
     Settle();
-    EXPECT_TRUE(player().titles->TitleList.Has(2));
+    EXPECT_TRUE(player().titles->TitleList().Has(2));
     ExpectTheSameAfterALogin();
 }

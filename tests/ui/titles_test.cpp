@@ -7,6 +7,7 @@
 #include "framework/FillRows.h"
 #include "player/parts/ServerTime.h"
 #include "proto/Player.pb.h"
+#include "proto/PlayerData.pb.h"
 #include "proto/PlayerRecords.pb.h"
 #include "tests/ui/support/LeaderTest.h"
 #include "ui/role/DesignationUI.h"
@@ -52,7 +53,7 @@ TEST_F(TitlesTest, ATitleWithoutARowIsListedAndSaysNothing) {
         auto title = std::make_shared<Msg::TitleUnit>();
         title->set_id(id);
         title->set_timestamp(player().serverTime->GetCurrentTimestamp());
-        player().titles->TitleList.Set(id, title);
+        player().titles->Add(title);
     }
     player::Change(player().PlayerInfo).set_showtitle(KNewer);
     Show<DesignationUI>();
@@ -68,7 +69,7 @@ TEST_F(TitlesTest, ATitleThatRunsOutLeavesTheListAndTheLastOneClosesIt) {
         auto title = std::make_shared<Msg::TitleUnit>();
         title->set_id(KArena);
         title->set_timestamp(player().serverTime->GetCurrentTimestamp() - KLasts + 2);
-        player().titles->TitleList.Set(KArena, title);
+        player().titles->Add(title);
     };
     hasArena();
     player::Change(player().PlayerInfo).set_showtitle(KArena);
@@ -84,7 +85,7 @@ TEST_F(TitlesTest, ATitleThatRunsOutLeavesTheListAndTheLastOneClosesIt) {
     EXPECT_FALSE(Sees("Times")) << "the first of the others is chosen, which stays for ever";
     Forms().Get<DesignationUI>()->CloseUIForm();
     Settle();
-    player().titles->TitleList.Clear();
+    player().titles->Fill({});
     hasArena();
     Show<DesignationUI>();
     Look("titles-one");

@@ -24,7 +24,7 @@ void HeroBookActiveUI::OnCreate() {
 void HeroBookActiveUI::SetData(config::RecordRef<Config::heroes_Record> hero) {
     Need<ItemHeroForBook_New>("HeroBookPos")->SetData(*hero, true);
     const auto page =
-        player::PlayerData::instance().heroBook->HeroBookMap.Get(config::BookIdOf(hero->id()));
+        player::PlayerData::instance().heroBook->HeroBookMap().Get(config::BookIdOf(hero->id()));
     std::vector<BookBonus> gains;
     if (page)
         for (auto [property, amount] : BonusesOf(*page))

@@ -31,7 +31,7 @@ COMPONENT(HeroBookLevelUpUI) {}
 namespace {
 
 player::Kept<Msg::HeroBookUnit> PageOf(int32_t bookID) {
-    return player::PlayerData::instance().heroBook->HeroBookMap.Get(bookID);
+    return player::PlayerData::instance().heroBook->HeroBookMap().Get(bookID);
 }
 
 // The last level stays what it is.

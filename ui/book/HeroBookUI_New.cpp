@@ -158,7 +158,7 @@ void HeroBookUI_New::ShowPages() {
 void HeroBookUI_New::OnItemHeroClick(size_t group, int index) {
     const auto hero = _heroes[group][index];
     const int32_t bookID = config::BookIdOf(hero->id());
-    const auto page = Book().HeroBookMap.Get(bookID);
+    const auto page = Book().HeroBookMap().Get(bookID);
     const auto waits = page ? HeroBook::WaitsFor(*page) : HeroBook::Waits::ForNothing;
     if (waits == HeroBook::Waits::ForOpening) {
         Routines::Start(this, ActiveHeroBook(hero));
@@ -185,7 +185,7 @@ Routine HeroBookUI_New::ActiveHeroBook(config::RecordRef<Config::heroes_Record> 
 void HeroBookUI_New::ShowDots() {
     std::array<bool, KCamps + 1> waits{};
     if (config::GameConfigManager::instance().IsHeroStory)
-        for (auto& [id, page] : Book().HeroBookMap) {
+        for (auto& [id, page] : Book().HeroBookMap()) {
             const auto hero = player::MessageExtend::GetHeroRecord(*page);
             if (hero && hero->camp() > 0 && hero->camp() <= KCamps)
                 waits[hero->camp()] |= HeroBook::WaitsFor(*page) != HeroBook::Waits::ForNothing;

@@ -29,7 +29,7 @@ static std::string PictureOf(const Config::heroes_Record& record) {
 
 void ItemHeroForBook_New::SetData(const Config::heroes_Record& record, bool isActiveUI) {
     const auto page =
-        player::PlayerData::instance().heroBook->HeroBookMap.Get(config::BookIdOf(record.id()));
+        player::PlayerData::instance().heroBook->HeroBookMap().Get(config::BookIdOf(record.id()));
     const auto waits = page ? HeroBook::WaitsFor(*page) : HeroBook::Waits::ForNothing;
     const bool canOpen = !isActiveUI && waits == HeroBook::Waits::ForOpening;
     const bool canLevelUp = !isActiveUI && waits == HeroBook::Waits::ForLevelUp;

@@ -52,7 +52,7 @@ const player::Technology& Lessons() {
 
 int32_t LevelOf(int32_t classes) {
     return classes == KLeader ? Lessons().TechnologyRoleLevel()
-                              : Lessons().TechnologyMap.Get(classes);
+                              : Lessons().TechnologyMap().Get(classes);
 }
 
 auto Lesson(int32_t level) {

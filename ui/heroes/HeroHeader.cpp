@@ -104,7 +104,7 @@ Routine HeroHeader::PlaySkill() {
 
 bool HeroHeader::HasStoryAward() const {
     if (!_hero || !config::GameConfigManager::instance().IsHeroStory) return false;
-    const auto page = PlayerData::instance().heroBook->HeroBookMap.Get(
+    const auto page = PlayerData::instance().heroBook->HeroBookMap().Get(
         player::HeroData::GetHeroBookID(_hero->StaticID()));
     return page && !page->isgetaward();
 }

@@ -55,7 +55,7 @@ void HeroStoryUI::RefreshData() {
     const auto heroes = player::StaticData::HeroesOfBook(_bookID);
     if (heroes.empty()) return;
     const auto& hero = *heroes.back();
-    const auto page = PlayerData::instance().heroBook->HeroBookMap.Get(_bookID);
+    const auto page = PlayerData::instance().heroBook->HeroBookMap().Get(_bookID);
     Fill(this)
         .Text("StoryText", GetString("DATA_HeroStory" + std::to_string(_bookID)))
         .Picture("HeroImg", XConsts::KAtlasHeroIcon, hero.image() + "_image")
@@ -67,7 +67,7 @@ void HeroStoryUI::RefreshData() {
 }
 
 engine::Routine HeroStoryUI::Claim() {
-    if (!PlayerData::instance().heroBook->HeroBookMap.Has(_bookID)) {
+    if (!PlayerData::instance().heroBook->HeroBookMap().Has(_bookID)) {
         framework::TipsMgr::ShowTips(GetString("UI_NotGetHero"));
         co_return;
     }

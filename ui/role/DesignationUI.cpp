@@ -35,7 +35,7 @@ namespace {
 std::vector<int32_t> TitlesToShow() {
     auto& player = PlayerData::instance();
     std::vector<int32_t> shown;
-    for (auto& [id, title] : player.titles->TitleList) {
+    for (auto& [id, title] : player.titles->TitleList()) {
         const int64_t end = player.titles->EndOf(id);
         if (!end || player.serverTime->LeftUntil(end) > 0) shown.push_back(id);
     }
@@ -83,7 +83,7 @@ Routine DesignationUI::RunOut() {
 void DesignationUI::Show() {
     framework::FillRows(Need<Node>("Grid"), "UIForm/ItemObjectPortrait", _titles,
                         [this](const Ref<Node>& row, int32_t id) {
-                            const auto title = PlayerData::instance().titles->TitleList.Get(id);
+                            const auto title = PlayerData::instance().titles->TitleList().Get(id);
                             auto sign = row->Need<ItemObjectPortrait>("");
                             sign->SetData(Msg::EObject_Title, id);
                             sign->SetTitleState(id == _chosen);

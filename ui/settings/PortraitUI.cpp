@@ -42,7 +42,7 @@ std::string LookOf(int32_t head) {
 std::vector<int32_t> OwnedHeads() {
     auto& player = PlayerData::instance();
     std::vector<int32_t> heads;
-    for (auto& [bookID, page] : player.heroBook->HeroBookMap)
+    for (auto& [bookID, page] : player.heroBook->HeroBookMap())
         heads.push_back(config::HeadOf(bookID));
     for (int32_t star = 0; star < player.PlayerInfo->star(); ++star)
         heads.push_back(config::KFirstRoleHead + star);

@@ -85,11 +85,11 @@ void AddPerson(const PlayerData& player, Lines& to) {
     AddInfo(*player.PlayerInfo, to);
     to.Add("PortrailList", player.titles->PortrailList);
     to.Add("FrameList", player.titles->FrameList);
-    to.Add("TitleList", player.titles->TitleList);
+    to.Add("TitleList", player.titles->TitleList());
     to.Add("GuideStatus", player.guide->GuideStatus);
     to.Add("DailyRPStatus", player.redDots->DailyRPStatus);
     to.Add("NewGameFunctions", player.unlocks->NewGameFunctions);
-    to.Add("TechnologyMap", player.technology->TechnologyMap);
+    to.Add("TechnologyMap", player.technology->TechnologyMap());
 }
 
 void AddBag(const PlayerData& player, Lines& to) {
@@ -102,7 +102,7 @@ void AddBag(const PlayerData& player, Lines& to) {
 void AddHeroes(const PlayerData& player, Lines& to) {
     to.Add("RoleHero", player.RoleHero);
     to.Add("HeroesList", player.HeroesList);
-    to.Add("HeroBookMap", player.heroBook->HeroBookMap);
+    to.Add("HeroBookMap", player.heroBook->HeroBookMap());
     to.Add("SkillList", player.roleUnit->SkillList);
     to.Add("SkillOnList", player.SkillOnList);
     to.Add("RoleTalent", player.RoleTalent);
