@@ -6,6 +6,8 @@
 #include <cstdlib>
 #include <utility>
 
+#include "config/tables/CfgMgr.h"
+#include "config/tables/iap.pb.h"
 #include "engine/core/Error.h"
 #include "server/Chores.h"
 #include "server/PracticeServer.h"
@@ -21,9 +23,16 @@ const Kept<google::protobuf::Int64Value> lastOrder("lastOrder");
 bool BringGoods(Player& player) {
     const bool isThere = player.connection && player.hears;
     if (!isThere || paidOrders(player).fields().empty()) return false;
+    google::protobuf::Struct waiting;
     const auto paid = std::exchange(paidOrders(player), {});
-    for (auto& [order, product] : paid.fields()) Deliver(player, product.string_value(), order);
-    return true;
+    for (auto& [order, product] : paid.fields()) {
+        if (config::CfgMgr::GetRecordById<Config::iap>(product.string_value()))
+            Deliver(player, product.string_value(), order);
+        else
+            (*waiting.mutable_fields())[order] = product;  // new tables may bring it back
+    }
+    paidOrders(player) = waiting;
+    return waiting.fields_size() < paid.fields_size();
 }
 
 const Chore isKnown(&BringGoods);

@@ -1,4 +1,5 @@
 #include "proto/Purchases.pb.h"
+#include "server/Kept.h"
 #include "server/Orders.h"
 #include "tests/server/support/ServerTest.h"
 
@@ -66,6 +67,21 @@ TEST_F(StoreTest, WhoIsAwayGetsHisGoodsAfterTheNextLoginAlsoOfAnotherServer) {
     LogIn("my phone");
     WaitUntil([&] { return !goods.empty(); });
     EXPECT_THAT(goods, testing::ElementsAre(order));
+}
+
+TEST_F(StoreTest, WhatTheTablesLackWaitsWithoutHoldingUpTheRest) {
+    LogIn("my phone");
+    const auto gone = server::TakeOrder(There(), "a pack of last year"), order = OrderSixty();
+    MainClient::instance().Disconnect(false);
+    WaitUntil([&] { return server->ClientCount() == 0; });
+    server::TakePayment(*server, gone);
+    server::TakePayment(*server, order);
+    Begin();
+    LogIn("my phone");
+    WaitUntil([&] { return !goods.empty(); });
+    EXPECT_THAT(goods, testing::ElementsAre(order));
+    EXPECT_THAT(server::KeptPart::All().at("paidOrders")->Of(There()).DebugString(),
+                HasSubstr("a pack of last year"));
 }
 
 TEST_F(StoreTest, AnAccountOpensItsPlayerOnEachPhone) {
