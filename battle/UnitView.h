@@ -1,6 +1,7 @@
 #pragma once
 
 #include <string>
+#include <vector>
 
 #include "engine/core/Tracked.h"
 
@@ -33,6 +34,12 @@ struct HitText {
     bool isDelayed = false;
 };
 
+// A buff over a unit's head, with how many of it have piled up.
+struct BuffSign {
+    std::string icon;
+    int32_t stack = 1;
+};
+
 // Draws what hangs over one unit: bars, numbers, buffs, speech. The fight tells it and never asks;
 // one that nobody sees has none of its own. FightView makes them.
 class UnitView : public engine::Tracked {
@@ -42,8 +49,8 @@ class UnitView : public engine::Tracked {
     virtual void SetEnergySliderValue(float) {}
     virtual void SetHitInfo(const HitText&) {}
     virtual void ShowHpAndEnergy(bool /*shown*/) {}
-    virtual void RefreshBuffList() {}
-    virtual void SetRoleTitleShow(int32_t /*title*/) {}  // 0: none
+    virtual void ShowBuffs(const std::vector<BuffSign>&) {}  // the oldest first
+    virtual void SetRoleTitleShow(int32_t /*title*/) {}      // 0: none
     virtual void HandleHeroDeath() {}
 
     virtual void ShowExclamationMark() {}

@@ -151,7 +151,7 @@ void BuffManager::Refresh() {
     RefreshFigures();
     _status = 0;
     for (auto& buff : _buffs) _status |= buff.record->buff_status();
-    _hero.hat.View().RefreshBuffList();
+    ShowSigns();
 
     if (const auto shown = ShownAilment(_status); shown != _shown) {
         _shown = shown;
@@ -159,6 +159,13 @@ void BuffManager::Refresh() {
                                        : _hero.control.StartControl(shown);
     }
     if (IsSilenced()) _hero.control.SetSilencedAnimation();
+}
+
+void BuffManager::ShowSigns() const {
+    std::vector<BuffSign> signs;
+    for (auto& buff : _buffs)
+        if (!buff.hasEnded) signs.push_back({buff.record->icon(), buff.stack});
+    _hero.hat.View().ShowBuffs(signs);
 }
 
 // Summed anew, so that nothing is left of what has ended.

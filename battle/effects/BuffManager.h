@@ -39,7 +39,7 @@ class BuffManager {
     float getDamagePassShield(float damage);
     float getDamagePassShareBuff(const Blow& blow);
 
-    const std::vector<Buff>& List() const { return _buffs; }  // for the icons over its head
+    const std::vector<Buff>& List() const { return _buffs; }
 
  private:
     Buff* Find(int32_t id);
@@ -49,6 +49,7 @@ class BuffManager {
     void End(size_t index);
     void Refresh();
     void RefreshFigures();
+    void ShowSigns() const;
 
     Hero& _hero;
     std::vector<Buff> _buffs;

@@ -60,7 +60,7 @@ class ParticleBase : public engine::Component {
     engine::Ref<HeroBase> attacker;
     engine::Ref<Hero> attackTarget;
     TParticleType ParticleType = TParticleType::Other;
-    int32_t CommonId = 0;  // of the skill that it carries
+    int32_t CommonId = 0;  // of the skill that it carries, or of the buff that it shows
     bool willHit = false;  // a normal attack: drawn when it is thrown
 
     void setDuration(float seconds) { _duration = seconds; }  // a buff's, in a replay

@@ -8,6 +8,8 @@
 #include "battle/pets/Pet.h"
 #include "battle/replay/Players.h"
 #include "battle/units/HeroInit.h"
+#include "config/tables/CfgMgr.h"
+#include "config/tables/buff_new.pb.h"
 #include "config/tables/skill.pb.h"
 #include "engine/audio/Audio.h"
 #include "engine/core/Files.h"
@@ -85,6 +87,7 @@ struct Playback::Puppet {
     };
     std::optional<Way> way;
     Ref<Hero> facing;
+    std::vector<Ref<ParticleBase>> buffs;  // they last as long as they are seen
     bool isBlinking = false;
     Msg::PvpReplaySkill skill;
 };
@@ -184,8 +187,11 @@ void Playback::updateFrame() {
     ++_frame;
     const auto frame = _frames.find(_frame);
     if (frame != _frames.end()) PlayActions(frame->second);
-    for (auto& [id, puppet] : _puppets)
-        if (puppet.unit) Move(puppet);
+    for (auto& [id, puppet] : _puppets) {
+        if (!puppet.unit) continue;
+        Move(puppet);
+        if (std::erase(puppet.buffs, nullptr) > 0) ShowBuffs(puppet);
+    }
 }
 
 // Behind a cast that holds time waits what has come of it, until time goes on. What the others
@@ -252,7 +258,21 @@ void Playback::Show(const Msg::PvpReplayParticle& effect) {
     const auto particle = _fight.flights.CreateParticle(
         name, *sender->unit, FindHero(effect.target()),
         isBuff ? TParticleType::Buff : TParticleType::Other, effect.commonid());
-    if (particle && isBuff) particle->setDuration(FromScaled(effect.floatduration()));
+    if (!particle || !isBuff) return;
+    particle->setDuration(FromScaled(effect.floatduration()));
+    if (const auto holder = Find(effect.target())) {
+        holder->buffs.push_back(particle);
+        ShowBuffs(*holder);
+    }
+}
+
+// Those of limited time. How often one was given, and what lasts for good, isn't noted.
+void Playback::ShowBuffs(const Puppet& puppet) {
+    std::vector<BuffSign> signs;
+    for (auto& buff : puppet.buffs)
+        if (const auto record = config::CfgMgr::GetRecordById<Config::buff_new>(buff->CommonId))
+            signs.push_back({record->icon()});
+    puppet.unit->hat.View().ShowBuffs(signs);
 }
 
 void Playback::Do(const Msg::PVPReplayHeroHpInfo& info) {
@@ -351,6 +371,9 @@ void Playback::Turn(Puppet& puppet) {
     const auto next = puppet.targets.lower_bound(_frame);
     if (!isBusy && next != puppet.targets.end()) facing = FindHero(next->second);
     if (facing) hero.attacks.TurnToward(*facing);
+    // Whom he can reach he stands beside, as in the fight itself.
+    hero.targets.SetNormalAttackTarget(facing && hero.targets.IsInRange(*facing) ? facing.Get()
+                                                                                 : nullptr);
 }
 
 void Playback::Do(const Msg::PvpReplayTeleport& blink) {

@@ -71,6 +71,7 @@ class Playback final : public PVPReplayManager, public engine::Tracked {
     void Do(const Msg::PvpReplaySkill& skill);
     void Do(const Msg::PvpReplayChangeSkin& change);
     void Show(const Msg::PvpReplayParticle& effect);
+    void ShowBuffs(const Puppet& puppet);
     void Move(Puppet& puppet);
     void Turn(Puppet& puppet);
     void Fall(Puppet& puppet);

@@ -18,6 +18,7 @@
 using namespace battle;
 using engine::Vec3;
 using testing::AllOf;
+using testing::AnyOf;
 using testing::Contains;
 using testing::Key;
 
@@ -33,6 +34,16 @@ constexpr const char* KTeams =
 
 const Vec3 KLeft{-3.4f, 0, -2.1f}, KRight{3.4f, 0, 2.1f};
 
+// The icons of buffs over a unit's head.
+struct Signs : UnitView {
+    explicit Signs(std::string& icons) : icons(icons) {}
+    void ShowBuffs(const std::vector<BuffSign>& buffs) override {
+        icons.clear();
+        for (auto& buff : buffs) icons += buff.icon + " ";
+    }
+    std::string& icons;
+};
+
 // What is seen of a fight, a step after the other. Units are called by their ids in the file.
 class Watcher {
  public:
@@ -40,6 +51,8 @@ class Watcher {
         Vec3 place{0};
         float health = 0;
         bool isWalking = false;
+        std::string buffs;
+        int32_t strikes = 0;  // whom, while it does
     };
     std::map<int32_t, std::map<int32_t, Unit>> frames;
     std::vector<std::string> falls;         // "336: 2"
@@ -67,14 +80,18 @@ class Watcher {
         const Before now{hero.body.Position(), hero.life.IsStanding(), hero.body.IsAttacking(),
                          hero.body.IsInSkill()};
         const Before before = std::exchange(_before[id], now);
+        if (!_icons.contains(id)) hero.hat.SetView(std::make_unique<Signs>(_icons[id]));
+        const auto target = now.attacked ? hero.targets.normalAttackTarget() : nullptr;
         auto& unit = frames[frame][id];  // time may stand still in it
-        unit = {now.place, hero.health.CurrentHpPct(), unit.isWalking || now.place != before.place};
+        unit = {now.place, hero.health.CurrentHpPct(), unit.isWalking || now.place != before.place,
+                _icons[id], target ? target->replay.getPVPReplayHeroId() : 0};
         if (before.stood && !now.stood)
             falls.push_back(std::to_string(frame) + ": " + std::to_string(id));
         attacks[id] += now.attacked && !before.attacked;
         casts[id] += now.cast && !before.cast;
     }
     std::map<int32_t, Before> _before;
+    std::map<int32_t, std::string> _icons;
     std::vector<engine::Ref<ParticleBase>> _known;
 };
 
@@ -83,7 +100,7 @@ struct ReplayTest : FightFixture {
 
     std::string Record(float speed, Watcher& watcher) {
         Recorder recorder;
-        Stage(KTeams, 3);
+        Stage(KTeams, 5);
         fight().left.CreatePet(Make<Msg::PetInfo>("id: 1 star: 1 level: 20"));
         fight().right.CreatePet(Make<Msg::PetInfo>("id: 2 star: 1 level: 20"));
         fight().replay = &recorder;
@@ -118,18 +135,25 @@ struct ReplayTest : FightFixture {
 
 // Who stands is on the same place, and who walks is near.
 void ExpectTheSame(const Watcher& replayed, const Watcher& fought) {
-    constexpr int32_t KSecond = 50;
+    constexpr int32_t KSecond = 50, KLate = 3;
     constexpr float KStanding = 0.002f, KWalking = 0.5f;
+    int strikes = 0, sameTarget = 0;
     for (auto& [frame, units] : fought.frames) {
         if (frame % KSecond != 0) continue;
         for (auto& [id, unit] : units) {
             SCOPED_TRACE("unit " + std::to_string(id) + " in frame " + std::to_string(frame));
             const auto& again = replayed.frames.at(frame).at(id);
             EXPECT_NEAR(again.health, unit.health, 0.001f);
+            if (unit.health > 0)
+                EXPECT_THAT(again.buffs,
+                            AnyOf(unit.buffs, fought.frames.at(frame - KLate).at(id).buffs));
+            strikes += unit.strikes != 0;
+            sameTarget += unit.strikes != 0 && again.strikes == unit.strikes;
             EXPECT_LT(glm::distance(again.place, unit.place),
                       unit.isWalking ? KWalking : KStanding);
         }
     }
+    EXPECT_GT(sameTarget, 0.9f * strikes);  // a blow that never landed names nobody
     EXPECT_EQ(replayed.falls, fought.falls);
     EXPECT_EQ(replayed.attacks, fought.attacks);
     EXPECT_EQ(replayed.casts, fought.casts);

@@ -157,11 +157,16 @@ TEST_F(OverUnitsTest, FiveBuffsAreShownAndStacksAboveOne) {
         for (auto& icon : bar->Host().Find("Buffs")->Children()) shown += icon->IsShown();
         return shown;
     };
-    bar->ShowBuffs({{"buff-burn", 1}, {"buff-up", 3}, {"buff-mark", 1}, {"buff-daze", 1}});
-    EXPECT_EQ(icons(), 4);
+    bar->ShowBuffs({{"buff-burn"},
+                    {"buff-up", 3},
+                    {"buff-mark"},
+                    {"buff-daze"},
+                    {"buff-stone"},
+                    {"buff-bleed"}});
+    EXPECT_EQ(icons(), 5);
     EXPECT_FALSE(bar->Host().Find("Buffs")->Child(0)->Find("Stack")->IsShown());
     EXPECT_TRUE(bar->Host().Find("Buffs")->Child(1)->Find("Stack")->IsShown());
-    bar->ShowBuffs({{"buff-burn", 1}});
+    bar->ShowBuffs({{"buff-burn"}});
     EXPECT_EQ(icons(), 1);
 }
 

@@ -1,7 +1,6 @@
 #include "ui/battle/units/BarOfHero.h"
 
 #include "battle/units/Hero.h"
-#include "config/tables/buff_new.pb.h"
 #include "player/units/PlayerBase.h"
 #include "proto/Enums.pb.h"
 
@@ -46,15 +45,8 @@ void BarOfHero::SetRoleTitleShow(int32_t title) {
     if (!_isOver) _bar->SetRoleTitleShow(title);
 }
 
-void BarOfHero::RefreshBuffList() {
-    if (_isOver) return;
-    std::vector<UI_HpAndText::BuffSign> signs;
-    for (auto& buff : _hero.buffs.List()) {
-        if (signs.size() == UI_HpAndText::MaxBuffNum) break;
-        if (buff.record && !buff.hasEnded && buff.record->icon() != "0")
-            signs.push_back({buff.record->icon(), buff.stack});
-    }
-    _bar->ShowBuffs(signs);
+void BarOfHero::ShowBuffs(const std::vector<battle::BuffSign>& signs) {
+    if (!_isOver) _bar->ShowBuffs(signs);
 }
 
 // What flies over it flies on.

@@ -20,7 +20,7 @@ class BarOfHero : public battle::UnitView {
     void SetEnergySliderValue(float share) override;
     void SetHitInfo(const battle::HitText& hit) override;
     void ShowHpAndEnergy(bool shown) override;
-    void RefreshBuffList() override;
+    void ShowBuffs(const std::vector<battle::BuffSign>& signs) override;
     void SetRoleTitleShow(int32_t title) override;
     void HandleHeroDeath() override;
     void ShowExclamationMark() override;

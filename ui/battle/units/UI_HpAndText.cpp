@@ -101,9 +101,13 @@ void UI_HpAndText::ShowBars() {
         .Shown("Buffs", shown);
 }
 
-void UI_HpAndText::ShowBuffs(const std::vector<BuffSign>& buffs) {
+void UI_HpAndText::ShowBuffs(std::vector<battle::BuffSign> buffs) {
+    constexpr size_t KMost = 5;
+    constexpr const char* KNoIcon = "0";
+    std::erase_if(buffs, [](auto& buff) { return buff.icon == KNoIcon; });
+    if (buffs.size() > KMost) buffs.resize(KMost);
     framework::FillRows(Need<Node>("Buffs"), "UIForm/BuffOnHp", buffs,
-                        [](const Ref<Node>& row, const BuffSign& buff) {
+                        [](const Ref<Node>& row, const battle::BuffSign& buff) {
                             Fill(row)
                                 .Picture("", XConsts::KAtlasCommon, buff.icon)
                                 .Text("Stack", std::to_string(buff.stack))

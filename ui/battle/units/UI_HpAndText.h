@@ -16,8 +16,6 @@ namespace ui {
 // shows the same; whoever fills it says where it hangs.
 class UI_HpAndText : public engine::Component {
  public:
-    static constexpr size_t MaxBuffNum = 5;
-
     // ---- who it is
     void SetSide(battle::BattleSide side);
     void SetCamp(int32_t camp);  // 0: none is shown
@@ -33,11 +31,7 @@ class UI_HpAndText : public engine::Component {
     void SetHpSliderValue(float share) { _health = share; }
     void SetEnergySliderValue(float share) { _energy = share; }
     void ShowHpAndEnergy(bool shown);
-    struct BuffSign {
-        std::string icon;
-        int32_t stack = 0;
-    };
-    void ShowBuffs(const std::vector<BuffSign>& buffs);
+    void ShowBuffs(std::vector<battle::BuffSign> buffs);  // as many as have room
 
     // ---- what happens to it
     void ShowText(const battle::HitText& hit);
