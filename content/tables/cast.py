@@ -193,20 +193,20 @@ class Cast:
                 name = "%d%03d" % (group, number % 1000)
                 rows.append([identity, "DATA_Hero" + name, "DATA_HeroTitle" + name, star, CLASSES[hero["classes"]],
                              int(hero["place"]) // 10, "%s-%d" % (hero["figure"], min(star, 9)), hero["figure"],
-                             *self.battle(hero["classes"], balance.STAR_FACTOR ** (star - 5)), skill, talents, unlock,
+                             *self.battle(hero["classes"], star, int(hero["pace"])), skill, talents, unlock,
                              identity + 10000 if star < top else 0, {"": 0, "self": 1, "camp": 2}[rule], param, count])
         for monster in self.monsters:
             if monster["helper"]:
                 star, place = int(monster["helper"]), int(monster["place"])
                 rows.append([star * 1010000 + place, "DATA_Monster%d" % place, "0", star, CLASSES[monster["classes"]],
                              CAMPS[monster["camp"]], monster["figure"], monster["figure"],
-                             *self.battle(monster["classes"], balance.STAR_FACTOR ** (star - 5)), 5901, [5911], [1], 0, 0, 0, 0])
+                             *self.battle(monster["classes"], star), 5901, [5911], [1], 0, 0, 0, 0])
         top = balance.K["KRoleHeroMaxStar"]
         for armour, figure in enumerate(("wayfarer", "oakhide", "ringmail", "dawnplate", "nightglass"), 1):
             for star in range(top + 1):
                 identity = armour * 100 + star
                 rows.append([identity, "DATA_RoleRank%d" % star, "0", star, 1, 0, "%s-%d" % (figure, star), figure,
-                             *self.battle("role", balance.STAR_FACTOR ** (star + 2 - 5)), 1 + max(0, star - 1) // 2,
+                             *self.battle("role", star + 2), 1 + max(0, star - 1) // 2,
                              [9011 + 100 * armour], [1], identity + 1 if star < top else 0, 0, 0, 0])
         out.write("heroes", "id name title star classes camp prefab image prepare_attack normal_attack range speed "
                   "skill_speed atk_base atk_up hp_base hp_up def_base def_up skill_id talent_id talent_unlock_tier "
@@ -219,11 +219,12 @@ class Cast:
         return at(place * 100 + 1), [at(place * 100 + slot * 10 + 1) for slot in (1, 2, 3)]
 
     @staticmethod
-    def battle(classes, factor):
+    def battle(classes, star, pace=100):
         """Effects and figures of a unit: base = 10 steps of growth."""
         attack, health, defence, interval = balance.CLASSES[classes]
-        figures = [round(x * factor, 2) for x in (balance.ATK_UP * attack, balance.HP_UP * health, balance.ATK_UP * defence)]
-        return [*REACH[classes], interval, 1.2, *[y for up in figures for y in (round(balance.BASE * up, 1), up)]]
+        factor = balance.STAR_FACTOR ** (star - 5)
+        figures = [round(x * factor, 2) for x in (balance.ATK_UP * attack * pace / 100, balance.HP_UP * health, balance.ATK_UP * defence)]
+        return [*REACH[classes], round(interval * pace / 100, 2), 1.2, *[y for up in figures for y in (round(balance.BASE * up, 1), up)]]
 
     # -- monsters
     def write_monsters(self, out):
