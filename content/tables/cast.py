@@ -137,11 +137,12 @@ class Cast:
                 effects = effects_of(row, identity, level, SKILL_HELPS)
                 key, values = growth_text(effects)
                 reach = ([int(x) for x in row["range"].split()] + [0])[:2]
+                words = [e.word for e in effects if e.word != "behind"]
                 particles = [FLYING.get(e.word, "0") if i == 0 else "0" for i, e in enumerate(effects)]
                 skills.append([identity, "DATA_Skill%d" % first, level, SKILL_TARGETS.index(row["target"]) + 1, reach,
                                row["number"], *self.effect_lists(effects), [e.chance for e in effects],
                                [e.target for e in effects], [e.count for e in effects], particles,
-                               effects[-1].word if effects[0].word in ("damage", "behind") else effects[0].word,
+                               words[-1] if words[0] == "damage" else words[0],
                                star, key if level > 1 else "DATA_SkillDesc%d" % first, values if level > 1 else []])
                 buffs += [e.buff for e in effects if e.buff]
         for row in self.talents:
