@@ -28,14 +28,18 @@ SkillFreeze::~SkillFreeze() {
 }
 
 // Skills often follow one another at once. The field stays dark between them, and a second at
-// least: it would flicker.
+// least: it would flicker. But eyes get used to the dark: the longer it lasts, the lighter it is.
 void SkillFreeze::Fade(float seconds) {
-    constexpr float KDarkness = 0.5f, KFades = 0.3f, KLeast = 1, KAfterSkill = 0.3f;
+    constexpr float KDarkness = 0.5f, KLightest = 0.15f, KUsedAfter = 3;
+    constexpr float KFades = 0.3f, KLeast = 1, KAfterSkill = 0.3f;
     const bool wasBright = _staysDark <= 0;
     _staysDark = std::max(_staysDark - seconds, 0.f);
     if (IsInSkillFreeze()) _staysDark = std::max(_staysDark, wasBright ? KLeast : KAfterSkill);
+    const bool isDark = _staysDark > 0;
+    _usedToDark = std::clamp(_usedToDark + (isDark ? seconds : -seconds) / KUsedAfter, 0.f, 1.f);
+    const float goal = isDark ? glm::mix(KDarkness, KLightest, _usedToDark) : 0;
     const float change = KDarkness / KFades * seconds;
-    const float now = std::clamp(_darkness + (_staysDark > 0 ? change : -change), 0.f, KDarkness);
+    const float now = std::clamp(goal, _darkness - change, _darkness + change);
     if (now != _darkness) Darken(_darkness = now);
 }
 

@@ -36,7 +36,9 @@ class SkillFreeze {
 
     FightManager& _fight;
     std::vector<engine::Ref<HeroBase>> _castingUnits;
-    float _darkness = 0, _staysDark = 0;  // for so many seconds
+    float _darkness = 0;
+    float _staysDark = 0;   // for so many seconds
+    float _usedToDark = 0;  // 0 to 1
 };
 
 }  // namespace battle

@@ -87,16 +87,27 @@ TEST_F(FreezeTest, TheFieldDoesNotFlicker) {
     };
     for (int skill = 0; skill < 2; ++skill) {
         cast(0.4);
-        EXPECT_GT(darkness(), 0.49f);
+        EXPECT_GT(darkness(), 0.3f);
         engine.RunFor(0.2, 0.02);
-        EXPECT_GT(darkness(), 0.49f);
+        EXPECT_GT(darkness(), 0.3f);
     }
-    engine.RunFor(1, 0.02);
+    engine.RunFor(2, 0.02);
     EXPECT_EQ(darkness(), 0);
     cast(0.02);
     engine.RunFor(0.9, 0.02);
-    EXPECT_GT(darkness(), 0.49f);
+    const float before = darkness();
+    EXPECT_GT(before, 0.3f);
     engine.RunFor(0.2, 0.02);
-    EXPECT_LT(darkness(), 0.49f);  // it fades
+    EXPECT_LT(darkness(), before - 0.1f);  // it fades
     EXPECT_GT(darkness(), 0);
+}
+
+// One skill after another: the fight can be seen all the same.
+TEST_F(FreezeTest, TheLongerItStaysDarkTheLighterItGets) {
+    Begin(1);
+    engine.RunFor(0.4, 0.02);
+    const float atFirst = fight().freeze.Darkness();
+    engine.RunFor(2.5, 0.02);
+    EXPECT_GT(fight().freeze.Darkness(), 0);
+    EXPECT_LT(fight().freeze.Darkness(), atFirst / 2);
 }
