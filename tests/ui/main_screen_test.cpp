@@ -235,11 +235,15 @@ TEST_F(MainScreenTest, TheBossComesOnlyWhileHeIsReady) {
     EXPECT_FALSE(Sees("obj_bt_Boss"));
 }
 
+// And hides nobody of the squad, whose heads begin here.
 TEST_F(MainScreenTest, ANewStageTellsOnlyWhatRisesBeforeThePlayersEyes) {
+    constexpr float KHeads = 590.f / 1920;  // from above
     Show<MainUIForm_New>();
-    for (int32_t stage : {102, 103, 108, 401}) {
+    for (int32_t stage : {102, 103, 108, 401, 30705}) {
         Hub()->Need<ui::StageBanner>("StageBanner")->Show(stage);
         engine.RunFor(1.5);
+        const auto cloth = Hub()->Need<Widget>("Cloth")->ScreenArea();
+        EXPECT_GT(cloth.y, (1 - KHeads) * Screen::Size().y);
         for (std::string gain : {"Money", "Exp", "Points"}) {
             const auto row = Hub()->Need<Node>("Gains")->Need<Node>(gain);
             if (row->IsShown())
