@@ -5,6 +5,7 @@
 #include "config/Format.h"
 #include "config/LanguageManager.h"
 #include "config/StagePlace.h"
+#include "config/ThingKinds.h"
 #include "config/tables/CfgMgr.h"
 #include "config/tables/achievement.pb.h"
 #include "config/tables/crystal.pb.h"
@@ -21,49 +22,6 @@
 
 namespace config {
 namespace {
-
-// By Msg::TObjectType: the ends of the keys. Things without an end have no name, or that of a
-// record.
-constexpr std::array<std::string_view, 41> KPlainNames = {
-    "",
-    "Money",
-    "Exp",
-    "UpgradePoint",
-    "Vrmb",
-    "",
-    "",
-    "",
-    "",
-    "MagicDust",
-    "TrailPoint",
-    "TrailItem",
-    "AdvanceExp",
-    "BaseSummonScroll",
-    "HeroicSummonScroll",
-    "BaseMissionScroll",
-    "HeroicMissionScroll",
-    "SoulStone",
-    "MiracleGem",
-    "MiracleShard",
-    "",
-    "Pvpticket",
-    "SkillMaterial",
-    "NormalChip",
-    "AdvancedChip",
-    "Reputation",
-    "LuckyCoin",
-    "",
-    "GuildCoin",
-    "GuildExp",
-    "PetExp",
-    "PetStone",
-    "LoopQuestMoney",
-    "",
-    "WonderGem",
-    "ForgeStone",
-    "CollegeMoney",
-    "LoopQuest2Money",
-};
 
 std::string TextOf(const std::string& key) {
     return LanguageManager::instance().GetString(key);
@@ -213,8 +171,8 @@ std::string MessageExtend::GetObjectName(Msg::TObjectType type, int32_t param1, 
         case Msg::EObject_Title:
             return RecordName<Config::title>(param1);
         default: {
-            auto name = engine::ShownAt(KPlainNames, type);
-            return name.empty() ? "" : TextOf("UI_Name_" + std::string(name));
+            const std::string word(ThingKind::Of(type).word);
+            return word.empty() ? "" : TextOf("UI_Name_" + word);
         }
     }
 }

@@ -1,5 +1,8 @@
 #pragma once
 
+#include <span>
+#include <string_view>
+
 #include "proto/Enums.pb.h"
 
 namespace Msg {
@@ -8,18 +11,21 @@ class PlayerInfo;
 
 namespace config {
 
-// A kind of which there is only one thing, like gold: a row of the table in ThingKinds.cpp.
+// A kind of things, like gold or heroes: a row of the table in ThingKinds.cpp.
 struct ThingKind {
     Msg::TObjectType kind;
-    const char* word;                               // its texts are UI_Name_WORD and UI_Desc_WORD
+    std::string_view cell;  // its word in cells of the tables, as in money*500
+    // Its texts are UI_Name_WORD and UI_Desc_WORD. None: each thing of this kind has its own.
+    std::string_view word;
+    std::string_view picture;                       // in Atlas_Common_1
+    std::string_view report;                        // what the analytics call it
     Msg::TErrorCode lack = Msg::ERR_ItemNotEnough;  // told to a player who has too little
     // How many he has, where that is a plain number of his record.
     int32_t (Msg::PlayerInfo::*get)() const = nullptr;
     void (Msg::PlayerInfo::*set)(int32_t) = nullptr;
 
-    static const ThingKind* Find(Msg::TObjectType kind);  // null: there are several
+    static std::span<const ThingKind> All();
+    static const ThingKind& Of(Msg::TObjectType kind);  // EObject_NULL for one that isn't known
 };
-
-Msg::TErrorCode LackOf(Msg::TObjectType kind);
 
 }  // namespace config

@@ -17,6 +17,7 @@
 #include "server/answers/Trail.h"
 
 using config::CfgMgr;
+using config::ThingKind;
 
 namespace server {
 namespace {
@@ -26,8 +27,7 @@ constexpr int32_t KDiamondsForALevel = 10;
 // Most kinds are a plain number of the player's record; the others stand here and in SetCount.
 int64_t CountOf(Player& player, Msg::TObjectType kind) {
     const auto& info = player.info;
-    if (const auto known = config::ThingKind::Find(kind); known && known->get)
-        return (info.*known->get)();
+    if (const auto get = ThingKind::Of(kind).get) return (info.*get)();
     switch (kind) {
         case Msg::EObject_Money:
             return info.money();
@@ -53,8 +53,8 @@ bool SetCount(Player& player, Msg::TObjectType kind, int64_t count) {
     auto& info = player.info;
     const auto few =
         static_cast<int32_t>(std::min<int64_t>(count, std::numeric_limits<int32_t>::max()));
-    if (const auto known = config::ThingKind::Find(kind); known && known->set) {
-        (info.*known->set)(few);
+    if (const auto set = ThingKind::Of(kind).set) {
+        (info.*set)(few);
         return true;
     }
     switch (kind) {
@@ -161,7 +161,7 @@ int64_t Purse::Count(Msg::TObjectType kind) const {
 
 void Purse::Take(Msg::TObjectType kind, int64_t num) {
     const int64_t held = Count(kind);
-    if (num < 0 || held < num) throw Refusal(config::LackOf(kind));
+    if (num < 0 || held < num) throw Refusal(ThingKind::Of(kind).lack);
     SetCount(_player, kind, held - num);
 }
 
@@ -171,7 +171,7 @@ bool Purse::Earn(Msg::TObjectType kind, int64_t num) {
 
 void Purse::NeedPart(const Msg::LootObject& part) const {
     if (part.objtype() != Msg::EObject_Equip) {
-        if (Count(part.objtype()) < part.num()) throw Refusal(config::LackOf(part.objtype()));
+        if (Count(part.objtype()) < part.num()) throw Refusal(ThingKind::Of(part.objtype()).lack);
         return;
     }
     const auto held = proto::EntryOf(_player.data.equipbaglist(), part.param1());

@@ -36,10 +36,10 @@ void PostMoney(bool refreshCurrencies) {
 
 // Kinds that are a plain number of the player's record. Whether this one is.
 bool AddPlainly(Msg::TObjectType kind, int64_t num) {
-    const auto known = ThingKind::Find(kind);
-    if (!known || !known->get) return false;
+    const auto& known = ThingKind::Of(kind);
+    if (!known.get) return false;
     auto& info = Change(PlayerData::instance().PlayerInfo);
-    (info.*known->set)(Counted((info.*known->get)(), num));
+    (info.*known.set)(Counted((info.*known.get)(), num));
     return true;
 }
 
@@ -147,7 +147,7 @@ void Bag::ConsumeObject(Msg::TObjectType objectType, int32_t num,
 int64_t Bag::CountOf(Msg::TObjectType kind, int32_t id) const {
     auto& player = PlayerData::instance();
     auto& info = *player.PlayerInfo;
-    if (const auto known = ThingKind::Find(kind); known && known->get) return (info.*known->get)();
+    if (const auto get = ThingKind::Of(kind).get) return (info.*get)();
     switch (kind) {
         case Msg::EObject_Money:
             return info.money();

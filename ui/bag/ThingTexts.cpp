@@ -5,9 +5,9 @@
 namespace ui {
 
 ThingTexts TextsOf(Msg::TObjectType kind) {
-    const auto known = config::ThingKind::Find(kind);
-    if (!known) return {};
-    return {std::string("UI_Name_") + known->word, std::string("UI_Desc_") + known->word};
+    const std::string word(config::ThingKind::Of(kind).word);
+    if (word.empty()) return {};
+    return {"UI_Name_" + word, "UI_Desc_" + word};
 }
 
 }  // namespace ui

@@ -1,6 +1,7 @@
 #include "ui/widgets/ItemObject.h"
 
 #include "config/LuaFunc.h"
+#include "config/ThingKinds.h"
 #include "config/tables/CfgMgr.h"
 #include "config/tables/item_usable.pb.h"
 #include "framework/Fill.h"
@@ -27,7 +28,7 @@ void ItemObject::SetData(Msg::TObjectType objType, int32_t param, int64_t num) {
     auto& qualities = config::LuaFunc::instance().KObjectQuality;
     auto known = qualities.find(objType);
     SetQualtiy(known == qualities.end() ? Msg::EQuality_White : known->second);
-    Fill(this).Picture("ImgIcon", XConsts::KAtlasCommon, XConsts::KObjectIconSpriteName[objType]);
+    Fill(this).Picture("ImgIcon", XConsts::KAtlasCommon, config::ThingKind::Of(objType).picture);
 }
 
 void ItemObject::ShowUsableItem() {

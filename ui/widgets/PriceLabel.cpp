@@ -13,6 +13,7 @@
 namespace ui {
 
 using namespace engine;
+using config::ThingKind;
 using framework::XConsts;
 
 COMPONENT(PriceLabel) {
@@ -36,8 +37,7 @@ void PriceLabel::Show(Shows what, Msg::TObjectType kind, int64_t number) {
     _shows = what;
     _kind = kind;
     _number = number;
-    framework::Fill(this).Picture("Icon", XConsts::KAtlasCommon,
-                                  XConsts::KObjectIconSpriteName[kind]);
+    framework::Fill(this).Picture("Icon", XConsts::KAtlasCommon, ThingKind::Of(kind).picture);
     Refresh();
 }
 
@@ -52,7 +52,7 @@ void PriceLabel::OnUpdate() {
 }
 
 Msg::TErrorCode PriceLabel::Lack() const {
-    return _isShort ? config::LackOf(_kind) : Msg::ERR_OK;
+    return _isShort ? ThingKind::Of(_kind).lack : Msg::ERR_OK;
 }
 
 void PriceLabel::Refresh() {
