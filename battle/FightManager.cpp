@@ -188,20 +188,20 @@ void FightManager::ResumeIdleMobFight() {
 void FightManager::StartSpecialBattle(Msg::TBattleType type) {
     fs = player::StateOf(type, player::FightPhase::Fighting);
     allOwnUnitsDead = false;
-    if (const auto mode = ModeOf(type)) PostStartOrEnd(*mode, true);
+    if (const auto mode = ModeOf(type)) TellOfDuel(*mode, true);
     director->FightBegins(type);
     hub->FightBegins(type);
     PostState();
 }
 
-void FightManager::PostStartOrEnd(const Mode& mode, bool begins) {
-    if (mode.startOrEnd != framework::NotificationMsg::COMMON_MSG)
+void FightManager::TellOfDuel(const Mode& mode, bool begins) {
+    if (mode.isBetweenPlayers)
         framework::UINotificationCenter::Instance().PostNotification(
-            mode.startOrEnd, this, framework::EventOneBool(begins));
+            framework::NotificationMsg::PVPStartOrEnd, this, framework::EventOneBool(begins));
 }
 
 void FightManager::EndFight() {
-    if (const auto mode = CurrentMode()) PostStartOrEnd(*mode, false);
+    if (const auto mode = CurrentMode()) TellOfDuel(*mode, false);
     fs = player::StateOf(player::MeaningOf(fs).mode, player::FightPhase::Over);
     SetBattleStarted(false);
     freeze.ClearSkillFreezeData();

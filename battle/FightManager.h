@@ -116,7 +116,7 @@ class FightManager final : public player::BattleSource, public engine::Tracked {
     void StillStep();
     void ForEachBody(const std::function<void(Body&)>& call);
     void ShowBetweenSteps();
-    void PostStartOrEnd(const Mode& mode, bool begins);
+    void TellOfDuel(const Mode& mode, bool begins);
     int32_t EnergyPart() const;
     void ForgetContact();
 

@@ -20,17 +20,6 @@ struct EventOneInt : EventRecord {
     EventOneInt(int32_t one = 0) : one(one) {}
     int32_t one;
 };
-struct EventTwoInt : EventRecord {
-    int32_t one = 0, two = 0;
-};
-struct EventOneFloat : EventRecord {
-    EventOneFloat(float one = 0) : one(one) {}
-    float one;
-};
-struct EventOneIntOneFloat : EventRecord {
-    int32_t one = 0;
-    float two = 0;
-};
 struct EventOneLong : EventRecord {
     EventOneLong(int64_t one = 0) : one(one) {}
     int64_t one;
@@ -47,26 +36,11 @@ struct EventOneBool : EventRecord {
     EventOneBool(bool one = false) : one(one) {}
     bool one;
 };
-struct EventTwoBool : EventRecord {
-    bool one = false, two = false;
-};
-struct EventLootObj : EventRecord {
-    int32_t lootObj_Type = 0, lootObj_Param1 = 0, lootObj_Param2 = 0, lootObj_Param3 = 0;
-    int32_t lootObj_Num = 0;
-};
-struct EventIapID : EventRecord {
-    std::string iapID;
-};
 struct EventPetID : EventRecord {
     int32_t petID = 0;
 };
 struct EventHeroAddLocation : EventRecord {
     engine::OrderedMap<int64_t, int32_t> heroAddLocation;  // hero to grid position
-};
-
-struct EventUIBlackBackground : EventRecord {
-    bool anim_direction = false;
-    float alpha = 0, duration = 0;
 };
 
 // One posted notification, as handlers get it.

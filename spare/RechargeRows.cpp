@@ -98,8 +98,7 @@ void ItemPackgeRecharge::Show() {
 void ItemRecharge::OnCreate() {
     Need<ui::Countdown>("TextLeftTime")->ended.Add(this, &ItemRecharge::DropOffer);
     Draw(&ItemRecharge::Show,
-         {NotificationMsg::RefreshPkgBtnBuy, NotificationMsg::RefreshPkgStoreRP,
-          NotificationMsg::RefreshFreeRpForWeekAndMonthPkg});
+         {NotificationMsg::RechargeInfoChange, NotificationMsg::RefreshFreeRpForWeekAndMonthPkg});
 }
 
 void ItemRecharge::Set(RechargeType type, const Pack& pack) {
@@ -181,7 +180,7 @@ void ItemRecharge::DropOffer() {
     auto& offers = PlayerData::instance().purchases->IapPackActivationList;
     if (!_pack || !offers.Has(_pack->id())) return;
     offers.Remove(_pack->id());
-    player::Post(NotificationMsg::RefreshPkgTimeOut);
+    player::Post(NotificationMsg::RefreshLimitPack);
 }
 
 }  // namespace spare

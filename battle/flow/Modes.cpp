@@ -12,13 +12,10 @@
 #include "battle/director/modes/Ladder.h"
 #include "battle/director/modes/MythicalCopy.h"
 #include "battle/director/modes/Trial.h"
-#include "framework/NotificationMsg.h"
 #include "player/FightMeaning.h"
 #include "proto/Enums.pb.h"
 
 namespace battle {
-
-using framework::NotificationMsg;
 
 namespace {
 
@@ -44,7 +41,6 @@ constexpr Mode KModes[] = {
      .fight = &MakeFight<ChallengeTower>},
     {.type = Msg::EBattleType_PVP,
      .view = CameraMode::PVPView,
-     .startOrEnd = NotificationMsg::PVPStartOrEnd,
      .isBetweenPlayers = true,
      .castsByItself = true,
      .pausesBeforeReport = true,
@@ -55,13 +51,11 @@ constexpr Mode KModes[] = {
      .fight = &MakeFight<Trial>},
     {.type = Msg::EBattleType_GuildBoss,
      .view = CameraMode::GuildBossView,
-     .startOrEnd = NotificationMsg::GuildBossStartOrEnd,
      .castsByItself = true,
      .timeUp = TimeUp::End,
      .fight = &MakeFight<GuildBoss>},
     {.type = Msg::EBattleType_HuntingBoss,
      .view = CameraMode::ElderDragonView,
-     .startOrEnd = NotificationMsg::ElderDragonStartOrEnd,
      .formation = Stays,
      .timeUp = TimeUp::End,
      .pausesBeforeReport = true,
@@ -75,14 +69,12 @@ constexpr Mode KModes[] = {
      .fight = &MakeFight<MythicalCopy>},
     {.type = Msg::EBattleType_Ladder,
      .view = CameraMode::PVPView,
-     .startOrEnd = NotificationMsg::PVPStartOrEnd,
      .isBetweenPlayers = true,
      .castsByItself = true,
      .pausesBeforeReport = true,
      .fight = &MakeFight<Ladder>},
     {.type = Msg::EBattleType_GuildMonster,
      .view = CameraMode::ChallengeTowerView,
-     .startOrEnd = NotificationMsg::GuildMonsterStartOrEnd,
      .pausesBeforeReport = true,
      .fight = &MakeFight<GuildMonster>},
 };

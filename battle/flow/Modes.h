@@ -8,9 +8,6 @@
 namespace Msg {
 enum TBattleType : int;
 }
-namespace framework {
-enum class NotificationMsg : int32_t;
-}
 
 namespace battle {
 
@@ -23,7 +20,6 @@ struct FightStart;
 struct Mode {
     Msg::TBattleType type{};
     CameraMode view{};
-    framework::NotificationMsg startOrEnd{};  // posted with true as it begins; COMMON_MSG: none
 
     bool isBetweenPlayers = false;   // recorded, and nobody is crushed by mere power
     bool castsByItself = false;      // whatever the player has chosen

@@ -81,7 +81,6 @@ void Side::TellIfAllFell() {
     if (!HasFallen() || fight.allOwnUnitsDead) return;
     fight.allOwnUnitsDead = true;
     fight.director->OnAllHeroesDead();
-    framework::UINotificationCenter::Instance().PostNotification(NotificationMsg::AllHeroesDead);
 }
 
 void Side::Destroy(Hero& hero) {

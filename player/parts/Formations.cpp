@@ -141,7 +141,6 @@ ACCEPTED(ChangeFormationA) {
                                        msg.idleformation(), msg.petid());
     Post(NotificationMsg::FormationChange);
     Post(NotificationMsg::RefreshGuide);
-    Post(NotificationMsg::RefreshPetSave, framework::EventOneInt(msg.petid()));
 }
 
 // ---------------------------------------------------------------- auras, levels, power

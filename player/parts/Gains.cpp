@@ -213,8 +213,7 @@ void Bag::Gain(const Msg::LootObject& object, int64_t num, Msg::TObjectSourceTyp
         case Msg::EObject_Equip:
             return GainEquip(id, few, sourceType);
         case Msg::EObject_SkillBook:
-            AddSkillBook(id, few);
-            return Post(NotificationMsg::RoleSkillAdvance);
+            return AddSkillBook(id, few);
         case Msg::EObject_UsableItem:
             return AddUsableItem(id, few);
         case Msg::EObject_PortraitSpecial:
@@ -250,8 +249,7 @@ void Bag::Consume(const Msg::LootObject& object, Msg::TObjectConsumeType consume
         case Msg::EObject_Equip:
             return SubEquipBag(id, num);
         case Msg::EObject_SkillBook:
-            SubSkillBook(id, num);
-            return Post(NotificationMsg::RoleSkillAdvance);
+            return SubSkillBook(id, num);
         case Msg::EObject_UsableItem:
             return SubUsableItem(id, num);
         case Msg::EObject_PortraitSpecial:

@@ -30,12 +30,10 @@ PUSH(NotifyRandomAwardExpire) {
 
 PUSH(NotifyLimitTask) {
     *Change(PlayerData::instance().PlayerInfo).mutable_limittask() = msg.taskinfo();
-    Post(NotificationMsg::RefreshLimitTask);
 }
 
 PUSH(NotifyLimitTaskExpire) {
     Change(PlayerData::instance().PlayerInfo).clear_limittask();
-    Post(NotificationMsg::RefreshLimitTask);
 }
 
 }  // namespace player

@@ -4,7 +4,6 @@
 #include "engine/core/Clock.h"
 #include "engine/core/Log.h"
 #include "player/ChannelReports.h"
-#include "player/Post.h"
 
 namespace sdk {
 
@@ -112,7 +111,6 @@ void TopOnMediator::OnClosed(const std::string&, bool isRewarded) {
 engine::Routine TopOnMediator::WaitForCallBack(Callback<> reward) {
     co_await engine::RealSeconds(0.3);
     reward();
-    player::Post(framework::NotificationMsg::AdvertisementClosed);
 }
 
 FilmService::Texts TopOnMediator::addsetting() {

@@ -3,6 +3,7 @@
 #include <algorithm>
 
 #include "battle/FightManager.h"
+#include "config/ThingKinds.h"
 #include "engine/core/Assets.h"
 #include "engine/tween/Sequence.h"
 #include "engine/ui/Image.h"
@@ -31,7 +32,7 @@ int IconsFor(int64_t amount) {
 // What lies in heaps has a smaller picture of its own.
 std::string SpriteOf(Msg::TObjectType kind) {
     const bool isHeaped = kind != Msg::EObject_VRmb && kind != Msg::EObject_GuildCoin;
-    return std::string(XConsts::KObjectIconSpriteName[kind]) + (isHeaped ? "2" : "");
+    return std::string(config::ThingKind::Of(kind).picture) + (isHeaped ? "2" : "");
 }
 
 // What isn't in the picture comes from its middle.
@@ -67,7 +68,7 @@ void FlyObjectControl::SpawnFlyingCoinsOrExp(Msg::TObjectType kind, int64_t amou
 void FlyObjectControl::SpawnFlyingMapProgress(int count, const Vec3& place) {
     if (auto hub = Hub(); hub && IsRunning())
         Fly(LayerOfField(), IconsFor(count), OnScreen(place), hub->ExpectOnWay(),
-            {"Atlas_MainUIForm", "主界面_进度碎片", false});
+            {XConsts::KAtlasMainUI, "主界面_进度碎片", false});
 }
 
 void FlyObjectControl::SpawnFlyingRewardsToTopBar(Msg::TObjectType kind, int64_t amount,
@@ -89,7 +90,7 @@ void FlyObjectControl::SpawnFlyingGuildBossRewards(Msg::TObjectType kind, int64_
 void FlyObjectControl::SpawnFlyingGuildBossProgress(const Vec3& place) {
     if (auto hud = UIManager::instance().Get<UI_GuildBossBattle>(); hud && IsRunning())
         Fly(LayerOfField(), UI_GuildBossBattle::mapProgressPieceCount, OnScreen(place),
-            hud->ExpectProgress(), {"Atlas_MainUIForm", "主界面_进度碎片", false});
+            hud->ExpectProgress(), {XConsts::KAtlasMainUI, "主界面_进度碎片", false});
 }
 
 void FlyObjectControl::Fly(const Ref<Node>& layer, int icons, const Vec3& from, const Landing& to,
@@ -128,10 +129,6 @@ void FlyObjectControl::SpawnFlyingItem(const Msg::LootObject& loot) {
         constexpr double KSeen = 2;
         way.Insert(KSeen, Tween::MoveWorld(item, chest.place->Position(), 0.8));
         way.Insert(KSeen, Tween::Scale(item, 0.1, 0.3));
-        way.Call([] {
-            framework::UINotificationCenter::Instance().PostNotification(
-                framework::NotificationMsg::RandomLootAnimationEnd);
-        });
     }
     way.Call([item] { item->Destroy(); }).RealTime();
 }

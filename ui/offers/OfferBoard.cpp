@@ -38,13 +38,13 @@ void OfferBoard::SetCounter(Ref<TabBar> counter) {
 void OfferBoard::OnCreate() {
     using enum NotificationMsg;
     Draw(&OfferBoard::Show,
-         {RechargeInfoChange,        RefreshWelfareTabRp,      RefreshWelfareHallUI,
-          RefreshAccumulatedCheckIn, RefreshMonthCardBtnState, RefreshWelfareCC,
-          RefreshWelfareCCDWM,       RefreshPetGift,           RefreshIsBattlePass,
-          RefreshBattlePassIsEnd,    RefreshIsTrailPass,       RefreshLimitPack,
-          RefreshTriggerActivityUI,  RefreshStarterPack,       RPLoginAward,
-          RookieQuestChange,         StarterSummonChange,      ActivityQuestChange,
-          ActivitySellChange,        ActivityIapChange,        RefreshNewFunction});
+         {RechargeInfoChange,       RefreshWelfareTabRp, RefreshAccumulatedCheckIn,
+          RefreshMonthCardBtnState, RefreshWelfareCC,    RefreshWelfareCCDWM,
+          RefreshPetGift,           RefreshIsBattlePass, RefreshBattlePassIsEnd,
+          RefreshIsTrailPass,       RefreshLimitPack,    RefreshTriggerActivityUI,
+          RefreshStarterPack,       RPLoginAward,        RookieQuestChange,
+          StarterSummonChange,      ActivityQuestChange, ActivitySellChange,
+          ActivityIapChange,        RefreshNewFunction});
 }
 
 void OfferBoard::Open(std::vector<Group> groups) {

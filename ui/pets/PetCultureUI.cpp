@@ -100,7 +100,6 @@ void PetCultureUI::SetData(const player::Kept<Msg::PetInfo>& petInfo,
 void PetCultureUI::OnCloseAsked() {
     const EventOneInt pet(_petInfo ? _petInfo->id() : 0);
     player::Post(NotificationMsg::RefreshPetCurrency, pet);
-    player::Post(NotificationMsg::RefreshPetItemInfo, pet);
     CloseUIForm();
     player::Post(NotificationMsg::RPFormation);
     player::Post(NotificationMsg::RPCity);
@@ -119,7 +118,7 @@ void PetCultureUI::ShowPet() {
     if (!record) return;
     Fill(this)
         .Text("PetName", GetString(record->name()))
-        .Picture("PetBG", "Atlas_Bigpicture", SceneOf(record->camp()))
+        .Picture("PetBG", XConsts::KAtlasBackGround, SceneOf(record->camp()))
         .Text("TextLV/Text", LevelText(_petInfo->level(),
                                        ShownAt(LuaFunc::instance().KPetMaxLevel, _petInfo->star())))
         .Shown("ResetPetBtn", _openCultureType == Culture);

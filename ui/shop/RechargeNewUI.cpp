@@ -4,7 +4,6 @@
 #include "config/tables/iap.pb.h"
 #include "engine/ui/RecyclingList.h"
 #include "player/PlayerData.h"
-#include "player/Post.h"
 #include "player/Reports.h"
 #include "proto/Enums.pb.h"
 #include "ui/shop/ItemIap.h"
@@ -46,12 +45,6 @@ void RechargeNewUI::ShowProducts() {
         if (product.product_type() == Msg::EIapType_Common && product.id() != KNeverListed)
             _products.emplace_back(table, &product);
     Need<engine::RecyclingList>("GridIaps")->SetCount(_products.size());
-}
-
-// The main screen looks at its dots anew.
-void RechargeNewUI::OnCloseAsked() {
-    BaseUIForm::OnCloseAsked();
-    player::Post(framework::NotificationMsg::RefreshPkgStoreRP);
 }
 
 void RechargeNewUI::OnBtnVip() {

@@ -17,7 +17,6 @@ class RechargeNewUI : public framework::BaseUIForm {
     RechargeNewUI() : BaseUIForm(framework::UIType::PopUp()) {}
     void OnCreate() override;
     void OnOpen() override;
-    void OnCloseAsked() override;
 
  private:
     void ShowProducts();

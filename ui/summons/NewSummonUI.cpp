@@ -117,8 +117,7 @@ void NewSummonUI::ShowHelp() {
 
 void NewSummonUI::OnCloseAsked() {
     CloseUIForm();
-    for (auto event : {NotificationMsg::RefreshGuide, NotificationMsg::RefreshFriendPoint})
-        UINotificationCenter::Instance().PostNotification(event);
+    UINotificationCenter::Instance().PostNotification(NotificationMsg::RefreshGuide);
 }
 
 }  // namespace ui

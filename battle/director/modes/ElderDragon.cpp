@@ -45,7 +45,6 @@ void ElderDragon::OnElderDragonLayerKilled(Hero& dragon) {
     ++counts.layers;
     dragon.baseData->SetLevel(dragon.baseData->Level() + 1);
     dragon.health.SetCurrentHp(dragon.figures.MaxHp());
-    player::Post(player::NotificationMsg::ElderDragonHealthBarGrown, framework::EventOneBool(true));
 }
 
 engine::RoutineOf<bool> ElderDragon::Report() {
