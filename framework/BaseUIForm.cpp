@@ -4,10 +4,8 @@
 #include "engine/core/Clock.h"
 #include "engine/core/Log.h"
 #include "engine/ui/ScrollView.h"
-#include "framework/TipsMgr.h"
 #include "framework/UIManager.h"
 #include "framework/XConsts.h"
-#include "proto/Enums.pb.h"
 
 namespace framework {
 
@@ -55,9 +53,7 @@ void BaseUIForm::CloseUIForm() {
 }
 
 Ref<BaseUIForm> BaseUIForm::OpenUIForm(std::string_view name) {
-    if (auto form = UIManager::instance().ShowIfBuilt(name)) return form;
-    TipsMgr::ShowErrTips(Msg::ERR_FunctionNotOpen);
-    return nullptr;
+    return UIManager::instance().ShowUIForms(name);
 }
 
 size_t BaseUIForm::GetChildCount(const Node& node) {

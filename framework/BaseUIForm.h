@@ -43,8 +43,7 @@ class BaseUIForm : public FormPart {
     // A routine of the form closes only the showing in which it began: an answer that comes late
     // leaves alone what the player has opened since.
     void CloseUIForm();
-    // Another form, for those who don't need to fill it: OpenUIForm("MailUI"). One that isn't built
-    // yet says so to the player.
+    // Another form, for those who don't need to fill it: OpenUIForm("MailUI").
     static engine::Ref<BaseUIForm> OpenUIForm(std::string_view name);
 
     // One that is asked for again while it is open is filled anew instead of opened a second time.

@@ -57,14 +57,6 @@ float UIManager::MatchWidthOrHight() const {
 
 // ---------------------------------------------------------------- showing
 
-bool UIManager::IsBuilt(std::string_view name) {
-    return Assets::Has("UIForm/" + std::string(name) + ".xml");
-}
-
-Ref<BaseUIForm> UIManager::ShowIfBuilt(std::string_view name) {
-    return IsBuilt(name) ? ShowUIForms(name) : nullptr;
-}
-
 Ref<BaseUIForm> UIManager::ShowUIForms(std::string_view name) {
     if (name.empty()) return nullptr;
     auto form = LoadFormsToAllUIFormsCatch(name);

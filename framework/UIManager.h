@@ -27,9 +27,6 @@ class UIManager : public VaroSingleton<UIManager> {
  public:
     // ---- showing and closing
     engine::Ref<BaseUIForm> ShowUIForms(std::string_view name);
-    // Whether the form has a template yet.
-    static bool IsBuilt(std::string_view name);
-    engine::Ref<BaseUIForm> ShowIfBuilt(std::string_view name);
     // The form as its own class, to fill it: Show<EquipInfoUI>()->SetData(...)
     template <class Form>
     engine::Ref<Form> Show() {

@@ -61,7 +61,7 @@ Routine UIManager::MakeLoginForms(Callback<> followUp) {
     ui_Loading->currentTaskText->SetText(GetString("UI_LoadingGameRes"));
     ui_Loading->LoadingMax = 58;
     for (auto& form : LoginForms()) {
-        if (IsBuilt(form.name)) LoadFormsToAllUIFormsCatch(form.name);
+        LoadFormsToAllUIFormsCatch(form.name);
         if (form.loadingMax) ui_Loading->LoadingMax = static_cast<float>(form.loadingMax);
         co_await NextFrame();
     }
@@ -70,7 +70,7 @@ Routine UIManager::MakeLoginForms(Callback<> followUp) {
          {std::tuple(&ui_guide, "BootScene/Guide", trans_Guide),
           {&cloud_CanvasGroup, "BootScene/CloudLoading", trans_Loading},
           {&cl_lr, "BootScene/CloudLoading_LeftRight", trans_Loading}}) {
-        if (*overlay || !Assets::Has(std::string(path) + ".xml")) continue;
+        if (*overlay) continue;
         *overlay = Assets::Create(path, layer);
         co_await NextFrame();
     }

@@ -3,7 +3,6 @@
 #include <algorithm>
 
 #include "engine/core/Engine.h"
-#include "framework/UIManager.h"
 #include "net/MainClient.h"
 #include "player/GuildManager.h"
 #include "player/MessageExtend.h"
@@ -51,11 +50,10 @@ bool CallsToTown(Player player) {
 // ---- the table
 
 // A dot shines when its question is answered with yes. One with children needs one of them, too,
-// and no question of its own. As long as its form isn't built there is none.
+// and no question of its own.
 struct Row {
     Dots dot, parent;
     bool (*question)(Player) = nullptr;
-    const char* form = nullptr;
     bool comesWithTime = false;
 };
 
@@ -69,34 +67,33 @@ const Row KRows[] = {
     {Dots::Portraits, Dots::Profile, IF(titles->CheckPortraiRP())},
     {Dots::Frames, Dots::Profile, IF(titles->CheckFrameRP())},
     {Dots::Mail, Dots::None, IF(mail->CheckMail())},
-    {Dots::Friends, Dots::None, nullptr, "FriendUI"},
+    {Dots::Friends, Dots::None},
     {Dots::FriendGifts, Dots::Friends, IF(friends->CheckFriend())},
     {Dots::FriendRequests, Dots::Friends, IF(friends->CheckFriendRequest())},
     {Dots::Chat, Dots::None, IF(chat->CheckChatAll())},
     {Dots::Notices, Dots::None, IF(redDots->CheckNotice())},
-    {Dots::Milestones, Dots::None, IF(copies->CheckCopyExtraAward()), "CopyExtraAwardUI"},
+    {Dots::Milestones, Dots::None, IF(copies->CheckCopyExtraAward())},
 
-    {Dots::Quests, Dots::None, nullptr, "QuestUI"},
+    {Dots::Quests, Dots::None},
     {Dots::DailyQuests, Dots::Quests, IF(quests->CheckDailyQuest())},
     {Dots::WeeklyQuests, Dots::Quests, IF(quests->CheckWeeklyQuest())},
     {Dots::Achievements, Dots::Quests, IF(quests->CheckAchievement())},
 
-    {Dots::Store, Dots::None, IF(unlocks->IsGameFunctionEnable(Msg::EGameFunction_LoginAward)),
-     "WelfareHallUI"},
+    {Dots::Store, Dots::None, IF(unlocks->IsGameFunctionEnable(Msg::EGameFunction_LoginAward))},
     {Dots::LoginAward, Dots::Store, IF(welfare->CheckLoginAward())},
     {Dots::FreePacks, Dots::Store, IF(redDots->CheckFreeValuePack())},
-    {Dots::Funds, Dots::Store, IF(purchases->CheckAllIapPkg()), nullptr, KWithTime},
+    {Dots::Funds, Dots::Store, IF(purchases->CheckAllIapPkg()), KWithTime},
     {Dots::BattlePass, Dots::Store, IF(quests->CheckBattlePass())},
     {Dots::TrailPass, Dots::Store, IF(quests->CheckTrailPass())},
-    {Dots::PetPack, Dots::Store, IF(formations->CheckPetPack()), nullptr, KWithTime},
+    {Dots::PetPack, Dots::Store, IF(formations->CheckPetPack()), KWithTime},
     {Dots::MonthCard, Dots::Store,
      IF(redDots->CheckDailyRedPoint(Msg::EDailyRedPointType_MonthCard))},
     {Dots::SuperMonthCard, Dots::Store,
      IF(redDots->CheckDailyRedPoint(Msg::EDailyRedPointType_SuperMonthCard))},
 
     // Gifts of the first days' quests, and once these are over those of the season.
-    {Dots::Events, Dots::None, nullptr, "ActivityUI"},
-    {Dots::FirstDays, Dots::Events, IF(quests->GetRookieQuestLeftTime() > 0), nullptr, KWithTime},
+    {Dots::Events, Dots::None},
+    {Dots::FirstDays, Dots::Events, IF(quests->GetRookieQuestLeftTime() > 0), KWithTime},
     {Dots::RookieQuests, Dots::FirstDays, IF(quests->CheckRookieQuest())},
     {Dots::RookieScore, Dots::FirstDays, IF(quests->CheckRookieQusetScoreRp())},
     {Dots::RookieCheckIn, Dots::FirstDays, IF(welfare->CheckRookieCheckIn())},
@@ -135,14 +132,14 @@ const Row KRows[] = {
     {Dots::Guild, Dots::None, IsInGuild},
     {Dots::GuildApplicants, Dots::Guild, IF_GUILD(CheckGuildApplyNumRed())},
     {Dots::GuildMill, Dots::Guild, IF_GUILD(MillState() == GuildManager::Mill::Free)},
-    {Dots::GuildMillGoods, Dots::Guild, IF_GUILD(MillState() == GuildManager::Mill::Done), nullptr,
+    {Dots::GuildMillGoods, Dots::Guild, IF_GUILD(MillState() == GuildManager::Mill::Done),
      KWithTime},
     {Dots::GuildBoss, Dots::Guild, IF_GUILD(CheckGuildBossRed())},
     {Dots::GuildSign, Dots::Guild, IF_GUILD(CheckGuildSignRed())},
     {Dots::GuildMonster, Dots::Guild, IF(guildMonster->CheckGuildMonsterRp())},
     {Dots::GuildMonsterAward, Dots::None, IF(guildMonster->CheckGuildMonsterAwardRp())},
 
-    {Dots::WayToTown, Dots::None, CallsToTown, nullptr, KWithTime},
+    {Dots::WayToTown, Dots::None, CallsToTown, KWithTime},
 
     {Dots::StarHall, Dots::None, IF(heroes->CheckHeroStarUp(true))},
     {Dots::Tavern, Dots::None, IF(bag->CheckSummon(false))},
@@ -153,14 +150,14 @@ const Row KRows[] = {
     {Dots::Colossus, Dots::None, IF(bag->CheckCampSummon())},
     {Dots::Altar, Dots::None, IF(heroes->CheckHeroDecompose())},
     {Dots::Shops, Dots::None, IF(shops->CheckShopRefresh(false))},
-    {Dots::Errands, Dots::None, IF(missions->CheckHeroMission()), nullptr, KWithTime},
+    {Dots::Errands, Dots::None, IF(missions->CheckHeroMission()), KWithTime},
     {Dots::Trial, Dots::None, IF(trail->CheckTrail())},
     {Dots::Wheel, Dots::None, IF(welfare->CheckWheel())},
     {Dots::Rankings, Dots::None, IF(rankings->CheckRankingAward())},
     {Dots::Pets, Dots::None, CanRaisePet},
     {Dots::Dragon, Dots::None, CanHuntDragon},
     {Dots::MythicalCopies, Dots::None, IF(copies->CheckMythicalAward())},
-    {Dots::College, Dots::None, IF(college->CheckHeroCollege()), nullptr, KWithTime},
+    {Dots::College, Dots::None, IF(college->CheckHeroCollege()), KWithTime},
 };
 
 #undef IF
@@ -176,7 +173,6 @@ const Row& RowOf(Dots dot) {
 bool Shines(Dots dot) {
     if (dot == Dots::None) return false;
     const Row& row = RowOf(dot);
-    if (row.form && !framework::UIManager::IsBuilt(row.form)) return false;
     if (row.question && !row.question(PlayerData::instance())) return false;
     bool hasChildren = false;
     for (auto& child : KRows) {

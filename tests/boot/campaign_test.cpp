@@ -180,7 +180,7 @@ TEST_F(CampaignTest, TheSquadFollowsItsFormationAtOnce) {
     EXPECT_TRUE(Battle().left.GetRoleHero());
 }
 
-// Its form isn't built yet, and the campaign doesn't wait for it.
+// The campaign doesn't wait for its form.
 TEST_F(CampaignTest, ALevelUpDuringABossFightIsPaidAfterItsResult) {
     MakeBossReady();
     CallBoss();

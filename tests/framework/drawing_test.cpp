@@ -129,11 +129,3 @@ TEST_F(DrawingTest, RowsFollowTheirListAndADotItsQuestion) {
     EXPECT_THAT(form->opened, ElementsAre("salt"));
     EXPECT_FALSE(form->Host().Find("Label")) << "that is one of a row";
 }
-
-TEST_F(DrawingTest, AFormThatIsntBuiltYetSaysSo) {
-    BaseUIForm::OpenUIForm("CellarUI");
-    auto tip = Forms().trans_Cavans->Find("Tip/Text");
-    ASSERT_TRUE(tip);
-    EXPECT_EQ(tip->Get<Text>()->GetText(), GetString("ERR_FunctionNotOpen"));
-    EXPECT_THAT(log.Take(), ElementsAre());
-}

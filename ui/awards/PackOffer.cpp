@@ -31,7 +31,7 @@ void Show(const std::string& product) {
     if (!config::CfgMgr::GetRecordById<Config::iap>(product)) return;  // nobody sells it any more
     const auto form = player::KindOf(product).form;
     if (form == "TriggerActivityUI") return forms.Show<TriggerActivityUI>()->SetData(product);
-    if (!form.empty()) forms.ShowIfBuilt(form);
+    forms.ShowUIForms(form);
 }
 
 }  // namespace

@@ -139,7 +139,7 @@ void BattleSettlementNewUI::GoHomeAnd(BattleFailedOperation next) {
 void BattleSettlementNewUI::OpenModesScreen() {
     OnBtnClose([result = _result] {
         UIManager::instance().CloseAllPopUpClearReverseUIStack();
-        if (!UIManager::instance().ShowIfBuilt(ModeOf(result.mode).screen))
+        if (!UIManager::instance().ShowUIForms(ModeOf(result.mode).screen))
             return LeaveField(result, BattleFailedOperation::Null);
         auto trial = UIManager::instance().Get<TrialMainUI>();
         if (trial && result.outcome == battle::Outcome::Won)

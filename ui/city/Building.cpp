@@ -119,7 +119,7 @@ bool Building::IsNew() const {
 
 void Building::Enter() const {
     if (!IsUnlocked(function)) return;
-    if (ask && UIManager::IsBuilt(form))
+    if (ask)
         engine::Routines::Start(&UIManager::instance(), ask());
     else
         BaseUIForm::OpenUIForm(form);

@@ -18,9 +18,8 @@ namespace {
 
 constexpr std::string_view KDragon = "ElderDragonUI";
 
-// One that isn't built yet stays away without a word: nobody has asked for it.
 void Show(std::string_view form) {
-    UIManager::instance().ShowIfBuilt(form);
+    UIManager::instance().ShowUIForms(form);
 }
 
 }  // namespace
