@@ -3,10 +3,10 @@
 #include "framework/BaseUIForm.h"
 #include "proto/Records.pb.h"
 
-namespace ui {
+namespace spare {
 
 // The chest of a cleared stage: it opens by itself or at a tap, and what was in it flies into the
-// bag. No stage has one today.
+// bag.
 //
 //     auto chest = UIManager::instance().Show<UI_BoxAnim>();
 //     chest->settled = {this, &StageUI::GoOn};
@@ -32,4 +32,4 @@ class UI_BoxAnim : public framework::BaseUIForm {
     bool _isOpen = false;
 };
 
-}  // namespace ui
+}  // namespace spare

@@ -1,4 +1,4 @@
-#include "ui/loot/UI_BoxAnim.h"
+#include "spare/UI_BoxAnim.h"
 
 #include "engine/ui/Widget.h"
 #include "framework/Fill.h"
@@ -6,10 +6,13 @@
 #include "ui/widgets/ItemCommonObject.h"
 #include "ui/widgets/Motions.h"
 
-namespace ui {
+namespace spare {
 
 using namespace engine;
 using framework::Fill;
+using ui::ItemCommonObject;
+using ui::KNextOne;
+using ui::PopIn;
 
 COMPONENT(UI_BoxAnim) {}
 
@@ -68,4 +71,4 @@ Routine UI_BoxAnim::Spill() {
     std::exchange(settled, {})();
 }
 
-}  // namespace ui
+}  // namespace spare

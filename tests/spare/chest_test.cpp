@@ -1,8 +1,8 @@
+#include "spare/UI_BoxAnim.h"
 #include "tests/framework/support/FormTest.h"
-#include "ui/loot/UI_BoxAnim.h"
 
 using namespace engine;
-using namespace ui;
+using namespace spare;
 
 struct LootTest : FormTest {};
 
