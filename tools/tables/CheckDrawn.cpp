@@ -55,7 +55,7 @@ void CheckDrawn(Checks& checks, const Drawn& drawn) {
             const auto picture = a + ("/" + name);
             if (name != "0" && !drawn.pictures.count(picture) && !drawn.names.count(name) &&
                 told.insert(picture).second)
-                say(c, "no picture " + picture + ", neither drawn nor in a list of missing ones");
+                say(c, "no picture " + picture);
         });
     }
     for (const char* table : {"heroes", "monsters", "guild_monster", "pet"}) {

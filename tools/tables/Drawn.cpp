@@ -32,15 +32,12 @@ std::string FigureName(std::string title) {
 
 Drawn ReadDrawn(const std::string& content) {
     Drawn drawn;
-    const std::regex picture(R"re((?:\bid|data-name)="([^"]+)")re"), line("([^\n]+)"),
-        named("([^\n]+) = ");
+    const std::regex picture(R"re((?:\bid|data-name)="([^"]+)")re"), named("([^\n]+) = ");
     for (const auto& entry : fs::recursive_directory_iterator(content + "/art")) {
         const auto& path = entry.path();
         if (path.extension() == ".svg")
             Collect(Read(path), picture, path.parent_path().filename().string() + "/",
                     drawn.pictures);
-        else if (path.filename().string().starts_with("missing."))
-            Collect(Read(path), line, "", drawn.pictures);
         else if (path.filename().string().starts_with("names."))
             Collect(Read(path), named, "", drawn.names);
     }

@@ -10,6 +10,6 @@ struct Drawn {
     std::set<std::string> names;  // that stand for a picture
 };
 
-// Reads the sheets and the lists of missing pictures and names in CONTENT/art, the recipes in
-// CONTENT/puppets, the skills in CONTENT/effects and the names in CONTENT/assets/Place.
+// Reads the sheets and the lists of names in CONTENT/art, the recipes in CONTENT/puppets, the
+// skills in CONTENT/effects and the names in CONTENT/assets/Place.
 Drawn ReadDrawn(const std::string& content);
