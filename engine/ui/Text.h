@@ -20,7 +20,7 @@ class Text : public Graphic {
     // Shows what the language has for the key, also when the language changes.
     void SetKey(std::string_view key);
 
-    // A role of the style guide: typeface, size, colour and outline, each of which can be changed
+    // A role of text-styles.xml: typeface, size, colour and outline, each of which can be changed
     // afterwards.
     void SetStyle(std::string_view name);
     void SetFace(std::string_view face);

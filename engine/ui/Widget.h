@@ -55,7 +55,7 @@ class Widget final : public Component {
     // Distances from the anchors' span: left, bottom, right, top. Without a span it takes the whole
     // parent.
     void SetMargins(const Vec4& margins);
-    // x, y, width, height as the style guide gives them: from the parent's upper left corner, Y
+    // x, y, width, height as in <box place="...">: from the parent's upper left corner, with Y
     // down.
     void SetPlace(const Vec4& place);
 
