@@ -22,6 +22,7 @@ struct ConstantTable {
     constexpr auto end() const { return all.end(); }
 };
 using NameTable = ConstantTable<std::string_view>;
+using PictureTable = NameTable;  // a test looks whether each of them is drawn
 using ColorTable = ConstantTable<engine::Color>;
 
 // 0xRRGGBB

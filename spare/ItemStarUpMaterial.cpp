@@ -14,6 +14,10 @@ using framework::XConsts;
 
 COMPONENT(ItemStarUpMaterial) {}
 
+// By camp.
+constexpr framework::PictureTable KGrounds{{"人物碎片底板_万能", "人物底板_水", "人物底板_火",
+                                            "人物底板_木", "人物底板_光", "人物底板_暗"}};
+
 void ItemStarUpMaterial::SetInit() {
     Fill(this).Shown("NodeCommon", false).Text("TextCount", "??").Text("TextReq", "/??");
 }
@@ -44,7 +48,7 @@ void ItemStarUpMaterial::ShowWanted() {
         .Shown("ImgIcon", false)
         .Shown("ImgPortrait", true)
         .Picture("ImgCamp", XConsts::KAtlasCommon, XConsts::KCampSpriteName[_wanted.camp])
-        .Picture("ImgBg", XConsts::KAtlasCommon, XConsts::KVSPCampBgSpriteName[_wanted.camp]);
+        .Picture("ImgBg", XConsts::KAtlasCommon, KGrounds[_wanted.camp]);
 }
 
 void ItemStarUpMaterial::ShowHero(int32_t staticID) {
@@ -55,7 +59,7 @@ void ItemStarUpMaterial::ShowHero(int32_t staticID) {
         .Shown("ImgPortrait", false)
         .Picture("ImgIcon", XConsts::KAtlasHeroIcon, hero->image())
         .Picture("ImgCamp", XConsts::KAtlasCommon, XConsts::KCampSpriteName[hero->camp()])
-        .Picture("ImgBg", XConsts::KAtlasCommon, XConsts::KVSPCampBgSpriteName[hero->camp()]);
+        .Picture("ImgBg", XConsts::KAtlasCommon, KGrounds[hero->camp()]);
 }
 
 void ItemStarUpMaterial::ShowCount() {

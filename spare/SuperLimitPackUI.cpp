@@ -3,8 +3,8 @@
 #include <algorithm>
 
 #include "config/tables/iap.pb.h"
+#include "framework/ConstantTable.h"
 #include "framework/Fill.h"
-#include "framework/XConsts.h"
 
 namespace spare {
 

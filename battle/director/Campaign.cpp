@@ -13,6 +13,7 @@
 #include "engine/audio/Audio.h"
 #include "engine/core/Callback.h"
 #include "engine/core/Log.h"
+#include "framework/XConsts.h"
 #include "player/PlayerData.h"
 #include "player/Post.h"
 #include "player/parts/Copies.h"
@@ -147,7 +148,7 @@ Routine Campaign::PrepareBossAppearance() {
     if (hasCloseUp) {
         co_await _battle.steps.For(0.5);
         for (auto hero : _battle.left.Units()) hero->hat.View().ShowExclamationMark();
-        engine::Audio::Play("标签切换");
+        engine::Audio::Play(framework::XConsts::KSoundEffect_TabChange);
         co_await _battle.steps.For(2);
         for (auto hero : _battle.left.Units()) {
             hero->hat.View().HideExclamationMark();

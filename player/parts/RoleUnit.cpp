@@ -31,6 +31,22 @@ constexpr int32_t KCamps = 6;  // with "none"
 constexpr int32_t KHeroesForCampSkill = 3;
 constexpr int32_t KSecondsOfHour = 3600;
 
+// By camp.
+constexpr framework::NameTable KEffects{{"上帝技能粒子/闪电球", "上帝技能粒子/冰球",
+                                         "上帝技能粒子/火球", "上帝技能粒子/毒球",
+                                         "上帝技能粒子/光球", "上帝技能粒子/暗球"}};
+constexpr framework::NameTable KGreatEffects{{"上帝技能粒子/闪电大招", "上帝技能粒子/水大招",
+                                              "上帝技能粒子/火大招", "上帝技能粒子/毒大招",
+                                              "上帝技能粒子/光大招", "上帝技能粒子/暗大招"}};
+constexpr framework::PictureTable KIcons{{"技能按钮_闪电", "技能按钮_水球", "技能按钮_火球",
+                                          "技能按钮_毒球", "技能按钮_光球", "技能按钮_暗球"}};
+constexpr framework::PictureTable KFullIcons{{"技能按钮_闪电充满", "技能按钮_水球充满",
+                                              "技能按钮_火球充满", "技能按钮_毒球充满",
+                                              "技能按钮_光球充满", "技能按钮_暗球充满"}};
+constexpr framework::PictureTable KGlows{{"技能按钮_闪电充满发光", "技能按钮_水球充满发光",
+                                          "技能按钮_火球充满发光", "技能按钮_毒球充满发光",
+                                          "技能按钮_光球充满发光", "技能按钮_暗球充满发光"}};
+
 std::string NameOf(const framework::NameTable& names, int32_t skill) {
     return std::string(names[skill % 100]);
 }
@@ -54,49 +70,49 @@ void RoleUnit::RefreshGodSkillAndTalents() {
     for (auto& hero : player.GetCurFormationHeroesExceptRole())
         if (hero->Camp() >= 0 && hero->Camp() < KCamps) ++heroes[static_cast<size_t>(hero->Camp())];
 
-    _godSkill = XConsts::KGodSkills[0];
+    _godSkill = KFirstCampSkill;
     _godTalents.clear();
     for (size_t camp = Msg::ECampType_Water; camp < KCamps; ++camp) {
         if (heroes[camp] >= KHeroesForCampSkill)
-            _godSkill = XConsts::KGodSkills[static_cast<int64_t>(camp)];
+            _godSkill = KFirstCampSkill + static_cast<int32_t>(camp);
         if (camp == Msg::ECampType_Light) {
-            if (heroes[camp] >= 1) _godTalents.push_back(XConsts::KGodTalents[5]);
-            if (heroes[camp] >= 2) _godTalents.push_back(XConsts::KGodTalents[2]);
+            if (heroes[camp] >= 1) _godTalents.push_back(KFirstCampTalent + 5);
+            if (heroes[camp] >= 2) _godTalents.push_back(KFirstCampTalent + 2);
         } else if (camp == Msg::ECampType_Dark) {
-            if (heroes[camp] >= 1) _godTalents.push_back(XConsts::KGodTalents[3]);
-            if (heroes[camp] >= 2) _godTalents.push_back(XConsts::KGodTalents[4]);
+            if (heroes[camp] >= 1) _godTalents.push_back(KFirstCampTalent + 3);
+            if (heroes[camp] >= 2) _godTalents.push_back(KFirstCampTalent + 4);
         } else if (heroes[camp] == 4) {
-            _godTalents.push_back(XConsts::KGodTalents[0]);
+            _godTalents.push_back(KFirstCampTalent);
         } else if (heroes[camp] == 5) {
-            _godTalents.push_back(XConsts::KGodTalents[1]);
+            _godTalents.push_back(KFirstCampTalent + 1);
         }
     }
 
     BattleSource::Current().RefreshGodSkillTalent(_godTalents);
     if (player.unlocks->NewGameFunctions.contains(Msg::EGameFunction_CampSkill) &&
-        (_godSkill != XConsts::KGodSkills[0] || !_godTalents.empty()))
+        (_godSkill != KFirstCampSkill || !_godTalents.empty()))
         IsShowGodSkillRP = true;
     Post(NotificationMsg::GodeSkillChange);
 }
 
 std::string RoleUnit::GodSkillParticle() const {
-    return NameOf(XConsts::GodSkillParticle, _godSkill);
+    return NameOf(KEffects, _godSkill);
 }
 
 std::string RoleUnit::GodSkillUltimateParticle() const {
-    return NameOf(XConsts::GodSkillUltimateParticle, _godSkill);
+    return NameOf(KGreatEffects, _godSkill);
 }
 
 std::string RoleUnit::GodSkillIcon() const {
-    return NameOf(XConsts::GodSkillIcon, _godSkill);
+    return NameOf(KIcons, _godSkill);
 }
 
 std::string RoleUnit::GodSkillSlider() const {
-    return NameOf(XConsts::GodSkillSlider, _godSkill);
+    return NameOf(KFullIcons, _godSkill);
 }
 
 std::string RoleUnit::GodSkillFull() const {
-    return NameOf(XConsts::GodSkillFull, _godSkill);
+    return NameOf(KGlows, _godSkill);
 }
 
 // ---------------------------------------------------------------- questions

@@ -14,6 +14,9 @@ class RoleUnit {
  public:
     Records<int32_t, Msg::RoleSkillInfo> SkillList;
     bool IsShowGodSkillRP = false;
+    // That of mixed formations; one for each camp follows.
+    static constexpr int32_t KFirstCampSkill = 200;
+    static constexpr int32_t KFirstCampTalent = 200;
 
     void Fill(const Msg::GetPlayerDataA& msg);  // at each login
     void RefreshGodSkillAndTalents();

@@ -22,9 +22,6 @@ struct Manager : VaroSingleton<Manager> {
 
 TEST_F(ToolsTest, NamesFollowTheStarsAndNothingLiesOutsideOfATable) {
     EXPECT_EQ(XConsts::GetQualityBgByStar(7), "小卡框_品质橙");
-    EXPECT_EQ(XConsts::GetQualityBgFragByStar(7), "小卡框_碎片品质红");
-    EXPECT_EQ(XConsts::GetArmorPropertyIconName(11, 5), "主角战靴3");
-    EXPECT_EQ(XConsts::GetKeyStrSkill("ep", 2), "<ep2>");
     EXPECT_EQ(XConsts::KCampName[7], "");
     EXPECT_EQ(XConsts::KCampName[-1], "");
 }
@@ -35,45 +32,6 @@ TEST_F(ToolsTest, AnUpdateBringsNamesOfPictures) {
     Files::Write(Folders::writable + "/new/picture-names.txt", "新图标 = Icons/lantern\n");
     Assets::AddSource(FolderSource(Folders::writable + "/new"));
     EXPECT_EQ(find(), "Icons/lantern");
-}
-
-TEST_F(ToolsTest, EveryNamedPictureIsDrawn) {
-    const auto& quality = XConsts::KArmorPropertyIconName;
-    for (int i = 0; i < quality.Size() * 4; ++i)
-        EXPECT_TRUE(Sprites::Has(PictureNames::Find(
-            XConsts::KAtlasEquip, XConsts::GetArmorPropertyIconName(i % 4 * 4, i / 4))));
-    for (auto& table : {XConsts::KCampSpriteName,
-                        XConsts::KHeroCampIcon,
-                        XConsts::KHeroCampRestrainIcon,
-                        XConsts::KCampFrameSpriteName,
-                        XConsts::KCampLVSpriteName,
-                        XConsts::KCampBGSpriteName,
-                        XConsts::KHeroDetailCampSpriteName,
-                        XConsts::KItemHeroBookBGSpriteName,
-                        XConsts::KVCampBgSpriteName,
-                        XConsts::KVCampCombatBgSpriteName,
-                        XConsts::KVCampCombatFrontBgSpriteName,
-                        XConsts::KVSPCampBgSpriteName,
-                        XConsts::KVSPAdvanceCampBgSpriteName,
-                        XConsts::KCampSummonBgName,
-                        XConsts::KPetBgSpriteName,
-                        XConsts::KCampSkillAndTalentsImgName,
-                        XConsts::KClassesSpriteName,
-                        XConsts::KClassesCombatSpriteName,
-                        XConsts::KQualityBgSpriteName,
-                        XConsts::KHeroQualityBgSpriteName,
-                        XConsts::KVSPCampBgFragSpriteName,
-                        XConsts::KHeroUpBgSpriteName,
-                        XConsts::KHeroDownBgSpriteName,
-                        XConsts::KHeroQualityBgSpriteNameForHeroBook,
-                        XConsts::KHeroDetailTierSpriteName,
-                        XConsts::KMythicalgSpriteName,
-                        XConsts::KObjectIconSpriteName,
-                        XConsts::GodSkillIcon,
-                        XConsts::GodSkillSlider,
-                        XConsts::GodSkillFull})
-        for (auto name : table)
-            EXPECT_TRUE(Sprites::Has(PictureNames::Find(XConsts::KAtlasCommon, name))) << name;
 }
 
 TEST_F(ToolsTest, APictureThatIsNotThereLeavesTheImageAsItIs) {

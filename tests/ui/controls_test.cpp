@@ -8,7 +8,6 @@
 #include "engine/ui/InputField.h"
 #include "engine/ui/RecyclingList.h"
 #include "engine/ui/Toggle.h"
-#include "framework/XConsts.h"
 #include "player/BattleSource.h"
 #include "player/Change.h"
 #include "player/PlayerData.h"

@@ -70,7 +70,7 @@ void BattleSettlementNewUI::SetDataNormal(const FightResult& result) {
     _result = result;
     _isClose = false;
     _countdown.Stop();
-    Audio::Play(IsWon() ? XConsts::KSoundEffect_BattleWin : XConsts::KSoundEffect_BattleLose);
+    Audio::Play(IsWon() ? XConsts::KSoundEffect_BattleWin : "失败");
     ShowHeader();
     for (auto& block : Need<Node>("ObjectBg")->AllBelow<ResultBlock>())
         block->Host().SetActive(false);

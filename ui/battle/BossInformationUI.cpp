@@ -55,7 +55,7 @@ void BossInformationUI::SetData() {
     if (auto boss = CfgMgr::GetRecordById<Config::monsters>(copy->boss_id(0)))
         SetHeroModelInfo(*boss);
     if (auto place = CfgMgr::GetRecordById<Config::map>(copy->map_id()))
-        Fill(this).Picture("Bg", "Atlas_Bigpicture", "boss挑战_" + place->scene_name());
+        Fill(this).Picture("Bg", XConsts::KAtlasBackGround, "boss挑战_" + place->scene_name());
     const auto& player = player::PlayerData::instance();
     const bool isStrongEnough = player.formations->GetTeamFighting(
                                     player.CurrentFormationIndex()) >= copy->reference_power();

@@ -4,6 +4,7 @@
 
 #include "framework/Fill.h"
 #include "framework/FillRows.h"
+#include "framework/XConsts.h"
 #include "player/PlayerData.h"
 #include "player/parts/RoleUnit.h"
 #include "proto/Enums.pb.h"
@@ -56,7 +57,7 @@ void FightDataUI::SetData(const battle::FightResult& result) {
 void FightDataUI::RefreshGodSkillState(const battle::FightResult& result) {
     framework::Fill(this)
         .Shown("GodSkillObj", result.mode == Msg::EBattleType_Normal)
-        .Picture("GodSkillIcon", "Atlas_MainUIForm",
+        .Picture("GodSkillIcon", framework::XConsts::KAtlasMainUI,
                  player::PlayerData::instance().roleUnit->GodSkillIcon())
         .Text("GodSkillATK",
               config::LanguageManager::instance().FormatNumber(result.godSkillDamage));

@@ -6,6 +6,7 @@
 #include "config/tables/talent.pb.h"
 #include "engine/tween/Sequence.h"
 #include "framework/Fill.h"
+#include "framework/XConsts.h"
 #include "player/PlayerData.h"
 #include "player/parts/HuntingBoss.h"
 #include "proto/Copies.pb.h"
@@ -32,7 +33,7 @@ void UI_HuntingBossBattle::ShowSign() {
     auto dragon = hunt ? CfgMgr::GetRecordById<Config::monsters>(hunt->bossid()) : nullptr;
     if (!dragon || dragon->talent_id().empty()) return;
     if (auto talent = CfgMgr::GetRecordById<Config::talent>(*dragon->talent_id().rbegin()))
-        Fill(this).Picture("Icon", "Atlas_Talent", talent->image());
+        Fill(this).Picture("Icon", framework::XConsts::KAtlasTalent, talent->image());
 }
 
 void UI_HuntingBossBattle::OnUpdate() {

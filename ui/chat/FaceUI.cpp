@@ -4,6 +4,7 @@
 
 #include "framework/Fill.h"
 #include "framework/FillRows.h"
+#include "framework/XConsts.h"
 #include "ui/chat/ChatText.h"
 
 namespace ui {
@@ -18,7 +19,7 @@ void FaceUI::OnCreate() {
     for (int number = 0; number < KFaces; ++number) faces.push_back(FaceName(number));
     FillRows(Need<engine::Node>("Faces"), "UIForm/ItemFace", faces,
              [](const engine::Ref<engine::Node>& cell, const std::string& face) {
-                 Fill(cell).Picture("Picture", "Atlas_Face", face);
+                 Fill(cell).Picture("Picture", XConsts::KAtlasFace, face);
              });
     OnRowClick("Faces", "", [this](int number) { eventFace(FaceName(number)); });
 }

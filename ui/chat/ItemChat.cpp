@@ -6,6 +6,7 @@
 #include "framework/Fill.h"
 #include "framework/Plain.h"
 #include "framework/UIManager.h"
+#include "framework/XConsts.h"
 #include "framework/widgets/LinkText.h"
 #include "player/PlayerData.h"
 #include "player/ShownHero.h"
@@ -53,7 +54,7 @@ void ItemChat::RefreshData(std::shared_ptr<const Msg::NotifyChat> notify) {
     if (!_line->isface())
         half->Need<LinkText>("Bubble/Text")->SetText(ChatText::Of(*_line).text);
     else if (IsFace(_line->content()))
-        Fill(half).Picture("Face", "Atlas_Face", _line->content());
+        Fill(half).Picture("Face", XConsts::KAtlasFace, _line->content());
 }
 
 // ---------------------------------------------------------------- what the player does

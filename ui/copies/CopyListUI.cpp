@@ -33,6 +33,8 @@ using player::PlayerData;
 
 COMPONENT(CopyListUI) {}
 
+constexpr Color KDark = framework::Hex(0x474749);
+
 void CopyListUI::OnCreate() {
     BaseUIForm::OnCreate();
     Need<RecyclingList>("Copies")->filled.Add(this, &CopyListUI::FillRow);
@@ -79,7 +81,7 @@ void CopyListUI::FillRow(Ref<Node> row, int index) {
         .Text("TextStage", config::Format(GetString("UI_StageNum"), config::PlaceOf(stage).number))
         .Text("TextReqLevel",
               std::string(GetString("UI_ReqLevel")) + " " + std::to_string(copy->reference_level()))
-        .Color("TextReqLevel", isStrong ? XConsts::KColorBlack : XConsts::KColorRed)
+        .Color("TextReqLevel", isStrong ? KDark : XConsts::KColorRed)
         .Text("TextStatus", std::string(GetString("UI_Idling")) + "...")
         .Shown("NodeLock", isLocked)
         .Shown("NodeUnlock", !isLocked)

@@ -104,10 +104,19 @@ void MythicalCopyCustomsUI::SetData(int32_t copy) {
     Redraw();
 }
 
+std::string_view MythicalCopyCustomsUI::PictureOf(int32_t copy) {
+    static constexpr framework::PictureTable KPictures{
+        {"秘闻副本_冰冷矿坑", "秘闻副本_灼热之地", "秘闻副本_幽暗森林", "秘闻副本_永恒圣地",
+         "秘闻副本_灵魂熔炉", "秘闻副本_潮汐王座", "秘闻副本_燃烧峡谷", "秘闻副本_沉没沼泽",
+         "秘闻副本_金色平原", "秘闻副本_暗影迷宫", "秘闻副本_岩石深渊", "秘闻副本_北风冻原",
+         "秘闻副本_瘟疫之地", "秘闻副本_风暴旋涡", "秘闻副本_堕落神殿", "秘闻副本_时光回廊"}};
+    return KPictures[copy - 1];
+}
+
 void MythicalCopyCustomsUI::ShowStages() {
     Fill(this)
         .Text("Title/Text", GetString("DATA_MythicalCopyName" + std::to_string(_copy)))
-        .Picture("IocBg", XConsts::KAtlasBackGround, XConsts::KMythicalgSpriteName[_copy - 1]);
+        .Picture("IocBg", XConsts::KAtlasBackGround, PictureOf(_copy));
     Need<RecyclingList>("Customs")->SetCount(Stages().size());
 }
 

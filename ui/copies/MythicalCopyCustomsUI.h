@@ -16,6 +16,7 @@ class MythicalCopyCustomsUI : public framework::BaseUIForm {
  public:
     MythicalCopyCustomsUI() : BaseUIForm(framework::UIType::PopUp()) {}
     void SetData(int32_t copy);  // from 1
+    static std::string_view PictureOf(int32_t copy);
 
     void OnCreate() override;
     void OnOpen() override;

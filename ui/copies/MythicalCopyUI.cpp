@@ -85,7 +85,7 @@ void MythicalCopyUI::FillRow(Ref<Node> row, int index) {
         .Text("TextCopyName",
               config::Format("{0}.{1}", copy,
                              GetString("DATA_MythicalCopyName" + std::to_string(copy))))
-        .Picture("Bg", XConsts::KAtlasBackGround, XConsts::KMythicalgSpriteName[index])
+        .Picture("Bg", XConsts::KAtlasBackGround, MythicalCopyCustomsUI::PictureOf(copy))
         .Text("PlanTextCon", std::to_string(stars))
         .Text("PlanTextCon1", "/" + std::to_string(all))
         .Color("PlanTextCon", color)

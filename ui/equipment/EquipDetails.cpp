@@ -25,6 +25,11 @@ COMPONENT(EquipDetails) {}
 
 namespace {
 
+constexpr framework::NameTable KPlaces{
+    {"None", "UI_Equip_Weapon", "UI_Equip_Head", "UI_Equip_Chest", "UI_Equip_Trinket"}};
+constexpr framework::NameTable KQualities{{"NULL", "UI_Quality1", "UI_Quality2", "UI_Quality3",
+                                           "UI_Quality4", "UI_Quality5", "UI_Quality6"}};
+
 struct Property {
     int32_t type;
     std::string amount;
@@ -42,7 +47,7 @@ void EquipDetails::SetData(const Config::equip_Record& equip, const player::Hero
     Need<ItemEquip>("Item")->SetData(equip.id(), 0);
     Fill(this)
         .Text("Name", GetString(equip.name()))
-        .Text("Kind", GetString(XConsts::KEquipLocation[equip.location_type()]))
+        .Text("Kind", GetString(KPlaces[equip.location_type()]))
         .Shown("Properties", true);
     std::vector<Property> properties;
     for (int i = 0; i < equip.property_type_size(); ++i)
@@ -77,8 +82,7 @@ void EquipDetails::SetRandomEquip(int32_t quality, int32_t star) {
     Need<ItemEquip>("Item")->SetRandomEquip(quality, star, 0);
     Fill(this)
         .Text("Name", GetString("UI_RandomEquip"))
-        .Text("Kind",
-              GetString("UI_RandomEquipOf", GetString(XConsts::KQualityName[quality]), star))
+        .Text("Kind", GetString("UI_RandomEquipOf", GetString(KQualities[quality]), star))
         .Shown("Properties", false)
         .Shown("Suit", false)
         .Shown("NoSuit", false);

@@ -17,6 +17,10 @@ COMPONENT(CampRestrainUI) {}
 
 namespace {
 
+constexpr framework::PictureTable KCampSigns{{"无", "水", "火", "木", "光", "暗"}};
+constexpr framework::NameTable KClassTexts{
+    {"无", "无", "UI_Warrior", "UI_Assassin", "UI_Mage", "UI_Rogue", "UI_Pastor"}};
+
 // None for one without a camp.
 Msg::TCampType WeakerThan(Msg::TCampType camp) {
     for (int other = Msg::ECampType_Water; other <= Msg::ECampType_Dark; ++other)
@@ -33,14 +37,14 @@ void CampRestrainUI::SetData(int32_t HeroStaticId, bool IsShowHeroJob) {
     const auto hero = config::CfgMgr::GetRecordById<Config::heroes>(HeroStaticId);
     if (!hero) return;
     const auto show = [this](const char* node, int32_t camp) {
-        Fill(this).Picture(node, XConsts::KAtlasCommon, XConsts::KHeroCampIcon[camp]);
+        Fill(this).Picture(node, XConsts::KAtlasCommon, KCampSigns[camp]);
     };
     const auto camp = static_cast<Msg::TCampType>(hero->camp());
     const auto weaker = WeakerThan(camp);
     show("CurHeroCamp", camp);
     show("RestrainCamp", weaker);
     show("ForbornCamp", camp < Msg::ECampType_Light ? WeakerThan(weaker) : weaker);
-    Need<engine::Text>("JobContent")->SetKey(XConsts::KHeroClasses[hero->classes()]);
+    Need<engine::Text>("JobContent")->SetKey(KClassTexts[hero->classes()]);
 }
 
 }  // namespace ui

@@ -2,7 +2,6 @@
 
 #include "engine/ui/Widget.h"
 #include "framework/Fill.h"
-#include "framework/XConsts.h"
 #include "player/Post.h"
 
 namespace ui {
@@ -16,7 +15,7 @@ COMPONENT(FormationBoard) {
 
 // Who stands in front hides nobody's marks.
 void FormationBoard::OnCreate() {
-    for (int place = 1; place <= framework::XConsts::KFormationGridNum; ++place) {
+    for (int place = 1; place <= KPlaces; ++place) {
         _slabs.push_back(Need<ItemFormationGrid>("Grid" + std::to_string(place)));
         _slabs.back()->Marks()->SetParent(Need<Node>("AllMarks"), Keep::World);
     }
@@ -25,7 +24,7 @@ void FormationBoard::OnCreate() {
 void FormationBoard::SetFormation(const player::Formation& formation) {
     PutBack();
     _formation = formation;
-    for (int place = 1; place <= framework::XConsts::KFormationGridNum; ++place) {
+    for (int place = 1; place <= KPlaces; ++place) {
         const int64_t id = WhoIsOn(place);
         id == KNobody ? Slab(place)->SetEmpty() : filled.Post(Slab(place), id);
     }
@@ -34,7 +33,7 @@ void FormationBoard::SetFormation(const player::Formation& formation) {
 // Each slab reaches up to the one behind it, so that a figure is where it is seen.
 int FormationBoard::PlaceAt(Vec2 screenPoint) const {
     constexpr Rect KReach(-160, -52, 320, 185);
-    for (int place = 1; place <= framework::XConsts::KFormationGridNum; ++place) {
+    for (int place = 1; place <= KPlaces; ++place) {
         const auto point = Widget::Of(Slab(place)->Host())->ToLocal(screenPoint);
         if (point && KReach.Contains(*point)) return place;
     }
@@ -77,7 +76,7 @@ void FormationBoard::OnEndDrag(const Touch& touch) {
 }
 
 void FormationBoard::LightUp(int lit) {
-    for (int place = 1; place <= framework::XConsts::KFormationGridNum; ++place)
+    for (int place = 1; place <= KPlaces; ++place)
         Fill(Slab(place).Get()).Shown("Landing", place == lit);
 }
 

@@ -13,6 +13,7 @@ namespace ui {
 // the player takes whom: what hangs on his finger is a picture.
 class FormationBoard : public framework::FormPart, public engine::TouchHandler {
  public:
+    static constexpr int KPlaces = 9;
     void SetFormation(const player::Formation& formation);
 
     engine::Signal<engine::Ref<ItemFormationGrid>, int64_t> filled;  // whom the slab has to show

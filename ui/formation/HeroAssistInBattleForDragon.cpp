@@ -8,7 +8,6 @@
 #include "framework/Fill.h"
 #include "framework/FillRows.h"
 #include "framework/TipsMgr.h"
-#include "framework/XConsts.h"
 #include "player/PlayerData.h"
 #include "player/parts/Heroes.h"
 #include "player/parts/HuntingBoss.h"

@@ -22,6 +22,12 @@ COMPONENT(ItemCampSkill) {}
 namespace {
 
 constexpr int32_t KSteps = 3;
+// By camp.
+constexpr framework::NameTable KTexts{{"UI_None", "UI_CampSkillWater", "UI_CampSkillFire",
+                                       "UI_CampSkillWood", "UI_CampSkillLight",
+                                       "UI_CampSkillDark"}};
+constexpr framework::PictureTable KPictures{
+    {"无", "光环_水球技能", "光环_火球技能", "光环_毒球技能", "光环_光球技能", "光环_暗球技能"}};
 
 // Water, fire and wood have one step at a time, light and dark gather them.
 bool HasStep(int32_t camp, int32_t level, int32_t step) {
@@ -30,9 +36,9 @@ bool HasStep(int32_t camp, int32_t level, int32_t step) {
 
 OrderedMap<int32_t, int32_t> LevelsOfCamps() {
     const auto& role = *player::PlayerData::instance().roleUnit;
-    const int32_t campOfSkill = role.GodSkill() % XConsts::KGodSkills[0];
+    const int32_t campOfSkill = role.GodSkill() % player::RoleUnit::KFirstCampSkill;
     const auto levelOf = [&](int32_t talent) -> std::pair<int32_t, int32_t> {
-        switch (talent - XConsts::KGodTalents[0]) {
+        switch (talent - player::RoleUnit::KFirstCampTalent) {
             case 0:
                 return {campOfSkill, 1};
             case 1:
@@ -65,7 +71,7 @@ OrderedMap<int32_t, int32_t> LevelsOfCamps() {
 }  // namespace
 
 void ItemCampSkill::SetData(int32_t camp, int32_t campLv) {
-    const std::string key(XConsts::KCampSkillAndTalentsName[camp]);
+    const std::string key(KTexts[camp]);
     for (int32_t step = 1; step <= KSteps; ++step) {
         const std::string line = "Step" + std::to_string(step);
         Fill(this)
@@ -73,7 +79,7 @@ void ItemCampSkill::SetData(int32_t camp, int32_t campLv) {
             .Color(line, HasStep(camp, campLv, step) ? inks::KGood : inks::KSoft);
     }
     Fill(this)
-        .Picture("ImgCamp", XConsts::KAtlasCommon, XConsts::KCampSkillAndTalentsImgName[camp])
+        .Picture("ImgCamp", XConsts::KAtlasCommon, KPictures[camp])
         .Shown("Lit", campLv != 0)
         .Shown("Unlit", campLv == 0);
 }

@@ -56,7 +56,7 @@ void LineUpUI::Edit(const player::Formation& lineUp, int32_t petID,
                     const player::HeroList& heroes) {
     _lineUp.Clear();
     for (auto [id, place] : lineUp)
-        if (HeroOf(id) && place >= 1 && place <= XConsts::KFormationGridNum && !IsTaken(place))
+        if (HeroOf(id) && place >= 1 && place <= FormationBoard::KPlaces && !IsTaken(place))
             _lineUp.Set(id, place);
     _petID = PlayerData::instance().formations->Pets.Get(petID) ? petID : 0;
     auto cards = Need<HeroPicker>("ObjectBg");
@@ -141,7 +141,7 @@ void LineUpUI::TapCard(HeroRef hero) {
         return player::Post(NotificationMsg::RefreshGuide);
     }
     if (!MayJoin(hero)) return;
-    for (int place = 1; place <= XConsts::KFormationGridNum; ++place) {
+    for (int place = 1; place <= FormationBoard::KPlaces; ++place) {
         if (IsTaken(place)) continue;
         _lineUp.Set(id, place);
         OnEdited();

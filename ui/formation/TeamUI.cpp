@@ -65,7 +65,7 @@ bool IsOpen(Msg::TGameFunction function) {
 
 void TeamUI::OnCreate() {
     HalfPageUI::OnCreate();
-    for (int place = 1; place <= XConsts::KFormationGridNum; ++place)
+    for (int place = 1; place <= FormationBoard::KPlaces; ++place)
         OnClick(GridOf(place), [this, place] { ShowUnit(place); });
     Need<ItemAuraIcon>("AuraPos")->OnItemClicked = {this, &TeamUI::ShowAuras};
     OnClick("petPos", &TeamUI::ShowPet);
@@ -108,7 +108,7 @@ void TeamUI::OnCloseAsked() {
 void TeamUI::ShowLineUp() {
     const auto& player = PlayerData::instance();
     const bool hasRoom = player.formations->CheckFormation(false);
-    for (int place = 1; place <= XConsts::KFormationGridNum; ++place) {
+    for (int place = 1; place <= FormationBoard::KPlaces; ++place) {
         auto cell = Need<ItemFormationGrid>(GridOf(place));
         const int64_t id = WhoIsOn(place);
         const auto hero = player.GetHeroByID(id);

@@ -8,6 +8,7 @@
 #include "framework/Plain.h"
 #include "framework/TipsMgr.h"
 #include "framework/UIManager.h"
+#include "framework/XConsts.h"
 #include "player/Ask.h"
 #include "player/PlayerData.h"
 #include "player/parts/Friends.h"
@@ -86,7 +87,8 @@ void FriendList::FillFriend(Ref<Node> row, int index) {
         .Text("TextName", Plain(who.name(), KLongestName))
         .Text("TextOfflineTime",
               left ? player::AwayText(int64_t{now} - left) : GetString("UI_On-line"))
-        .Picture("", "Atlas_Common_1", left ? "限时活动2_列表灰背景" : "限时活动2_列表普通背景")
+        .Picture("", XConsts::KAtlasCommon,
+                 left ? "限时活动2_列表灰背景" : "限时活动2_列表普通背景")
         .Usable("BtnSendGift", !who.fi().issendgift())
         .Shown("BtnRecieveGift", gift != Msg::EFriendGiftStatusType_NotSend)
         .Usable("BtnRecieveGift", gift == Msg::EFriendGiftStatusType_CanRecieve);

@@ -7,7 +7,6 @@
 #include "config/tables/copy.pb.h"
 #include "config/tables/guide_text.pb.h"
 #include "engine/core/Lists.h"
-#include "framework/XConsts.h"
 #include "player/PlayerData.h"
 #include "player/parts/Bag.h"
 #include "player/parts/Copies.h"
@@ -170,7 +169,7 @@ Msg::TGuideStep Syllabus::OnDefeat() {
 bool Syllabus::CanTeachCampSkill() {
     constexpr int32_t KFirst = 201, KLast = 212;
     return Stage() >= KFirst && Stage() <= KLast && !IsOver(Msg::EGuideStep_CampSkill) &&
-           PlayerData::instance().roleUnit->GodSkill() != framework::XConsts::KGodSkills[0];
+           PlayerData::instance().roleUnit->GodSkill() != player::RoleUnit::KFirstCampSkill;
 }
 
 }  // namespace ui

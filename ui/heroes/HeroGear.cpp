@@ -97,7 +97,7 @@ void HeroGear::ShowCrystal() {
         .Shown("TextCrystalUnlockLevel", isLocked)
         .Text("TextCrystalUnlockLevel", GetString("UI_UnlockBySarts", unlockStar))
         .Picture("BtnCrystal", XConsts::KAtlasCommon,
-                 XConsts::KequipBgSpriteName[crystal ? crystal->quality() : 1]);
+                 XConsts::KQualityBgSpriteName[crystal ? crystal->quality() : 1]);
     if (!crystal) return;
     Fill(this).Picture("BtnCrystal/ImgCrystalIcon", XConsts::KAtlasCrystal, crystal->icon());
     Need<ItemStarH>("BtnCrystal/CrystalStarPos")->SetStar(crystal->star());

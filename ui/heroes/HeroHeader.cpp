@@ -31,6 +31,9 @@ COMPONENT(HeroHeader) {}
 namespace {
 
 // The name's cloth tells how far he can go: legends have that of the fourth rank.
+constexpr framework::PictureTable KCloths{{"英雄详情_标题背景品质灰", "英雄详情_标题背景品质绿",
+                                           "英雄详情_标题背景品质蓝", "英雄详情_标题背景品质紫",
+                                           "英雄详情_标题背景品质橙", "英雄详情_标题背景品质红"}};
 int32_t RankOf(int32_t staticID) {
     return config::IsLegend(staticID) ? 4 : config::BookGroupOf(staticID);
 }
@@ -78,8 +81,7 @@ void HeroHeader::ShowNames() {
     Fill(this)
         .Text("Title/Text", isRole ? PlayerData::instance().Name() : _hero->GetName())
         .Picture("Title", XConsts::KAtlasCommon,
-                 isRole ? "英雄详情_名称背景"
-                        : XConsts::KHeroDetailTierSpriteName[RankOf(_hero->StaticID())])
+                 isRole ? "英雄详情_名称背景" : KCloths[RankOf(_hero->StaticID())])
         .Text("HeroTitleText/Text", title)
         .Shown("HeroTitleText", !title.empty());
 }

@@ -8,7 +8,6 @@
 #include "engine/ui/Text.h"
 #include "framework/Fill.h"
 #include "framework/FillRows.h"
-#include "framework/XConsts.h"
 #include "ui/widgets/Inks.h"
 #include "ui/widgets/PlaceAbove.h"
 

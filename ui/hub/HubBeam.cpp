@@ -9,6 +9,7 @@
 #include "framework/BaseUIForm.h"
 #include "framework/Fill.h"
 #include "framework/TipsMgr.h"
+#include "framework/XConsts.h"
 #include "player/Dots.h"
 #include "player/PlayerData.h"
 #include "player/StaticData.h"
@@ -26,15 +27,13 @@ using namespace engine;
 using framework::BaseUIForm;
 using framework::Fill;
 using framework::NotificationMsg;
+using framework::XConsts;
 using player::Dots;
 using player::PlayerData;
 
 COMPONENT(HubBeam) {}
 
 namespace {
-
-constexpr const char* KGoldSound = "金币飞行";
-constexpr const char* KExpSound = "经验飞行";
 
 bool CanBuy() {
     return config::GameConfigManager::instance().IsCanRecharge();
@@ -137,26 +136,27 @@ Landing HubBeam::Expect(Msg::TObjectType kind, int64_t amount, int icons) {
     switch (kind) {
         case Msg::EObject_Money:
             amount = std::max(amount, _wealth.money - before.money);
-            return LandingAt("Gold/Icon", &_gold, amount, icons, KGoldSound);
+            return LandingAt("Gold/Icon", &_gold, amount, icons, XConsts::KSoundEffect_GoldFly);
         case Msg::EObject_VRmb:
             amount = std::max(amount, _wealth.vrmb - before.vrmb);
-            return LandingAt("Diamonds/Icon", &_diamonds, amount, icons, KGoldSound);
+            return LandingAt("Diamonds/Icon", &_diamonds, amount, icons,
+                             XConsts::KSoundEffect_GoldFly);
         case Msg::EObject_Exp:
-            return LandingAt("Exp", &_exp, amount, icons, KExpSound);
+            return LandingAt("Exp", &_exp, amount, icons, XConsts::KSoundEffect_ExpFly);
         default:
-            return LandingAt("Portrait", &_points, amount, icons, KExpSound);
+            return LandingAt("Portrait", &_points, amount, icons, XConsts::KSoundEffect_ExpFly);
     }
 }
 
 Landing HubBeam::LandingAt(const char* name, RisingCount* count, int64_t amount, int icons,
-                           const char* sound) {
+                           std::string_view sound) {
     auto place = Need<Node>(name);
     if (!place->IsShown()) return {};
     count->Expect(amount, icons);
     return {place, {this, [this, count, place, sound] { Land(*count, place, sound); }}};
 }
 
-void HubBeam::Land(RisingCount& count, const Ref<Node>& place, const char* sound) {
+void HubBeam::Land(RisingCount& count, const Ref<Node>& place, std::string_view sound) {
     count.Arrive();
     Redraw();
     Audio::PlayUnlessPlaying(sound);

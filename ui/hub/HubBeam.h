@@ -24,8 +24,8 @@ class HubBeam : public framework::FormPart {
     void ShowPlayer();
     void ShowDots();
     Landing LandingAt(const char* name, RisingCount* count, int64_t amount, int icons,
-                      const char* sound);
-    void Land(RisingCount& count, const engine::Ref<engine::Node>& place, const char* sound);
+                      std::string_view sound);
+    void Land(RisingCount& count, const engine::Ref<engine::Node>& place, std::string_view sound);
 
     // As the beam knows it: what has been gained quietly shows once it flies in.
     struct Wealth {

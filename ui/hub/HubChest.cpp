@@ -7,6 +7,7 @@
 #include "engine/ui/Image.h"
 #include "framework/Fill.h"
 #include "framework/UIManager.h"
+#include "framework/XConsts.h"
 #include "player/Ask.h"
 #include "player/PlayerData.h"
 #include "player/parts/ServerTime.h"
@@ -22,6 +23,7 @@ namespace ui {
 using namespace engine;
 using framework::GetString;
 using framework::NotificationMsg;
+using framework::XConsts;
 using player::PlayerData;
 
 COMPONENT(HubChest) {}
@@ -102,7 +104,8 @@ void HubChest::Flash() {
     auto icon = Need<Node>("chestArea/Icon");
     if (icon->LocalScale().x == 1) Tween::Scale(icon, 1.1, 0.1).BackAndForth(2).RealTime();
     LightUp(icon->Need<Image>(""));
-    for (auto sound : {"经验飞行", "金币飞行"}) Audio::PlayUnlessPlaying(sound);
+    for (auto sound : {XConsts::KSoundEffect_ExpFly, XConsts::KSoundEffect_GoldFly})
+        Audio::PlayUnlessPlaying(sound);
 }
 
 }  // namespace ui

@@ -1,18 +1,17 @@
 #include "ui/hub/HubScenery.h"
 
 #include "battle/FightManager.h"
+#include "battle/flow/Music.h"
 #include "config/XPlayerPrefs.h"
 #include "engine/audio/Audio.h"
 #include "engine/core/Scenes.h"
 #include "engine/draw/Camera.h"
 #include "framework/UIManager.h"
-#include "framework/XConsts.h"
 
 namespace ui {
 
 using namespace engine;
 using framework::UIManager;
-using framework::XConsts;
 
 namespace {
 
@@ -53,7 +52,7 @@ void HubScenery::Show(HubMode mode) {
 void HubScenery::GoTo(HubMode mode) {
     Show(mode);
     const bool isBattle = mode == HubMode::Battle;
-    Audio::Play(isBattle ? XConsts::KSoundMusic_Idle : XConsts::KSoundMusic_City);
+    Audio::Play(isBattle ? battle::KMusicOfWaves : KMusicOfTown);
     auto& fight = battle::FightManager::instance();
     if (mode == HubMode::City) fight.PauseIdleMobFight();
     if (isBattle) fight.ResumeIdleMobFight();

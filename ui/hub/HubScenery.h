@@ -4,6 +4,8 @@
 
 namespace ui {
 
+inline constexpr const char* KMusicOfTown = "主城音乐";
+
 // What lies behind the main screen: the campaign's place, the town or the guild hall. Only one of
 // them is seen and heard.
 struct HubScenery {

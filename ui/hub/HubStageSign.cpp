@@ -41,7 +41,6 @@ namespace {
 
 constexpr float KBarSpeed = 6, KAlmostFull = 0.99f;
 constexpr int32_t KLastCopyWithoutMap = 102, KLastCopyOfRegion2 = 300;
-constexpr const char* KPieceSound = "经验飞行";
 
 battle::Campaign& Campaign() {
     return battle::CopyManager::instance().campaign;
@@ -179,7 +178,7 @@ Landing HubStageSign::ExpectOnWay() {
 
 void HubStageSign::LandPiece() {
     _pieces.Arrive();
-    Audio::PlayUnlessPlaying(KPieceSound);
+    Audio::PlayUnlessPlaying(framework::XConsts::KSoundEffect_ExpFly);
     LightUp(Need<Image>("Waves/Room/Fill"));
     if (auto sparks = Need<Node>("Waves/Room/Fill/Tip/Sparks");
         !sparks->Below<Particles>()->IsAlive())

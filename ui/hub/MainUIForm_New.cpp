@@ -5,7 +5,6 @@
 #include "config/XPlayerPrefs.h"
 #include "engine/audio/Audio.h"
 #include "framework/UIManager.h"
-#include "framework/XConsts.h"
 #include "player/Guide.h"
 #include "player/PlayerData.h"
 #include "player/Post.h"
@@ -173,7 +172,7 @@ void MainUIForm_New::CampaignIsBack(Msg::TBattleType type) {
     if (_mode != HubMode::Battle) {
         OpenUIForm(_mode == HubMode::City ? "UI_City3D" : "UI_Guild3D");
         HubScenery::Show(_mode);
-        Audio::Play(framework::XConsts::KSoundMusic_City);
+        Audio::Play(KMusicOfTown);
     }
     _wayHome.Arrive(type);
 }

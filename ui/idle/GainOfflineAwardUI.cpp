@@ -8,6 +8,7 @@
 #include "engine/audio/Audio.h"
 #include "framework/Fill.h"
 #include "framework/UIManager.h"
+#include "framework/XConsts.h"
 #include "ui/battle/FlyObjectControl.h"
 #include "ui/hub/MainUIForm_New.h"
 #include "ui/widgets/AwardGrid.h"
@@ -21,7 +22,6 @@ COMPONENT(GainOfflineAwardUI) {}
 
 namespace {
 
-constexpr const char* KWinSound = "胜利";
 constexpr double KNextFlight = 0.05;
 
 // Counted on the beam: they don't go to the bag.
@@ -54,7 +54,7 @@ void GainOfflineAwardUI::OnCreate() {
 
 void GainOfflineAwardUI::OnOpen() {
     BaseUIForm::OnOpen();
-    Audio::Play(KWinSound);
+    Audio::Play(framework::XConsts::KSoundEffect_BattleWin);
 }
 
 void GainOfflineAwardUI::Show(std::vector<Msg::LootObject> awards, int32_t seconds) {

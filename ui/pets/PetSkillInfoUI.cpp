@@ -4,8 +4,8 @@
 
 #include "config/Format.h"
 #include "config/tables/pet_skill.pb.h"
+#include "framework/ConstantTable.h"
 #include "framework/Fill.h"
-#include "framework/XConsts.h"
 #include "player/MessageExtend.h"
 #include "proto/Records.pb.h"
 #include "ui/pets/PetHalo.h"

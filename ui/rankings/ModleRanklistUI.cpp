@@ -4,6 +4,7 @@
 #include "framework/FillRows.h"
 #include "framework/Plain.h"
 #include "framework/UIManager.h"
+#include "framework/XConsts.h"
 #include "player/PlayerData.h"
 #include "player/parts/Rankings.h"
 #include "player/parts/Unlocks.h"
@@ -89,7 +90,7 @@ void ModleRanklistUI::ShowGuilds(const Ref<Node>& row) {
         Fill(slot)
             .Shown("Leader/Portrait", false)
             .Shown("Leader/Badge", true)
-            .Picture("Leader/Badge", "Atlas_GuildIcon", GuildBanner::NameOf(guild.icon()));
+            .Picture("Leader/Badge", XConsts::KAtlasGuildIcon, GuildBanner::NameOf(guild.icon()));
     }
 }
 

@@ -2,6 +2,7 @@
 
 #include "framework/Fill.h"
 #include "framework/Plain.h"
+#include "framework/XConsts.h"
 #include "proto/Records.pb.h"
 #include "ui/guild/GuildBanner.h"
 #include "ui/widgets/PlaceSign.h"
@@ -13,7 +14,7 @@ COMPONENT(RankedGuild) {}
 void RankedGuild::SetData(int32_t place, const Msg::GuildBaseInfo& guild) {
     Need<PlaceSign>("Place")->SetPlace(place);
     framework::Fill(this)
-        .Picture("Badge", "Atlas_GuildIcon", GuildBanner::NameOf(guild.icon()))
+        .Picture("Badge", framework::XConsts::KAtlasGuildIcon, GuildBanner::NameOf(guild.icon()))
         .Text("Name", framework::Plain(guild.name(), framework::KLongestName))
         .Text("Value/Text", fmt::format("LV.{}", guild.lv()));
 }

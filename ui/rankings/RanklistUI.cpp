@@ -5,6 +5,7 @@
 #include "engine/ui/RecyclingList.h"
 #include "framework/Fill.h"
 #include "framework/UIManager.h"
+#include "framework/XConsts.h"
 #include "player/GuildManager.h"
 #include "player/PlayerData.h"
 #include "player/parts/Rankings.h"
@@ -76,7 +77,7 @@ void RanklistUI::ShowPlayers() {
         RankedRow::OwnPlace(ranking->selfrank(), players, player.PlayerInfo->id());
     Need<RankedRow>("OwnRow")->SetOwn(place, board.Read(board.own()));
     Fill(this)
-        .Picture("OwnRow/Value/Icon", "Atlas_Common_1", board.icon)
+        .Picture("OwnRow/Value/Icon", XConsts::KAtlasCommon, board.icon)
         .Shown(
             "Counter/Milestones/RedDot",
             !std::ranges::all_of(ranking->rankprolist(), &Msg::RankProgressInfo::isreceiveaward));
@@ -87,7 +88,7 @@ void RanklistUI::FillPlayer(Ref<Node> row, int index) {
     const auto ranking = PlayerData::instance().rankings->Boards.Get(_type);
     auto& ranked = ranking->rankplayerlist(index + Podium::KPlaces);
     row->Need<RankedRow>("")->SetData(ranked.rank(), ranked, board.Read(ranked.fighting()));
-    Fill(row).Picture("Value/Icon", "Atlas_Common_1", board.icon);
+    Fill(row).Picture("Value/Icon", XConsts::KAtlasCommon, board.icon);
 }
 
 void RanklistUI::TapPlayer(int index) {

@@ -2,6 +2,8 @@
 
 #include <fmt/format.h>
 
+#include <algorithm>
+
 #include "engine/draw/Particles.h"
 #include "engine/ui/Widget.h"
 #include "framework/Fill.h"
@@ -17,10 +19,16 @@ using framework::XConsts;
 
 COMPONENT(ItemArmorPro) {}
 
+std::string ItemArmorPro::PictureOf(int32_t stage, int32_t index) {
+    constexpr const char* KPieces[] = {"主角武器", "主角盾牌", "主角头盔",
+                                       "主角铠甲", "主角护手", "主角战靴"};
+    constexpr int32_t KStagesOfLook = 4, KLooks = 4;
+    return KPieces[index] + std::to_string(std::min(stage / KStagesOfLook + 1, KLooks));
+}
+
 void ItemArmorPro::SetData(int32_t type, float num, int32_t index, int32_t stage) {
     Fill(this)
-        .Picture("Whole/PropertyImg", XConsts::KAtlasEquip,
-                 XConsts::GetArmorPropertyIconName(stage, index))
+        .Picture("Whole/PropertyImg", XConsts::KAtlasEquip, PictureOf(stage, index))
         .Text("Whole/PropertyTypeText", framework::GetString(XConsts::KPropertyName[type]))
         .Text("Whole/PropertyNumText", num > 1 ? fmt::format("+{}", static_cast<int32_t>(num))
                                                : fmt::format("+{:.1f}%", num * 100));

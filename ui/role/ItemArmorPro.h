@@ -1,5 +1,7 @@
 #pragma once
 
+#include <string>
+
 #include "engine/tween/Sequence.h"
 
 namespace ui {
@@ -9,6 +11,7 @@ class ItemArmorPro : public engine::Component {
  public:
     // num: a fraction up to 1, else a whole figure. stage: its pictures change with it.
     void SetData(int32_t type, float num, int32_t index, int32_t stage);
+    static std::string PictureOf(int32_t stage, int32_t index);
     void SetGrey(bool isGrey);
     void PlayRefreshEffect();
 

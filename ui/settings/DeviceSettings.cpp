@@ -4,14 +4,12 @@
 #include "engine/audio/Audio.h"
 #include "engine/ui/Slider.h"
 #include "engine/ui/Toggle.h"
-#include "framework/XConsts.h"
 #include "scenes/RenderQualityMgr.h"
 
 namespace ui {
 
 using namespace engine;
 using config::XPlayerPrefs;
-using framework::XConsts;
 
 COMPONENT(DeviceSettings) {}
 
@@ -31,15 +29,12 @@ void DeviceSettings::ShowStored() {
 
 void DeviceSettings::OnMusicChange(float volume) {
     XPlayerPrefs::instance().MusicVolume = volume;
-    Audio::SetCategoryVolume(XConsts::AudioController_Category_Music, volume);
+    Audio::SetCategoryVolume("Music", volume);
 }
 
 void DeviceSettings::OnSoundChange(float volume) {
     XPlayerPrefs::instance().SoundVolume = volume;
-    for (auto category :
-         {XConsts::AudioController_Category_Noisy, XConsts::AudioController_Category_UI,
-          XConsts::AudioController_Category_Skill})
-        Audio::SetCategoryVolume(category, volume);
+    for (auto category : {"Noisy", "UI", "Skill"}) Audio::SetCategoryVolume(category, volume);
 }
 
 void DeviceSettings::PictureQualityButton(bool high) {

@@ -5,8 +5,8 @@
 #include "config/GameConfigManager.h"
 #include "config/XPlayerPrefs.h"
 #include "engine/ui/Toggle.h"
+#include "framework/ConstantTable.h"
 #include "framework/Fill.h"
-#include "framework/XConsts.h"
 #include "player/PlayerData.h"
 #include "player/StaticData.h"
 #include "player/parts/Titles.h"
@@ -21,12 +21,14 @@ using engine::Toggle;
 using framework::Fill;
 using framework::GetString;
 using framework::NotificationMsg;
-using framework::XConsts;
 using player::PlayerData;
 
 COMPONENT(PlayerInfoUI_New) {}
 
 namespace {
+
+constexpr framework::NameTable KLanguages{
+    {"无", "English", "简体中文", "繁體中文", "日本語", "한국어"}};
 
 bool IsMakers() {
     return config::GameConfigManager::instance().IsChannelTarn();
@@ -64,7 +66,7 @@ void PlayerInfoUI_New::ShowPlayer() {
         .Text("TextPlayerServer",
               config::Format("{0}: {1:D3}", GetString("UI_Server"), info.serverid()))
         .Text("Language/Button/Label",
-              XConsts::KLanguageShowString[config::LanguageManager::instance().LanguageType]);
+              KLanguages[config::LanguageManager::instance().LanguageType]);
 }
 
 // At the last level there is nothing to reach: a full bar.

@@ -11,7 +11,6 @@
 #include "framework/Fill.h"
 #include "framework/GetString.h"
 #include "framework/TipsMgr.h"
-#include "framework/XConsts.h"
 #include "player/Ask.h"
 #include "player/PlayerData.h"
 #include "player/parts/Purchases.h"

@@ -59,7 +59,7 @@ void CampSummonRetUI::StartAnimation() {
     auto bright = Need<Image>("ImgMiracleGem/Bright");
     gem->SetLocalScale(Vec3(0));
     bright->SetAlpha(0);
-    Audio::Play(XConsts::KSoundEffect_CampSummon);
+    Audio::Play("阵营召唤");
     _animation.Stop();
     _animation = Sequence(this).RealTime();
     _animation.Insert(0, Tween::Scale(gem, 1.1, 0.4))

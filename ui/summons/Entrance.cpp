@@ -48,7 +48,7 @@ void Entrance::Gather(const player::HeroRef& hero) {
     if (IsLegend(hero)) {
         Sparkle(_form.Need<Node>("PSSummonAdv1"));
         Tween::Shake(_form.Need<Node>("Door/Wings"), KTurn, 5).RealTime();
-        Audio::Play(XConsts::KSoundEffect_Summon5Star);
+        Audio::Play("召唤5星");
     } else {
         _form.Need<TavernDoor>("Door")->Open();
         Sparkle(_form.Need<Node>("PSSummon"));
@@ -72,7 +72,7 @@ void Entrance::Show(const player::HeroRef& hero) {
         .Shown("ImgLight", hero->Star() >= 4);
     auto showcase = _form.Need<HeroShowcase>("ObjHeroInfo");
     showcase->SetData(hero);
-    _sound = IsLegend(hero) ? XConsts::KSoundEffect_BattleWin : XConsts::KSoundEffect_Summon;
+    _sound = IsLegend(hero) ? XConsts::KSoundEffect_BattleWin : "普通召唤";
     if (showcase->Figure()) WalkIn(showcase->Figure()->Host());
 }
 

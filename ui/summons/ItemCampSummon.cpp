@@ -15,6 +15,10 @@ using namespace framework;
 
 COMPONENT(ItemCampSummon) {}
 
+constexpr framework::PictureTable KGrounds{{"无", "阵营抽卡_水背板", "阵营抽卡_火背板",
+                                            "阵营抽卡_木背板", "阵营抽卡_光暗背板",
+                                            "阵营抽卡_光暗背板"}};
+
 void ItemCampSummon::OnCreate() {
     OnClick("BtnSummon", [this] { Summon(SummonWish::OfCamp(_camp, true), Complaint::InPassing); });
     OnClick("BtnTenSummon",
@@ -26,7 +30,7 @@ void ItemCampSummon::OnCreate() {
 void ItemCampSummon::SetData(Msg::TCampType camp) {
     _camp = camp == Msg::ECampType_Dark ? Msg::ECampType_Light : camp;
     Fill(this)
-        .Picture("ImgCamp", XConsts::KAtlasSummon, XConsts::KCampSummonBgName[_camp])
+        .Picture("ImgCamp", XConsts::KAtlasSummon, KGrounds[_camp])
         .Picture("Sign", XConsts::KAtlasCommon, XConsts::KCampSpriteName[_camp]);
     ShowFigures();
     Redraw();

@@ -193,7 +193,7 @@ Routine WheelUI::Turn(int32_t place, bool isTen) {
     if (!isTen && !PrizeWheel::HasPlace(place)) co_return;
     _hasSpun = true;
     SetTurning(true);
-    Audio::Play(XConsts::KSoundEffect_Wheel);
+    Audio::Play("转盘");
     if (isTen)
         wheel->TurnWildly();
     else

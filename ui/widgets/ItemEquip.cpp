@@ -29,7 +29,7 @@ void ItemEquip::SetRandomEquip(int32_t quality, int32_t star, int32_t num) {
 void ItemEquip::Show(std::string_view picture, int32_t quality, int32_t star, int32_t num) {
     Fill(this)
         .Picture("ImageIcon", XConsts::KAtlasEquip, picture)
-        .Picture("ImageQualityBg", XConsts::KAtlasCommon, XConsts::KequipBgSpriteName[quality])
+        .Picture("ImageQualityBg", XConsts::KAtlasCommon, XConsts::KQualityBgSpriteName[quality])
         .Text("TextNum", num ? std::to_string(num) : "");
     Need<ItemStarH>("StarPos")->SetStar(star);
 }

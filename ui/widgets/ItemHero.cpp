@@ -25,6 +25,8 @@ using framework::XConsts;
 
 COMPONENT(ItemHero) {}
 
+constexpr Color KCollegeLevel = framework::Hex(0x8BBAFC);  // which he has by his seat there
+
 // ---------------------------------------------------------------- who is shown
 
 void ItemHero::SetData(int32_t level, int32_t staticID, int32_t FromId) {
@@ -35,8 +37,7 @@ void ItemHero::SetData(int32_t level, int32_t staticID, int32_t FromId) {
 void ItemHero::SetData(const player::HeroRef& hd, bool needCollege) {
     _heroData = hd;
     if (auto row = hd->Record()) Show(*row, needCollege ? hd->Level() : hd->HeroInfo()->level(), 0);
-    Fill(this).Color("TextLevel",
-                     needCollege && hd->IsInColloge() ? XConsts::KColorCollegeLevel : Color());
+    Fill(this).Color("TextLevel", needCollege && hd->IsInColloge() ? KCollegeLevel : Color());
     ClearMarks();
 }
 

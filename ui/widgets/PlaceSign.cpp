@@ -3,6 +3,7 @@
 #include "engine/ui/Widget.h"
 #include "framework/Fill.h"
 #include "framework/GetString.h"
+#include "framework/XConsts.h"
 
 namespace ui {
 
@@ -25,7 +26,7 @@ void PlaceSign::SetPlace(int32_t place) {
     }
     const auto number = std::to_string(place);
     if (place <= KWithMedal)
-        Fill(this).Picture("Pennant", "Atlas_Bigpicture", "排名数字" + number);
+        Fill(this).Picture("Pennant", framework::XConsts::KAtlasBackGround, "排名数字" + number);
     else
         Fill(this).Picture("Pennant", "Kit", "place-blue");
     auto pennant = Need<engine::Widget>("Pennant");

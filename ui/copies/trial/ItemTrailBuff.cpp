@@ -15,12 +15,15 @@ using namespace engine;
 using config::CfgMgr;
 using framework::Fill;
 using framework::GetString;
+using framework::Hex;
 using framework::XConsts;
 
 COMPONENT(ItemTrailBuff) {}
 
 namespace {
 
+constexpr framework::ColorTable KQualityColors{
+    {Hex(0xFFFFFF), Hex(0x00E5FF), Hex(0xF79BFA), Hex(0xFE8300)}};
 constexpr Color KValueColor{55 / 255.f, 161 / 255.f, 1 / 255.f, 1};
 
 int32_t QualityOf(const Config::trail_buff_Record& buff) {
@@ -36,7 +39,7 @@ void ItemTrailBuff::SetData(int32_t buff) {
     const int32_t quality = QualityOf(*row);
     Fill(this)
         .Text("BuffName/Text", GetString(row->name()))
-        .Color("BuffName/Text", XConsts::KBuffQualityColor[quality])
+        .Color("BuffName/Text", KQualityColors[quality])
         .Text("BuffQuality", GetString("UI_TrialBuffQuality" + std::to_string(quality)))
         .Text("TextDesc", config::MessageExtend::GetBuffDesc(*row, KValueColor));
 }

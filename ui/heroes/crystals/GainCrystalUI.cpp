@@ -2,7 +2,6 @@
 
 #include "engine/audio/Audio.h"
 #include "engine/draw/Particles.h"
-#include "framework/XConsts.h"
 #include "player/units/HeroData.h"
 #include "proto/Records.pb.h"
 #include "ui/heroes/crystals/CrystalFace.h"
@@ -21,7 +20,7 @@ void GainCrystalUI::SetData(const player::HeroRef& hero) {
     _heroData = hero;
     Redraw();
     Need<engine::Particles>("Sparks/Flow")->Play();
-    engine::Audio::Play(framework::XConsts::KSoundEffect_SkillLevelUp);
+    engine::Audio::Play("技能升级");
 }
 
 }  // namespace ui

@@ -31,6 +31,7 @@ namespace {
 constexpr float KHoldSeconds = 0.1f;  // between two taps of a button that is held
 constexpr float KThrownFrom = 5;      // so far in front of the camera
 constexpr int32_t KLastHintCopy = 315;
+constexpr int32_t KSmallSkill = 101;  // whatever the camps
 constexpr Color KGathering = framework::Hex(0xFFE07A), KResting = framework::Hex(0xA9B8E4);
 
 int32_t CurCopy() {
@@ -70,7 +71,7 @@ void SkillButton::Throw(SkillEnergy::Skill skill) {
     const auto& role = *PlayerData::instance().roleUnit;
     const auto& rules = config::LuaFunc::instance();
     const bool isGreat = skill == SkillEnergy::Skill::Great && role.GodSkill();
-    int32_t id = isGreat ? role.GodSkill() : XConsts::KGodSkillNormal;
+    int32_t id = isGreat ? role.GodSkill() : KSmallSkill;
     std::string effect = isGreat ? role.GodSkillUltimateParticle() : role.GodSkillParticle();
     if (!_isUltimate) {
         id = rules.KSkillTapTapID;
