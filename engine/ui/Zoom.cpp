@@ -2,6 +2,7 @@
 
 #include <algorithm>
 
+#include "engine/ui/KeepsSize.h"
 #include "engine/ui/Members.h"
 
 namespace engine {
@@ -15,6 +16,7 @@ void Zoom::Arrange() {
         const Vec2 times = room / member->Size();
         member->Host().SetLocalScale(std::min(times.x, times.y));
     }
+    for (auto& part : Host().AllBelow<KeepsSize>()) part->OnZoomed();
 }
 
 }  // namespace engine

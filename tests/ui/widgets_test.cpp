@@ -137,6 +137,27 @@ TEST_F(WidgetsTest, ThingsLookRight) {
     Look("Things");
 }
 
+TEST_F(WidgetsTest, AmountsAreReadableAndStayOnTheirIcons) {
+    constexpr float KRoomBesideIcons = 8;
+    const Msg::LootObject kinds[] = {Thing(Msg::EObject_Money, 999900),
+                                     Thing(Msg::EObject_Fragment, 1000, Msg::EFragmentType_Random),
+                                     Thing(Msg::EObject_Equip, 120, 1)};
+    for (float size : {92, 128, 200})
+        for (auto& thing : kinds) {
+            auto icon = Assets::Create("UIForm/ItemCommonObject", Forms().trans_PopUp);
+            Widget::Of(*icon)->SetSize(Vec2(size));
+            icon->Need<ItemCommonObject>("")->SetData(thing, true);
+            engine.Frame(0);
+            const auto amount = icon->Need<Text>("TextNum");
+            const auto& place = amount->GetWidget();
+            const float scale = place.ScreenArea().height / place.Height();
+            EXPECT_GE(scale * amount->Size(), 28) << size;
+            EXPECT_LE(scale * amount->ContentWidth(), size + KRoomBesideIcons)
+                << amount->GetText() << " on " << size;
+            icon->Destroy();
+        }
+}
+
 TEST_F(WidgetsTest, ThePickerLooksRight) {
     auto picker = Page("Picker")->Below<HeroPicker>();
     player::HeroList heroes;
