@@ -74,12 +74,11 @@ void LoadingManager::OnServerChanged() {
     LoginReports::ChangedServer();
     auto& fight = FightManager::instance();
     fight.fs = player::FightState::None;
-    auto& forms = framework::UIManager::instance();
-    forms.ui_Loading->currentTaskText->SetText(framework::GetString("UI_InitPlayerInfo"));
+    framework::UIManager::instance().ui_Loading->currentTaskText->SetText(
+        framework::GetString("UI_InitPlayerInfo"));
     scenes::SceneChanges::ChangeSceneLogin(
         {.scene_name = "LoginScene",
-         .do_before_change = {this, [&] { fight.journeys.ReleaseResources(); }},
-         .do_after_change = {this, [&] { forms.trans_Fly->DestroyChildren(); }}});
+         .do_before_change = {this, [&] { fight.journeys.ReleaseResources(); }}});
 }
 
 }  // namespace boot

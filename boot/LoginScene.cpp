@@ -7,6 +7,7 @@
 #include "player/PlayerData.h"
 #include "scenes/CloudLoading.h"
 #include "scenes/CloudLoading_LeftRight.h"
+#include "ui/battle/FlyObjectControl.h"
 
 namespace boot {
 
@@ -30,6 +31,8 @@ void LoginScene::ResetGameData() {
     Clock::SetScale(1);
     auto& forms = UIManager::instance();
     forms.DestroyAllUIForm();
+    ui::FlyObjectControl::instance().Clear();
+    if (forms.ui_guide) forms.ui_guide->SetActive(false);
     player::PlayerData::ClearInstance();
     if (forms.cloud_CanvasGroup) forms.cloud_CanvasGroup->Get<CloudLoading>()->Clear();
     if (forms.cl_lr) forms.cl_lr->Get<CloudLoading_LeftRight>()->ResetToInitialState();

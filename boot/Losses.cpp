@@ -60,21 +60,14 @@ void LoadingManager::OnDisconnectedDo() {
 void LoadingManager::ReturnToLoginScene() {
     _asksToReconnect = false;
     auto& fight = FightManager::instance();
-    Callback<> cleanUp;
     if (!IsInLoginScene()) {
         Log::Info("Disconnect and goto loginScene");
         fight.freeze.ClearSkillFreezeData();
         fight.fs = FightState::None;
-        cleanUp = {this, [] {
-                       auto& forms = UIManager::instance();
-                       forms.trans_Fly->DestroyChildren();
-                       if (forms.ui_guide) forms.ui_guide->SetActive(false);
-                   }};
     }
     scenes::SceneChanges::ChangeSceneLogin(
         {.scene_name = "LoginScene",
          .do_before_change = {this, [&] { fight.journeys.ReleaseResources(); }},
-         .do_after_change = cleanUp,
          .useFastLoading = true});
 }
 

@@ -19,7 +19,10 @@
 #include "player/GuildManager.h"
 #include "player/PlayerData.h"
 #include "proto/Player.pb.h"
+#include "proto/Records.pb.h"
 #include "tests/boot/support/LoginTest.h"
+#include "ui/battle/FlyObjectControl.h"
+#include "ui/widgets/ItemCommonObject.h"
 
 using namespace engine;
 using battle::FightManager;
@@ -276,11 +279,18 @@ TEST_F(ReconnectTest, ARefusalInPlayCanBeAnswered) {
 
 TEST_F(ReconnectTest, AnotherServerKeepsTheConnectionAndBringsAnotherPlayer) {
     LogIn();
+    Run(2);
+    UIManager::instance().CloseUIForms("NoticeBoardUI");
+    Finger().Click("btnPackage");
+    Msg::LootObject loot;
+    loot.set_objtype(Msg::EObject_SoulStone);
+    ui::FlyObjectControl::instance().SpawnFlyingItem(loot);  // under the page
     heard.clear();
     boot::LoadingManager::instance().ChangeServer(3);
     WaitUntil("the other server", [&] { return Scenes::ActiveName() == "LoginScene"; });
     WaitUntil(
         "the bar", [] { return UIManager::instance().ui_Loading->LoadingMax == 49; }, 1);
+    EXPECT_FALSE(UIManager::instance().trans_Hp->Below<ui::ItemCommonObject>()) << "it flies on";
     AnswerUntilPlaying();
     EXPECT_EQ(Heard().find("ChangeServerR PlayerLoginR GetHeroListR"), 0u) << Heard();
     EXPECT_EQ(PlayerData::instance().PlayerInfo->serverid(), 3);

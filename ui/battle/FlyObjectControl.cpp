@@ -109,7 +109,6 @@ void FlyObjectControl::Fly(const Ref<Node>& layer, int icons, const Vec3& from, 
 }
 
 Ref<UI_FlyAnim> FlyObjectControl::IdleIcon() {
-    std::erase(_flyingIcons, nullptr);  // a login empties the layer
     for (auto& icon : _flyingIcons)
         if (!icon->Host().IsActive()) return icon;
     auto icon = Assets::Create("UIForm/UI_FlyAnim", &Host())->Get<UI_FlyAnim>();
@@ -119,7 +118,9 @@ Ref<UI_FlyAnim> FlyObjectControl::IdleIcon() {
 
 void FlyObjectControl::SpawnFlyingItem(const Msg::LootObject& loot) {
     if (!IsRunning()) return;
-    auto item = Assets::Create("UIForm/ItemCommonObject", LayerOfField());
+    std::erase(_flyingItems, nullptr);
+    auto item =
+        _flyingItems.emplace_back(Assets::Create("UIForm/ItemCommonObject", LayerOfField()));
     item->Need<ItemCommonObject>("")->SetData(loot, true);
     const auto hub = Hub();
     const auto chest = hub ? hub->ExpectInChest() : Landing();
@@ -131,6 +132,13 @@ void FlyObjectControl::SpawnFlyingItem(const Msg::LootObject& loot) {
         way.Insert(KSeen, Tween::Scale(item, 0.1, 0.3));
     }
     way.Call([item] { item->Destroy(); }).RealTime();
+}
+
+void FlyObjectControl::Clear() {
+    for (auto& icon : std::exchange(_flyingIcons, {}))
+        if (icon) icon->Host().Destroy();
+    for (auto& item : std::exchange(_flyingItems, {}))
+        if (item) item->Destroy();
 }
 
 }  // namespace ui

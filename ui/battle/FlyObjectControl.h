@@ -36,6 +36,9 @@ class FlyObjectControl : public engine::Component {
     // It shows itself first, then drops into the chest.
     void SpawnFlyingItem(const Msg::LootObject& loot);
 
+    // The player has left the game: nothing of his flies on.
+    void Clear();
+
     const std::vector<engine::Ref<UI_FlyAnim>>& flyingIcons() const { return _flyingIcons; }
 
  private:
@@ -49,6 +52,7 @@ class FlyObjectControl : public engine::Component {
     engine::Ref<UI_FlyAnim> IdleIcon();
 
     std::vector<engine::Ref<UI_FlyAnim>> _flyingIcons;
+    std::vector<engine::Ref<engine::Node>> _flyingItems;
 };
 
 }  // namespace ui
