@@ -116,15 +116,14 @@ std::string MessageExtend::GetRookieQuestDesc(const Config::rookie_quest_Record&
     }
 }
 
-std::string MessageExtend::GetIapTrigger(const Config::iap_Record& record,
-                                         std::string_view levelSign) {
+std::string MessageExtend::GetIapTrigger(const Config::iap_Record& record) {
     const int32_t param = record.activate_param();
     switch (record.activate_type()) {
         case 2:
             return Format(TextOf("UI_LimitPackCopy"),
                           param > 100 ? param % 100 + param / 100 * 10 : param);
         case 3:
-            return Format("{0}{1}", levelSign, param);
+            return Format(TextOf("UI_LevelShort"), param);
         case 4:
             return Format(TextOf("UI_RankNum"), param);
         default:

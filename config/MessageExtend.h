@@ -38,8 +38,7 @@ class MessageExtend {
     static std::string GetAchievementDesc(const Config::achievement_Record& record);
     static std::string GetRookieQuestDesc(const Config::rookie_quest_Record& record);
     // Of packs that come up: what brought it up, what it is for, and both as its name.
-    static std::string GetIapTrigger(const Config::iap_Record& record,
-                                     std::string_view levelSign = "Lv.");
+    static std::string GetIapTrigger(const Config::iap_Record& record);
     static std::string GetIapExplanation(const Config::iap_Record& record);
     static std::string GetIapName(const Config::iap_Record& record);
     static std::string GetObjectName(Msg::TObjectType type, int32_t param1, int32_t param2,

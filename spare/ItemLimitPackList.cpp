@@ -38,7 +38,7 @@ void ItemLimitPackList::Show() {
     Need<ui::AwardGrid>("Awards")->SetData(config::AwardsOf(*_pack));
     Need<ui::Countdown>("Time")->SetEnd(ui::EndIn(player.purchases->GetIapLeftTime(_pack->id())));
     framework::Fill(this)
-        .Text("Condition", MessageExtend::GetIapTrigger(*_pack, "LV."))
+        .Text("Condition", MessageExtend::GetIapTrigger(*_pack))
         .Text("Content", MessageExtend::GetIapExplanation(*_pack))
         .Text("Price", sdk::SdkBase::instances().GetPriceByID(_pack->id()))
         .Text("Discount/Text", std::to_string(_pack->discount()) + "%")

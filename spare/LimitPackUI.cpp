@@ -17,7 +17,7 @@ void LimitPackUI::SetData(const Pack& pack) {
     const bool isKnown = hasHero || pack->image_bg() == "MagicMaster";
     Need<PackDetails>("Pack")->SetData(isKnown ? pack : Pack(), hasHero);
     if (hasHero || !isKnown) return ShowTexts(GetString("UI_LimitPackTitle"), "", "", 0);
-    ShowTexts(GetString("UI_LimitPackListTitle"), MessageExtend::GetIapTrigger(*pack, "LV."),
+    ShowTexts(GetString("UI_LimitPackListTitle"), MessageExtend::GetIapTrigger(*pack),
               MessageExtend::GetIapExplanation(*pack), pack->discount());
 }
 

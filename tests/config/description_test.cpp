@@ -86,6 +86,7 @@ TEST_F(DescriptionTest, QuestsAndPacksNameTheirGoals) {
     AddRows<Config::language_ui>(
         "records { id: 'UI_Quality3' en: 'blue' } records { id: 'UI_RankNum' en: 'No. {0}' }"
         "records { id: 'UI_LimitPackCopy' en: 'Stage {0}' }"
+        "records { id: 'UI_LevelShort' en: 'Lv {0}' }"
         "records { id: 'UI_LimitPackCustoms' en: 'pack' }"
         "records { id: 'UI_LimitPackDungeonMini' en: 'small pack' }");
     for (auto& [fields, text] :
@@ -113,7 +114,7 @@ TEST_F(DescriptionTest, QuestsAndPacksNameTheirGoals) {
     for (auto& [fields, text] : std::vector<std::pair<std::string, std::string>>{
              {"activate_type: 2 activate_param: 205 activate_req_vip: 1", "Stage 25 pack "},
              {"activate_type: 4 activate_param: 9", "No. 9 small pack "},
-             {"activate_type: 3 activate_param: 9", "Lv.9  "},
+             {"activate_type: 3 activate_param: 9", "Lv 9  "},
              {"activate_type: 1", ""}})
         EXPECT_EQ(MessageExtend::GetIapName(Made<Config::iap::Record>(fields)), text);
 }

@@ -300,7 +300,7 @@ TEST_F(StoreTest, AnOfferOpensItsTab) {
     engine.RunFor(0.2);
     ASSERT_TRUE(IsOpen<TriggerActivityUI>());
     EXPECT_EQ(Forms().Get<TriggerActivityUI>()->Need<engine::Text>("ActivePackNameType")->GetText(),
-              "LV.30");
+              "Lv 30");
 }
 
 TEST_F(StoreTest, LooksRight) {

@@ -132,8 +132,8 @@ void MythicalCopyCustomsUI::FillRow(Ref<Node> row, int index) {
     const auto barred = Barred(stage);
     Fill(row)
         .Text("TextInfo",
-              config::Format("{0}.{1}", GetString("DATA_MythicalCopyName" + std::to_string(_copy)),
-                             index + 1))
+              config::Format("{0}. {1}", index + 1,
+                             GetString("DATA_MythicalCopyName" + std::to_string(_copy))))
         .Text("combat", config::LanguageManager::instance().FormatNumber(stage.reference_power()))
         .Text("TextForbid", std::string(GetString("UI_Forbid")) + ": ")
         .Shown("ForbidCon", barred.empty())

@@ -121,7 +121,7 @@ void GuildTechnologyUI::ShowStars() {
     for (int32_t classes = KLeader; classes <= KLast; ++classes) {
         const auto star = StarOf(classes);
         Fill(this)
-            .Text(star + "/Level/Text", "Lv." + std::to_string(LevelOf(classes)))
+            .Text(star + "/Level/Text", GetString("UI_LevelShort", LevelOf(classes)))
             .Shown(star + "/On", classes == _classesType);
         if (classes == KLeader) continue;
         Fill(this)
@@ -137,7 +137,7 @@ void GuildTechnologyUI::RefreshProperPanle() {
     Fill(this)
         .Text("ClassName",
               GetString("UI_GuildTechnologyPropertyTitle_" + std::to_string(_classesType)))
-        .Text("ClassLevel", "Lv." + std::to_string(level))
+        .Text("ClassLevel", GetString("UI_LevelShort", level))
         .Shown("Next", next != nullptr)
         .Shown("BtnInfo", _classesType != KLeader)
         .Shown("ResetBtn", _classesType != KLeader);

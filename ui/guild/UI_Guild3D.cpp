@@ -2,6 +2,7 @@
 
 #include "engine/ui/Widget.h"
 #include "framework/Fill.h"
+#include "framework/GetString.h"
 #include "framework/TipsMgr.h"
 #include "framework/UIManager.h"
 #include "player/GuildManager.h"
@@ -116,7 +117,8 @@ std::string UI_Guild3D::SignOf(const Building& building) const {
     const auto guild = GuildManager::instance().guildSelf;
     const std::string sign = TownUI::SignOf(building);
     if (building.label != KAltarSign || !guild) return sign;
-    return sign + " Lv." + std::to_string(guild->guildmonsterginfo().guildmonsterlv());
+    const int32_t level = guild->guildmonsterginfo().guildmonsterlv();
+    return sign + " " + framework::GetString("UI_LevelShort", level);
 }
 
 // He may have been sent away while he stands here.

@@ -39,7 +39,7 @@ struct Line {
 template <class Record>
 Line LineOf(const Record& record, const Color& color, const Color& keyWords,
             const std::string& condition = "") {
-    auto text = "Lv." + std::to_string(record.level()) + ": " + DescOf(record, keyWords);
+    auto text = GetString("UI_LevelShort", record.level()) + ": " + DescOf(record, keyWords);
     if (!condition.empty()) text += " <color=#C03A2B>(" + condition + ")</color>";
     return {text, color};
 }

@@ -86,7 +86,7 @@ void ModleRanklistUI::ShowGuilds(const Ref<Node>& row) {
         Fill(slot).Shown("Leader", isThere).Shown("Vacant", !isThere);
         if (!isThere) continue;
         auto& guild = leaders->guildranklist(place - 1);
-        Show(slot, guild.name(), fmt::format("LV.{}", guild.lv()));
+        Show(slot, guild.name(), GetString("UI_LevelShort", guild.lv()));
         Fill(slot)
             .Shown("Leader/Portrait", false)
             .Shown("Leader/Badge", true)

@@ -1,6 +1,7 @@
 #include "ui/rankings/RankedGuild.h"
 
 #include "framework/Fill.h"
+#include "framework/GetString.h"
 #include "framework/Plain.h"
 #include "framework/XConsts.h"
 #include "proto/Records.pb.h"
@@ -16,7 +17,7 @@ void RankedGuild::SetData(int32_t place, const Msg::GuildBaseInfo& guild) {
     framework::Fill(this)
         .Picture("Badge", framework::XConsts::KAtlasGuildIcon, GuildBanner::NameOf(guild.icon()))
         .Text("Name", framework::Plain(guild.name(), framework::KLongestName))
-        .Text("Value/Text", fmt::format("LV.{}", guild.lv()));
+        .Text("Value/Text", framework::GetString("UI_LevelShort", guild.lv()));
 }
 
 }  // namespace ui

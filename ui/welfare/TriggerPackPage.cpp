@@ -32,7 +32,7 @@ void TriggerPackPage::RefreshActivePack() {
     Need<AwardGrid>("Awards")->SetData(config::AwardsOf(*pack));
     Need<BuyButton>("BtnBuy")->SetData(pack->id());
     framework::Fill(this)
-        .Text("ActivePackNameType", MessageExtend::GetIapTrigger(*pack, "LV."))
+        .Text("ActivePackNameType", MessageExtend::GetIapTrigger(*pack))
         .Text("ActivePackExplain", MessageExtend::GetIapExplanation(*pack))
         .Text("ActivePackVipExp",
               pack->vip_exp()
