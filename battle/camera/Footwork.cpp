@@ -5,6 +5,7 @@
 #include <vector>
 
 #include "battle/FightManager.h"
+#include "battle/pets/Pet.h"
 
 namespace battle {
 
@@ -87,7 +88,7 @@ Vec3 LeapOf(const Hero& hero) {
 
 void Footwork::Step(float seconds) {
     constexpr float KPush = 8, KReturn = 1, KLeap = 16;  // shares of the way each second
-    constexpr float KFurthest = 2.5f, KBeyond = 0.2f;
+    constexpr float KFurthest = 2.5f, KBeyond = 0.2f, KPet = 1.5f;
     const Vec3 right = _fight.cc->Right(), away(-right.z, 0, right.x);
     if (right == Vec3(0) || _fight.cc->IsInCloseUp()) return;
     const auto seen = [&](const Vec3& place) {
@@ -109,10 +110,11 @@ void Footwork::Step(float seconds) {
         }
 
     // The picture ends beside whoever stands furthest out.
-    float leftmost = 1e9f, rightmost = -1e9f;
+    float leftmost = 1e9f, rightmost = -1e9f, furthest = -1e9f;
     for (auto& figure : figures) {
         leftmost = std::min(leftmost, figure.place.x - KBeyond);
         rightmost = std::max(rightmost, figure.place.x + KBeyond);
+        furthest = std::max(furthest, figure.seen.y);
     }
     const auto part = [&](float share) { return std::min(share * seconds, 1.f); };
     for (auto& figure : figures) {
@@ -124,6 +126,17 @@ void Footwork::Step(float seconds) {
         body.aside = right * aside.x + away * aside.y;
         body.leap = glm::mix(body.leap, LeapOf(*figure.hero), part(KLeap));
     }
+    // Pets fly above all heads, each on its side: elsewhere they would hide faces.
+    const float middle = (leftmost + rightmost) / 2;
+    for (auto side : {&_fight.left, &_fight.right})
+        if (const auto pet = side->CurPet(); pet && !figures.empty()) {
+            const Vec2 place = seen(pet->body.Position());
+            const float x = side->where == BattleSide::Left ? std::min(place.x, middle - KPet)
+                                                            : std::max(place.x, middle + KPet);
+            const float y = std::max(place.y, furthest);
+            pet->body.aside = glm::mix(pet->body.aside,
+                                       right * (x - place.x) + away * (y - place.y), part(KReturn));
+        }
 }
 
 }  // namespace battle

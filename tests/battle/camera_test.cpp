@@ -1,10 +1,12 @@
 #include "engine/draw/Camera.h"
 
+#include "battle/pets/Pet.h"
 #include "battle/testbench/Occasions.h"
 #include "battle/testbench/Teams.h"
 #include "engine/core/Assets.h"
 #include "engine/draw/Screen.h"
 #include "framework/UINotificationCenter.h"
+#include "proto/Records.pb.h"
 #include "tests/battle/support/FightFixture.h"
 
 using namespace engine;
@@ -204,4 +206,18 @@ TEST_F(CameraTest, WhoeverStrikesTheSameFoeIsSeenAroundHim) {
         EXPECT_GT(std::abs(seen(*hero).x - seen(Right(2)).x), 25) << "he looks at it";
         EXPECT_TRUE(hero->targets.IsInRange(Right(2)));
     }
+}
+
+TEST_F(CameraTest, PetsFlyAboveAllHeads) {
+    constexpr float KHead = 3;
+    Begin("arena", "wayfarer-1 @5, hildy-5 @2, pell-3 @8 | oakhide-1 @5, velvet-5 @2, willa-3 @8");
+    fight().left.CreatePet(Make<Msg::PetInfo>("id: 1 star: 1 level: 20"));
+    fight().right.CreatePet(Make<Msg::PetInfo>("id: 2 star: 1 level: 20"));
+    engine.RunFor(8);
+    for (auto side : {&fight().left, &fight().right})
+        for (auto hero : side->Units()) {
+            const auto head = fight().cc->ToScreen(hero->body.ShownPosition(), KHead).y;
+            for (auto flyer : {&fight().left, &fight().right})
+                EXPECT_GT(fight().cc->ToScreen(flyer->CurPet()->body.ShownPosition()).y, head);
+        }
 }
