@@ -1,12 +1,12 @@
 #pragma once
 
 #include <benchmark/benchmark.h>
-
-#include <chrono>
+#include <time.h>
 
 #include "engine/core/Engine.h"
 
-// Where the time of a frame goes: microseconds up to the end of each stage.
+// Where the time of a frame goes: microseconds up to the end of each stage, of the processor's
+// time: others who work on the machine don't count.
 //
 //     StageTimes times(engine);
 //     for (auto _ : state) {
@@ -21,7 +21,7 @@ class StageTimes final : public engine::Tracked {
             running.At(static_cast<engine::Stage>(stage), this, [this, stage] { End(stage); });
     }
     void Begin() { _begin = _last = Now(); }
-    double Seconds() const { return std::chrono::duration<double>(_last - _begin).count(); }
+    double Seconds() const { return _last - _begin; }
     void Tell(benchmark::State& state) const {
         constexpr const char* KNames[KStages] = {
             "01 input",        "02 fixed step",  "03 agents",      "04 physics",  "05 fixed waits",
@@ -34,15 +34,18 @@ class StageTimes final : public engine::Tracked {
     }
 
  private:
-    using Clock = std::chrono::steady_clock;
     static constexpr int KStages = static_cast<int>(engine::Stage::Count);
-    static Clock::time_point Now() { return Clock::now(); }
+    static double Now() {
+        timespec time{};
+        ::clock_gettime(CLOCK_PROCESS_CPUTIME_ID, &time);
+        return static_cast<double>(time.tv_sec) + static_cast<double>(time.tv_nsec) * 1e-9;
+    }
     void End(int stage) {
-        const auto now = Now();
-        _microseconds[stage] += std::chrono::duration<double, std::micro>(now - _last).count();
+        const double now = Now();
+        _microseconds[stage] += (now - _last) * 1e6;
         _last = now;
     }
 
-    Clock::time_point _begin = Now(), _last = _begin;
+    double _begin = Now(), _last = _begin;
     double _microseconds[KStages] = {};
 };
