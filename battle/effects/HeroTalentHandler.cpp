@@ -108,10 +108,10 @@ float HeroTalentHandler::GetDamageBonusAgainstStatus(Msg::TBuffStatus status) co
     return Sum(_againstStatus, status);
 }
 
-float HeroTalentHandler::GetStatBonusByLostHealth(Msg::THeroPropertyType figure,
-                                                  float curHpPct) const {
+float HeroTalentHandler::GetStatBonusByLostHealth(Msg::THeroPropertyType figure) const {
     const auto& bonus = _byLostHealth[figure];
-    return bonus.step > 0 ? bonus.amount * std::trunc((1 - curHpPct) / bonus.step) : 0;
+    if (bonus.step <= 0) return 0;
+    return bonus.amount * std::trunc((1 - _owner.health.CurrentHpPct()) / bonus.step);
 }
 
 float HeroTalentHandler::GetConditionalStatBonus(Msg::THeroPropertyType figure) const {

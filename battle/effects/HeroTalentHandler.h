@@ -39,7 +39,7 @@ class HeroTalentHandler : public PassiveTalents {
     // ---- passive ones, beside those of PassiveTalents
     float GetDamageBonusAgainstClass(Msg::TClassesType classes) const;
     float GetDamageBonusAgainstStatus(Msg::TBuffStatus status) const;
-    float GetStatBonusByLostHealth(Msg::THeroPropertyType figure, float curHpPct) const;
+    float GetStatBonusByLostHealth(Msg::THeroPropertyType figure) const;
     float GetConditionalStatBonus(Msg::THeroPropertyType figure) const;
 
     // ---- the fight begins and ends

@@ -41,6 +41,7 @@ Body::Body(HeroBase& unit, const Ref<Node>& model)
     if (_actor) {
         _actor->SetDriven(true);
         _isRoleFigure = _actor->Length("Attack_1") > 0;
+        _attackLength = _actor->Length(_isRoleFigure ? "Attack_1" : "Attack");
         _actor->entered.Add(&_unit, [this](const std::string& state) { Enter(NameOf(state)); });
         _actor->left.Add(&_unit, [this](const std::string& state) {
             if (IsSkill(NameOf(state))) SetClipSpeed(1);
@@ -150,10 +151,6 @@ void Body::SetClipSpeed(float speed) {
 bool Body::IsRigid() const {
     return _ailment == Msg::EBuffStatus_Frozen || _ailment == Msg::EBuffStatus_Stone;
 }
-float Body::Length(std::string_view state) const {
-    return _actor ? _actor->Length(state) : 0;
-}
-
 void Body::SetWalkingSpeed(float speed) {
     if (_actor) _actor->Set("Speed", speed);
 }

@@ -59,7 +59,7 @@ class Body {
     bool IsInSkill() const;
     float ClipSpeed() const { return _clipSpeed; }
     void SetClipSpeed(float speed);
-    float Length(std::string_view state) const;  // seconds at speed 1
+    float AttackLength() const { return _attackLength; }  // seconds at speed 1
     void SetWalkingSpeed(float speed);
     void StartAttack(int attackNum);              // 1 to 5 for role units, 0 for all others
     void StartSkill(std::string_view animation);  // "Skill"; role units have one for each armour
@@ -108,7 +108,7 @@ class Body {
     enum class Doing { Idle, Attack, Skill, Other } _doing = Doing::Idle;
     bool _hasStruck = false;     // with the clip that plays now
     bool _isRoleFigure = false;  // it has five attacks and a skill for each armour
-    float _clipSpeed = 1;
+    float _clipSpeed = 1, _attackLength = 0;
     Msg::TBuffStatus _ailment{};
     bool _isLit = false, _isFlashing = false;
 };

@@ -58,7 +58,7 @@ float Figures::ChangeByFight(Msg::THeroPropertyType figure) const {
 
 float Figures::Change(Msg::THeroPropertyType figure) const {
     return _hero.buffs.getBuffChangeValueFloat(figure) +
-           _hero.talents.GetStatBonusByLostHealth(figure, _hero.health.CurrentHpPct()) +
+           _hero.talents.GetStatBonusByLostHealth(figure) +
            _hero.talents.GetConditionalStatBonus(figure) + ChangeByFight(figure);
 }
 
@@ -162,8 +162,7 @@ float Figures::normalAttackIntervalWithBuffs() const {
 
 // The clip fills the interval. Nothing strikes more than once a step.
 float Figures::normalAttackAnimationSpeed() const {
-    const float clip = _hero.body.Length(_hero.IsRole() ? "Attack_1" : "Attack");
-    return clip / std::max(normalAttackIntervalWithBuffs(), Steps::KStep);
+    return _hero.body.AttackLength() / std::max(normalAttackIntervalWithBuffs(), Steps::KStep);
 }
 
 std::string Figures::normalAttackWindUpParticleName() const {

@@ -83,7 +83,8 @@ TEST_F(TalentsTest, WoundsAndPlacesChangeFigures) {
     Learn(Left(5), more + "3", "effect_cond_type: 5 effect_cond_param: 2");   // in the back row
     Learn(Left(1), more + "3", "effect_cond_type: 5 effect_cond_param: 2");
     const auto& talents = Left(5).talents;
-    EXPECT_FLOAT_EQ(talents.GetStatBonusByLostHealth(Msg::EHeroPropertyType_ATK, 0.65f), 0.15f);
+    Left(5).health.SetCurrentHp(0.65f * Left(5).figures.MaxHp());
+    EXPECT_FLOAT_EQ(talents.GetStatBonusByLostHealth(Msg::EHeroPropertyType_ATK), 0.15f);
     for (auto hero : {&Left(1), &Left(5)}) hero->talents.ScanConditionalStatBonuses();
     EXPECT_FLOAT_EQ(talents.GetConditionalStatBonus(Msg::EHeroPropertyType_DEF), 0.05f);
     EXPECT_EQ(Left(1).talents.GetConditionalStatBonus(Msg::EHeroPropertyType_DEF), 0);
