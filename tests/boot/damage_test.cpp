@@ -4,6 +4,8 @@
 #include <sys/wait.h>
 #include <unistd.h>
 
+#include <filesystem>
+
 #include "config/tables/TableKey.h"
 #include "config/tables/Xxtea.h"
 #include "engine/core/Files.h"
@@ -104,17 +106,22 @@ std::string EndOfStart(const std::string& folder) {
     ::_exit(0);
 }
 
-class DamageTest : public testing::TestWithParam<Damage> {};
+// Each damages a copy of what one healthy start has left on the disk.
+struct DamageTest : testing::TestWithParam<Damage> {
+    static void SetUpTestSuite() {
+        ASSERT_EQ(EndOfStart(Healthy()), KInTheGame);
+        Files::Write(Healthy() + "/data/AssetBundle/AssetBundle",
+                     resources::Bundle::Pack({{"AssetBundleManifest", ""}}));
+    }
+    static std::string Healthy() { return testing::TempDir() + "healthy"; }
+};
 
 }  // namespace
 
 TEST_P(DamageTest, EndsInTheGameOrInASentence) {
     auto& damage = GetParam();
-    const auto folder = testing::TempDir() + "damage." + std::to_string(::getpid());
-    Files::Remove(folder);
-    ASSERT_EQ(EndOfStart(folder), KInTheGame);
-    Files::Write(folder + "/data/AssetBundle/AssetBundle",
-                 resources::Bundle::Pack({{"AssetBundleManifest", ""}}));
+    const auto folder = testing::TempDir() + "damaged";
+    std::filesystem::copy(Healthy(), folder, std::filesystem::copy_options::recursive);
     Files::Write(folder + "/" + damage.file, damage.content);
     EXPECT_THAT(EndOfStart(folder), HasSubstr(damage.firstEnd));
     EXPECT_THAT(EndOfStart(folder), HasSubstr(damage.nextEnd));
