@@ -14,6 +14,8 @@ struct Atmosphere {
     // How much the fog covers at this distance.
     float FogAt(float distance) const;
 
+    bool operator==(const Atmosphere&) const = default;
+
     static Atmosphere& Current();
 };
 

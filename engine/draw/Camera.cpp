@@ -72,6 +72,7 @@ Ray Camera::RayThrough(Vec2 point) const {
 }
 
 const Painting& Camera::Paint() {
+    std::swap(_painting, _lastPainting);
     _painting.Begin(GetView(), Atmosphere::Current());
     for (Visual* visual : Engine::Current().Use<Visuals>().All())
         if (!visual->IsInForm() && _mask >> visual->Host().Layer() & 1) visual->Paint(_painting);
@@ -92,6 +93,16 @@ std::vector<Camera*>& Cameras::InOrder() {
         return a->Order() < b->Order();
     });
     return _all;
+}
+
+std::vector<Camera*> Cameras::Paint(bool isScreenCovered) {
+    std::vector<Camera*> painted;
+    for (auto camera : InOrder()) {
+        if (isScreenCovered && !camera->Target()) continue;
+        camera->Paint();
+        painted.push_back(camera);
+    }
+    return painted;
 }
 
 COMPONENT(Camera) {

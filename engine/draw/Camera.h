@@ -51,6 +51,9 @@ class Camera : public Component {
 
     // All that it sees now.
     const Painting& Paint();
+    const Painting& Painted() const { return _painting; }  // the last time
+    // Whether it has seen the same the last two times.
+    bool IsStill() const { return _painting.ShowsTheSameAs(_lastPainting); }
 
     void OnEnable() override;
     void OnDisable() override;
@@ -65,7 +68,7 @@ class Camera : public Component {
     std::optional<Color> _background = Color{0, 0, 0, 1};
     int _order = 0;
     TextureRef _target;
-    Painting _painting;
+    Painting _painting, _lastPainting;
 };
 
 }  // namespace engine

@@ -14,6 +14,9 @@ class Cameras : public System {
     void Remove(Camera* camera) { std::erase(_all, camera); }
     // Those that draw into textures first, as others may show them.
     std::vector<Camera*>& InOrder();
+    // Lets each paint what it sees, and tells which have. Where the interface covers the screen,
+    // these are only those that draw into textures.
+    std::vector<Camera*> Paint(bool isScreenCovered);
 
  private:
     std::vector<Camera*> _all;

@@ -15,6 +15,7 @@ struct Vertex2D {
     Vec2 position;  // screen pixels, origin bottom left
     Vec2 uv;
     uint32_t color;  // 0xAABBGGRR, straight alpha
+    bool operator==(const Vertex2D&) const = default;
 };
 
 // What the interface wants drawn, in order: made without any graphics card, so that tests can read
@@ -26,6 +27,7 @@ class DrawList {
         std::shared_ptr<Material> material;  // none: the plain one
         Rect clip;                           // screen pixels
         uint32_t firstIndex = 0, indexCount = 0;
+        bool operator==(const Command&) const = default;
     };
 
     void Clear();
@@ -39,6 +41,7 @@ class DrawList {
     std::vector<Vertex2D> vertices;
     std::vector<uint32_t> indices;
     std::vector<Command> commands;
+    bool operator==(const DrawList&) const = default;
 };
 
 uint32_t PackColor(const Color& color);

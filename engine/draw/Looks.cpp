@@ -33,7 +33,8 @@ const std::vector<Look>& Look::All() {
          {{"_ShineColor", {1, 0.97f, 0.85f, 0.6f}},
           {"_ShineWidth", Vec4(60)},
           {"_ShineSpeed", Vec4(700)},
-          {"_ShineGap", Vec4(1800)}}},
+          {"_ShineGap", Vec4(1800)}},
+         true},
     };
     return looks;
 }

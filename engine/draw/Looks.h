@@ -14,6 +14,7 @@ struct Look {
     std::string_view name;
     std::string_view paint;
     std::vector<std::pair<std::string_view, Vec4>> values;
+    bool moves = false;  // by itself, with time
 
     static const std::vector<Look>& All();
     static int Find(std::string_view name);  // -1 when there is none

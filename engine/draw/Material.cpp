@@ -46,10 +46,10 @@ Color Material::ColorOf(std::string_view name) const {
 }
 
 void Material::SetGlobal(std::string_view name, float value) {
-    Put(Globals(), Id(name), Vec4(value));
+    PutGlobal(name, Vec4(value));
 }
 void Material::SetGlobal(std::string_view name, const Color& value) {
-    Put(Globals(), Id(name), ToVector(value));
+    PutGlobal(name, ToVector(value));
 }
 
 int Material::Id(std::string_view name) {
@@ -69,6 +69,10 @@ const Vec4& Material::Get(int id) const {
     return none;
 }
 
+bool Material::Moves() const {
+    return Look::All()[static_cast<size_t>(_look)].moves;
+}
+
 Material::Values& Material::Globals() {
     static Values globals;
     return globals;
@@ -80,11 +84,14 @@ const Vec4* Material::Find(const Values& values, int id) {
     return nullptr;
 }
 
-void Material::Put(Values& values, int id, const Vec4& value) {
-    if (auto known = const_cast<Vec4*>(Find(values, id)))
+bool Material::Put(Values& values, int id, const Vec4& value) {
+    auto known = const_cast<Vec4*>(Find(values, id));
+    if (known && *known == value) return false;
+    if (known)
         *known = value;
     else
         values.push_back({id, value});
+    return true;
 }
 
 }  // namespace engine

@@ -1,5 +1,6 @@
 #pragma once
 
+#include <algorithm>
 #include <cstdint>
 #include <memory>
 #include <string_view>
@@ -40,6 +41,10 @@ class Material {
     static int Id(std::string_view name);
     const Vec4& Get(int id) const;
     int Look() const { return _look; }
+    bool Moves() const;  // looks different in each frame
+    // Higher than that of all materials before, whenever one of its values or a global one changes.
+    uint32_t Version() const { return std::max(_version, _globalVersion); }
+    static uint32_t GlobalVersion() { return _globalVersion; }
 
  private:
     struct Value {
@@ -49,9 +54,16 @@ class Material {
     using Values = std::vector<Value>;
     static Values& Globals();
     static const Vec4* Find(const Values& values, int id);
-    static void Put(Values& values, int id, const Vec4& value);
-    void Put(std::string_view name, const Vec4& value) { Put(_values, Id(name), value); }
+    static bool Put(Values& values, int id, const Vec4& value);  // false: it was so
+    void Put(std::string_view name, const Vec4& value) {
+        if (Put(_values, Id(name), value)) _version = ++_lastVersion;
+    }
+    static void PutGlobal(std::string_view name, const Vec4& value) {
+        if (Put(Globals(), Id(name), value)) _globalVersion = ++_lastVersion;
+    }
 
+    static inline uint32_t _lastVersion = 0, _globalVersion = 0;
+    uint32_t _version = 0;
     int _look = 0;
     Values _values;
 };

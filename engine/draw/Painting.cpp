@@ -97,4 +97,10 @@ void Painting::Finish() {
     }
 }
 
+bool Painting::ShowsTheSameAs(const Painting& other) const {
+    return _view == other._view && _atmosphere == other._atmosphere && corners == other.corners &&
+           indices == other.indices && flats == other.flats && solids == other.solids &&
+           ground == other.ground;
+}
+
 }  // namespace engine

@@ -23,6 +23,7 @@ class Painting {
         Vec2 uv;
         uint32_t color;  // 0xAABBGGRR, multiplies the texture
         uint32_t haze;   // laid over it; alpha says how much
+        bool operator==(const Corner&) const = default;
     };
     using Command = DrawList::Command;  // without a clip
     struct Solid {
@@ -30,6 +31,7 @@ class Painting {
         MaterialRef material;
         Mat4 toWorld;
         float ahead;
+        bool operator==(const Solid&) const = default;
     };
 
     void Begin(const View& view, const Atmosphere& atmosphere);
@@ -44,6 +46,9 @@ class Painting {
     void Facets(std::shared_ptr<const Mesh> mesh, const MaterialRef& material, const Mat4& toWorld,
                 bool isGround, float ahead);
     void Finish();  // sorts, and joins neighbours that are drawn alike
+
+    // Whether both show the same; what their materials and textures hold may differ.
+    bool ShowsTheSameAs(const Painting& other) const;
 
     const View& GetView() const { return _view; }
     const Atmosphere& GetAtmosphere() const { return _atmosphere; }

@@ -13,6 +13,8 @@ struct View {
     // Flat pictures lie in the plane of the camera, at the height that upright ones would have.
     Vec3 flatRight{1, 0, 0}, flatUp{0, 1, 0};
 
+    bool operator==(const View&) const = default;
+
     float DepthOf(const Vec3& world) const;  // distance along the direction of sight
     // X and Y in pixels, Z the depth; behind the camera Z is below 0.
     Vec3 ToScreen(const Vec3& world) const;

@@ -25,11 +25,11 @@ vec4 Paint(vec4 color) { return Plainly(color); }
 // The band leans like a slash and passes over the whole screen, so that neighbours gleam in turn.
 constexpr char KShine[] = R"(
 uniform vec4 _ShineColor;
-uniform highp float _ShineWidth, _ShineSpeed, _ShineGap, _Time;
+uniform highp float _ShineWidth, _ShineSpeed, _ShineGap;
 
 vec4 Paint(vec4 color) {
     highp float along = gl_FragCoord.x * 0.9 - (gl_FragCoord.y + bottom) * 0.45;
-    highp float behind = mod(_Time * _ShineSpeed - along, _ShineGap);
+    highp float behind = mod(time * _ShineSpeed - along, _ShineGap);
     float band = step(behind, _ShineWidth) + step(_ShineWidth * 1.4, behind) *
                                              step(behind, _ShineWidth * 1.7);
     color.rgb = mix(color.rgb, _ShineColor.rgb * color.a, band * _ShineColor.a);

@@ -20,7 +20,7 @@ struct PassValues {
     float upwards = 1;  // -1 for textures, whose rows count from the top
     float darkness = 0;
     float bottom = 0;  // of the frame buffer, above that of the screen
-    float unused = 0;
+    float time = 0;
 };
 
 // A shader program for one kind of geometry and one way of painting.

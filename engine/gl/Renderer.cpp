@@ -84,14 +84,18 @@ void Renderer::Begin() {
     _drawCalls = 0;
     _sentFlats = nullptr;
     _ofFlats.Clear();
-    _textures.FreeUnused();
-    _meshes.FreeUnused();
-    Material::SetGlobal("_Time", static_cast<float>(std::fmod(Clock::RealTime(), 3600)));
+    FreeUnused();
+    _textures.Begin();
     if (_bands)
         _bands->SetSize(static_cast<int>(Screen::Size().x), static_cast<int>(Screen::Size().y));
     glBindFramebuffer(GL_FRAMEBUFFER, 0);
     glDisable(GL_SCISSOR_TEST);
     Clear({0, 0, 0, 1});
+}
+
+void Renderer::FreeUnused() {
+    _textures.FreeUnused();
+    _meshes.FreeUnused();
 }
 
 // ---- scenes
@@ -100,8 +104,7 @@ void Renderer::Draw(const std::vector<Camera*>& cameras, bool isScreenCovered) {
     if (!isScreenCovered) _textures.Remember();
     std::vector<std::pair<const Camera*, const Painting*>> ofScreen;
     for (Camera* camera : cameras) {
-        if (isScreenCovered && !camera->Target()) continue;
-        const Painting& painting = camera->Paint();
+        const Painting& painting = camera->Painted();
         if (!camera->Target()) {
             ofScreen.emplace_back(camera, &painting);
             continue;
@@ -166,7 +169,8 @@ void Renderer::BeginPass(const Painting& painting, const Camera& camera, int bot
     SendPass(values);
 }
 
-void Renderer::SendPass(const PassValues& values) {
+void Renderer::SendPass(PassValues values) {
+    values.time = static_cast<float>(std::fmod(Clock::RealTime(), 3600));
     glBindBufferBase(GL_UNIFORM_BUFFER, 0, _pass);
     glBufferData(GL_UNIFORM_BUFFER, sizeof values, &values, GL_STREAM_DRAW);
 }

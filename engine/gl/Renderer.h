@@ -24,8 +24,7 @@ class Renderer {
 
     // A new frame: everything black.
     void Begin();
-    // Those that draw into textures come first. Where the interface covers the screen, only they
-    // draw.
+    // What they have painted. Those that draw into textures come first.
     void Draw(const std::vector<Camera*>& cameras, bool isScreenCovered);
     // A list that hasn't changed since the last call isn't sent again.
     void Draw(const DrawList& list, bool hasChanged);
@@ -37,10 +36,13 @@ class Renderer {
     // Of the frame so far.
     int DrawCalls() const { return _drawCalls; }
 
+    // In place of a frame: frees what nobody needs any more.
+    void FreeUnused();
+
  private:
     void Draw(const Camera& camera, const Painting& painting, Band band);
     void BeginPass(const Painting& painting, const Camera& camera, int bottom);
-    void SendPass(const PassValues& values);
+    void SendPass(PassValues values);
     void DrawFacets(const std::vector<Painting::Solid>& solids);
     void DrawFlats(const Painting& painting, Band band);
     void DrawBundle(Program::Kind kind, const Bundles::Bundle& bundle);

@@ -15,7 +15,7 @@ layout(std140) uniform Pass {
     vec4 sight;
     vec4 ambient, fog;
     vec2 fogRange, screen;
-    float upwards, darkness, bottom;
+    float upwards, darkness, bottom, time;
 };
 )";
 

@@ -98,6 +98,10 @@ GLuint TextureStore::FrameBuffer(const TextureRef& texture) {
     return entry->frameBuffer;
 }
 
+void TextureStore::Begin() {
+    _drawn = Clock::Frame();
+}
+
 void TextureStore::Remember() {
     _remembered = Clock::Frame();
 }
@@ -108,7 +112,9 @@ void TextureStore::FreeUnused() {
     for (size_t i = 0; i < std::min(KEachFrame, _entries.size()); ++i) {
         if (_next >= _entries.size()) _next = 0;
         auto texture = _entries[_next].texture.lock();
-        if (texture && (texture->lastFrame == _remembered || !IsForgotten(*texture))) {
+        const bool isShown = texture && (texture->lastFrame == _remembered ||
+                                         texture->lastFrame == _drawn || !IsForgotten(*texture));
+        if (isShown) {
             ++_next;
             continue;
         }

@@ -21,9 +21,12 @@ class TextureStore {
     GLuint Handle(const TextureRef& texture);
     // The frame buffer of a texture that cameras draw into.
     GLuint FrameBuffer(const TextureRef& texture);
-    // What this frame shows isn't forgotten before the next call: it may be covered from now on.
+    // A new frame is drawn: what it shows isn't forgotten before the next one, however long that
+    // takes.
+    void Begin();
+    // Nor before the next call: it may be covered from now on.
     void Remember();
-    // Once a frame.
+    // Once in each frame of the engine.
     void FreeUnused();
 
  private:
@@ -38,7 +41,7 @@ class TextureStore {
     std::vector<Entry> _entries;
     std::vector<uint8_t> _rows;  // of the last picture that was read in this frame
     size_t _next = 0;
-    int64_t _remembered = -1;  // the frame
+    int64_t _remembered = -1, _drawn = -1;  // frames
 };
 
 }  // namespace engine

@@ -53,11 +53,13 @@ void Painter::Collect() {
         Visit(canvas->Host(), {1, canvas->Scale(), {0, 0, Screen::Size().x, Screen::Size().y}});
     if (_pieces == _lastPieces) return;
 
-    ++_version;
-    _list.Clear();
+    std::swap(_list, _lastList);
     _batches.Begin(Screen::Size());
     for (auto& piece : _pieces) Draw(piece);
     _batches.WriteTo(_list);
+    // Many pieces only seem to change: hidden ones that move, texts that are written again.
+    if (_list != _lastList) ++_version;
+    _lastList.Clear();
 }
 
 void Painter::Visit(const Node& node, Setting setting) {

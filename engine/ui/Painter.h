@@ -17,7 +17,7 @@ class Node;
 class Painter final : public System {
  public:
     const DrawList& List();
-    // Grows with each change of the list.
+    // Grows with each change of what the list shows.
     uint32_t Version();
 
     // Whether nothing of the scenes is to be seen behind the list.
@@ -50,7 +50,7 @@ class Painter final : public System {
     std::vector<Canvas*> _canvases;
     std::vector<Piece> _pieces, _lastPieces;
     Batches _batches;
-    DrawList _list;
+    DrawList _list, _lastList;
     uint32_t _version = 0;
     bool _coversAll = false;
     int64_t _frame = -1;  // of the list

@@ -24,6 +24,9 @@ bool IsSoftware() {
     return device.starts_with("llvmpipe") || device.starts_with("softpipe");
 }
 
+// The clock counts no frame as more than 0.1 seconds: what goes on by itself loses none this way.
+constexpr double KHiddenFrame = 0.09;
+
 }  // namespace
 
 Window::Window(const Options& options) {
@@ -33,7 +36,9 @@ Window::Window(const Options& options) {
     Quality::SetFiller(&MeasureFilling);
     TargetReader::SetCurrent(this);
     _events = std::make_unique<DeviceEvents>();
-    Engine::Current().At(Stage::Draw, this, [this] { Draw(); });
+    Engine::Current().At(Stage::Draw, this, [this] {
+        if (IsHidden() || !Draw()) _renderer->FreeUnused();
+    });
 }
 
 Window::~Window() {
@@ -106,15 +111,18 @@ void Window::Run() {
         auto now = Time::now();
         Frame(Seconds(now - last).count());
         last = now;
-        std::this_thread::sleep_until(now + Seconds(1.0 / Device::FrameRate()));
+        const double frame = IsHidden() ? KHiddenFrame : 1.0 / Device::FrameRate();
+        std::this_thread::sleep_until(now + Seconds(frame));
     }
 }
 
 void Window::Frame(double realSeconds) {
     // The last frame is shown only now, so that it could be saved until here.
-    SDL_GL_SwapWindow(_window);
-    // Where nothing shows it, the driver would put off the work of many frames.
-    if (_isOffscreen) glFinish();
+    if (std::exchange(_isDrawn, false)) {
+        SDL_GL_SwapWindow(_window);
+        // Where nothing shows it, the driver would put off the work of many frames.
+        if (_isOffscreen) glFinish();
+    }
     HandleEvents();
     Engine::Current().Frame(realSeconds);
 }
@@ -125,26 +133,43 @@ void Window::HandleEvents() {
     for (SDL_Event event; SDL_PollEvent(&event);) {
         if (event.type == SDL_WINDOWEVENT && event.window.event == SDL_WINDOWEVENT_SIZE_CHANGED)
             TakeSize();
+        // Whatever it tells of the window, its picture may be lost.
+        if (event.type == SDL_WINDOWEVENT) _changes.Forget();
         Guard("input", [&] { _events->Handle(event, {width, height}); });
     }
 }
 
-void Window::Draw() {
+bool Window::IsHidden() const {
+    return SDL_GetWindowFlags(_window) & (SDL_WINDOW_HIDDEN | SDL_WINDOW_MINIMIZED);
+}
+
+// False where the last picture still holds.
+bool Window::Draw() {
     auto& engine = Engine::Current();
     // Forms come first, as they claim what they show of scenes.
     auto& interface = engine.Use<Painter>();
-    bool hasChanged = std::exchange(_shownList, interface.Version()) != interface.Version();
+    const uint32_t version = interface.Version();
+    const auto cameras = engine.Use<Cameras>().Paint(interface.CoversAll());
+    if (!_changes.Find(cameras, interface.List(), version)) return false;
+
     _renderer->Begin();
-    _renderer->Draw(engine.Use<Cameras>().InOrder(), interface.CoversAll());
-    _renderer->Draw(interface.List(), hasChanged);
+    _renderer->Draw(cameras, interface.CoversAll());
+    _renderer->Draw(interface.List(), std::exchange(_shownList, version) != version);
+    _isDrawn = true;
     Fonts::FreeMemory();
+    return true;
 }
 
 std::vector<uint8_t> Window::Read(const TextureRef& target) {
     return _renderer->Read(target);
 }
 
-void Window::SavePicture(const std::string& path) const {
+void Window::SavePicture(const std::string& path) {
+    // Once it is shown, nothing is left to be read.
+    if (!_isDrawn) {
+        _changes.Forget();
+        Draw();
+    }
     SavePng(path, static_cast<int>(Screen::Size().x), static_cast<int>(Screen::Size().y),
             _renderer->ReadScreen());
 }

@@ -4,6 +4,7 @@
 #include <string>
 
 #include "engine/core/Tracked.h"
+#include "engine/draw/Changes.h"
 #include "engine/draw/TargetReader.h"
 #include "engine/gl/Renderer.h"
 #include "engine/window/DeviceEvents.h"
@@ -13,7 +14,8 @@ struct SDL_Window;
 namespace engine {
 
 // Where the program shows itself: a window, or a picture in memory where there is no display. While
-// it is open, each frame of the engine is drawn into it. Without one the program runs headless.
+// it is open, each frame of the engine is drawn into it, unless nobody would see a difference.
+// Without one the program runs headless.
 class Window final : public Tracked, private TargetReader {
  public:
     struct Options {
@@ -32,9 +34,11 @@ class Window final : public Tracked, private TargetReader {
     void Frame(double realSeconds);
 
     bool IsOffscreen() const { return _isOffscreen; }
+    // Minimised, or not shown at all.
+    bool IsHidden() const;
     Renderer& GetRenderer() { return *_renderer; }
     // The last frame as PNG. Throws Error naming the file.
-    void SavePicture(const std::string& path) const;
+    void SavePicture(const std::string& path);
 
  private:
     void Open(const Options& options);
@@ -42,7 +46,7 @@ class Window final : public Tracked, private TargetReader {
     bool MakeContext(const Options& options, int samples);
     void TakeSize();
     void HandleEvents();
-    void Draw();
+    bool Draw();
     std::vector<uint8_t> Read(const TextureRef& target) override;
 
     SDL_Window* _window = nullptr;
@@ -50,7 +54,9 @@ class Window final : public Tracked, private TargetReader {
     bool _isOffscreen = false;
     std::unique_ptr<Renderer> _renderer;
     std::unique_ptr<DeviceEvents> _events;
+    Changes _changes;
     uint32_t _shownList = 0;
+    bool _isDrawn = false;  // and waits to be shown
 };
 
 }  // namespace engine
