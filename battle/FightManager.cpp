@@ -155,7 +155,7 @@ void FightManager::StartCampaign() {
 void FightManager::CampaignHeadingToMobs() {
     fs = FightState::CampaignFightingMobs;
     allOwnUnitsDead = false;
-    player::PlayerData::instance().roleUnit->RefreshGodSkillAndTalents();
+    player::PlayerData::instance().roleUnit->TellOfGodSkill();
     PostState();
 }
 

@@ -38,7 +38,7 @@ void PlayerData::InitPlayerData(const Msg::PlayerLoginA& msg) {
 void PlayerData::InitHeroList(const Msg::GetHeroListA& msg) {
     for (auto& info : msg.herolist())
         if (info.id() != XConsts::KRoleHeroID && IsKnown(info))
-            HeroesList.Set(info.id(), std::make_shared<HeroData>(Share(info)));
+            AddHero(std::make_shared<HeroData>(Share(info)));
     heroBook->Fill(msg);
 }
 
@@ -63,23 +63,18 @@ void PlayerData::InitPlayerBag(const Msg::GetPlayerDataA& msg) {
     redDots->Fill(msg);
     unlocks->Fill(msg);
     guide->Fill(msg);
-    RefreshDerived();
+    UseIdleFormation();
 }
 
 ACCEPTED(GetPlayerDataA) {
     PlayerData::instance().InitPlayerBag(msg);
 }
 
-// Each of these builds on those before it.
-void PlayerData::RefreshDerived() {
-    college->RefreshHeroesCollege();
-    for (auto& [index, formation] : formations->FormationList) formations->ScanActiveAura(index);
+// Others belong to fights that are over now.
+void PlayerData::UseIdleFormation() {
     SetCurrentFormationIndex(PlayerInfo->idleformation());
     heroes->SortHeroList();
-    formations->RefreshAvgLevelFormation();
-    if (RoleHero) RoleHero->RefreshRoleData();
-    RefreshPerAuraPro();
-    roleUnit->RefreshGodSkillAndTalents();
+    roleUnit->TellOfGodSkill();
 }
 
 // ---------------------------------------------------------------- entering the game, reconnecting
@@ -102,10 +97,10 @@ void PlayerData::ReconnectRefreshData(const Msg::PlayerLoginA& login,
     serverTime->StartClock();
     if (RoleHero) RoleHero->FollowPlayer(*PlayerInfo);
     for (auto& info : heroes.herolist()) {
-        auto hero = HeroesList.Get(info.id());
+        auto hero = HeroesList().Get(info.id());
         if (hero && IsKnown(info)) hero->SetHeroInfo(Share(info));
     }
-    RefreshDerived();
+    UseIdleFormation();
     GuildManager::instance().FollowLogin();
     Post(NotificationMsg::PlayerInfoChange);
 }

@@ -97,6 +97,10 @@ AuraList PlayerData::GetCurrentActiveAura() const {
     return formations->GetActiveAura(CurrentFormationIndex());
 }
 
+int PlayerData::PlaceOfFight() const {
+    return static_cast<int>(BattleSource::Current().FightState());
+}
+
 int32_t PlayerData::GetArmorID() const {
     return PlayerInfo->armorid();
 }

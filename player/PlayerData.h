@@ -104,7 +104,8 @@ class PlayerData final : public PlayerBase {
 
  private:
     PlayerData();
-    void RefreshDerived();
+    void UseIdleFormation();
+    int PlaceOfFight() const override;
 };
 
 }  // namespace player

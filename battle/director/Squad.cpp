@@ -18,7 +18,7 @@ void Squad::Create(const Spot& spot) {
     _battle.left.currentAura = player.GetCurrentActiveAura();
     if (!formation) return;
     for (auto& [id, location] : *formation)
-        if (auto hero = player.HeroesList.Find(id)) _battle.left.CreateHero(*hero, location);
+        if (auto hero = player.HeroesList().Find(id)) _battle.left.CreateHero(*hero, location);
     if (auto pet = player.formations->GetFormationPetInfo(player.CurrentFormationIndex()))
         _battle.left.CreatePet(*pet);
 }

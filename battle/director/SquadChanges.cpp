@@ -82,7 +82,7 @@ void SquadChanges::Renew(int64_t id, int32_t location) {
     if (auto old = squad.Unit(id)) Dismiss(*old);
     if (id == 0)
         squad.CreateProtagonist(player.RoleHero, location, spot);
-    else if (auto hero = player.HeroesList.Find(id))
+    else if (auto hero = player.HeroesList().Find(id))
         squad.CreateHero(*hero, location);
 }
 
@@ -101,7 +101,7 @@ void SquadChanges::OnPetInfoChange(const framework::Event& event) {
     const auto changed = event.As<framework::EventOneInt>();
     const auto pet = _battle.left.CurPet();
     if (!changed || !pet || pet->RecordPet->id() / 100 != changed->one) return;
-    const auto info = PlayerData::instance().formations->Pets.Get(changed->one);
+    const auto info = PlayerData::instance().formations->Pets().Get(changed->one);
     if (info) _battle.steps.AtEnd([this, info] { FollowPet(*info); });
 }
 

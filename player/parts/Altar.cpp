@@ -9,7 +9,6 @@
 #include "player/Post.h"
 #include "player/Pushes.h"
 #include "player/parts/Bag.h"
-#include "player/parts/College.h"
 #include "player/parts/Heroes.h"
 #include "player/units/HeroData.h"
 #include "proto/Heroes.pb.h"
@@ -44,14 +43,13 @@ ACCEPTED(HeroResetA) {
     auto& player = PlayerData::instance();
     auto returns = config::ReturnsIn(msg);
     returns.equips.Clear();
-    auto hero = player.HeroesList.Get(msg.heroid());
+    auto hero = player.HeroesList().Get(msg.heroid());
     if (hero) {
         for (auto& [location, equip] : hero->EquipOnList()) ++returns.equips[equip->id()];
         hero->HeroReset();
     }
     player.bag->TakeBack(returns, Msg::EObjectSourceType_HeroReset, Msg::EMoneyAddType_HeroReset);
     player.bag->SubVrmb(msg.vrmbconsume(), Msg::EVRmbSubType_HeroReset);
-    player.college->RefreshHeroesCollege();
     Post(NotificationMsg::PlayerInfoChange);
 }
 

@@ -32,39 +32,34 @@ config::HeroRank RankOf(const HeroData& hero) {
 }  // namespace
 
 void College::Fill(const Msg::GetPlayerDataA& msg) {
-    HeroIDInCollege = proto::ToMap(msg.heroidincollege());
+    SetHeroIDInCollege(proto::ToMap(msg.heroidincollege()));
     CollegeBlockLastAt = proto::ToMap(msg.collegeblocktimestamps());
 }
 
-bool College::sortHeroForColloge(const HeroData& hd1, const HeroData& hd2) {
-    return RankOf(hd1) > RankOf(hd2);
-}
-
 void College::SetHeroIDInCollege(Formation seats) {
-    auto& player = PlayerData::instance();
-    const auto before = std::exchange(HeroIDInCollege, std::move(seats));
-    for (auto& people : {before, HeroIDInCollege})
-        for (auto [id, block] : people)
-            if (auto hero = player.GetHeroByID(id)) hero->CalcTalentSkillProperty();
+    _seats = std::move(seats);
+    PlayerData::instance().NoteChange();
 }
 
-void College::RefreshHeroesCollege() {
+void College::LeaveCollege(int64_t heroID) {
+    _seats.Remove(heroID);
+}
+
+const College& College::UpToDate() const {
     auto& player = PlayerData::instance();
+    if (std::exchange(_lookedAt, player.Changes()) == player.Changes()) return *this;
     _heroesTop5.clear();
-    for (auto& [id, hero] : player.HeroesList) _heroesTop5.push_back(hero);
+    for (auto& [id, hero] : player.HeroesList()) _heroesTop5.push_back(hero);
     auto last = _heroesTop5.begin() + std::min<size_t>(config::KBestHeroes, _heroesTop5.size());
     std::partial_sort(_heroesTop5.begin(), last, _heroesTop5.end(),
-                      [](auto& one, auto& other) { return sortHeroForColloge(*one, *other); });
+                      [](auto& one, auto& other) { return RankOf(*one) > RankOf(*other); });
     _heroesTop5.erase(last, _heroesTop5.end());
+    for (auto& hero : _heroesTop5) _seats.Remove(hero->DyncID());
     if (!_heroesTop5.empty()) {
         _heroCollegeLevel = _heroesTop5.back()->HeroInfo()->level();
         _heroCollegeTier = _heroesTop5.back()->HeroInfo()->tier();
     }
-    // Talents follow the tier: who leaves has his own again.
-    for (auto& hero : _heroesTop5)
-        if (HeroIDInCollege.Remove(hero->DyncID())) hero->CalcTalentSkillProperty();
-    for (auto [id, block] : HeroIDInCollege)
-        if (auto hero = player.GetHeroByID(id)) hero->CalcTalentSkillProperty();
+    return *this;
 }
 
 int32_t College::GetCollegeBlockCD(int32_t index) const {
@@ -78,7 +73,7 @@ bool College::CheckHeroCollege() const {
     auto& player = PlayerData::instance();
     if (!player.unlocks->IsGameFunctionEnable(Msg::EGameFunction_HeroCollege)) return false;
     std::set<int32_t> taken;
-    for (auto [id, block] : HeroIDInCollege) taken.insert(block);
+    for (auto [id, block] : HeroIDInCollege()) taken.insert(block);
     for (auto [block, lastAt] : CollegeBlockLastAt)
         if ((lastAt == 0 || GetCollegeBlockCD(block) < 0) && !taken.contains(block)) return true;
     return CollegeUnlockBlockNum() < LuaFunc::instance().KCollegeBlockMaxNum &&

@@ -7,19 +7,20 @@ namespace player {
 // The hero college: who sits there has the level and tier of the weakest of the five best heroes.
 class College {
  public:
-    Formation HeroIDInCollege;  // hero id to block
     Counts CollegeBlockLastAt;  // unlocked block to the start of its cooldown, 0 for none
 
     void Fill(const Msg::GetPlayerDataA& msg);  // at each login
-    // After a change of level, tier or star; heroes who come or go call it themselves.
-    void RefreshHeroesCollege();
-    static bool sortHeroForColloge(const HeroData& hd1, const HeroData& hd2);
-    // Whoever came or left has other talents at once.
     void SetHeroIDInCollege(Formation seats);
-    const HeroList& HeroesTop5() const { return _heroesTop5; }
-    int32_t HeroCollegeLevel() const { return _heroCollegeLevel; }
-    int32_t HeroCollegeTier() const { return _heroCollegeTier; }
-    bool IsHeroInCollege(int64_t heroID) const { return HeroIDInCollege.Has(heroID); }
+    void LeaveCollege(int64_t heroID);
+
+    const Formation& HeroIDInCollege() const { return UpToDate()._seats; }  // hero id to block
+    const HeroList& HeroesTop5() const { return UpToDate()._heroesTop5; }
+    int32_t HeroCollegeLevel() const { return UpToDate()._heroCollegeLevel; }
+    int32_t HeroCollegeTier() const { return UpToDate()._heroCollegeTier; }
+    // Asked for each figure of each hero, so those without a seat cost little.
+    bool IsHeroInCollege(int64_t heroID) const {
+        return _seats.Has(heroID) && HeroIDInCollege().Has(heroID);
+    }
 
     int32_t CollegeUnlockBlockNum() const {
         return static_cast<int32_t>(CollegeBlockLastAt.Size());
@@ -28,8 +29,13 @@ class College {
     bool CheckHeroCollege() const;
 
  private:
-    HeroList _heroesTop5;
-    int32_t _heroCollegeLevel = 0, _heroCollegeTier = 0;
+    // Looks for the five best when heroes have changed. They teach, and leave their seats.
+    const College& UpToDate() const;
+
+    mutable Formation _seats;
+    mutable HeroList _heroesTop5;
+    mutable int32_t _heroCollegeLevel = 0, _heroCollegeTier = 0;
+    mutable int64_t _lookedAt = -1;  // PlayerBase::Changes
 };
 
 }  // namespace player

@@ -23,7 +23,7 @@ void SetCrystal(const HeroRef& hero, int32_t level, const Types& types) {
 }  // namespace
 
 ACCEPTED(UnlockCrystalA) {
-    if (auto hero = PlayerData::instance().HeroesList.Get(msg.heroid()))
+    if (auto hero = PlayerData::instance().HeroesList().Get(msg.heroid()))
         SetCrystal(hero, msg.crystallevel(), msg.propertylist());
     Post(NotificationMsg::CrystalInfoChange);
     Post(NotificationMsg::RPFormation);
@@ -31,7 +31,7 @@ ACCEPTED(UnlockCrystalA) {
 
 ACCEPTED(UpgradeCrystalA) {
     auto& player = PlayerData::instance();
-    if (auto hero = player.HeroesList.Get(msg.heroid()))
+    if (auto hero = player.HeroesList().Get(msg.heroid()))
         SetCrystal(hero, msg.newlevel(), msg.propertylist());
     player.bag->SubMoney(msg.consumemoney(), Msg::EMoneySubType_CrystalUpgrade);
     player.bag->ConsumeObject(Msg::EObject_MagicDust, msg.consumedust(),
@@ -49,7 +49,7 @@ ACCEPTED(ConvertCrystalA) {
 }
 
 ACCEPTED(SaveConvertCrystalA) {
-    if (auto hero = PlayerData::instance().HeroesList.Get(msg.heroid()))
+    if (auto hero = PlayerData::instance().HeroesList().Get(msg.heroid()))
         SetCrystal(hero, hero->CrystalLevel(), msg.propertylist());
     Post(NotificationMsg::CrystalInfoChange);
 }

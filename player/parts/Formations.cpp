@@ -1,6 +1,7 @@
 #include "player/parts/Formations.h"
 
 #include <algorithm>
+#include <utility>
 
 #include "config/GameConfigManager.h"
 #include "config/tables/aura.pb.h"
@@ -33,19 +34,24 @@ using framework::XConsts;
 
 namespace player {
 
+// Only heroes that the player has can stand in a formation.
+static Formation FormationIn(const Msg::FormationInfo& info) {
+    Formation formation;
+    for (auto& place : info.formation())
+        if (place.key() == XConsts::KRoleHeroID ||
+            PlayerData::instance().HeroesList().Has(place.key()))
+            formation.Set(place.key(), place.value());
+    return formation;
+}
+
 void Formations::Fill(const Msg::GetPlayerDataA& msg) {
-    for (auto& pet : msg.pets()) {  // screens hold pets: those that are known keep their record
-        auto& known = Pets[pet.id()];
-        if (known)
-            Change(known) = pet;
-        else
-            known = Share(pet);
-    }
-    PetFormation.Clear();
-    for (int i = 0; i < msg.petformations_size(); ++i) PetFormation.Set(i, msg.petformations(i));
-    FormationList.Clear();
-    for (auto& formation : msg.formationmap()) SetFormation(formation.key(), formation.value());
-    FormationList.Set(XConsts::KTrailFormationIndex, {});
+    for (auto& pet : msg.pets()) SetPet(pet);
+    _petOfFormation.Clear();
+    for (int i = 0; i < msg.petformations_size(); ++i) SetPetOfFormation(i, msg.petformations(i));
+    _formations.Clear();
+    for (auto& formation : msg.formationmap())
+        SetFormation(formation.key(), FormationIn(formation.value()));
+    SetFormation(XConsts::KTrailFormationIndex, {});
 }
 
 // ---------------------------------------------------------------- formations
@@ -81,7 +87,7 @@ int32_t Formations::GetHeroLocation(int32_t formationIndex, int64_t heroID) cons
 }
 
 bool Formations::IsHeroInFormation(int64_t heroID) const {
-    for (auto& [index, formation] : FormationList)
+    for (auto& [index, formation] : _formations)
         if (formation.Has(heroID)) return true;
     return false;
 }
@@ -100,36 +106,24 @@ HeroList Formations::HeroesOf(int32_t formationIndex) const {
 void Formations::ChangeFormation(const Msg::FormationInfo& fi, int32_t defaultForamtionIndex,
                                  int32_t idleFormationIndex, int32_t petID) {
     auto& player = PlayerData::instance();
-    SetFormation(fi.index(), fi);
+    SetFormation(fi.index(), FormationIn(fi));
     Change(player.PlayerInfo).set_defaultformation(defaultForamtionIndex);
     Change(player.PlayerInfo).set_idleformation(idleFormationIndex);
-    PetFormation.Set(fi.index(), petID);
-    ScanActiveAura(fi.index());
+    SetPetOfFormation(fi.index(), petID);
     player.heroes->SortHeroList();
-    if (player.RoleHero) player.RoleHero->RefreshRoleData();
-    player.RefreshCurrentAuraProperty();
-    player.RefreshPerAuraPro();
     FormationChanged = true;
     Post(NotificationMsg::RPHeroes);
-    player.roleUnit->RefreshGodSkillAndTalents();
+    player.roleUnit->TellOfGodSkill();
 }
 
-// Only heroes that the player has can stand in a formation.
-void Formations::SetFormation(int32_t index, const Msg::FormationInfo& info) {
-    Formation formation;
-    for (auto& place : info.formation())
-        if (place.key() == XConsts::KRoleHeroID ||
-            PlayerData::instance().HeroesList.Has(place.key()))
-            formation.Set(place.key(), place.value());
-    FormationList.Set(index, formation);
+void Formations::SetFormation(int32_t index, Formation formation) {
+    _formations.Set(index, std::move(formation));
+    PlayerData::instance().NoteChange();
 }
 
 void Formations::LeaveFormations(int64_t heroID) {
-    for (auto& [index, formation] : FormationList) {
-        if (!formation.Remove(heroID)) continue;
-        FormationChanged = true;
-        ScanActiveAura(index);
-    }
+    for (auto& [index, formation] : _formations) FormationChanged |= formation.Remove(heroID);
+    PlayerData::instance().NoteChange();
 }
 
 // One of the campaign's own becomes the one in use.
@@ -143,30 +137,10 @@ ACCEPTED(ChangeFormationA) {
     Post(NotificationMsg::RefreshGuide);
 }
 
-// ---------------------------------------------------------------- auras, levels, power
-
-void Formations::ScanActiveAura(int32_t formationIndex) {
-    if (FormationList.Has(formationIndex))
-        _activeAuraOfFormation.Set(formationIndex,
-                                   PlayerBase::CheckActiveAura(HeroesOf(formationIndex)));
-}
+// ---------------------------------------------------------------- auras and power
 
 AuraList Formations::GetActiveAura(int32_t formationIndex) const {
-    return _activeAuraOfFormation.Get(formationIndex);
-}
-
-void Formations::RefreshAvgLevelFormation() {
-    for (auto& [index, formation] : FormationList) {
-        int64_t sum = 0;
-        auto heroes = HeroesOf(index);
-        for (auto& hero : heroes) sum += hero->Level();
-        int64_t average = heroes.empty() ? 1 : sum / static_cast<int64_t>(heroes.size());
-        _avgLevelFormation.Set(index, static_cast<int32_t>(average));
-    }
-}
-
-int32_t Formations::GetAvgLevelCurFormation() const {
-    return _avgLevelFormation.Get(PlayerData::instance().CurrentFormationIndex(), 1);
+    return PlayerBase::CheckActiveAura(HeroesOf(formationIndex));
 }
 
 static float WithAuras(float power, const AuraList& auras) {
@@ -217,7 +191,7 @@ bool Formations::CheckFormation(bool forceCheck) const {
     auto formation = CurrentFormation();
     if (!formation) return false;
     HeroList fighting, waiting;
-    for (auto& [id, hero] : player.HeroesList)
+    for (auto& [id, hero] : player.HeroesList())
         (formation->Has(id) ? fighting : waiting).push_back(hero);
     if (static_cast<int32_t>(fighting.size()) >= CurFormationUnlockNum()) return false;
     return std::ranges::any_of(waiting, [&](auto& hero) {
@@ -239,11 +213,30 @@ bool Formations::CheckLineupHeroes() const {
 
 // ---------------------------------------------------------------- pets
 
+void Formations::SetPet(const Msg::PetInfo& pet) {
+    auto& known = _pets[pet.id()];
+    if (known)
+        Change(known) = pet;
+    else
+        known = Share(pet);
+    PlayerData::instance().NoteChange();
+}
+
+void Formations::RemovePet(int32_t id) {
+    _pets.Remove(id);
+    PlayerData::instance().NoteChange();
+}
+
+void Formations::SetPetOfFormation(int32_t formationIndex, int32_t petID) {
+    _petOfFormation.Set(formationIndex, petID);
+    PlayerData::instance().NoteChange();
+}
+
 Kept<Msg::PetInfo> Formations::GetFormationPetInfo(int32_t formationIndex) const {
-    auto pet = PetFormation.Find(formationIndex);
+    auto pet = _petOfFormation.Find(formationIndex);
     if (!pet || !PlayerData::instance().unlocks->IsGameFunctionEnable(Msg::EGameFunction_Pet))
         return nullptr;
-    return Pets.Get(*pet);
+    return _pets.Get(*pet);
 }
 
 bool Formations::CheckPetPack() const {

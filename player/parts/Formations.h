@@ -7,14 +7,12 @@ namespace player {
 // The saved formations with their auras, pets and fighting power, and the one in use.
 class Formations {
  public:
-    engine::OrderedMap<int32_t, Formation> FormationList;  // by formation index
-    bool FormationChanged = false;                         // the battle's units have yet to follow
-    Records<int32_t, Msg::PetInfo> Pets;
-    Counts PetFormation;  // formation index to pet id
+    bool FormationChanged = false;  // the battle's units have yet to follow
 
     void Fill(const Msg::GetPlayerDataA& msg);  // at each login
+    const engine::OrderedMap<int32_t, Formation>& FormationList() const { return _formations; }
     // None when there is none of that index.
-    const Formation* GetFormation(int32_t index) const { return FormationList.Find(index); }
+    const Formation* GetFormation(int32_t index) const { return _formations.Find(index); }
     // Where the battle stands decides: trial and hunting boss have formations of their own.
     const Formation* CurrentFormation() const;
     // As requests carry them.
@@ -26,10 +24,7 @@ class Formations {
     void ChangeFormation(const Msg::FormationInfo& fi, int32_t defaultForamtionIndex,
                          int32_t idleFormationIndex, int32_t petID);
 
-    void ScanActiveAura(int32_t formationIndex);
     AuraList GetActiveAura(int32_t formationIndex) const;
-    void RefreshAvgLevelFormation();
-    int32_t GetAvgLevelCurFormation() const;
 
     int32_t CurFormationUnlockNum() const;
     bool CheckFormation(bool forceCheck) const;  // a place is free and somebody could take it
@@ -40,17 +35,23 @@ class Formations {
     float GetTotalFighting(const HeroData& roleHero, const HeroList& heroList) const;
     float GetTotalFighting(const HeroList& heroList) const;  // who fight without him
 
+    const Records<int32_t, Msg::PetInfo>& Pets() const { return _pets; }
+    const Counts& PetFormation() const { return _petOfFormation; }  // formation index to pet id
     Kept<Msg::PetInfo> GetFormationPetInfo(int32_t formationIndex) const;
     bool CheckPetPack() const;
 
     // ---- for the other parts
     HeroList HeroesOf(int32_t formationIndex) const;  // without the role unit
-    void SetFormation(int32_t index, const Msg::FormationInfo& info);
+    void SetFormation(int32_t index, Formation formation);
     void LeaveFormations(int64_t heroID);
+    void SetPet(const Msg::PetInfo& pet);  // who holds the record of a known one sees it grow
+    void RemovePet(int32_t id);
+    void SetPetOfFormation(int32_t formationIndex, int32_t petID);
 
  private:
-    engine::OrderedMap<int32_t, AuraList> _activeAuraOfFormation;
-    Counts _avgLevelFormation;
+    engine::OrderedMap<int32_t, Formation> _formations;
+    Records<int32_t, Msg::PetInfo> _pets;
+    Counts _petOfFormation;
 };
 
 }  // namespace player

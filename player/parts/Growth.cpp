@@ -9,7 +9,6 @@
 #include "player/Pushes.h"
 #include "player/Reports.h"
 #include "player/parts/Bag.h"
-#include "player/parts/College.h"
 #include "player/parts/Heroes.h"
 #include "player/units/HeroData.h"
 #include "proto/Heroes.pb.h"
@@ -21,7 +20,6 @@ namespace player {
 namespace {
 
 void TellOfGrowth(const HeroData& hero) {
-    PlayerData::instance().college->RefreshHeroesCollege();
     Post(NotificationMsg::HeroInfoChange, framework::EventOneLong(hero.DyncID()));
     Post(NotificationMsg::RPFormation);
 }
@@ -71,7 +69,6 @@ ACCEPTED(HeroTierUpA) {
     const auto hero = player.GetHeroByID(msg.heroid());
     if (!hero) return;
     hero->SetTier(msg.newtier());
-    hero->CalcTalentSkillProperty();
     player.bag->SubMoney(msg.consumemoney(), Msg::EMoneySubType_HeroTierUp);
     player.bag->ConsumeObject(Msg::EObject_AdvanceExp, msg.consumeadvanceexp(),
                               Msg::EObjectConsumeType_HeroTierUp);

@@ -79,7 +79,7 @@ void Heroes::SortHeroList() {
         HeroRef hero;
     };
     std::vector<Row> rows;
-    for (auto& [id, hero] : player.HeroesList)
+    for (auto& [id, hero] : player.HeroesList())
         rows.push_back(
             {placeOf(hero), hero->Level(), hero->Star(), hero->StaticID(), hero->Camp(), hero});
     std::ranges::stable_sort(rows, [](const Row& one, const Row& other) {
@@ -114,16 +114,16 @@ HeroRef Heroes::GetNextHero(const HeroRef& curHero) const {
 
 HeroRef Heroes::AddNewHero(const Msg::HeroInfo& info) {
     auto& player = PlayerData::instance();
-    if (info.id() == XConsts::KRoleHeroID || player.HeroesList.Has(info.id()) ||
+    if (info.id() == XConsts::KRoleHeroID || player.HeroesList().Has(info.id()) ||
         !CfgMgr::GetRecordById<Config::heroes>(info.staticid()))
         return nullptr;
     auto hero = std::make_shared<HeroData>(std::make_shared<Msg::HeroInfo>(info));
-    player.HeroesList.Set(info.id(), hero);
+    player.AddHero(hero);
     return hero;
 }
 
 HeroRef Heroes::AddHeroToUnBattle(const Msg::HeroInfo& info) {
-    if (PlayerData::instance().HeroesList.Has(info.id())) return nullptr;
+    if (PlayerData::instance().HeroesList().Has(info.id())) return nullptr;
     auto added = AddHeroesToUnBattle({info});
     return added.empty() ? nullptr : added[0];
 }
@@ -136,10 +136,7 @@ HeroList Heroes::AddHeroesToUnBattle(const std::vector<Msg::HeroInfo>& heroes) {
         PlayerData::instance().heroBook->AddHeroBook(hero->StaticID());
         added.push_back(hero);
     }
-    if (!added.empty()) {
-        PlayerData::instance().college->RefreshHeroesCollege();
-        SortHeroList();
-    }
+    if (!added.empty()) SortHeroList();
     Post(NotificationMsg::RPHeroes);
     Post(NotificationMsg::RPHeroAdvance);
     return added;
@@ -148,15 +145,13 @@ HeroList Heroes::AddHeroesToUnBattle(const std::vector<Msg::HeroInfo>& heroes) {
 void Heroes::DeleteHeroes(const std::vector<int64_t>& heroIDs) {
     auto& player = PlayerData::instance();
     for (int64_t id : heroIDs) {
-        player.HeroesList.Remove(id);
+        player.RemoveHero(id);
         player.formations->LeaveFormations(id);
         player.trail->LeaveTrail(id);
         player.huntingBoss->LeaveHunt(id);
-        player.college->HeroIDInCollege.Remove(id);
+        player.college->LeaveCollege(id);
     }
-    player.college->RefreshHeroesCollege();
-    player.RefreshCurrentAuraProperty();
-    if (player.formations->FormationChanged) player.roleUnit->RefreshGodSkillAndTalents();
+    if (player.formations->FormationChanged) player.roleUnit->TellOfGodSkill();
     SortHeroList();
     Post(NotificationMsg::RPHeroAdvance);
 }
@@ -182,7 +177,7 @@ bool Heroes::CheckHasHeroByStarAndLevel(int32_t star, int32_t level) const {
 }
 
 bool Heroes::CheckHeroDecompose() const {
-    auto& heroes = PlayerData::instance().HeroesList;
+    auto& heroes = PlayerData::instance().HeroesList();
     return std::ranges::any_of(heroes,
                                [](auto& entry) { return entry.second->Star() <= KWorthlessStar; });
 }

@@ -41,10 +41,20 @@ void RemoveKey(Entries* entries, int64_t key) {
 
 void HuntingBoss::SetHuntingBossInfo(const Msg::HuntingBossInfo& hbi) {
     HuntingInfo = std::make_shared<Msg::HuntingBossInfo>(hbi);
-    RefreshHuntingFormation();
+    FindFormation();
 }
 
-void HuntingBoss::RefreshHuntingFormation() {
+void HuntingBoss::LineUp(const Msg::StartHuntingBossBattleA& msg) {
+    if (!HuntingInfo) return;
+    auto& info = Change(HuntingInfo);
+    info.set_times(msg.times());
+    proto::FromMap(proto::ToMap(msg.heroeslocation()), info.mutable_heroeslocation());
+    proto::FromMap(proto::ToMap(msg.heroeslocationadd()), info.mutable_heroeslocationadd());
+    if (msg.has_pet()) info.set_petid(msg.pet().id());
+    FindFormation();
+}
+
+void HuntingBoss::FindFormation() {
     _huntingFormation.Clear();
     HeroList heroes;
     if (HuntingInfo)
@@ -55,6 +65,7 @@ void HuntingBoss::RefreshHuntingFormation() {
             heroes.push_back(hero);
         }
     _auraHuntingFormation = PlayerBase::CheckActiveAura(heroes);
+    PlayerData::instance().NoteChange();
 }
 
 void HuntingBoss::CountHurt(int64_t hurt) {
@@ -66,7 +77,7 @@ void HuntingBoss::LeaveHunt(int64_t heroID) {
     if (!HuntingInfo) return;
     RemoveKey(Change(HuntingInfo).mutable_heroeslocation(), heroID);
     RemoveKey(Change(HuntingInfo).mutable_heroeslocationadd(), heroID);
-    if (_huntingFormation.Has(heroID)) RefreshHuntingFormation();
+    if (_huntingFormation.Has(heroID)) FindFormation();
 }
 
 // ---------------------------------------------------------------- helpers
@@ -130,14 +141,7 @@ ACCEPTED(GetHuntingBossInfoA) {
 }
 
 ACCEPTED(StartHuntingBossBattleA) {
-    auto& boss = *PlayerData::instance().huntingBoss;
-    if (!boss.HuntingInfo) return;
-    auto& info = Change(boss.HuntingInfo);
-    info.set_times(msg.times());
-    proto::FromMap(proto::ToMap(msg.heroeslocation()), info.mutable_heroeslocation());
-    proto::FromMap(proto::ToMap(msg.heroeslocationadd()), info.mutable_heroeslocationadd());
-    if (msg.has_pet()) info.set_petid(msg.pet().id());
-    boss.RefreshHuntingFormation();
+    PlayerData::instance().huntingBoss->LineUp(msg);
 }
 
 ACCEPTED(EndHuntingBossBattleA) {

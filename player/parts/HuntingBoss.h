@@ -16,7 +16,7 @@ class HuntingBoss {
     const Formation& HuntingFormation() const { return _huntingFormation; }
     const AuraList& AuraHuntingFormation() const { return _auraHuntingFormation; }
     void SetHuntingBossInfo(const Msg::HuntingBossInfo& hbi);
-    void RefreshHuntingFormation();
+    void LineUp(const Msg::StartHuntingBossBattleA& msg);  // for a fight that begins
     void CountHurt(int64_t hurt);  // of a hunt whose end the server has accepted
 
     // Adds the auras that these helpers give; a class's aura comes once for each helper from its
@@ -31,6 +31,8 @@ class HuntingBoss {
     void LeaveHunt(int64_t heroID);  // he is gone for good
 
  private:
+    void FindFormation();
+
     Formation _huntingFormation;
     AuraList _auraHuntingFormation;
 };

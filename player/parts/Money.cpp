@@ -71,10 +71,7 @@ void Bag::RoleHeroGainExp(int32_t exp) {
         Reports::Current().SendUserSet("level", info.level());
     }
     if (info.level() == before) return;
-    if (player.RoleHero) {
-        player.RoleHero->SetLevel(info.level());
-        player.RoleHero->CalcTalentSkillProperty();
-    }
+    if (player.RoleHero) player.RoleHero->SetLevel(info.level());
     int32_t gained = info.level() - before;
     Did(Deed::LevelsGained, {.count = gained});
     Post(NotificationMsg::PlayerLevelUp);

@@ -3,7 +3,6 @@
 #include "player/PlayerData.h"
 #include "player/Post.h"
 #include "player/Pushes.h"
-#include "player/Refill.h"
 #include "player/parts/Bag.h"
 #include "player/parts/Formations.h"
 #include "proto/Player.pb.h"
@@ -19,16 +18,14 @@ void Pay(const Things& price, Msg::TObjectConsumeType type) {
 }
 
 void TellOfPet(int32_t id) {
-    PlayerData::instance().RefreshPerAuraPro();
     Post(NotificationMsg::PetInfoChange, framework::EventOneInt(id));
 }
 
-// Who holds its record sees it grow.
 template <class Answer>
 void Grow(const Answer& answer, Msg::TObjectConsumeType type) {
     Pay(answer.consumelist(), type);
-    if (auto pet = PlayerData::instance().formations->Pets.Get(answer.pet().id()))
-        Change(pet) = answer.pet();
+    auto& formations = *PlayerData::instance().formations;
+    if (formations.Pets().Has(answer.pet().id())) formations.SetPet(answer.pet());
     TellOfPet(answer.pet().id());
 }
 
@@ -36,7 +33,7 @@ void Grow(const Answer& answer, Msg::TObjectConsumeType type) {
 
 ACCEPTED(PetUnlockA) {
     Pay(msg.consumelist(), Msg::EObjectConsumeType_PetUnlock);
-    PlayerData::instance().formations->Pets.Set(msg.pet().id(), Share(msg.pet()));
+    PlayerData::instance().formations->SetPet(msg.pet());
     TellOfPet(msg.pet().id());
     Post(NotificationMsg::RefreshPetCurrency, framework::EventOneInt(msg.pet().id()));
 }
@@ -55,7 +52,7 @@ ACCEPTED(PetSkillUpA) {
 
 ACCEPTED(PetResetA) {
     PlayerData::instance().bag->GainObjects(msg.objlist(), Msg::EObjectSourceType_PetReset);
-    PlayerData::instance().formations->Pets.Remove(msg.petid());
+    PlayerData::instance().formations->RemovePet(msg.petid());
     TellOfPet(msg.petid());
 }
 

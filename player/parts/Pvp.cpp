@@ -124,9 +124,11 @@ bool Pvp::CheckLadderAwardRp() const {
 
 // Who has never lined up anybody for this keeps the team that he has just chosen.
 static void FillFormation(int32_t index, const Msg::FormationInfo& chosen) {
-    auto formation = PlayerData::instance().formations->FormationList.Find(index);
-    if (!formation || formation->Size() != 1) return;
-    for (auto& place : chosen.formation()) formation->Set(place.key(), place.value());
+    auto& formations = *PlayerData::instance().formations;
+    auto formation = formations.FormationList().Get(index);
+    if (formation.Size() != 1) return;
+    for (auto& place : chosen.formation()) formation.Set(place.key(), place.value());
+    formations.SetFormation(index, formation);
 }
 
 ACCEPTED(StartPVPBattleA) {

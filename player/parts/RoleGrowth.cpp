@@ -43,7 +43,6 @@ ACCEPTED(RoleHeroArmorLevelUpA) {
     auto& info = Change(player.PlayerInfo);
     info.set_armorlevel(msg.newarmorlevel());
     info.set_forgestone(Counted(info.forgestone(), -int64_t{msg.forgestoneconsume()}));
-    player.RoleHero->RefreshEquipProperty();
     Post(NotificationMsg::RefreshRoleArmorLevelUpRP);
 }
 

@@ -2,6 +2,7 @@
 
 #include <algorithm>
 #include <array>
+#include <utility>
 
 #include "config/LuaFunc.h"
 #include "config/tables/CfgMgr.h"
@@ -64,55 +65,60 @@ void RoleUnit::Fill(const Msg::GetPlayerDataA& msg) {
 
 // ---------------------------------------------------------------- the camp skill
 
-void RoleUnit::RefreshGodSkillAndTalents() {
+const RoleUnit::CampSkill& RoleUnit::CampSkillNow() const {
     auto& player = PlayerData::instance();
+    if (std::exchange(_campSkillFoundAt, player.Changes()) == player.Changes()) return _campSkill;
     std::array<int32_t, KCamps> heroes{};
     for (auto& hero : player.GetCurFormationHeroesExceptRole())
         if (hero->Camp() >= 0 && hero->Camp() < KCamps) ++heroes[static_cast<size_t>(hero->Camp())];
 
-    _godSkill = KFirstCampSkill;
-    _godTalents.clear();
+    auto& [skill, talents] = _campSkill;
+    skill = KFirstCampSkill;
+    talents.clear();
     for (size_t camp = Msg::ECampType_Water; camp < KCamps; ++camp) {
         if (heroes[camp] >= KHeroesForCampSkill)
-            _godSkill = KFirstCampSkill + static_cast<int32_t>(camp);
+            skill = KFirstCampSkill + static_cast<int32_t>(camp);
         if (camp == Msg::ECampType_Light) {
-            if (heroes[camp] >= 1) _godTalents.push_back(KFirstCampTalent + 5);
-            if (heroes[camp] >= 2) _godTalents.push_back(KFirstCampTalent + 2);
+            if (heroes[camp] >= 1) talents.push_back(KFirstCampTalent + 5);
+            if (heroes[camp] >= 2) talents.push_back(KFirstCampTalent + 2);
         } else if (camp == Msg::ECampType_Dark) {
-            if (heroes[camp] >= 1) _godTalents.push_back(KFirstCampTalent + 3);
-            if (heroes[camp] >= 2) _godTalents.push_back(KFirstCampTalent + 4);
+            if (heroes[camp] >= 1) talents.push_back(KFirstCampTalent + 3);
+            if (heroes[camp] >= 2) talents.push_back(KFirstCampTalent + 4);
         } else if (heroes[camp] == 4) {
-            _godTalents.push_back(KFirstCampTalent);
+            talents.push_back(KFirstCampTalent);
         } else if (heroes[camp] == 5) {
-            _godTalents.push_back(KFirstCampTalent + 1);
+            talents.push_back(KFirstCampTalent + 1);
         }
     }
+    return _campSkill;
+}
 
-    BattleSource::Current().RefreshGodSkillTalent(_godTalents);
-    if (player.unlocks->NewGameFunctions.contains(Msg::EGameFunction_CampSkill) &&
-        (_godSkill != KFirstCampSkill || !_godTalents.empty()))
+void RoleUnit::TellOfGodSkill() {
+    BattleSource::Current().RefreshGodSkillTalent(GodTalents());
+    if (PlayerData::instance().unlocks->NewGameFunctions.contains(Msg::EGameFunction_CampSkill) &&
+        (GodSkill() != KFirstCampSkill || !GodTalents().empty()))
         IsShowGodSkillRP = true;
     Post(NotificationMsg::GodeSkillChange);
 }
 
 std::string RoleUnit::GodSkillParticle() const {
-    return NameOf(KEffects, _godSkill);
+    return NameOf(KEffects, GodSkill());
 }
 
 std::string RoleUnit::GodSkillUltimateParticle() const {
-    return NameOf(KGreatEffects, _godSkill);
+    return NameOf(KGreatEffects, GodSkill());
 }
 
 std::string RoleUnit::GodSkillIcon() const {
-    return NameOf(KIcons, _godSkill);
+    return NameOf(KIcons, GodSkill());
 }
 
 std::string RoleUnit::GodSkillSlider() const {
-    return NameOf(KFullIcons, _godSkill);
+    return NameOf(KFullIcons, GodSkill());
 }
 
 std::string RoleUnit::GodSkillFull() const {
-    return NameOf(KGlows, _godSkill);
+    return NameOf(KGlows, GodSkill());
 }
 
 // ---------------------------------------------------------------- questions

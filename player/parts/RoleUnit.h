@@ -19,9 +19,9 @@ class RoleUnit {
     static constexpr int32_t KFirstCampTalent = 200;
 
     void Fill(const Msg::GetPlayerDataA& msg);  // at each login
-    void RefreshGodSkillAndTalents();
-    int32_t GodSkill() const { return _godSkill; }
-    const std::vector<int32_t>& GodTalents() const { return _godTalents; }
+    int32_t GodSkill() const { return CampSkillNow().skill; }
+    const std::vector<int32_t>& GodTalents() const { return CampSkillNow().talents; }
+    void TellOfGodSkill();  // once another formation is in use
     // Names of its effects and pictures.
     std::string GodSkillParticle() const;
     std::string GodSkillUltimateParticle() const;
@@ -49,8 +49,14 @@ class RoleUnit {
     int32_t GetIdleBuffStack() const;
 
  private:
-    int32_t _godSkill = 0;
-    std::vector<int32_t> _godTalents;
+    struct CampSkill {
+        int32_t skill = 0;
+        std::vector<int32_t> talents;
+    };
+    const CampSkill& CampSkillNow() const;
+
+    mutable CampSkill _campSkill;
+    mutable int64_t _campSkillFoundAt = -1;  // PlayerBase::Changes
 };
 
 }  // namespace player

@@ -17,7 +17,7 @@ namespace {
 // By one star, whatever number the answer names.
 void Raise(int64_t id) {
     auto& player = PlayerData::instance();
-    auto hero = player.HeroesList.Get(id);
+    auto hero = player.HeroesList().Get(id);
     if (!hero) return;
     hero->StarUp();
     player.heroBook->AddHeroBook(hero->StaticID());

@@ -144,7 +144,7 @@ ACCEPTED(ClassesExchangeA) {
 
 ACCEPTED(ClassesExchangeConfirmA) {
     auto& exchange = msg.exchangeinfo();
-    auto hero = ThePlayer().HeroesList.Get(exchange.heroid());
+    auto hero = ThePlayer().HeroesList().Get(exchange.heroid());
     if (!hero) return;
     hero->ClassesExchange(exchange.newherostaticid());
     ThePlayer().heroBook->AddHeroBook(exchange.newherostaticid());

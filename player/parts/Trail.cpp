@@ -108,11 +108,19 @@ bool Trail::HasFallen() const {
                                [](auto& entry) { return entry.second.CurHP <= 0; });
 }
 
-void Trail::RefreshTrailAura() {
+// Whoever is new to the run begins it in full health.
+void Trail::LineUp(const Msg::StartTrailBattleA& msg) {
+    SetTrailCurStage(msg.stage());
+    SetTrailPetInfo(msg.pet());
+    TrailSelfFormation = proto::ToMap(msg.heroeslocation());
     HeroList heroes;
     for (auto [id, place] : TrailSelfFormation)
-        if (auto hero = TrailSelfHeroes.Find(id)) heroes.push_back(hero->hd);
+        if (auto hero = HeroOf(id); hero.hd) {
+            TrailSelfHeroes.Set(id, hero);
+            heroes.push_back(hero.hd);
+        }
     _auraTrailFormation = PlayerBase::CheckActiveAura(heroes);
+    PlayerData::instance().NoteChange();
 }
 
 bool Trail::CheckTrail() const {
@@ -175,15 +183,8 @@ PUSH(NotifyTrailReset) {
     Post(NotificationMsg::TrialStatechange, framework::EventListLong());
 }
 
-// Whoever is new to the run begins it in full health.
 ACCEPTED(StartTrailBattleA) {
-    auto& trail = *PlayerData::instance().trail;
-    trail.SetTrailCurStage(msg.stage());
-    trail.TrailSelfFormation = proto::ToMap(msg.heroeslocation());
-    for (auto [id, place] : trail.TrailSelfFormation)
-        if (auto hero = trail.HeroOf(id); hero.hd) trail.TrailSelfHeroes.Set(id, hero);
-    trail.SetTrailPetInfo(msg.pet());
-    trail.RefreshTrailAura();
+    PlayerData::instance().trail->LineUp(msg);
 }
 
 // A helper who is there already keeps what he has.

@@ -30,7 +30,7 @@ class Trail {
     // one.
     TrailHero HeroOf(int64_t id) const;
     bool HasFallen() const;
-    void RefreshTrailAura();
+    void LineUp(const Msg::StartTrailBattleA& msg);  // for a fight that begins
     const AuraList& AuraTrailFormation() const { return _auraTrailFormation; }
     bool CheckTrail() const;
 

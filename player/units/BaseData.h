@@ -50,7 +50,6 @@ class BaseData {
     virtual int32_t MaxPower() const;  // of the skill's bar
 
     virtual config::RecordRef<Config::skill_Record> RecordSkill() const { return nullptr; }
-    virtual void SetRecordSkill(config::RecordRef<Config::skill_Record>) {}
     virtual TalentList GetActiveTalent() const { return {}; }
 
     // Whose bonuses count for this unit; may be none.

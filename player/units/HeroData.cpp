@@ -32,11 +32,9 @@ HeroData::HeroData(Kept<Msg::HeroInfo> info, PlayerBase* owner)
     : _heroInfo(std::move(info)),
       _equipOnList(std::make_shared<EquipList>()),
       _crystalPropertyList(std::make_shared<Properties>()) {
-    LookUpRecords();
+    SetRecord(CfgMgr::GetRecordById<Config::heroes>(_heroInfo->staticid()));
     TakeWhatHeHas();
-    CalcTalentSkillProperty();
     _owner = owner ? owner : &PlayerData::instance();
-    RefreshEquipProperty();
 }
 
 // A role unit has no record of the server: it is made here.
@@ -46,9 +44,7 @@ HeroData::HeroData(int32_t level, int32_t armorID, int32_t star, PlayerBase* own
       _equipOnList(std::make_shared<EquipList>()),
       _crystalPropertyList(std::make_shared<Properties>()) {
     Change(_heroInfo).set_level(level);
-    _record = RoleRecord(armorID, star);
-    _recordSkill = CfgMgr::GetRecordById<Config::skill>(GetSkillID());
-    RefreshEquipProperty();
+    SetRecord(RoleRecord(armorID, star));
 }
 
 HeroData::HeroData(const Msg::PlayerInfo& player)
@@ -70,8 +66,7 @@ HeroData::HeroData(const HeroData& hero, PlayerBase* owner)
       _equipOnList(hero._equipOnList),
       _crystalPropertyList(hero._crystalPropertyList),
       _crystalLevel(hero._crystalLevel) {
-    CalcTalentSkillProperty();
-    RefreshEquipProperty();
+    SumWornEquip();
 }
 
 config::RecordRef<Config::heroes_Record> HeroData::RoleRecord(int32_t armorID, int32_t star) {
@@ -80,34 +75,37 @@ config::RecordRef<Config::heroes_Record> HeroData::RoleRecord(int32_t armorID, i
     return record;
 }
 
-void HeroData::LookUpRecords() {
-    _record = CfgMgr::GetRecordById<Config::heroes>(_heroInfo->staticid());
-    _recordSkill = CfgMgr::GetRecordById<Config::skill>(GetSkillID());
-}
-
 void HeroData::TakeWhatHeHas() {
     _equipOnList->Clear();
     for (int32_t id : _heroInfo->equiponlist())
         if (auto equip = CfgMgr::GetRecordById<Config::equip>(id))
             _equipOnList->Set(equip->location_type(), equip);
+    SumWornEquip();
     auto& crystal = _heroInfo->crystal();
     SetCrystalInfo(crystal.level(), {crystal.propertylist().begin(), crystal.propertylist().end()});
 }
 
 void HeroData::SetHeroInfo(Kept<Msg::HeroInfo> info) {
     _heroInfo = std::move(info);
-    LookUpRecords();
+    SetRecord(CfgMgr::GetRecordById<Config::heroes>(_heroInfo->staticid()));
     TakeWhatHeHas();
-    CalcTalentSkillProperty();
-    RefreshEquipProperty();
 }
 
 void HeroData::SetRecord(config::RecordRef<Config::heroes_Record> record) {
     _record = std::move(record);
+    _recordSkill = CfgMgr::GetRecordById<Config::skill>(GetSkillID());
+    _talentsUpTo = KNotSummed;
+    NoteChange();
 }
 
-void HeroData::SetRecordSkill(config::RecordRef<Config::skill_Record> record) {
-    _recordSkill = std::move(record);
+void HeroData::SetOwner(PlayerBase* owner) {
+    _owner = owner;
+    _lookedAt = KNotSummed;
+}
+
+void HeroData::NoteChange() {
+    _lookedAt = KNotSummed;
+    if (_owner) _owner->NoteChange();
 }
 
 // ---------------------------------------------------------------- who he is
@@ -165,6 +163,7 @@ int32_t HeroData::Level() const {
 
 void HeroData::SetLevel(int32_t level) {
     Change(_heroInfo).set_level(level);
+    NoteChange();
 }
 
 int32_t HeroData::Tier() const {
@@ -174,6 +173,7 @@ int32_t HeroData::Tier() const {
 
 void HeroData::SetTier(int32_t tier) {
     Change(_heroInfo).set_tier(tier);
+    NoteChange();
 }
 
 int32_t HeroData::GetHeroBookID(int32_t staticID) {

@@ -8,8 +8,7 @@
 namespace player {
 
 // One hero of somebody, or his role unit. The record of the server is shared: growth is written
-// into it. Bonuses are summed when their causes change, not at each look; who changes one calls the
-// refresh that is named beside it.
+// into it. Bonuses are summed when somebody asks after a change.
 class HeroData final : public BaseData {
  public:
     using EquipList =
@@ -32,9 +31,8 @@ class HeroData final : public BaseData {
     config::RecordRef<Config::heroes_Record> Record() const { return _record; }
     void SetRecord(config::RecordRef<Config::heroes_Record> record);
     config::RecordRef<Config::skill_Record> RecordSkill() const override { return _recordSkill; }
-    void SetRecordSkill(config::RecordRef<Config::skill_Record> record) override;
     PlayerBase* Owner() const override { return _owner.Get(); }
-    void SetOwner(PlayerBase* owner) override { _owner = owner; }
+    void SetOwner(PlayerBase* owner) override;
 
     int32_t StaticID() const override;
     int64_t DyncID() const override;
@@ -96,9 +94,7 @@ class HeroData final : public BaseData {
     std::string GetPrepareAttackParticleName() const override;
     std::string GetNormalAttackParticleName() const override;
 
-    void RefreshEquipProperty();  // after a change of equipment or of the role's armour
     void SetCrystalInfo(int32_t level, const std::vector<int32_t>& proList);
-    void CalcTalentSkillProperty();  // after a change of level, tier or record
 
     // ---- limits, and whether a step is possible now
     static int32_t GetMaxTierByStar(int32_t star);
@@ -118,19 +114,20 @@ class HeroData final : public BaseData {
     void StarUp();
     void ClassesExchange(int32_t newStaticID);
     void HeroReset();
-    void ChangeArmorID(int32_t armorID);  // role units only
-    void RefreshRoleData();
+    void ChangeArmorID(int32_t armorID);               // role units only
     void FollowPlayer(const Msg::PlayerInfo& player);  // the role unit, after a new login
 
  private:
     HeroData(int32_t level, int32_t armorID, int32_t star, PlayerBase* owner);
     static config::RecordRef<Config::heroes_Record> RoleRecord(int32_t armorID, int32_t star);
-    bool Become(int32_t staticID);
-    void LookUpRecords();
+    void Become(int32_t staticID);
     void TakeWhatHeHas();                      // equipment and crystal, from the server's record
     const Config::heroes_Record& Row() const;  // an empty one when he has none
+    void NoteChange();                         // of what sums are built on, his owner's, too
     void SumWornEquip();
-    void SumForgedArmor();
+    void SumForgedArmor() const;
+    void SumTalents() const;
+    void SumWhatHasChanged(const PlayerBase* owner) const;
     float Amount(int32_t proType, float base, float growth, bool isAura) const;
     float Raised(int32_t proType, float start, bool isAura) const;
 
@@ -142,7 +139,10 @@ class HeroData final : public BaseData {
     std::shared_ptr<Properties> _crystalPropertyList;
     int32_t _crystalLevel = 0;
     Counts _suitActiveList;
-    Properties _equipPropertyList, _suitPropertyList, _talentSkillPropertyList;
+    mutable Properties _equipPropertyList, _suitPropertyList, _talentSkillPropertyList;
+    static constexpr int32_t KNotSummed = -1;
+    mutable int32_t _talentsUpTo = KNotSummed, _forged = KNotSummed;
+    mutable int64_t _lookedAt = KNotSummed;  // PlayerBase::Changes
 };
 
 }  // namespace player

@@ -1,4 +1,5 @@
 #include <algorithm>
+#include <utility>
 
 #include "config/Format.h"
 #include "config/LuaFunc.h"
@@ -28,15 +29,16 @@ namespace player {
 
 // The server checks these figures, so the order of each sum counts.
 float HeroData::Amount(int32_t proType, float base, float growth, bool isAura) const {
+    auto owner = Owner();
+    SumWhatHasChanged(owner);
     float byTier =
         static_cast<float>(ShownAt(LuaFunc::instance().KHeroPropertyUpByTier, Tier())) / 100;
     float flat = (base + growth * static_cast<float>(Level())) * (1 + byTier);
     float factor = 1;
-    auto owner = Owner();
     flat += _equipPropertyList.Get(proType) +
             static_cast<float>(owner ? owner->GetHeroBookPropertyByHero(proType) : 0);
     if (isAura && owner) {
-        flat += owner->PetAuraPro.Get(proType);
+        flat += owner->GetPetProperty(proType);
         factor += owner->GetAuraProperty(proType);
     }
     factor += _crystalPropertyList->Get(proType);
@@ -52,6 +54,7 @@ float HeroData::Amount(int32_t proType, float base, float growth, bool isAura) c
 
 float HeroData::Raised(int32_t proType, float start, bool isAura) const {
     auto owner = Owner();
+    SumWhatHasChanged(owner);
     float sum = start;
     if (proType != Msg::EHeroPropertyType_CampDamage) {
         sum += _crystalPropertyList->Get(proType);
@@ -61,7 +64,7 @@ float HeroData::Raised(int32_t proType, float start, bool isAura) const {
     sum += _equipPropertyList.Get(proType);
     sum += _suitPropertyList.Get(proType);
     if (!owner) return sum;
-    if (isAura) sum += owner->PetAuraPro.Get(proType) / 100;
+    if (isAura) sum += owner->GetPetProperty(proType) / 100;
     sum += owner->GetHeroBookPropertyByBook(proType);
     sum += owner->GetTitleProperty(proType);
     return sum + owner->GetTechnologyProperty(Classes(), proType);
@@ -142,16 +145,24 @@ std::string HeroData::GetNormalAttackParticleName() const {
 
 // ---------------------------------------------------------------- his own bonuses
 
-void HeroData::RefreshEquipProperty() {
-    _equipPropertyList.Clear();
-    _suitPropertyList.Clear();
-    if (IsRoleHero())
-        SumForgedArmor();
-    else
-        SumWornEquip();
+// Talents wake with the tier, those of the role with the level. Its armour is its owner's, who
+// notes no change when he forges it: the role looks each time.
+void HeroData::SumWhatHasChanged(const PlayerBase* owner) const {
+    const int64_t changes = owner ? owner->Changes() : 0;
+    if (_lookedAt == changes) return;
+    const int32_t step = IsRoleHero() ? Level() : Tier();
+    if (std::exchange(_talentsUpTo, step) != step) SumTalents();
+    if (!IsRoleHero()) {
+        _lookedAt = changes;
+        return;
+    }
+    const int32_t forged = owner ? std::max(owner->GetArmorLevel(), 0) : 0;
+    if (std::exchange(_forged, forged) != forged) SumForgedArmor();
 }
 
 void HeroData::SumWornEquip() {
+    _equipPropertyList.Clear();
+    _suitPropertyList.Clear();
     Counts piecesOfSuit;
     for (auto& [location, equip] : *_equipOnList) {
         for (int i = 0; i < equip->property_type_size(); ++i)
@@ -172,11 +183,12 @@ void HeroData::SumWornEquip() {
 
 // The role wears no pieces: its owner forges one after the other, and each full grade is a suit.
 // Its rows hold fractions, where those of other suits are in percent.
-void HeroData::SumForgedArmor() {
-    int32_t forged = Owner() ? std::max(Owner()->GetArmorLevel(), 0) : 0;
+void HeroData::SumForgedArmor() const {
+    _equipPropertyList.Clear();
+    _suitPropertyList.Clear();
     auto grades = CfgMgr::GetTable<Config::equip_role>();
     for (auto& grade : grades->records()) {
-        int32_t pieces = forged - (grade.id() - 1) * XConsts::KRoleHeroEquipNum;
+        int32_t pieces = _forged - (grade.id() - 1) * XConsts::KRoleHeroEquipNum;
         bool isFull = pieces >= XConsts::KRoleHeroEquipNum;
         for (int i = 0; i < grade.property_type_size() && (isFull || i < pieces); ++i)
             _equipPropertyList[grade.property_type(i)] += ShownAt(grade.property_num(), i);
@@ -197,7 +209,7 @@ void HeroData::SetCrystalInfo(int32_t level, const std::vector<int32_t>& proList
 }
 
 // Talents with a condition are the battle's.
-void HeroData::CalcTalentSkillProperty() {
+void HeroData::SumTalents() const {
     _talentSkillPropertyList.Clear();
     for (auto& talent : GetActiveTalent()) {
         if (talent->talent_type() != Msg::ETalentType_Passive) continue;

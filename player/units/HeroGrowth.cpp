@@ -104,37 +104,29 @@ int32_t HeroData::GetHeroesMinStar(const HeroList& heroes) {
 
 // ---------------------------------------------------------------- growth
 
-bool HeroData::Become(int32_t staticID) {
+void HeroData::Become(int32_t staticID) {
     auto record = CfgMgr::GetRecordById<Config::heroes>(staticID);
-    if (!record) {
-        engine::Log::Error("hero {} can't become {}: heroes has no such record", StaticID(),
-                           staticID);
-        return false;
-    }
+    if (!record)
+        return engine::Log::Error("hero {} can't become {}: heroes has no such record", StaticID(),
+                                  staticID);
     if (!IsRoleHero()) Change(_heroInfo).set_staticid(staticID);  // which has no record there
-    _record = record;
-    _recordSkill = CfgMgr::GetRecordById<Config::skill>(GetSkillID());
-    return true;
+    SetRecord(record);
 }
 
 void HeroData::StarUp() {
-    if (Become(Row().next_id())) CalcTalentSkillProperty();
+    Become(Row().next_id());
 }
 
 void HeroData::ClassesExchange(int32_t newStaticID) {
-    if (!Become(newStaticID)) return;
-    CalcTalentSkillProperty();
-    RefreshEquipProperty();
+    Become(newStaticID);
 }
 
 void HeroData::HeroReset() {
-    Change(_heroInfo).set_level(1);
-    Change(_heroInfo).set_tier(0);
+    SetLevel(1);
+    SetTier(0);
     Change(_heroInfo).clear_crystal();
     Change(_heroInfo).clear_equiponlist();
     TakeWhatHeHas();
-    CalcTalentSkillProperty();
-    RefreshEquipProperty();
 }
 
 config::RecordRef<Config::equip_Record> HeroData::Wear(
@@ -145,7 +137,7 @@ config::RecordRef<Config::equip_Record> HeroData::Wear(
     auto& list = *Change(_heroInfo).mutable_equiponlist();
     list.Clear();
     for (auto& [place, piece] : *_equipOnList) list.Add(piece->id());
-    RefreshEquipProperty();
+    SumWornEquip();
     return worn;
 }
 
@@ -153,21 +145,13 @@ void HeroData::ChangeArmorID(int32_t armorID) {
     if (!IsRoleHero() || armorID == ArmorID()) return;
     auto record = RoleRecord(armorID, StaticID() % 100);
     if (!record) return;
-    _record = record;
-    RefreshRoleData();
+    SetRecord(record);
     Post(NotificationMsg::RoleHeroArmorChange);
-}
-
-void HeroData::RefreshRoleData() {
-    _recordSkill = CfgMgr::GetRecordById<Config::skill>(GetSkillID());
-    CalcTalentSkillProperty();
 }
 
 void HeroData::FollowPlayer(const Msg::PlayerInfo& player) {
     SetLevel(player.level());
-    if (auto record = RoleRecord(player.armorid(), player.star())) _record = record;
-    RefreshRoleData();
-    RefreshEquipProperty();
+    if (auto record = RoleRecord(player.armorid(), player.star())) SetRecord(record);
 }
 
 }  // namespace player

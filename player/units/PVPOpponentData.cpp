@@ -19,14 +19,10 @@ PVPOpponentData::PVPOpponentData(Kept<Msg::PVPOpponentInfo> opponent)
         _technology.Set(classes.key(), ToMap(classes.value().promap()));
     RoleHero = std::make_shared<HeroData>(*_playerInfo, this);
     for (auto& info : _playerInfo->herolist())
-        HeroesList.Set(info.id(),
-                       std::make_shared<HeroData>(std::make_shared<Msg::HeroInfo>(info), this));
-    RoleHero->RefreshRoleData();
+        AddHero(std::make_shared<HeroData>(std::make_shared<Msg::HeroInfo>(info), this));
     HeroList heroes;
-    for (auto& [id, hero] : HeroesList) heroes.push_back(hero);
+    for (auto& [id, hero] : HeroesList()) heroes.push_back(hero);
     _activeAura = CheckActiveAura(heroes);
-    RefreshCurrentAuraProperty();
-    RefreshPerAuraPro();
 }
 
 int32_t PVPOpponentData::Fighting() const {
@@ -48,7 +44,7 @@ int32_t PVPOpponentData::GetArmorLevel() const {
 
 HeroList PVPOpponentData::GetCurFormationHeroesExceptRole() const {
     HeroList heroes;
-    for (auto& [id, hero] : HeroesList)
+    for (auto& [id, hero] : HeroesList())
         if (!hero->IsRoleHero()) heroes.push_back(hero);
     return heroes;
 }

@@ -12,8 +12,7 @@ PVPPlayerInfo::PVPPlayerInfo(Kept<Msg::PVPPlayerInfo> player)
     : _playerInfo(std::move(player)), _formation(proto::ToMap(_playerInfo->pvpformation())) {
     RoleHero = std::make_shared<HeroData>(*_playerInfo, this);
     for (auto& info : _playerInfo->herolist())
-        HeroesList.Set(info.id(),
-                       std::make_shared<HeroData>(std::make_shared<Msg::HeroInfo>(info)));
+        AddHero(std::make_shared<HeroData>(std::make_shared<Msg::HeroInfo>(info)));
     engine::Log::Info("PetId: {}", PetId());
 }
 
@@ -23,7 +22,7 @@ int32_t PVPPlayerInfo::PetId() const {
 
 HeroList PVPPlayerInfo::GetCurFormationHeroesExceptRole() const {
     HeroList heroes;
-    for (auto& [id, hero] : HeroesList)
+    for (auto& [id, hero] : HeroesList())
         if (!hero->IsRoleHero()) heroes.push_back(hero);
     return heroes;
 }

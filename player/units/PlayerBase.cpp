@@ -18,12 +18,21 @@ namespace player {
 
 void PlayerBase::SetCurrentFormationIndex(int32_t index) {
     _currentFormationIndex = index;
-    RefreshCurrentAuraProperty();
-    RefreshPerAuraPro();
+    NoteChange();
+}
+
+void PlayerBase::AddHero(const HeroRef& hero) {
+    _heroes.Set(hero->DyncID(), hero);
+    NoteChange();
+}
+
+void PlayerBase::RemoveHero(int64_t id) {
+    _heroes.Remove(id);
+    NoteChange();
 }
 
 HeroRef PlayerBase::GetHeroByID(int64_t id) const {
-    return id == XConsts::KRoleHeroID ? RoleHero : HeroesList.Get(id);
+    return id == XConsts::KRoleHeroID ? RoleHero : _heroes.Get(id);
 }
 
 int32_t PlayerBase::GetCurFormationHeroesMinStar() const {
@@ -57,16 +66,24 @@ AuraList PlayerBase::CheckActiveAura(const Counts& heroesOfCamp) {
     return active;
 }
 
-void PlayerBase::RefreshCurrentAuraProperty() {
-    _auraProperty.Clear();
-    for (auto& aura : GetCurrentActiveAura())
-        for (int i = 0; i < aura->property_type_size(); ++i)
-            _auraProperty[aura->property_type(i)] += ShownAt(aura->property_num(), i) / 100;
+float PlayerBase::GetAuraProperty(int32_t proType) const {
+    const std::pair now(_changes, PlaceOfFight());
+    if (std::exchange(_aurasSummedAt, now) != now) {
+        _auraProperties.Clear();
+        for (auto& aura : GetCurrentActiveAura())
+            for (int i = 0; i < aura->property_type_size(); ++i)
+                _auraProperties[aura->property_type(i)] += ShownAt(aura->property_num(), i) / 100;
+    }
+    return _auraProperties.Get(proType);
 }
 
-void PlayerBase::RefreshPerAuraPro() {
-    PetAuraPro.Clear();
-    if (auto pet = GetCurFormationPetInfo()) MessageExtend::GetPetAuraProperty(*pet, PetAuraPro);
+float PlayerBase::GetPetProperty(int32_t proType) const {
+    if (std::exchange(_petSummedAt, _changes) != _changes) {
+        _petProperties.Clear();
+        if (auto pet = GetCurFormationPetInfo())
+            MessageExtend::GetPetAuraProperty(*pet, _petProperties);
+    }
+    return _petProperties.Get(proType);
 }
 
 }  // namespace player

@@ -1,5 +1,7 @@
 #pragma once
 
+#include <utility>
+
 #include "engine/core/Tracked.h"
 #include "player/Records.h"
 
@@ -9,11 +11,18 @@ namespace player {
 // the bonuses that he gives them all.
 class PlayerBase : public engine::Tracked {
  public:
-    HeroRef RoleHero;  // his own unit, hero id 0
-    engine::OrderedMap<int64_t, HeroRef> HeroesList;
+    HeroRef RoleHero;                                  // his own unit, hero id 0
     Records<int32_t, Msg::RoleSkillInfo> SkillOnList;  // by slot
     Counts RoleTalent;
-    Properties PetAuraPro;
+
+    const engine::OrderedMap<int64_t, HeroRef>& HeroesList() const { return _heroes; }
+    void AddHero(const HeroRef& hero);
+    void RemoveHero(int64_t id);
+
+    // Sums over heroes, formations and pets are worked out when somebody asks after a change.
+    // Whatever changes these notes it, and a sum remembers at which change it was made.
+    int64_t Changes() const { return _changes; }
+    void NoteChange() { ++_changes; }
 
     int32_t CurrentFormationIndex() const { return _currentFormationIndex; }
     void SetCurrentFormationIndex(int32_t index);
@@ -39,13 +48,20 @@ class PlayerBase : public engine::Tracked {
     // The auras that these heroes light: of each camp the one that asks for the most of them.
     static AuraList CheckActiveAura(const HeroList& heroList);
     static AuraList CheckActiveAura(const Counts& heroesOfCamp);
-    float GetAuraProperty(int32_t proType) const { return _auraProperty.Get(proType); }
-    void RefreshCurrentAuraProperty();
-    void RefreshPerAuraPro();
+    // What the auras and the pet in use give to each unit.
+    float GetAuraProperty(int32_t proType) const;
+    float GetPetProperty(int32_t proType) const;
 
  private:
+    // Where he fights: each place may have a team with auras of its own.
+    virtual int PlaceOfFight() const { return 0; }
+
+    engine::OrderedMap<int64_t, HeroRef> _heroes;
     int32_t _currentFormationIndex = 0;
-    Properties _auraProperty;
+    int64_t _changes = 0;
+    mutable Properties _auraProperties, _petProperties;
+    mutable std::pair<int64_t, int> _aurasSummedAt{-1, 0};  // change, place
+    mutable int64_t _petSummedAt = -1;
 };
 
 }  // namespace player

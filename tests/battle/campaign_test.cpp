@@ -93,9 +93,9 @@ TEST_F(CampaignTest, TheLeaderLearnsAnewOnlyInAnotherArmour) {
 TEST_F(CampaignTest, APetKeepsItsEnergyUntilAnotherOneTakesItsPlace) {
     OpenAllFunctions();
     auto& formations = *player::PlayerData::instance().formations;
-    for (int id : {1, 2}) formations.Pets.Set(id, player::Share(Make<Msg::PetInfo>("level: 3")));
+    for (int id : {1, 2})
+        formations.SetPet(Make<Msg::PetInfo>("level: 3 id: " + std::to_string(id)));
     const auto save = [&](int32_t team, int32_t pet) {
-        player::Change(formations.Pets.Get(pet)).set_id(pet);
         Msg::FormationInfo info;
         info.set_index(team);
         formations.ChangeFormation(info, 0, 0, pet);

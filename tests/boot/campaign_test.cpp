@@ -158,7 +158,7 @@ TEST_F(CampaignTest, TheLastBossOfARegionOpensTheNextOne) {
 
 TEST_F(CampaignTest, TheSquadFollowsItsFormationAtOnce) {
     auto& player = PlayerData::instance();
-    const auto unit = player.HeroesList.begin()->first;
+    const auto unit = player.HeroesList().begin()->first;
     Msg::FormationInfo formation;
     formation.set_index(player.CurrentFormationIndex());
     const auto stand = [&](std::map<int64_t, int32_t> places) {

@@ -36,8 +36,8 @@ struct Evening : LoginTest {
     static std::vector<int64_t> Growth() {
         auto& player = player::PlayerData::instance();
         std::vector<int64_t> growth{player.PlayerInfo->copy().copyid(),
-                                    static_cast<int64_t>(player.HeroesList.Size())};
-        for (auto& [id, hero] : player.HeroesList)
+                                    static_cast<int64_t>(player.HeroesList().Size())};
+        for (auto& [id, hero] : player.HeroesList())
             growth.insert(growth.end(), {id, hero->Level(), hero->Tier(), hero->Star()});
         return growth;
     }

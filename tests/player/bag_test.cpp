@@ -147,7 +147,7 @@ TEST_F(BagTest, AGainedHeroIsOwnedAndCounts) {
         player.quests->Achievements.Set(key, std::make_shared<Msg::AchievementInfo>());
     auto hero = Thing(Msg::EObject_Hero, 1, 3040001);
     player.bag->GainObject(hero, KSource);
-    EXPECT_TRUE(player.HeroesList.IsEmpty()) << "shown only: nobody came with it";
+    EXPECT_TRUE(player.HeroesList().IsEmpty()) << "shown only: nobody came with it";
     *hero.mutable_extent() = Make<Msg::HeroInfo>("id: 7 staticID: 3040001 level: 1");
     player.bag->GainObject(hero, KSource);
     EXPECT_EQ(player.GetHeroByID(7)->StaticID(), 3040001);

@@ -27,7 +27,6 @@ struct FiguresTest : PlayerFixture {
         info.set_level(unit.level());
         info.set_armorlevel(unit.equiponlist(0));
         player.RoleHero = std::make_shared<HeroData>(info);
-        player.RoleHero->RefreshRoleData();
         return player.RoleHero;
     }
 };
@@ -82,11 +81,9 @@ TEST_F(FiguresTest, FiguresAreThoseOfTheScriptOverTheSameRows) {
         page.set_level(2);
         player.heroBook->SetPage(page);
     }
-    player.formations->FormationList.Set(1, formation);
-    player.formations->Pets.Set(
-        1, std::make_shared<Msg::PetInfo>(Make<Msg::PetInfo>("id: 1 star: 1 skillLevel: 23")));
-    player.formations->PetFormation.Set(1, 1);
-    player.formations->ScanActiveAura(1);
+    player.formations->SetFormation(1, formation);
+    player.formations->SetPet(Make<Msg::PetInfo>("id: 1 star: 1 skillLevel: 23"));
+    player.formations->SetPetOfFormation(1, 1);
     player.SetCurrentFormationIndex(1);
 
     for (auto& [hero, figures, power] : heroes) {

@@ -63,7 +63,7 @@ TEST_F(FormationTest, WhoIsDeletedLeavesEveryPlaceAndHisAuraGoesWithHim) {
     Save(1, {{0, 5}, {1, 1}, {2, 2}});
     player.huntingBoss->SetHuntingBossInfo(Make<Msg::HuntingBossInfo>(
         "heroesLocation { key: 1 value: 1 } heroesLocation { key: 3 value: 2 }"));
-    player.college->HeroIDInCollege.Set(1, 1);
+    player.college->SetHeroIDInCollege({{1, 1}});
     EXPECT_FLOAT_EQ(player.GetAuraProperty(1), 0.1f);
     player.formations->FormationChanged = false;
     player.heroes->DeleteHeroes({1, 77});
@@ -71,7 +71,7 @@ TEST_F(FormationTest, WhoIsDeletedLeavesEveryPlaceAndHisAuraGoesWithHim) {
     EXPECT_EQ(*player.formations->GetFormation(1), (player::Formation{{0, 5}, {2, 2}}));
     EXPECT_EQ(player.huntingBoss->HuntingFormation(), (player::Formation{{3, 2}}));
     EXPECT_TRUE(player.huntingBoss->AuraHuntingFormation().empty() &&
-                player.college->HeroIDInCollege.IsEmpty());
+                player.college->HeroIDInCollege().IsEmpty());
     EXPECT_EQ(player.heroes->SortedHeroList().size(), 2u);
     EXPECT_TRUE(player.formations->FormationChanged);
 }
@@ -101,8 +101,6 @@ TEST_F(FormationTest, OrderIsTheFormationThenTheStrongest) {
     EXPECT_THAT(order, ElementsAre(4, 1, 3, 2));
     EXPECT_EQ(player.heroes->GetNextHero(player.GetHeroByID(2))->DyncID(), 4);
     EXPECT_EQ(player.heroes->GetPrevHero(player.GetHeroByID(4))->DyncID(), 2);
-    player.formations->RefreshAvgLevelFormation();
-    EXPECT_EQ(player.formations->GetAvgLevelCurFormation(), 3);
 }
 
 TEST_F(FormationTest, AFreePlaceShowsOnlyForSomebodyNew) {
@@ -156,7 +154,6 @@ TEST_F(FormationTest, TheCampSkillFollowsTheFormation) {
                 places.Set(id, static_cast<int32_t>(places.Size()) + 1);
             }
         Save(1, places);
-        player.roleUnit->RefreshGodSkillAndTalents();
         EXPECT_EQ(player.roleUnit->GodSkill(), skill);
         EXPECT_EQ(player.roleUnit->GodTalents(), talents) << skill;
     }

@@ -45,7 +45,6 @@ TEST_F(HeroTest, FiguresAddAmountsAndMultiplyByTheSumOfAllShares) {
     auto hero = AddHero(7, 3040001, 10);
     EXPECT_FLOAT_EQ(hero->GetMaxHP(false), 200);
     hero->SetTier(2);  // 20 percent by tier; the first talent is awake, without its condition
-    hero->CalcTalentSkillProperty();
     EXPECT_FLOAT_EQ(hero->GetMaxHP(false), 240 * 1.2f);
     Change(hero->HeroInfo()).add_equiponlist(1);
     Change(hero->HeroInfo()).add_equiponlist(2);
@@ -53,11 +52,6 @@ TEST_F(HeroTest, FiguresAddAmountsAndMultiplyByTheSumOfAllShares) {
     hero->SetHeroInfo(hero->HeroInfo());
     EXPECT_EQ(hero->SuitActiveList(), (player::Counts{{302, 2}})) << "the third is of no suit";
     EXPECT_FLOAT_EQ(hero->GetMaxHP(false), (240 + 40) * (1 + 0.1f + 0.2f));
-    player.PetAuraPro = {{1, 30.f}, {5, 50.f}};
-    EXPECT_FLOAT_EQ(hero->GetMaxHP(true), (240 + 40 + 30) * (1 + 0.1f + 0.2f));
-    EXPECT_FLOAT_EQ(hero->GetCrit(true), 0.05f + 0.5f);
-    EXPECT_FLOAT_EQ(hero->GetCrit(false), 0.05f);
-    hero->SetOwner(nullptr);
     EXPECT_FLOAT_EQ(hero->GetCrit(true), 0.05f);
     EXPECT_EQ(hero->GetProperty(0, true), 0);
     EXPECT_EQ(hero->GetProperty(14, true), 0);
@@ -66,10 +60,9 @@ TEST_F(HeroTest, FiguresAddAmountsAndMultiplyByTheSumOfAllShares) {
 TEST_F(HeroTest, ActiveTalentsOfEveryKindRaiseTheFightingPower) {
     auto hero = AddHero(7, 3040001, 10);
     float plain = hero->GetFighting();
-    Change(hero->HeroInfo())
-        .set_tier(3);  // figures stay: the property by tier counts, so take it out
     config::LuaFunc::instance().KHeroPropertyUpByTier.clear();
-    EXPECT_FLOAT_EQ(hero->GetFighting(), plain * 1.3f);
+    hero->SetTier(3);
+    EXPECT_FLOAT_EQ(hero->GetFighting(), plain * 1.2f * 1.3f) << "the first gives health, too";
     hero->SetRecord(nullptr);
     EXPECT_EQ(hero->GetFighting(), 0) << "a speed of 0 divides";
 }
@@ -94,7 +87,6 @@ TEST_F(HeroTest, TheRoleWearsWhatItsOwnerHasForged) {
                                     {6, 70 * 1.5f, 0.2f},
                                     {13, (50 + 20 + 600 + 1000) * 2.0f, 0.2f}}) {
         info.set_armorlevel(forged);
-        role.RefreshEquipProperty();
         EXPECT_FLOAT_EQ(role.GetMaxHP(false), hp) << forged;
         EXPECT_FLOAT_EQ(role.GetCrit(false), crit) << forged;
     }
@@ -171,8 +163,7 @@ TEST_F(HeroTest, AStepWithoutARecordChangesNothing) {
 TEST_F(HeroTest, InTheCollegeAHeroHasTheLevelOfTheFifthBest) {
     for (int id = 1; id <= 5; ++id) AddHero(id, 3040001, 50 + id)->SetTier(2);
     auto student = AddHero(9, 3040001, 1);
-    player.college->HeroIDInCollege = {{9, 1}, {5, 2}};
-    player.college->RefreshHeroesCollege();
+    player.college->SetHeroIDInCollege({{9, 1}, {5, 2}});
     EXPECT_FALSE(player.college->IsHeroInCollege(5)) << "the best don't study";
     EXPECT_EQ(student->Level(), 51);
     EXPECT_EQ(student->Tier(), 2);
@@ -188,8 +179,7 @@ TEST_F(HeroTest, InTheCollegeAHeroHasTheLevelOfTheFifthBest) {
 TEST_F(HeroTest, WhenATeacherGoesHisStudentsFollowTheNextOne) {
     for (int id = 1; id <= 6; ++id) AddHero(id, 3040001, 50 + id);
     auto student = AddHero(9, 3040001, 1);
-    player.college->HeroIDInCollege = {{9, 1}};
-    player.college->RefreshHeroesCollege();
+    player.college->SetHeroIDInCollege({{9, 1}});
     EXPECT_EQ(student->Level(), 52);
     player.heroes->DeleteHeroes({6});
     EXPECT_EQ(student->Level(), 51);

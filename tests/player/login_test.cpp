@@ -60,8 +60,8 @@ TEST_F(LoginTest, TheSnapshotFillsEveryStore) {
     EXPECT_EQ(player.RoleHero->GetSkillID(), 3);
     EXPECT_EQ(player.RoleHero->Level(), 12);
     EXPECT_TRUE(info.isautoskill());
-    EXPECT_EQ(player.HeroesList.Size(), 1u) << "nobody knows record 999";
-    EXPECT_EQ(player.formations->FormationList,
+    EXPECT_EQ(player.HeroesList().Size(), 1u) << "nobody knows record 999";
+    EXPECT_EQ(player.formations->FormationList(),
               (engine::OrderedMap<int32_t, player::Formation>{{2, {{0, 1}, {5001, 2}}}, {-1, {}}}));
     EXPECT_EQ(player.CurrentFormationIndex(), 2);
     EXPECT_EQ(player.bag->EquipBagList, (player::Counts{{3, 2}}));
@@ -70,7 +70,7 @@ TEST_F(LoginTest, TheSnapshotFillsEveryStore) {
     EXPECT_EQ(player.quests->RookieQuests.Get(3).size(), 1u);
     EXPECT_EQ(player.copies->MythicalCopyPassed.Get(301), (player::Counts{{30101, 3}, {30102, 2}}));
     EXPECT_EQ(player.copies->MythicalAwardReceived.Get(301), std::set<int32_t>{7});
-    EXPECT_EQ(player.formations->PetFormation, (player::Counts{{0, 0}, {1, 12}, {2, 7}}));
+    EXPECT_EQ(player.formations->PetFormation(), (player::Counts{{0, 0}, {1, 12}, {2, 7}}));
     EXPECT_FLOAT_EQ(player.GetTitleProperty(1), 0.1f);
     EXPECT_EQ(player.shops->ShopGoods.Get(3)->staticid(), 30);
     EXPECT_EQ(player.quests->LootQuests->loopquestmoney(), 40);
@@ -85,12 +85,12 @@ TEST_F(LoginTest, TheSnapshotFillsEveryStore) {
 
 TEST_F(LoginTest, AReconnectKeepsPetsAndHeroesWithTheirNewValues) {
     Login(KSnapshot);
-    auto pet = player.formations->Pets.Get(7);
+    auto pet = player.formations->Pets().Get(7);
     auto hero = player.GetHeroByID(5001);
     hero->SetCrystalInfo(3, {});
     player.InitPlayerBag(Make<Msg::GetPlayerDataA>("pets { id: 7 level: 5 } pets { id: 8 }"));
     EXPECT_EQ(pet->level(), 5);
-    EXPECT_EQ(player.formations->Pets.Size(), 3u);
+    EXPECT_EQ(player.formations->Pets().Size(), 3u);
     EXPECT_TRUE(player.bag->EquipBagList.IsEmpty() && player.quests->RookieQuests.IsEmpty());
 
     now += 500;
@@ -103,7 +103,7 @@ TEST_F(LoginTest, AReconnectKeepsPetsAndHeroesWithTheirNewValues) {
     EXPECT_EQ(hero->Star(), 5);
     EXPECT_EQ(hero->Level(), 31);
     EXPECT_EQ(hero->CrystalLevel(), 0);
-    EXPECT_EQ(player.HeroesList.Size(), 1u);
+    EXPECT_EQ(player.HeroesList().Size(), 1u);
     EXPECT_EQ(player.RoleHero->Level(), 13);
     EXPECT_EQ(player.college->HeroCollegeLevel(), 31);
     EXPECT_EQ(player.serverTime->GetCurrentTimestamp(), 2000700);
@@ -111,7 +111,7 @@ TEST_F(LoginTest, AReconnectKeepsPetsAndHeroesWithTheirNewValues) {
 
 TEST_F(LoginTest, AnEmptySnapshotLeavesNothingButTheTrialsFormation) {
     Login("");
-    EXPECT_EQ(player.formations->FormationList,
+    EXPECT_EQ(player.formations->FormationList(),
               (engine::OrderedMap<int32_t, player::Formation>{{-1, {}}}));
     EXPECT_FALSE(player.welfare->StarterSummonInfo || player.dailyRecharge->DailyRechargeRookie ||
                  player.guildMonster->GuildMonsterPInfo)
@@ -132,7 +132,7 @@ TEST_F(LoginTest, TheNextLoginBeginsWithNothing) {
     auto hero = player.GetHeroByID(5001);
     EXPECT_FLOAT_EQ(hero->GetMaxHP(false), 110);
     PlayerData::ClearInstance();
-    EXPECT_TRUE(PlayerData::instance().HeroesList.IsEmpty());
+    EXPECT_TRUE(PlayerData::instance().HeroesList().IsEmpty());
     EXPECT_EQ(player::GuildManager::instance().guildApplyNum, 0);
     EXPECT_EQ(PlayerData::LoginPlayerID, 5);
     EXPECT_EQ(hero->GetMaxHP(true), 100) << "who still holds him sees him without an owner";

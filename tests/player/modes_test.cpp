@@ -8,10 +8,11 @@
 #include "config/tables/ladder_achievement.pb.h"
 #include "config/tables/monsters.pb.h"
 #include "config/tables/mythical_extra_award.pb.h"
+#include "config/tables/title.pb.h"
+#include "player/Refill.h"
 #include "player/RewardReports.h"
 #include "proto/Arena.pb.h"
 #include "proto/Copies.pb.h"
-#include "proto/PlayerData.pb.h"
 #include "proto/PlayerRecords.pb.h"
 #include "proto/Trail.pb.h"
 #include "tests/player/support/PlayerFixture.h"
@@ -36,8 +37,8 @@ struct ModeTest : PlayerFixture {
 
 TEST_F(ModeTest, TheTrialsStrangersGetNoHelpFromThePlayer) {
     AddHero(1, KWarrior);
-    player.titles->Fill({});
-    player.PetAuraPro = {{1, 500.f}};
+    AddRows<Config::title>("records { id: 1 pro_type: 1 pro_num: 100 }");
+    player.titles->Add(player::Share(Make<Msg::TitleUnit>("id: 1")));
     player.trail->SetTrailInfo(Make<Msg::TrailInfo>(R"(
         curStage: 1 trailItem: 4 buffList { key: 8 value: true } buffList { key: 3 value: true }
         curEnemies { key: 50 value { hi { id: 50 staticID: 3060002 } curHP: 70 location: 0 } }
@@ -48,10 +49,11 @@ TEST_F(ModeTest, TheTrialsStrangersGetNoHelpFromThePlayer) {
     EXPECT_EQ(player.trail->TrailSelfFormation, (player::Formation{{1, 2}, {60, 4}}));
     EXPECT_EQ(player.trail->TrailSelfHeroes.Size(), 3u) << "he has no hero 2";
     EXPECT_EQ(player.trail->TrailEnemyFormation, (player::Formation{{50, 0}}));
-    EXPECT_EQ(player.trail->TrailSelfHeroes.Get(1).hd->GetMaxHP(true), 510);
+    EXPECT_EQ(player.trail->TrailSelfHeroes.Get(1).hd->GetMaxHP(true), 20);
     EXPECT_EQ(player.trail->TrailSelfHeroes.Get(60).hd->GetMaxHP(true), 10);
     EXPECT_THAT(player.trail->TrailBuffs, ElementsAre(8, 3));
-    player.trail->RefreshTrailAura();
+    player.trail->LineUp(Make<Msg::StartTrailBattleA>(
+        "stage: 1 heroesLocation { key: 1 value: 2 } heroesLocation { key: 60 value: 4 }"));
     EXPECT_EQ(player.trail->AuraTrailFormation().size(), 1u) << "helpers count for auras";
     EXPECT_TRUE(player.trail->CheckTrail());
     player.trail->SetTrailCurStage(2);

@@ -102,10 +102,21 @@ BENCHMARK(FillRichPlayer)->Unit(benchmark::kMillisecond);
 void FightingPowerOf300Heroes(benchmark::State& state) {
     Rich().Fill();
     for (auto _ : state)
-        for (auto& [id, hero] : PlayerData::instance().HeroesList)
+        for (auto& [id, hero] : PlayerData::instance().HeroesList())
             benchmark::DoNotOptimize(hero->GetFighting());
 }
 BENCHMARK(FightingPowerOf300Heroes)->Unit(benchmark::kMicrosecond);
+
+// What a fight asks at each blow.
+void FiguresOfTheTeam(benchmark::State& state) {
+    Rich().Fill();
+    auto& player = PlayerData::instance();
+    for (auto _ : state)
+        for (int64_t id = 1; id <= 5; ++id)
+            benchmark::DoNotOptimize(player.GetHeroByID(id)->GetATK(true) +
+                                     player.GetHeroByID(id)->GetCrit(true));
+}
+BENCHMARK(FiguresOfTheTeam);
 
 void AllRedDots(benchmark::State& state) {
     Rich().Fill();

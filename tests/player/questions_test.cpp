@@ -153,7 +153,7 @@ TEST_F(QuestionTest, AHeroCallsWhenHeFightsAndCanGrow) {
     info.set_heroupgradeexp(1);
     EXPECT_TRUE(hero->IsCanLevelUp());
     EXPECT_FALSE(hero->CheckRP()) << "he isn't in the formation";
-    player.formations->FormationList.Set(0, {{1, 1}, {2, 2}});
+    player.formations->SetFormation(0, {{1, 1}, {2, 2}});
     EXPECT_TRUE(hero->CheckRP() && player.formations->CheckLineupHeroes());
     EXPECT_FALSE(weak->CheckRP());
     info.set_heroadvanceexp(5);
@@ -173,11 +173,11 @@ TEST_F(QuestionTest, AHeroCallsWhenHeFightsAndCanGrow) {
 TEST_F(QuestionTest, TheCollegeCallsForAFreeBlockOrMoneyForTheNext) {
     lua.KCollegeBlockCD = 100;
     player.college->CollegeBlockLastAt = {{1, KNow - 100}, {2, 0}};
-    player.college->HeroIDInCollege = {{7, 2}};
+    player.college->SetHeroIDInCollege({{7, 2}});
     EXPECT_FALSE(player.college->CheckHeroCollege());
     now += 1;
     EXPECT_TRUE(player.college->CheckHeroCollege());
-    player.college->HeroIDInCollege.Set(8, 1);
+    player.college->SetHeroIDInCollege({{7, 2}, {8, 1}});
     EXPECT_FALSE(player.college->CheckHeroCollege());
     info.set_collegemoney(lua.GetCollegeMoneyConsume(3));
     EXPECT_TRUE(player.college->CheckHeroCollege());

@@ -97,21 +97,24 @@ struct SoakTest : PlayerFixture {
              {&player.bag->EquipBagList, &player.bag->SkillBookList, &player.bag->UsableItemMap})
             for (auto [id, count] : *bag) ASSERT_GT(count, 0) << step;
         for (auto& [id, fragment] : player.bag->FragmentList) ASSERT_GT(fragment->num(), 0) << step;
-        for (auto& [index, formation] : player.formations->FormationList)
+        for (auto& [index, formation] : player.formations->FormationList())
             for (auto [id, place] : formation)
-                ASSERT_TRUE(id == 0 || player.HeroesList.Has(id)) << step;
-        ASSERT_EQ(player.heroes->SortedHeroList().size(), player.HeroesList.Size()) << step;
+                ASSERT_TRUE(id == 0 || player.HeroesList().Has(id)) << step;
+        ASSERT_EQ(player.heroes->SortedHeroList().size(), player.HeroesList().Size()) << step;
 
-        auto sums = [&] {
-            std::vector<float> all;
-            for (int32_t type = 0; type <= 13; ++type) all.push_back(player.GetAuraProperty(type));
-            return all;
-        };
-        auto kept = sums();
-        for (auto& [index, formation] : player.formations->FormationList)
-            player.formations->ScanActiveAura(index);
-        player.RefreshCurrentAuraProperty();
-        ASSERT_EQ(sums(), kept) << step;
+        const auto sums = Sums();
+        player.NoteChange();
+        ASSERT_EQ(Sums(), sums) << step << ": a change went unnoticed";
+    }
+
+    std::vector<float> Sums() {
+        std::vector<float> sums = {static_cast<float>(player.college->HeroCollegeLevel()),
+                                   static_cast<float>(player.roleUnit->GodSkill())};
+        for (int32_t type = 0; type <= 13; ++type) {
+            sums.push_back(player.GetAuraProperty(type));
+            sums.push_back(player.GetPetProperty(type));
+        }
+        return sums;
     }
 
     RandomMessage random{20010909};

@@ -73,9 +73,9 @@ TEST_F(AltarTest, FifteenGoAtOnceAndNobodyOfTheTeamByItself) {
     Click("BtnQuickInput");
     Settle();
     Look("altar-fifteen");
-    const size_t before = player().HeroesList.Size();
+    const size_t before = player().HeroesList().Size();
     Click("BtnDecompose");
-    EXPECT_EQ(player().HeroesList.Size(), before - 15) << "all of them had few stars";
+    EXPECT_EQ(player().HeroesList().Size(), before - 15) << "all of them had few stars";
     ExpectTheSameAfterALogin();
 }
 
@@ -90,8 +90,8 @@ TEST_F(AltarTest, WhoIsTakenBackCanBeChosenOnlyOnce) {
     EXPECT_FALSE(IsMarked(heroes[0]));
     EXPECT_TRUE(IsMarked(heroes[1]));
     Click("BtnDecompose");
-    EXPECT_TRUE(player().HeroesList.Has(heroes[0]->DyncID()));
-    EXPECT_FALSE(player().HeroesList.Has(heroes[1]->DyncID()));
+    EXPECT_TRUE(player().HeroesList().Has(heroes[0]->DyncID()));
+    EXPECT_FALSE(player().HeroesList().Has(heroes[1]->DyncID()));
 }
 
 TEST_F(AltarTest, ThreeStarsAreWorthAQuestion) {
@@ -104,10 +104,10 @@ TEST_F(AltarTest, ThreeStarsAreWorthAQuestion) {
     Click("BtnDecompose");
     Settle();
     ASSERT_TRUE(IsOpen<framework::DialogPromptUI>());
-    EXPECT_TRUE(player().HeroesList.Has(hero->DyncID()));
+    EXPECT_TRUE(player().HeroesList().Has(hero->DyncID()));
     Click("DialogPromptUI/ObjectBg/BtnConfirm");
     Settle();
-    EXPECT_FALSE(player().HeroesList.Has(hero->DyncID()));
+    EXPECT_FALSE(player().HeroesList().Has(hero->DyncID()));
 }
 
 TEST_F(AltarTest, OnePressLetsGoWhoeverIsListed) {
@@ -126,6 +126,6 @@ TEST_F(AltarTest, OnePressLetsGoWhoeverIsListed) {
     Settle();
     Click("DialogPromptUI/ObjectBg/BtnConfirm");
     Settle();
-    EXPECT_FALSE(player().HeroesList.Has(listed[0]->DyncID()));
+    EXPECT_FALSE(player().HeroesList().Has(listed[0]->DyncID()));
     ExpectTheSameAfterALogin();
 }

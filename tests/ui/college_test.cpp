@@ -28,7 +28,7 @@ struct CollegeTest : GameTest {
         for (int seat : {1, 2}) there().data.add_collegeblocktimestamps()->set_key(seat);
         there().info.set_collegemoney(160);
         auto& college = *player().college;
-        college.HeroIDInCollege.Clear();
+        college.SetHeroIDInCollege({});
         college.CollegeBlockLastAt = {{1, 0}, {2, 0}};
         player::Change(player().PlayerInfo).set_collegemoney(160);
     }
@@ -47,7 +47,7 @@ struct CollegeTest : GameTest {
         Click("HeroCollegeSelectHeroUI/ObjectBg/BtnConfirm");
     }
     player::HeroRef Student() {
-        auto& seats = player().college->HeroIDInCollege;
+        auto& seats = player().college->HeroIDInCollege();
         return seats.IsEmpty() ? nullptr : player().GetHeroByID(seats.begin()->first);
     }
     void PassTime(double seconds) {
@@ -96,7 +96,6 @@ TEST_F(CollegeTest, WhoeverBecomesOneOfTheBestGivesHisSeatBack) {
     for (auto& hero : *there().heroes.mutable_herolist())
         if (hero.id() == student->DyncID()) hero.set_level(99);
     student->SetLevel(99);
-    player().college->RefreshHeroesCollege();
     EXPECT_FALSE(Student());
     ExpectTheSameAfterALogin();
 }
@@ -143,10 +142,9 @@ TEST_F(CollegeTest, LooksRight) {
     Look("college-choice");
     ChooseTheFirst();
     Look("college");
-    player().HeroesList.Clear();
-    player().college->RefreshHeroesCollege();
+    const auto heroes = player().HeroesList();
+    for (auto& [id, hero] : heroes) player().RemoveHero(id);
     player().heroes->AddHeroToUnBattle(there().heroes.herolist(0));
-    player().college->RefreshHeroesCollege();
     Show<HeroCollegeMainUI>();
     Look("college-one");
 }

@@ -30,7 +30,8 @@ struct DotsTest : MainScreenTest {
         player().copies->EventCopyMap.Clear();
         player().missions->SetHeroMissions({});
         player().trail->SetTrailCurStage(2);
-        player().HeroesList.Clear();
+        const auto heroes = player().HeroesList();
+        for (auto& [id, hero] : heroes) player().RemoveHero(id);
         auto& rankings = *player().rankings;
         rankings.IsCopyRankingAward = rankings.IsChallengeRankingAward =
             rankings.IsFightingRankingAward = false;

@@ -132,10 +132,10 @@ TEST_F(RookieTest, DaysWithAPurchaseOpenBoxes) {
 
 TEST_F(RookieTest, APackWithAHeroStaysInItsListOnceItIsBought) {
     Open("LuxuryStarterPack");
-    const size_t heroes = player().HeroesList.Size();
+    const size_t heroes = player().HeroesList().Size();
     Click("BtnBuy");
     CloseGains();
-    EXPECT_EQ(player().HeroesList.Size(), heroes + 1);
+    EXPECT_EQ(player().HeroesList().Size(), heroes + 1);
     EXPECT_TRUE(Sees("AfterBuying"));
     Look("luxury-packs");
     ExpectTheSameAfterALogin();

@@ -242,7 +242,7 @@ TEST_F(FightControlsTest, AnAuraTellsMore) {
 
 TEST_F(FightControlsTest, APetsButtonTellsOfThePetThatFights) {
     Begin(Msg::EBattleType_Trail);
-    player().formations->PetFormation.Clear();  // the team in use has none
+    player().formations->SetPetOfFormation(player().CurrentFormationIndex(), 0);
     Msg::PetInfo pet;
     pet.set_id(2);
     pet.set_level(7);
@@ -258,7 +258,7 @@ TEST_F(FightControlsTest, APetsButtonTellsOfThePetThatFights) {
 
 TEST_F(FightControlsTest, APetsSkillIsToldAboveItsButton) {
     Begin(Msg::EBattleType_Normal);
-    const auto pet = player().formations->Pets.Get(1);
+    const auto pet = player().formations->Pets().Get(1);
     auto info = Show<ui::PetSkillInfoUI>();
     Look("pet-skill", [&] { info->SetPetDes(*pet, engine.Root().Need<Node>("BtnSkill")); });
     const auto panel =

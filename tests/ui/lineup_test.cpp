@@ -126,7 +126,7 @@ TEST_F(LineUpTest, ASavedTeamIsTheOneThatFights) {
     Settle();
     EXPECT_FALSE(IsOpen<Editor>());
     EXPECT_EQ(Saved(), edited);
-    EXPECT_EQ(player().formations->PetFormation.Get(1), pet);
+    EXPECT_EQ(player().formations->PetFormation().Get(1), pet);
     ExpectTheSameAfterALogin();
 }
 

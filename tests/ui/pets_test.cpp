@@ -35,7 +35,11 @@ struct PetTest : GameTest {
         Have(Thing(Msg::EObject_PetExp, 1'000'000));
         Have(Thing(Msg::EObject_PetStone, 100'000));
     }
-    player::Kept<Msg::PetInfo> Pet(int id) { return player().formations->Pets.Get(id); }
+    player::Kept<Msg::PetInfo> Pet(int id) { return player().formations->Pets().Get(id); }
+    void ReleaseAll() {
+        const auto pets = player().formations->Pets();
+        for (auto& [id, pet] : pets) player().formations->RemovePet(id);
+    }
     void Raise(int id) {
         Show<PetCultureUI>()->SetData(Pet(id), PetCultureUI::Culture);
         Settle();
@@ -84,18 +88,18 @@ void PetTest::LearnAFirstTalent(const Msg::PetInfo& pet) {
 }  // namespace
 
 TEST_F(PetTest, TheListShowsAllOrThoseToTakeAlong) {
-    player().formations->Pets.Clear();
+    ReleaseAll();
     Show<PetMainUI>()->SetPetsData(PetMainUI::Formation, 0);
     Look("pets-none");
     Show<PetMainUI>()->SetPetsData(PetMainUI::Main, 0);
     Look("pets-eggs");
     for (int id : {4, 2, 1}) {
-        auto pet = std::make_shared<Msg::PetInfo>();
-        pet->set_id(id);
-        pet->set_star(id % 3);
-        pet->set_level(20 * id);
-        pet->set_skilllevel(30);
-        player().formations->Pets.Set(id, pet);
+        Msg::PetInfo pet;
+        pet.set_id(id);
+        pet.set_star(id % 3);
+        pet.set_level(20 * id);
+        pet.set_skilllevel(30);
+        player().formations->SetPet(pet);
     }
     HavePlenty();
     player::Post(framework::NotificationMsg::PetInfoChange);
@@ -136,7 +140,7 @@ TEST_F(PetTest, ItGrowsToItsHeightAndGivesAllBack) {
         return std::tuple(info.money(), info.petexp(), info.petstone());
     };
     there().data.clear_pets();
-    player().formations->Pets.Clear();
+    ReleaseAll();
     const auto before = purse();
     HatchFromItsEgg();
     const auto pet = Pet(2);
@@ -183,7 +187,6 @@ TEST_F(PetTest, ItsPageShowsWhatItCanDoNow) {
 TEST_F(PetTest, HeroesFeelTheHaloAtOnce) {
     HavePlenty();
     player().SetCurrentFormationIndex(1);
-    player().RefreshPerAuraPro();
     const auto health = [this] { return player().GetHeroByID(1)->GetMaxHP(true); };
     const float before = health();
     Raise(1);

@@ -117,13 +117,13 @@ TEST_F(SummonsTest, ABrokenRevealLosesNobody) {
         {"none", [&] { engine.RunFor(60); }}};
     for (double at : {0.2, 2.7, 11.0})
         for (auto& [name, end] : ends) {
-            const size_t before = player().HeroesList.Size();
+            const size_t before = player().HeroesList().Size();
             Summon(SummonWish::OfCamp(Msg::ECampType_Fire, at < 1));
             engine.RunFor(0.8);
             auto form = Forms().Get<HeroSummonRetUI>();
             ASSERT_TRUE(form) << name << at;
             EXPECT_FALSE(form->Need<Button>("BtnConfirm")->IsInteractable()) << name << at;
-            EXPECT_EQ(player().HeroesList.Size(), before + (at < 1 ? 1 : 10));
+            EXPECT_EQ(player().HeroesList().Size(), before + (at < 1 ? 1 : 10));
             engine.RunFor(at);
             if (at > 1 || std::string_view(name) != "skip") end();
             Forms().CloseUIForms("CampRecommend");
@@ -165,13 +165,16 @@ TEST_F(SummonsTest, WorthlessHeroesLeaveByThemselves) {
     locked.set_islocked(true);
     helpers.back() = locked;
     player().heroes->AddHeroesToUnBattle(helpers);
-    player().formations->FormationList[player().CurrentFormationIndex()].Set(helpers[0].id(), 9);
+    const int32_t inUse = player().CurrentFormationIndex();
+    auto team = player().formations->FormationList().Get(inUse);
+    team.Set(helpers[0].id(), 9);
+    player().formations->SetFormation(inUse, team);
     Forms().Show<HeroSummonRetUI>()->SetData({}, {Msg::ESummonType_Score});
     Settle();
     Click("HeroSummonRetUI/Counter/BtnConfirm");
     EXPECT_TRUE(IsOpen<GainObjectMultipleUI>() || IsOpen<GainObjectOneUI>());
-    EXPECT_TRUE(player().HeroesList.Has(helpers[0].id()));  // fights
-    EXPECT_FALSE(player().HeroesList.Has(helpers[1].id()));
-    EXPECT_FALSE(player().HeroesList.Has(helpers[2].id()));
-    EXPECT_TRUE(player().HeroesList.Has(helpers[3].id()));  // is locked
+    EXPECT_TRUE(player().HeroesList().Has(helpers[0].id()));  // fights
+    EXPECT_FALSE(player().HeroesList().Has(helpers[1].id()));
+    EXPECT_FALSE(player().HeroesList().Has(helpers[2].id()));
+    EXPECT_TRUE(player().HeroesList().Has(helpers[3].id()));  // is locked
 }

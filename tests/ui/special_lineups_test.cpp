@@ -26,9 +26,8 @@ using player::Formation;
 TEST_F(LineUpTest, EachFightHasItsOwnTeamAndPet) {
     const auto petOf = [this](Editor::TFormationUIType type) { return Open(type)->PetID(); };
     auto& formations = *player().formations;
-    formations.PetFormation.Clear();
-    formations.PetFormation.Set(7, 1);
-    formations.PetFormation.Set(0, 999);  // is gone
+    for (int index = 1; index < 9; ++index) formations.SetPetOfFormation(index, index == 7 ? 1 : 0);
+    formations.SetPetOfFormation(0, 999);  // is gone
     EXPECT_EQ(petOf(Editor::EFormationUIType_Normal), 0);
     EXPECT_EQ(petOf(Editor::EFormationUIType_Ladder), 1);
     EXPECT_EQ(petOf(Editor::EFormationUIType_Mythical), 0);
@@ -40,7 +39,7 @@ TEST_F(LineUpTest, AMythicalCopyBeginsWithTheUsualTeamWithoutThoseItKeepsOut) {
     const auto barred = std::ranges::find_if(
         copies->records(), [](auto& copy) { return copy.forbidden_camp(0) != 0; });
     auto& formations = *player().formations;
-    formations.FormationList.Set(6, {{0, 5}});
+    formations.SetFormation(6, {{0, 5}});
     Msg::FormationInfo chosen;
     auto editor = Forms().Show<Editor>();
     editor->SetType(Editor::EFormationUIType_Mythical,
@@ -52,7 +51,7 @@ TEST_F(LineUpTest, AMythicalCopyBeginsWithTheUsualTeamWithoutThoseItKeepsOut) {
     EXPECT_EQ(chosen.index(), 6);
     const auto team = proto::ToMap(chosen.formation());
     for (auto [id, place] : Saved()) {
-        const auto hero = player().HeroesList.Get(id);
+        const auto hero = player().HeroesList().Get(id);
         const bool isOut =
             hero && (std::ranges::count(barred->forbidden_camp(), hero->Camp()) ||
                      std::ranges::count(barred->forbidden_classes(), hero->Classes()));
@@ -67,7 +66,7 @@ TEST_F(LineUpTest, AFightHasTheCampSkillOfItsOwnTeam) {
     start.mode = Msg::EBattleType_Challenge;
     start.stage = 1;
     auto team = std::make_shared<Msg::FormationInfo>();
-    for (auto& [id, hero] : player().HeroesList)
+    for (auto& [id, hero] : player().HeroesList())
         if (hero->Camp() == Msg::ECampType_Dark && team->formation_size() < 3)
             proto::EntryFor(team->mutable_formation(), id)->set_value(team->formation_size() + 1);
     start.formation = team;

@@ -34,11 +34,11 @@ TEST_F(SummonsTest, AHeroIsExchangedForAnother) {
     Click("BtnConvert");  // nobody is chosen
     EXPECT_TRUE(heard.empty());
     auto exchange = Forms().Get<CampSummonUI>()->Need<ClassExchange>("Exchange");
-    exchange->Choose(player().HeroesList.Get(first.id()));
+    exchange->Choose(player().HeroesList().Get(first.id()));
     Settle();
     Look("exchange-chosen");
     Finger().Click("BtnConvert");
-    exchange->Choose(player().HeroesList.Get(second.id()));  // before the answer
+    exchange->Choose(player().HeroesList().Get(second.id()));  // before the answer
     engine.RunFor(1);
     Look("exchange-proposal");
     EXPECT_EQ(player().PlayerInfo->miracleshard(), 40);
@@ -48,10 +48,10 @@ TEST_F(SummonsTest, AHeroIsExchangedForAnother) {
     EXPECT_TRUE(exchange->HasProposal());
     EXPECT_TRUE(exchange->Host().IsShown());
     Click("Exchange/BtnConfirm");
-    auto hero = player().HeroesList.Get(first.id());
+    auto hero = player().HeroesList().Get(first.id());
     EXPECT_NE(hero->StaticID(), 3040021);
     EXPECT_EQ(hero->Camp(), Msg::ECampType_Fire);
-    EXPECT_EQ(player().HeroesList.Get(second.id())->StaticID(), 3040033);
+    EXPECT_EQ(player().HeroesList().Get(second.id())->StaticID(), 3040033);
     EXPECT_FALSE(exchange->HasProposal());
     EXPECT_TRUE(IsOpen<HeroSummonRetUI>());
 }
@@ -87,7 +87,7 @@ TEST_F(SummonsTest, OneOfThreeTensIsTakenTheNextDay) {
     Settle();
     Click("SummonBtn");
     EXPECT_TRUE(IsOpen<HeroSummonRetUI>());
-    const size_t before = player().HeroesList.Size();
+    const size_t before = player().HeroesList().Size();
     Forms().Get<HeroSummonRetUI>()->SkipAnimation();
     Click("HeroSummonRetUI/Counter/BtnConfirm");
     Look("starter-drawn");
@@ -106,7 +106,7 @@ TEST_F(SummonsTest, OneOfThreeTensIsTakenTheNextDay) {
     EXPECT_TRUE(isReady());
     Click("AwardBtn");
     Click("DialogPromptUI/ObjectBg/BtnConfirm");
-    EXPECT_EQ(player().HeroesList.Size(), before + 10);
+    EXPECT_EQ(player().HeroesList().Size(), before + 10);
     EXPECT_FALSE(IsOpen<ActivityUI>());
     EXPECT_TRUE(IsOpen<GainObjectMultipleUI>());
     ExpectTheSameAfterALogin();

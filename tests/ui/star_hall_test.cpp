@@ -30,7 +30,7 @@ struct StarHallTest : GameTest {
     StarHallTest() : GameTest("collector") {}
 
     HeroRef HeroOf(int32_t staticID) {
-        for (auto& [id, hero] : player().HeroesList)
+        for (auto& [id, hero] : player().HeroesList())
             if (hero->StaticID() == staticID && !player().formations->IsHeroInFormation(id))
                 return hero;
         return nullptr;
@@ -124,11 +124,11 @@ TEST_F(StarHallTest, ManyStarsAtOnce) {
     Click("OnOneBtnStarUp");
     Settle();
     Look("star-many");
-    const size_t before = player().HeroesList.Size();
+    const size_t before = player().HeroesList().Size();
     Click("HeroStarUpMultiUI/ObjectBg/BtnConfirm");
     Settle();
     Look("star-many-done");
-    EXPECT_LT(player().HeroesList.Size(), before - 4);
+    EXPECT_LT(player().HeroesList().Size(), before - 4);
     ExpectTheSameAfterALogin();
 }
 

@@ -157,12 +157,12 @@ TEST_F(SummonsTest, ASummonIsRepeatedWhereItsHeroesStand) {
 
 TEST_F(SummonsTest, AnAnswerThatIsLostLeavesNobodyBehind) {
     Have(Thing(Msg::EObject_HeroicSummonScroll, 1));
-    const size_t before = player().HeroesList.Size();
+    const size_t before = player().HeroesList().Size();
     Show<NewSummonUI>();
     server->troubles.Add("cut SummonHeroA");
     Click("BtnSummonOne");
     EXPECT_FALSE(IsOpen<HeroSummonRetUI>());
-    EXPECT_EQ(player().HeroesList.Size(), before);
+    EXPECT_EQ(player().HeroesList().Size(), before);
     EXPECT_EQ(there().heroes.herolist_size(), static_cast<int>(before) + 1);
 }
 

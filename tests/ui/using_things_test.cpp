@@ -56,12 +56,12 @@ TEST_F(BagTest, AChosenHeroComesAndBothDialogsClose) {
     Click("Btn");
     Forms().Get<UsableItemSelectHeroUI>()->Need<Node>("Gird")->Child(2)->Need<Toggle>("")->OnClick(
         {});
-    const size_t before = player().HeroesList.Size();
+    const size_t before = player().HeroesList().Size();
     Click("UsableItemSelectHeroUI/ObjectBg/BtnConfirm");
     EXPECT_FALSE(IsOpen<UsableItemSelectHeroUI>());
     EXPECT_FALSE(IsOpen<ItemInfoUI>());
-    ASSERT_EQ(player().HeroesList.Size(), before + 1);
-    EXPECT_EQ((--player().HeroesList.end())->second->StaticID(), 5050034);
+    ASSERT_EQ(player().HeroesList().Size(), before + 1);
+    EXPECT_EQ((--player().HeroesList().end())->second->StaticID(), 5050034);
     ExpectTheSameAfterALogin();
 }
 
@@ -109,7 +109,7 @@ TEST_F(BagTest, ALostAnswerChangesNothing) {
 
 TEST_F(BagTest, FragmentsBecomeAsManyHeroesAsThereIsRoomFor) {
     Have(Thing(Msg::EObject_Fragment, 170, Msg::EFragmentType_Hero, 5050011));
-    const size_t before = player().HeroesList.Size();
+    const size_t before = player().HeroesList().Size();
     auto& room = config::LuaFunc::instance().KHeroBagMaxNum;
     const int usual = std::exchange(room, static_cast<int>(before) + 2);
     auto open = [&] {
@@ -123,7 +123,7 @@ TEST_F(BagTest, FragmentsBecomeAsManyHeroesAsThereIsRoomFor) {
     Click("BtnUse");  // three, but there is room for two
     EXPECT_TRUE(heard.empty());
     Click("DialogPromptUI/ObjectBg/BtnConfirm");
-    EXPECT_EQ(player().HeroesList.Size(), before + 2);
+    EXPECT_EQ(player().HeroesList().Size(), before + 2);
     EXPECT_EQ(player().bag->FragmentList.begin()->second->num(), 70);
     Forms().Get<HeroSummonRetUI>()->SkipAnimation();
     Click("HeroSummonRetUI/Counter/BtnConfirm");
@@ -131,7 +131,7 @@ TEST_F(BagTest, FragmentsBecomeAsManyHeroesAsThereIsRoomFor) {
     Click("BtnUse");  // no room at all
     EXPECT_FALSE(IsOpen<FragmentInfoUI>());
     EXPECT_TRUE(IsOpen<DialogBagFullUI>());
-    EXPECT_EQ(player().HeroesList.Size(), before + 2);
+    EXPECT_EQ(player().HeroesList().Size(), before + 2);
     room = usual;
     ExpectTheSameAfterALogin();
 }
@@ -157,7 +157,7 @@ TEST_F(BagTest, AFullTavernIsEnlargedAsOftenAsThatIsAllowed) {
 }
 
 TEST_F(BagTest, AGiftCodeLeadsToAHero) {
-    const size_t before = player().HeroesList.Size();
+    const size_t before = player().HeroesList().Size();
     Show<GiftCodeExchangeUI>();
     Forms().trans_PopUp->Below<InputField>(Search::ShownOnly)->SetText("HEROES");
     Click("BtnConfirm");
@@ -165,7 +165,7 @@ TEST_F(BagTest, AGiftCodeLeadsToAHero) {
     Show<BagNewUI>();
     Click("ItemFragmentList");
     Click("BtnUse");
-    EXPECT_EQ(player().HeroesList.Size(), before + 1);
+    EXPECT_EQ(player().HeroesList().Size(), before + 1);
     engine.RunFor(5);  // he walks in
     Click("HeroSummonRetUI/Counter/BtnConfirm");
     EXPECT_TRUE(Forms().Get<BagNewUI>()->Need<Node>("PanelFragment/Empty")->IsShown());

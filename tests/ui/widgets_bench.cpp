@@ -54,7 +54,7 @@ BENCHMARK(PickerWith300Heroes)->Unit(benchmark::kMillisecond);
 
 void EditorWith300Heroes(benchmark::State& state) {
     Bench game;
-    for (int64_t id = 1000; game.player().HeroesList.Size() < 300; ++id) {
+    for (int64_t id = 1000; game.player().HeroesList().Size() < 300; ++id) {
         Msg::HeroInfo hero;
         hero.set_id(id);
         hero.set_staticid(5050011 + static_cast<int32_t>(id % 3));

@@ -104,7 +104,7 @@ void FragmentInfoUI::ShowTexts() {
 
 int32_t FragmentInfoUI::FreeRoom() {
     auto& player = player::PlayerData::instance();
-    return player.bag->GetBagMaxNum() - static_cast<int32_t>(player.HeroesList.Size());
+    return player.bag->GetBagMaxNum() - static_cast<int32_t>(player.HeroesList().Size());
 }
 
 Routine FragmentInfoUI::Combine() {

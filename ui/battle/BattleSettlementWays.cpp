@@ -190,7 +190,7 @@ Routine BattleSettlementNewUI::AskForTheDragon() {
     wish.set_times(hunt.times());
     proto::FromMap(proto::ToMap(hunt.heroeslocation()), wish.mutable_heroeslocation());
     proto::FromMap(proto::ToMap(hunt.heroeslocationadd()), wish.mutable_heroeslocationadd());
-    if (auto pet = player.formations->Pets.Get(hunt.petid())) *wish.mutable_pet() = *pet;
+    if (auto pet = player.formations->Pets().Get(hunt.petid())) *wish.mutable_pet() = *pet;
     wish.set_bossid(hunt.bossid());
     auto end = co_await Answer<Msg::StartHuntingBossBattleA>(wish);
     if (end) EnterFight(battle::StartOf(*end));

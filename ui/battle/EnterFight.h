@@ -18,7 +18,7 @@ Wish WithTeam(int32_t formation) {
     const auto& formations = *player::PlayerData::instance().formations;
     Wish wish;
     *wish.mutable_formation() = formations.FormationInfoOf(formation);
-    wish.set_petid(formations.PetFormation.Get(formation));
+    wish.set_petid(formations.PetFormation().Get(formation));
     return wish;
 }
 

@@ -47,13 +47,13 @@ const player::College& School() {
 }
 
 HeroRef StudentAt(int32_t seat) {
-    for (auto [hero, place] : School().HeroIDInCollege)
+    for (auto [hero, place] : School().HeroIDInCollege())
         if (place == seat) return PlayerData::instance().GetHeroByID(hero);
     return nullptr;
 }
 
 bool IsTaken(int32_t seat) {
-    return std::ranges::any_of(School().HeroIDInCollege,
+    return std::ranges::any_of(School().HeroIDInCollege(),
                                [&](auto& entry) { return entry.second == seat; });
 }
 
@@ -106,7 +106,7 @@ void HeroCollegeMainUI::ShowTeachers() {
 // ---------------------------------------------------------------- the seats
 
 void HeroCollegeMainUI::ShowSeats() {
-    Fill(this).Text("SlotText", config::Format("{0}/{1}", School().HeroIDInCollege.Size(),
+    Fill(this).Text("SlotText", config::Format("{0}/{1}", School().HeroIDInCollege().Size(),
                                                School().CollegeUnlockBlockNum()));
     Need<RecyclingList>("Lsr")->SetCount(std::max(0, LuaFunc::instance().KCollegeBlockMaxNum));
 }

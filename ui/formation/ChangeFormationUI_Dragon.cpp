@@ -58,13 +58,13 @@ void ChangeFormationUI_Dragon::OnOpen() {
             lineUp = *team;
     _helpers.Clear();
     for (auto [id, slot] : proto::ToMap(hunt.heroeslocationadd()))
-        if (player.HeroesList.Has(id) && !lineUp.Has(id) && slot >= 1 && slot <= KHelpers)
+        if (player.HeroesList().Has(id) && !lineUp.Has(id) && slot >= 1 && slot <= KHelpers)
             _helpers.Set(id, slot);
-    const auto pet = hunt.petid() ? formations.Pets.Get(hunt.petid())
+    const auto pet = hunt.petid() ? formations.Pets().Get(hunt.petid())
                                   : formations.GetFormationPetInfo(player.CurrentFormationIndex());
     player::HeroList heroes;
     for (auto [id, place] : lineUp)
-        if (const auto hero = player.HeroesList.Get(id)) heroes.push_back(hero);
+        if (const auto hero = player.HeroesList().Get(id)) heroes.push_back(hero);
     for (auto& hero : player.heroes->SortedHeroList())
         if (!lineUp.Has(hero->DyncID())) heroes.push_back(hero);
     Edit(lineUp, pet ? pet->id() : 0, heroes);
@@ -139,7 +139,7 @@ Routine ChangeFormationUI_Dragon::Fight(bool isSure) {
     proto::FromMap(LineUp(), wish.mutable_heroeslocation());
     proto::FromMap(_helpers, wish.mutable_heroeslocationadd());
     wish.mutable_pet();
-    if (const auto pet = player.formations->Pets.Get(PetID())) *wish.mutable_pet() = *pet;
+    if (const auto pet = player.formations->Pets().Get(PetID())) *wish.mutable_pet() = *pet;
     const auto end = co_await player::Answer<Msg::StartHuntingBossBattleA>(wish);
     if (end) EnterFight(battle::StartOf(*end));
 }

@@ -73,7 +73,7 @@ void ChangeFormationUI_New::ShowFormation(int32_t index) {
     _editedFormationIndex = index;
     Need<TabBar>("Teams")->Choose(index - 1);
     Fill(this).Shown("BtnPrevious", index > 1).Shown("BtnNext", index < KTeams);
-    Edit(FirstLineUp(), player.formations->PetFormation.Get(index),
+    Edit(FirstLineUp(), player.formations->PetFormation().Get(index),
          player.heroes->SortedHeroList());
 }
 

@@ -116,7 +116,7 @@ Routine ChangeFormationUI_Trail::Fight() {
     wish.set_stage(TheTrail().TrailCurStage());
     proto::FromMap(LineUp(), wish.mutable_heroeslocation());
     wish.mutable_pet();
-    if (const auto pet = PlayerData::instance().formations->Pets.Get(PetID()))
+    if (const auto pet = PlayerData::instance().formations->Pets().Get(PetID()))
         *wish.mutable_pet() = *pet;
     const auto end = co_await player::Answer<Msg::StartTrailBattleA>(wish);
     if (end) EnterFight(battle::StartOf(*end));

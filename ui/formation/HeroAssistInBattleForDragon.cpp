@@ -46,7 +46,7 @@ HuntingAuras AurasOf(int32_t type) {
 }  // namespace
 
 HeroRef HeroAssistInBattleForDragon::WhoIsIn(const player::Formation& helpers, int32_t slot) {
-    return PlayerData::instance().HeroesList.Get(WhoStandsOn(helpers, slot));
+    return PlayerData::instance().HeroesList().Get(WhoStandsOn(helpers, slot));
 }
 
 void HeroAssistInBattleForDragon::OnCreate() {
@@ -84,7 +84,7 @@ player::HeroList HeroAssistInBattleForDragon::Helpers() const {
 bool HeroAssistInBattleForDragon::IsAlike(const player::HeroData& hero) const {
     const auto& player = PlayerData::instance();
     const auto isLike = [&](const auto& unit) {
-        const auto other = player.HeroesList.Get(unit.first);
+        const auto other = player.HeroesList().Get(unit.first);
         return other && player.heroes->IsSameHero(hero, *other);
     };
     return std::ranges::any_of(_helpers, isLike) || std::ranges::any_of(_fighters, isLike);

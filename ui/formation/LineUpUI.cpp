@@ -58,7 +58,7 @@ void LineUpUI::Edit(const player::Formation& lineUp, int32_t petID,
     for (auto [id, place] : lineUp)
         if (HeroOf(id) && place >= 1 && place <= FormationBoard::KPlaces && !IsTaken(place))
             _lineUp.Set(id, place);
-    _petID = PlayerData::instance().formations->Pets.Get(petID) ? petID : 0;
+    _petID = PlayerData::instance().formations->Pets().Get(petID) ? petID : 0;
     auto cards = Need<HeroPicker>("ObjectBg");
     cards->Rewind();
     cards->SetHeroes(_comers = heroes);
@@ -111,7 +111,7 @@ void LineUpUI::ShowLineUp() {
     Need<HeroPicker>("ObjectBg")->Refresh();
     Need<ItemAuraIcon>("AuraPos")->SetData(player::PlayerBase::CheckActiveAura(Fighters()),
                                            LeaderFights());
-    const auto pet = PlayerData::instance().formations->Pets.Get(_petID);
+    const auto pet = PlayerData::instance().formations->Pets().Get(_petID);
     Need<ItemPet>("petPos")->SetData(pet.get());
     Need<ItemPet>("petPos")->RefreshRp(pet.get(), false);
     Fill(this).Text("Power/Text", config::LanguageManager::instance().FormatNumber(Power()));

@@ -178,7 +178,7 @@ void TeamUI::SortHeroes() {
 void TeamUI::ShowHeroes() {
     const auto& player = PlayerData::instance();
     Need<HeroPicker>("PanelHeroes")->SetHeroes(player.heroes->SortedHeroList());
-    const auto count = static_cast<int32_t>(player.HeroesList.Size());
+    const auto count = static_cast<int32_t>(player.HeroesList().Size());
     const int32_t room = player.bag->GetBagMaxNum();
     Fill(this)
         .Text("BagNum/Text", config::Format("{0:D}/{1:D}", count, room))

@@ -40,7 +40,7 @@ LessonRow Tavern() {
 
 bool HasRoomForTen() {
     const auto& player = PlayerData::instance();
-    return static_cast<int32_t>(player.HeroesList.Size()) + 10 < player.bag->GetBagMaxNum();
+    return static_cast<int32_t>(player.HeroesList().Size()) + 10 < player.bag->GetBagMaxNum();
 }
 
 LessonRow SummonTen() {

@@ -23,7 +23,7 @@ constexpr int32_t KFirstOrange = 5'000'000, KFirstRed = 6'000'000, KStars = 5;
 
 std::set<int32_t> OwnHeroes(int32_t classes) {
     std::set<int32_t> own;
-    for (auto& [id, hero] : player::PlayerData::instance().HeroesList)
+    for (auto& [id, hero] : player::PlayerData::instance().HeroesList())
         if (hero->Classes() == classes && hero->StaticID() >= KFirstOrange)
             own.insert(HeroData::GetHeroBookID(hero->StaticID()));
     return own;

@@ -67,7 +67,6 @@ void HeroStats::Show() {
     if (_showsNextTier) {
         next = std::make_unique<HeroData>(*_hero, _hero->Owner());
         next->SetTier(_hero->Tier() + 1);
-        next->CalcTalentSkillProperty();
         level += fmt::format(" → {}/<color=#46803F>{}</color>", next->Level(), next->GetMaxLevel());
     }
     Fill(this).Text("TextLevel", level);

@@ -71,7 +71,7 @@ void IdleInfoUI::ShowSquad() {
     std::vector<player::HeroRef> heroes;
     if (const auto formation = player.formations->CurrentFormation())
         for (auto& [id, place] : *formation)
-            if (auto hero = player.HeroesList.Find(id)) heroes.push_back(*hero);
+            if (auto hero = player.HeroesList().Find(id)) heroes.push_back(*hero);
     framework::FillRows(Need<Node>("GridFormation"), "UIForm/ItemHero", heroes,
                         [](const Ref<Node>& card, const player::HeroRef& hero) {
                             card->Need<ItemHero>("")->SetData(hero, true);

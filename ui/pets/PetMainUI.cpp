@@ -33,7 +33,7 @@ namespace {
 
 std::vector<Pet> MyPets() {
     std::vector<Pet> pets;
-    for (auto& [id, pet] : PlayerData::instance().formations->Pets)
+    for (auto& [id, pet] : PlayerData::instance().formations->Pets())
         if (pet->level() > 0) pets.push_back(pet);
     return pets;
 }
@@ -45,7 +45,7 @@ std::vector<Pet> AllPets() {
     const auto table = config::CfgMgr::GetTable<Config::pet>();
     for (auto& row : table->records()) {
         if (row.id() % KRowsOfAPet != 0) continue;
-        auto pet = PlayerData::instance().formations->Pets.Get(row.id() / KRowsOfAPet);
+        auto pet = PlayerData::instance().formations->Pets().Get(row.id() / KRowsOfAPet);
         if (!pet) {
             auto egg = std::make_shared<Msg::PetInfo>();
             egg->set_id(row.id() / KRowsOfAPet);
@@ -137,7 +137,7 @@ Routine PetMainUI::Unlock(int32_t id) {
     // A line of text would cover its face.
     if (!IsStillOpen()) co_return TipsMgr::ShowTips(GetString("UI_UnlockPetSuccess"));
     UIManager::instance().Show<PetStarUpRetUI>()->SetData(
-        PlayerData::instance().formations->Pets.Get(id));
+        PlayerData::instance().formations->Pets().Get(id));
 }
 
 }  // namespace ui

@@ -63,7 +63,7 @@ void ClassExchange::OnCreate() {
 
 // A chosen hero and a proposal stay, unless he has left the player since.
 void ClassExchange::Open() {
-    if (_selected && !PlayerData::instance().HeroesList.Has(_selected->DyncID()))
+    if (_selected && !PlayerData::instance().HeroesList().Has(_selected->DyncID()))
         _selected = _converted = nullptr;
     Need<HeroPicker>("Picker")->Rewind();
     Redraw();
@@ -119,7 +119,7 @@ Routine ClassExchange::Convert() {
     auto end = co_await player::Answer<Msg::ClassesExchangeA>(wish);
     if (!end) co_return;
     // He may have chosen another one meanwhile.
-    auto hero = PlayerData::instance().HeroesList.Get(end->exchangeinfo().heroid());
+    auto hero = PlayerData::instance().HeroesList().Get(end->exchangeinfo().heroid());
     if (!hero) co_return;
     _selected = hero;
     _converted = std::make_shared<player::HeroData>(*hero, nullptr);
@@ -138,7 +138,7 @@ Routine ClassExchange::Confirm() {
     if (!end) co_return;
     _selected = _converted = nullptr;
     Redraw();
-    if (auto hero = PlayerData::instance().HeroesList.Get(end->exchangeinfo().heroid()))
+    if (auto hero = PlayerData::instance().HeroesList().Get(end->exchangeinfo().heroid()))
         UIManager::instance().Show<HeroSummonRetUI>()->SetData({hero});
 }
 

@@ -27,7 +27,7 @@ void ElderDragon::CreateSquad(const Spot& spot) {
     battle.calc.huntingAura.InitHuntingAura();
     SpecialFight::CreateSquad(spot);
     battle.left.DestroyPet();
-    if (auto pet = player.formations->Pets.Get(player.huntingBoss->HuntingInfo->petid()))
+    if (auto pet = player.formations->Pets().Get(player.huntingBoss->HuntingInfo->petid()))
         battle.left.CreatePet(*pet);
 }
 

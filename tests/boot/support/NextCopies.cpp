@@ -67,7 +67,7 @@ player::Formation AllowedIn(int32_t mythicalStage) {
     const auto stage = config::CfgMgr::NeedRecordById<Config::mythical_copy>(mythicalStage);
     player::Formation team;
     for (auto [id, place] : Team()) {
-        const auto hero = PlayerData::instance().HeroesList.Get(id);
+        const auto hero = PlayerData::instance().HeroesList().Get(id);
         const bool isOut =
             hero && (std::ranges::count(stage->forbidden_camp(), hero->Camp()) ||
                      std::ranges::count(stage->forbidden_classes(), hero->Classes()));

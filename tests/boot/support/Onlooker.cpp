@@ -88,7 +88,7 @@ void Onlooker::Train() {
     if (!leavesAwards && TakeWhatWaits()) return;
     auto team = player.formations->CurrentFormationInfo();
     player::HeroList fighting, waiting;
-    for (auto& [id, hero] : player.HeroesList)
+    for (auto& [id, hero] : player.HeroesList())
         (proto::EntryOf(team.formation(), id) ? fighting : waiting).push_back(hero);
     for (auto& hero : waiting)
         if (!leavesPlaces && player.formations->CheckFormation(true) &&
@@ -275,7 +275,7 @@ void Onlooker::Join(Msg::FormationInfo team, int64_t heroID, int64_t leaves) {
                 entries.DeleteSubrange(i, 1);
                 break;
             }
-        if (PlayerData::instance().HeroesList.Get(leaves)->Level() > 1) {
+        if (PlayerData::instance().HeroesList().Get(leaves)->Level() > 1) {
             Msg::HeroResetR wish;
             wish.set_heroid(leaves);
             player::Ask<Msg::HeroResetA>(wish);

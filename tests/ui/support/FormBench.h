@@ -16,7 +16,7 @@ struct FormBench : GameTest {
     void Have300Heroes() {
         constexpr int KHeroes[] = {3030021, 3040024, 3030031, 5050041, 3050052, 3030015};
         std::vector<Msg::HeroInfo> heroes;
-        for (int id = 1000; player().HeroesList.Size() + heroes.size() < 300; ++id) {
+        for (int id = 1000; player().HeroesList().Size() + heroes.size() < 300; ++id) {
             auto& hero = heroes.emplace_back();
             hero.set_id(id);
             hero.set_staticid(KHeroes[id % std::size(KHeroes)]);

@@ -101,16 +101,16 @@ void AddBag(const PlayerData& player, Lines& to) {
 
 void AddHeroes(const PlayerData& player, Lines& to) {
     to.Add("RoleHero", player.RoleHero);
-    to.Add("HeroesList", player.HeroesList);
+    to.Add("HeroesList", player.HeroesList());
     to.Add("HeroBookMap", player.heroBook->HeroBookMap());
     to.Add("SkillList", player.roleUnit->SkillList);
     to.Add("SkillOnList", player.SkillOnList);
     to.Add("RoleTalent", player.RoleTalent);
-    to.Add("FormationList", player.formations->FormationList);
+    to.Add("FormationList", player.formations->FormationList());
     to.Add("CurrentFormationIndex", player.CurrentFormationIndex());
-    to.Add("Pets", player.formations->Pets);
-    to.Add("PetFormation", player.formations->PetFormation);
-    to.Add("HeroIDInCollege", player.college->HeroIDInCollege);
+    to.Add("Pets", player.formations->Pets());
+    to.Add("PetFormation", player.formations->PetFormation());
+    to.Add("HeroIDInCollege", player.college->HeroIDInCollege());
     to.Add("CollegeBlockLastAt", player.college->CollegeBlockLastAt);
 }
 

@@ -96,7 +96,7 @@ void DecomposePage::ShowHeroes() {
     Need<Toggle>("TogAutoDecompose")->SetOnSilently(player.PlayerInfo->isautodecompose());
     Fill(this).Text("TextBagPackCount",
                     config::Format("{0}: {1}/{2}", GetString("UI_Bagpack"),
-                                   player.HeroesList.Size(), player.bag->GetBagMaxNum()));
+                                   player.HeroesList().Size(), player.bag->GetBagMaxNum()));
 }
 
 void DecomposePage::FillCard(Ref<ItemHero> card, HeroRef hero) {
