@@ -3,6 +3,7 @@
 #include <algorithm>
 
 #include "config/LuaFunc.h"
+#include "config/Turns.h"
 #include "config/tables/CfgMgr.h"
 #include "config/tables/activity.pb.h"
 #include "config/tables/daily_recharge_award.pb.h"
@@ -15,7 +16,6 @@ using config::CfgMgr;
 namespace server {
 namespace {
 
-constexpr int32_t KDays = 5;
 enum TRun { OfRookies, OfEvents };
 
 void CountIn(Msg::DailyRechargeInfo& run, TRun kind, float rmb, float today) {
@@ -30,19 +30,12 @@ void CountIn(Msg::DailyRechargeInfo& run, TRun kind, float rmb, float today) {
     }
 }
 
-// A day without a top-up comes again.
-void Advance(Msg::DailyRechargeInfo& run) {
-    const auto today = proto::EntryOf(std::as_const(run).rechargestatus(), run.curday());
-    if (run.curday() < KDays && today && today->value() >= Msg::EDailyRechargeStatus_Satisfied)
-        run.set_curday(run.curday() + 1);
-}
-
 }  // namespace
 
 Msg::DailyRechargeInfo TopUps::FirstDay() {
     Msg::DailyRechargeInfo run;
     run.set_curday(1);
-    for (int32_t day = KFinalAward; day <= KDays; ++day)
+    for (int32_t day = KFinalAward; day <= config::KRechargeDays; ++day)
         proto::EntryFor(run.mutable_rechargestatus(), day)
             ->set_value(Msg::EDailyRechargeStatus_NotSatisfied);
     return run;
@@ -73,8 +66,8 @@ void TopUps::Count(float rmb) {
 }
 
 void TopUps::NextDay() {
-    if (IsFirstWeek()) Advance(*_player.data.mutable_dailyrechargerookie());
-    if (HasEvent()) Advance(*activities(_player).mutable_dailyrechargeactivity());
+    if (IsFirstWeek()) config::BeginNextDay(*_player.data.mutable_dailyrechargerookie());
+    if (HasEvent()) config::BeginNextDay(*activities(_player).mutable_dailyrechargeactivity());
 }
 
 }  // namespace server

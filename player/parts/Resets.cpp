@@ -1,6 +1,5 @@
 // The part of ServerTime that begins a new day, week or month.
-#include "config/LuaFunc.h"
-#include "config/NewDay.h"
+#include "config/Turns.h"
 #include "player/Change.h"
 #include "player/GuildManager.h"
 #include "player/PlayerData.h"
@@ -23,22 +22,15 @@
 #include "proto/Player.pb.h"
 #include "proto/PlayerRecords.pb.h"
 
+using config::BeginNextDay;
 using config::ForgetDay;
 
 namespace player {
 namespace {
 
-constexpr int32_t KLastRechargeDay = 5;
-
-void ForgetQuests(Msg::LoopQuestInfo& quests) {
-    quests.clear_num();
-    quests.clear_get();
-    quests.clear_scoreget();
-}
-
 void ResetModes(PlayerData& player, const Msg::NotifyPlayerDailyUpdate& msg) {
     for (auto& [type, copy] : player.copies->EventCopyMap) ForgetDay(Change(copy));
-    ForgetQuests(*Change(player.quests->LootQuests).mutable_infodaily());
+    ForgetDay(Change(player.quests->LootQuests));
     player.missions->SetHeroMissions({msg.heromissionlist().begin(), msg.heromissionlist().end()});
     for (auto& [playerID, friendInfo] : player.friends->FriendList)
         ForgetDay(*Change(friendInfo).mutable_fi());
@@ -57,26 +49,11 @@ void ResetGuild(PlayerData& player) {
     if (auto monster = player.guildMonster->GuildMonsterPInfo) ForgetDay(Change(monster));
 }
 
-void RestartCheckIn(PlayerData& player, int32_t now) {
-    int64_t duration = config::LuaFunc::instance().KAccumulatedCheckInDuration *
-                       int64_t{ServerTime::KSecondsOfDay};
-    auto& info = Change(player.PlayerInfo);
-    if (player.serverTime->GetCurrentTimestamp() - int64_t{info.lastaccumulatedcheckinat()} <
-        duration)
+void RestartCheckIn(PlayerData& player) {
+    if (!config::RestartCheckIn(Change(player.PlayerInfo),
+                                player.serverTime->GetCurrentTimestamp()))
         return;
-    info.set_accumulatedcheckintimes(0);
-    info.set_lastaccumulatedcheckinat(now);
     for (auto& [times, isReceived] : player.welfare->AccumulatedCheckInStatus) isReceived = false;
-}
-
-void NextRechargeDay(const Kept<Msg::DailyRechargeInfo>& track, bool isRunning) {
-    if (!track || !isRunning || track->curday() >= KLastRechargeDay) return;
-    for (auto& day : track->rechargestatus())
-        if (day.key() == track->curday() && (day.value() == Msg::EDailyRechargeStatus_Satisfied ||
-                                             day.value() == Msg::EDailyRechargeStatus_Received)) {
-            Change(track).set_curday(track->curday() + 1);
-            return;
-        }
 }
 
 }  // namespace
@@ -89,11 +66,12 @@ void ServerTime::DailyUpdate(const Msg::NotifyPlayerDailyUpdate& msg) {
     for (auto& card : player.purchases->PurchasesOf(Msg::EIapType_Month))
         if (card->leftdays() > 1) Change(card).set_leftdays(card->leftdays() - 1);
     player.purchases->AllowAgain(Msg::EIapType_LimitDay);
-    RestartCheckIn(player, msg.lastdailyupdate());
-    NextRechargeDay(player.dailyRecharge->DailyRechargeRookie,
-                    player.dailyRecharge->IsDailyRechargeRookie());
-    NextRechargeDay(player.dailyRecharge->DailyRechargeActivity,
-                    player.dailyRecharge->IsDailyRechargeActivity());
+    RestartCheckIn(player);
+    const auto& runs = *player.dailyRecharge;
+    if (runs.DailyRechargeRookie && runs.IsDailyRechargeRookie())
+        BeginNextDay(Change(runs.DailyRechargeRookie));
+    if (runs.DailyRechargeActivity && runs.IsDailyRechargeActivity())
+        BeginNextDay(Change(runs.DailyRechargeActivity));
     for (auto name :
          {NotificationMsg::DailyAdChange, NotificationMsg::RPEventCopy, NotificationMsg::RPFriend,
           NotificationMsg::RPLoginAward, NotificationMsg::RefreshAccumulatedCheckIn,
@@ -106,9 +84,9 @@ void ServerTime::WeeklyUpdate(const Msg::NotifyPlayerWeeklyUpdate& msg) {
     auto& player = PlayerData::instance();
     auto& info = Change(player.PlayerInfo);
     info.set_nextweeklyupdatetime(msg.nextweeklyupdatetime());
-    info.set_isgetweekfree(false);
+    config::ForgetWeek(info);
     player.purchases->AllowAgain(Msg::EIapType_LimitWeek);
-    ForgetQuests(*Change(player.quests->LootQuests).mutable_infoweek());
+    config::ForgetWeek(Change(player.quests->LootQuests));
     Post(NotificationMsg::LoopQuestChange);
     Post(NotificationMsg::RefreshWelfareCCDWM);
 }
@@ -117,7 +95,7 @@ void ServerTime::MonthlyUpdate(const Msg::NotifyPlayerMonthlyUpdate& msg) {
     auto& player = PlayerData::instance();
     auto& info = Change(player.PlayerInfo);
     info.set_nextmonthlyupdatetime(msg.nextmonthlyupdatetime());
-    info.set_isgetmonthfree(false);
+    config::ForgetMonth(info);
     player.purchases->AllowAgain(Msg::EIapType_LimitMonth);
     Post(NotificationMsg::RefreshWelfareCCDWM);
 }

@@ -4,7 +4,7 @@
 #include <ctime>
 
 #include "config/LuaFunc.h"
-#include "config/NewDay.h"
+#include "config/Turns.h"
 #include "config/tables/pvp_rank_award.pb.h"
 #include "engine/core/Clock.h"
 #include "proto/Maps.h"
@@ -40,8 +40,7 @@ void PayPlaces(Player& player) {
 void ForgetAttempts(Player& player) {
     auto& data = player.data;
     for (auto& copy : *data.mutable_eventcopyinfolist()) ForgetDay(copy);
-    data.mutable_loopquestinfolist()->clear_infodaily();
-    data.mutable_loopquestinfolist()->mutable_infodaily();
+    ForgetDay(*data.mutable_loopquestinfolist());
     data.set_dailyadprogress(0);
     for (auto& dot : *data.mutable_dailyrpstatus()) dot.set_value(false);
     arena(player).set_pvptimes(0);
@@ -65,12 +64,7 @@ void NextLoginAward(Msg::LoginAwardInfo& award) {
 }
 
 void RestartCheckIn(Player& player, int64_t now) {
-    auto& info = player.info;
-    if (now - info.lastaccumulatedcheckinat() <
-        LuaFunc::instance().KAccumulatedCheckInDuration * KDay)
-        return;
-    info.set_accumulatedcheckintimes(0);
-    info.set_lastaccumulatedcheckinat(info.lastdailyupdate());
+    if (!config::RestartCheckIn(player.info, now)) return;
     for (auto& day : *player.data.mutable_accumulatedcheckinstatus()) day.set_value(false);
 }
 
@@ -114,9 +108,8 @@ CHORE(TurnTheWeek) {
     auto& info = player.info;
     if (now < info.nextweeklyupdatetime()) return false;
     info.set_nextweeklyupdatetime(NextMonday(now));
-    player.data.mutable_loopquestinfolist()->clear_infoweek();
-    player.data.mutable_loopquestinfolist()->mutable_infoweek();
-    info.set_isgetweekfree(false);
+    config::ForgetWeek(info);
+    config::ForgetWeek(*player.data.mutable_loopquestinfolist());
     AllowAgain(player, Msg::EIapType_LimitWeek);
     Msg::NotifyPlayerWeeklyUpdate push;
     push.set_nextweeklyupdatetime(info.nextweeklyupdatetime());
@@ -128,7 +121,7 @@ CHORE(TurnTheMonth) {
     auto& info = player.info;
     if (engine::Clock::UtcSeconds() < info.nextmonthlyupdatetime()) return false;
     info.set_nextmonthlyupdatetime(NextMonth(engine::Clock::UtcSeconds()));
-    info.set_isgetmonthfree(false);
+    config::ForgetMonth(info);
     AllowAgain(player, Msg::EIapType_LimitMonth);
     Msg::NotifyPlayerMonthlyUpdate push;
     push.set_nextmonthlyupdatetime(info.nextmonthlyupdatetime());

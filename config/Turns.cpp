@@ -1,11 +1,17 @@
-#include "config/NewDay.h"
+#include "config/Turns.h"
 
+#include <utility>
+
+#include "config/LuaFunc.h"
 #include "proto/Friends.pb.h"
 #include "proto/Guild.pb.h"
+#include "proto/Maps.h"
 #include "proto/Player.pb.h"
 #include "proto/PlayerRecords.pb.h"
 
 namespace config {
+
+static constexpr int64_t KSecondsOfDay = 86400;
 
 void ForgetDay(Msg::PlayerInfo& info) {
     info.set_refreshherotalenttimes(0);
@@ -21,6 +27,10 @@ void ForgetDay(Msg::PlayerInfo& info) {
     info.set_isnonoticeboard(false);
     info.set_isherodecomposeprompt(false);
     info.set_idlebufftimes(0);
+}
+
+void ForgetDay(Msg::LoopQuestInfoAll& quests) {
+    quests.mutable_infodaily()->Clear();
 }
 
 void ForgetDay(Msg::EventCopyInfo& copy) {
@@ -41,6 +51,33 @@ void ForgetDay(Msg::GuildSelf& guild) {
 void ForgetDay(Msg::GuildMonsterPInfo& fights) {
     fights.set_contributionindex(0);
     fights.set_battletimes(0);
+}
+
+void ForgetWeek(Msg::PlayerInfo& info) {
+    info.set_isgetweekfree(false);
+}
+
+void ForgetWeek(Msg::LoopQuestInfoAll& quests) {
+    quests.mutable_infoweek()->Clear();
+}
+
+void ForgetMonth(Msg::PlayerInfo& info) {
+    info.set_isgetmonthfree(false);
+}
+
+void BeginNextDay(Msg::DailyRechargeInfo& run) {
+    const auto today = proto::EntryOf(std::as_const(run).rechargestatus(), run.curday());
+    if (run.curday() < KRechargeDays && today &&
+        today->value() >= Msg::EDailyRechargeStatus_Satisfied)
+        run.set_curday(run.curday() + 1);
+}
+
+bool RestartCheckIn(Msg::PlayerInfo& info, int64_t now) {
+    const int64_t duration = LuaFunc::instance().KAccumulatedCheckInDuration * KSecondsOfDay;
+    if (now - info.lastaccumulatedcheckinat() < duration) return false;
+    info.set_accumulatedcheckintimes(0);
+    info.set_lastaccumulatedcheckinat(info.lastdailyupdate());
+    return true;
 }
 
 }  // namespace config
