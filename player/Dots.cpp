@@ -35,7 +35,7 @@ bool CanHuntDragon(Player player) {
 
 bool IsInGuild(Player player) {
     return player.unlocks->IsGameFunctionEnable(Msg::EGameFunction_Guild) &&
-           player.PlayerInfo->guildid() > 0;
+           GuildManager::instance().HasGuild();
 }
 
 // Only some buildings call as far as the main screen; tavern and forge remind beginners from there.

@@ -93,8 +93,12 @@ void GuildManager::GuildInfoAll(int32_t guildID, const Msg::GuildAllA& msg) {
 // ---------------------------------------------------------------- the player's own guild
 
 void GuildManager::GetGuildInfo() {
-    if (Info().guildid() != 0) MainClient::instance().WriteMsg(Msg::GuildSelfR());
+    if (HasGuild()) MainClient::instance().WriteMsg(Msg::GuildSelfR());
 }
+bool GuildManager::HasGuild() const {
+    return Info().guildid() != 0;
+}
+
 
 void GuildManager::FollowLogin() {
     if (Info().guildid() == (guildSelf ? guildSelf->guild_id() : 0)) return;
@@ -167,11 +171,11 @@ int32_t GuildManager::GetGuildBossLeftTimes() const {
 }
 
 bool GuildManager::CheckGuildBossRed() const {
-    return Info().guildid() > 0 && GetGuildBossLeftTimes() > 0;
+    return HasGuild() && GetGuildBossLeftTimes() > 0;
 }
 
 bool GuildManager::CheckGuildSignRed() const {
-    return Info().guildid() > 0 && guildSelf && guildSelf->guild_sign() == 0;
+    return HasGuild() && guildSelf && guildSelf->guild_sign() == 0;
 }
 
 // ---------------------------------------------------------------- texts that the server writes

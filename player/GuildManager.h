@@ -31,6 +31,7 @@ class GuildManager final : public engine::Tracked {
     int32_t guildApplyNum = 0;
     const Msg::GuildMonsterGInfo& Monsters() const;  // an empty record without a guild
     int32_t Position() const;                        // the player's, Msg::TGuildPositionType
+    bool HasGuild() const;                           // its record may come later
     void GetGuildInfo();
     void FollowLogin();  // after a reconnection: he may have lost his guild, or found one
     void OnMsgGuildSelf(const Msg::GuildSelf& msg);

@@ -14,7 +14,7 @@
 namespace player {
 
 GuildManager::Mill GuildManager::MillState() const {
-    if (!guildMillA || PlayerData::instance().PlayerInfo->guildid() < 1) return Mill::Unknown;
+    if (!guildMillA || !HasGuild()) return Mill::Unknown;
     if (guildMillA->millmap().empty()) return Mill::Free;
     const auto rules = config::CfgMgr::GetRecordById<Config::guildConfig>(1);
     const float passed = PlayerData::instance().serverTime->GetDiffSeconds(guildMillA->mill_time());
@@ -29,11 +29,11 @@ void GuildManager::AskForMill() {
 }
 
 void GuildManager::CheckGuildMillRed() {
-    if (!guildMillA && PlayerData::instance().PlayerInfo->guildid() > 0) AskForMill();
+    if (!guildMillA && HasGuild()) AskForMill();
 }
 
 ACCEPTED(GuildMillA) {
-    if (PlayerData::instance().PlayerInfo->guildid() < 1) return;  // he has left since
+    if (!GuildManager::instance().HasGuild()) return;  // he has left since
     GuildManager::instance().guildMillA = std::make_shared<Msg::GuildMillA>(msg);
     Post(NotificationMsg::RPCity);
 }

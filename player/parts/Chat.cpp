@@ -4,6 +4,7 @@
 
 #include "config/LuaFunc.h"
 #include "engine/core/Log.h"
+#include "player/GuildManager.h"
 #include "player/Numbers.h"
 #include "player/PlayerData.h"
 #include "player/Post.h"
@@ -53,7 +54,7 @@ bool Chat::CheckChat(int32_t channel) const {
     if (!lines || lines->empty() || lines->back()->timestamp() <= ChatTimestamp.Get(channel))
         return false;
     auto& player = PlayerData::instance();
-    bool isInGuild = player.PlayerInfo->guildid() != 0;
+    bool isInGuild = GuildManager::instance().HasGuild();
     switch (channel) {
         case Msg::EChatChannelType_World:
         case Msg::EChatChannelType_Language:

@@ -31,8 +31,12 @@ int32_t ServerTime::LeftUntil(int64_t timestamp) const {
     return Narrowed(std::clamp(timestamp, -KFar, KFar) - GetCurrentTimestamp());
 }
 
-int32_t ServerTime::GetLeftTimeToNextDailyUpdate() const {
-    return LeftUntil(PlayerData::instance().PlayerInfo->lastdailyupdate() + int64_t{KSecondsOfDay});
+int64_t ServerTime::EndOf(int32_t span) const {
+    return int64_t{GetCurrentTimestamp()} + span;
+}
+
+int64_t ServerTime::NextDay() const {
+    return int64_t{PlayerData::instance().PlayerInfo->lastdailyupdate()} + KSecondsOfDay;
 }
 
 float ServerTime::GetDiffSeconds(int64_t server_time) const {

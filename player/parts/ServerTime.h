@@ -13,7 +13,8 @@ class ServerTime {
     int32_t GetCurrentTimestamp() const;
     // Seconds until then, below 0 once it has passed.
     int32_t LeftUntil(int64_t timestamp) const;
-    int32_t GetLeftTimeToNextDailyUpdate() const;  // below 0 while the push is late
+    int64_t EndOf(int32_t span) const;  // that begins now, in seconds
+    int64_t NextDay() const;            // has passed while the push is late
     float GetDiffSeconds(int64_t server_time) const;
     // Midnights passed since then: at UTC+8 on the maker's channel, at UTC elsewhere.
     int32_t GetDayFromTime(int32_t timestamp) const;

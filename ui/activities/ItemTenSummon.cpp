@@ -101,9 +101,7 @@ void ItemTenSummon::Show() {
         .Usable("AwardBtn", isReady)
         .Shown("DistanceAwardTime", isDrawn && !isReady);
     auto& time = *PlayerData::instance().serverTime;
-    if (isDrawn && !isReady)
-        Need<Countdown>("DistanceAwardTime")
-            ->SetEnd(time.GetCurrentTimestamp() + time.GetLeftTimeToNextDailyUpdate());
+    if (isDrawn && !isReady) Need<Countdown>("DistanceAwardTime")->SetEnd(time.NextDay());
 }
 
 Routine ItemTenSummon::Summon() {

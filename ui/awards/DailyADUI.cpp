@@ -53,7 +53,8 @@ void DailyADUI::FillRow(Ref<Node> row, int index) {
 Routine DailyADUI::CountDown() {
     constexpr int32_t KMinute = 60, KHour = 3600;
     while (true) {
-        const int32_t left = PlayerData::instance().serverTime->GetLeftTimeToNextDailyUpdate();
+        const auto& time = *PlayerData::instance().serverTime;
+        const int32_t left = time.LeftUntil(time.NextDay());
         if (left >= 1)
             Fill(this).Text("Reset",
                             config::Format("{0}: {1} {2} {3} {4} {5} {6}",

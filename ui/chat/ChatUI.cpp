@@ -42,11 +42,6 @@ constexpr Tab KTabs[] = {{"World", Msg::EChatChannelType_World},
 constexpr double KSlideSeconds = 0.4;
 constexpr size_t MaxItemCount = 30;
 
-bool HasGuild() {
-    const auto self = player::GuildManager::instance().guildSelf;
-    return PlayerData::instance().PlayerInfo->guildid() != 0 && (!self || self->guild_id() != 0);
-}
-
 // The newest whose speakers aren't blocked, the oldest of them first.
 player::Chat::Lines LinesOf(int32_t channel) {
     auto& chat = *PlayerData::instance().chat;
@@ -116,7 +111,7 @@ void ChatUI::ChooseTab(int tab) {
 
 void ChatUI::ShowCovers() {
     Fill(this)
-        .Shown("keepOut", !HasGuild())
+        .Shown("keepOut", !player::GuildManager::instance().HasGuild())
         .Shown("RecruitKeepOut",
                !PlayerData::instance().unlocks->IsGameFunctionEnable(Msg::EGameFunction_Guild));
 }

@@ -114,7 +114,7 @@ void ItemFormationGrid::SetCDTime(int32_t seconds) {
     SetEmptyImg();
     Take(Content::NobodyYet, nullptr);
     const auto& clock = *player::PlayerData::instance().serverTime;
-    Need<Countdown>("TimePanel")->SetEnd(clock.GetCurrentTimestamp() + seconds);
+    Need<Countdown>("TimePanel")->SetEnd(clock.EndOf(seconds));
 }
 
 // ---------------------------------------------------------------- marks

@@ -86,7 +86,7 @@ void GuildBossChallengeUI::OnCloseAsked() {
 // ---------------------------------------------------------------- what it shows
 
 void GuildBossChallengeUI::RefreshData() {
-    if (PlayerData::instance().PlayerInfo->guildid() == 0) return OnCloseAsked();
+    if (!player::GuildManager::instance().HasGuild()) return OnCloseAsked();
     BossId = CurrentMonster();
     if (const auto monster = CfgMgr::GetRecordById<Config::guild_monster>(BossId))
         ShowMonster(*monster);

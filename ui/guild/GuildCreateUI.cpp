@@ -108,7 +108,7 @@ void GuildCreateUI::OnOpen() {
     BaseUIForm::OnOpen();
     _guild.Clear();
     _guild.set_icon(1);
-    if (PlayerData::instance().PlayerInfo->guildid() != 0) {
+    if (GuildManager::instance().HasGuild()) {
         const auto own = GuildManager::instance().guildAllA;
         if (!own) return OnCloseAsked();
         _guild = SettingsOf(own->guild().baseinfo());
@@ -119,8 +119,7 @@ void GuildCreateUI::OnOpen() {
 
 void GuildCreateUI::OnCloseAsked() {
     CloseUIForm();
-    if (PlayerData::instance().PlayerInfo->guildid() != 0)
-        UIManager::instance().Show<GuildAUI>()->ShowOwnGuild();
+    if (GuildManager::instance().HasGuild()) UIManager::instance().Show<GuildAUI>()->ShowOwnGuild();
 }
 
 void GuildCreateUI::ShowSettings() {

@@ -5,6 +5,7 @@
 #include "framework/Fill.h"
 #include "player/GuildManager.h"
 #include "player/PlayerData.h"
+#include "player/parts/ServerTime.h"
 #include "proto/Guild.pb.h"
 #include "proto/Player.pb.h"
 #include "ui/copies/ChooseTeam.h"
@@ -20,8 +21,6 @@ using player::PlayerData;
 COMPONENT(GuildGuardWarUI) {}
 
 namespace {
-
-constexpr int64_t KDay = 86400;
 
 // Gold and coins come with every fight.
 std::vector<Msg::LootObject> Drops() {
@@ -45,15 +44,15 @@ void GuildGuardWarUI::OnCreate() {
 }
 
 void GuildGuardWarUI::ShowBoss() {
-    const auto& info = *PlayerData::instance().PlayerInfo;
-    if (info.guildid() == 0) return CloseUIForm();
+    if (!GuildManager::instance().HasGuild()) return CloseUIForm();
+    const auto& player = PlayerData::instance();
     const int32_t left = GuildManager::instance().GetGuildBossLeftTimes();
-    const int32_t limit =
-        engine::ShownAt(config::LuaFunc::instance().KHuntingBossVipTimes, info.viplevel());
+    const int32_t limit = engine::ShownAt(config::LuaFunc::instance().KHuntingBossVipTimes,
+                                          player.PlayerInfo->viplevel());
     framework::Fill(this)
         .Text("attemptsLeftText", std::to_string(left) + "/" + std::to_string(limit))
         .Usable("battleButton", left > 0);
-    Need<Countdown>("countdownTimeText")->SetEnd(info.lastdailyupdate() + KDay);
+    Need<Countdown>("countdownTimeText")->SetEnd(player.serverTime->NextDay());
     Need<AwardGrid>("Content")->SetData(Drops(), false);
 }
 

@@ -92,7 +92,7 @@ void GuildMUI::OnOpen() {
 // ---------------------------------------------------------------- what it shows
 
 void GuildMUI::ShowMill() {
-    if (PlayerData::instance().PlayerInfo->guildid() == 0) return CloseUIForm();
+    if (!GuildManager::instance().HasGuild()) return CloseUIForm();
     const auto state = GuildManager::instance().MillState();
     const auto own = OwnOrder();
     const int shown = own ? own->order_type() : _order;

@@ -123,7 +123,7 @@ std::string UI_Guild3D::SignOf(const Building& building) const {
 
 // He may have been sent away while he stands here.
 void UI_Guild3D::Enter(const Building& building) {
-    if (PlayerData::instance().PlayerInfo->guildid() == 0)
+    if (!GuildManager::instance().HasGuild())
         return framework::TipsMgr::ShowErrTips(Msg::ERR_GUILD_NO);
     building.Enter();
 }

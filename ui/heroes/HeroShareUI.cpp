@@ -26,9 +26,7 @@ void HeroShareUI::OnCreate() {
 void HeroShareUI::ShareIn(Msg::TChatChannelType channel) {
     if (!_heroData || _heroData->IsRoleHero()) return;
     auto& player = player::PlayerData::instance();
-    const auto guild = player::GuildManager::instance().guildSelf;
-    const bool hasGuild = player.PlayerInfo->guildid() != 0 && guild && guild->guild_id() != 0;
-    if (channel == Msg::EChatChannelType_Guild && !hasGuild)
+    if (channel == Msg::EChatChannelType_Guild && !player::GuildManager::instance().HasGuild())
         return TipsMgr::ShowTips(GetString("UI_NoGuild"));
     const auto link =
         fmt::format("<a href={}-{}-{}>[{}]</a>", _heroData->StaticID(), _heroData->Tier(),

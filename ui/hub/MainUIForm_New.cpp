@@ -6,6 +6,7 @@
 #include "engine/audio/Audio.h"
 #include "framework/UIManager.h"
 #include "player/Guide.h"
+#include "player/GuildManager.h"
 #include "player/PlayerData.h"
 #include "player/Post.h"
 #include "player/parts/Guide.h"
@@ -129,7 +130,7 @@ void MainUIForm_New::OnButtonBattleOrCityClick() {
 
 void MainUIForm_New::OnButtonGuildClick() {
     if (!IsUnlocked(Msg::EGameFunction_Guild)) return;
-    if (PlayerData::instance().PlayerInfo->guildid() == 0) {
+    if (!player::GuildManager::instance().HasGuild()) {
         if (!OpenUIForm("GuildBUI")) return;
         PlayerData::instance().unlocks->KnowNewFunction(Msg::EGameFunction_Guild);
         return CloseHalfScreen();

@@ -83,8 +83,7 @@ void Offers::ShowTimedPack() {
     Fill(this).Shown("TimedPack", !pack.empty());
     if (pack.empty()) return;
     Need<Countdown>("TimedPack/Countdown")
-        ->SetEnd(int64_t{player.serverTime->GetCurrentTimestamp()} +
-                 player.purchases->GetIapLeftTime(pack));
+        ->SetEnd(player.serverTime->EndOf(player.purchases->GetIapLeftTime(pack)));
 }
 
 }  // namespace ui

@@ -60,8 +60,7 @@ void QuickHangUI::RefreshData() {
         .Shown("ReceiveText", isFree || isUsedUp)
         .Shown("ioc", !isFree && !isUsedUp)
         .Usable("ReceiveBtn", !isUsedUp);
-    Need<Countdown>("Time")->SetEnd(int64_t{player.serverTime->GetCurrentTimestamp()} +
-                                    player.serverTime->GetLeftTimeToNextDailyUpdate());
+    Need<Countdown>("Time")->SetEnd(player.serverTime->NextDay());
 }
 
 Routine QuickHangUI::ReceiveBtnClick() {

@@ -124,8 +124,7 @@ void HeroMissionUI::ShowBoard() {
     Need<RecyclingList>("ObjGrid")->SetCount(_board.size());
     Fill(this).Shown("None", _board.empty());
     const auto& time = *PlayerData::instance().serverTime;
-    Need<Countdown>("TextRefreshTime")
-        ->SetEnd(int64_t{time.GetCurrentTimestamp()} + time.GetLeftTimeToNextDailyUpdate());
+    Need<Countdown>("TextRefreshTime")->SetEnd(time.NextDay());
 }
 
 void HeroMissionUI::ShowPrices() {

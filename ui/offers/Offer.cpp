@@ -16,8 +16,7 @@ OfferList OnlyThere(OfferList offers) {
 }
 
 int64_t EndIn(int32_t seconds) {
-    if (seconds < 1) return 0;
-    return int64_t{PlayerData::instance().serverTime->GetCurrentTimestamp()} + seconds;
+    return seconds < 1 ? 0 : PlayerData::instance().serverTime->EndOf(seconds);
 }
 
 bool IsUnseen(Msg::TDailyRedPointType daily) {

@@ -38,9 +38,7 @@ engine::Ref<MainUIForm_New> Hub() {
 }
 
 void ToGuildShop() {
-    const auto guild = player::GuildManager::instance().guildSelf;
-    if (player::PlayerData::instance().PlayerInfo->guildid() == 0 || !guild ||
-        guild->guild_id() == 0)
+    if (!player::GuildManager::instance().HasGuild())
         return framework::TipsMgr::ShowTips(framework::GetString("UI_NoGuild"));
     BaseUIForm::OpenUIForm("GuildShopUI");
 }

@@ -41,10 +41,9 @@ constexpr framework::NameTable KIcons{
      "stall",  "guild-coin", "boss-crown", "shield"}};
 
 int64_t EndOf(int32_t period) {
-    auto& info = *PlayerData::instance().PlayerInfo;
-    return period == config::Daily
-               ? info.lastdailyupdate() + int64_t{player::ServerTime::KSecondsOfDay}
-               : info.nextweeklyupdatetime();
+    auto& player = PlayerData::instance();
+    return period == config::Daily ? player.serverTime->NextDay()
+                                   : player.PlayerInfo->nextweeklyupdatetime();
 }
 
 }  // namespace

@@ -110,10 +110,9 @@ void RanklistUI::ShowGuilds() {
     auto& player = PlayerData::instance();
     if (auto ranking = player.rankings->GuildBoard)
         Need<RecyclingList>("Guilds")->SetCount(static_cast<size_t>(ranking->list_size()));
-    const auto self = player::GuildManager::instance().guildSelf;
-    const bool hasNone = player.PlayerInfo->guildid() == 0 || (self && self->guild_id() == 0);
-    Fill(this).Shown("NoGuild", hasNone);
-    if (!hasNone) ShowOwnGuild();
+    const bool hasGuild = player::GuildManager::instance().HasGuild();
+    Fill(this).Shown("NoGuild", !hasGuild);
+    if (hasGuild) ShowOwnGuild();
 }
 
 // Right after he has joined, the player's guild isn't known yet.

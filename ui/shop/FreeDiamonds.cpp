@@ -35,8 +35,7 @@ void FreeDiamonds::Show() {
         .Shown("BtnFree", left == 0)
         .Shown("BtnFree/RedDot", true)
         .Shown("Wait", left > 0);
-    if (left > 0)
-        Need<Countdown>("Wait")->SetEnd(int64_t{player.serverTime->GetCurrentTimestamp()} + left);
+    if (left > 0) Need<Countdown>("Wait")->SetEnd(player.serverTime->EndOf(left));
 }
 
 engine::Routine FreeDiamonds::Take() {

@@ -26,8 +26,7 @@ void ItemLoginAward::SetData(int32_t list, int32_t day) {
     Show(config::AwardsOf(*gift).front(), isTaken, !isTaken && gifts.awardcanrecieve() >= day);
     if (day != gifts.awardcanrecieve() + 1) return;
     framework::Fill(this).Shown("ObjTime", true);
-    Need<Countdown>("ObjTime")->SetEnd(int64_t{info.lastdailyupdate()} +
-                                       player::ServerTime::KSecondsOfDay);
+    Need<Countdown>("ObjTime")->SetEnd(PlayerData::instance().serverTime->NextDay());
 }
 
 void ItemLoginAward::SetData(const Config::rookie_award_Record& gift) {
