@@ -1,13 +1,13 @@
 // Heroes who are let go, and those who begin anew.
 #include "config/HeroReturns.h"
 #include "config/tables/equip.pb.h"
-#include "net/MainClient.h"
 #include "player/Change.h"
 #include "player/Deeds.h"
 #include "player/HeroReports.h"
 #include "player/PlayerData.h"
 #include "player/Post.h"
 #include "player/Pushes.h"
+#include "player/Tell.h"
 #include "player/parts/Bag.h"
 #include "player/parts/Heroes.h"
 #include "player/units/HeroData.h"
@@ -20,10 +20,9 @@ namespace player {
 void Heroes::SetAutoDecompose(bool on) {
     auto& info = PlayerData::instance().PlayerInfo;
     if (info->isautodecompose() == on) return;
-    Change(info).set_isautodecompose(on);
     Msg::SyncIsAutoDecompose notice;
     notice.set_isautodecompose(on);
-    net::MainClient::instance().WriteMsg(notice);
+    if (Tell(notice)) Change(info).set_isautodecompose(on);
 }
 
 ACCEPTED(HeroDecomposeA) {

@@ -2,12 +2,12 @@
 #include "config/tables/CfgMgr.h"
 #include "config/tables/equip.pb.h"
 #include "config/tables/upgrade_exp.pb.h"
-#include "net/MainClient.h"
 #include "player/Change.h"
 #include "player/Deeds.h"
 #include "player/Post.h"
 #include "player/Pushes.h"
 #include "player/Reports.h"
+#include "player/Tell.h"
 #include "player/parts/Bag.h"
 #include "player/parts/Heroes.h"
 #include "player/units/HeroData.h"
@@ -35,8 +35,10 @@ void Report(const HeroData& hero, const char* kind, int32_t now, int64_t money,
 
 // ---------------------------------------------------------------- at once, and the server is told
 
-void Heroes::LevelUp(HeroData& hero) {
-    if (!hero.IsCanLevelUp()) return;
+bool Heroes::LevelUp(HeroData& hero) {
+    Msg::SyncHeroUpgrade notice;
+    notice.set_heroid(hero.DyncID());
+    if (!hero.IsCanLevelUp() || !Tell(notice)) return false;
     const auto cost = CfgMgr::NeedRecordById<Config::upgrade_exp>(hero.HeroInfo()->level());
     const int32_t level = hero.HeroInfo()->level() + 1;
     auto& player = PlayerData::instance();
@@ -46,20 +48,17 @@ void Heroes::LevelUp(HeroData& hero) {
                               Msg::EObjectConsumeType_HeroLevelUp);
     Did(Deed::HeroReachedLevel, {.count = level});
     Did(Deed::HeroLevelled);
-    Msg::SyncHeroUpgrade notice;
-    notice.set_heroid(hero.DyncID());
-    net::MainClient::instance().WriteMsg(notice);
     TellOfGrowth(hero);
     Report(hero, "Upgrade", level, cost->hero_money(),
            "升级点-" + std::to_string(cost->hero_exp()));
+    return true;
 }
 
 void Heroes::SetLocked(const HeroData& hero, bool isLocked) {
-    Change(hero.HeroInfo()).set_islocked(isLocked);
     Msg::SyncHeroLocked notice;
     notice.set_heroid(hero.DyncID());
     notice.set_islocked(isLocked);
-    net::MainClient::instance().WriteMsg(notice);
+    if (Tell(notice)) Change(hero.HeroInfo()).set_islocked(isLocked);
 }
 
 // ---------------------------------------------------------------- once the server agrees

@@ -25,7 +25,7 @@ class Heroes {
                        bool isAchievement = true) const;
 
     // ---- what needs no answer: it counts at once, and the server is told (Growth.cpp)
-    void LevelUp(HeroData& hero);  // as long as he can and the player can pay
+    bool LevelUp(HeroData& hero);  // if he can and the player can pay
     void SetLocked(const HeroData& hero, bool isLocked);
 
     // Whether the worthless ones go by themselves after a summon.

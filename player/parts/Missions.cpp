@@ -8,7 +8,6 @@
 #include "config/tables/CfgMgr.h"
 #include "config/tables/hero_mission.pb.h"
 #include "engine/core/Lists.h"
-#include "net/MainClient.h"
 #include "player/Change.h"
 #include "player/Deeds.h"
 #include "player/Numbers.h"
@@ -18,6 +17,7 @@
 #include "player/Refill.h"
 #include "player/Reports.h"
 #include "player/RewardReports.h"
+#include "player/Tell.h"
 #include "player/parts/Bag.h"
 #include "player/parts/Purchases.h"
 #include "player/parts/ServerTime.h"
@@ -64,11 +64,11 @@ bool Missions::CheckHeroMission() const {
 void Missions::SetLocked(int32_t missionID, bool isLocked) {
     const auto mission = HeroMissions.Get(missionID);
     if (!mission || mission->starttime() != 0) return;
-    Change(mission).set_islocked(isLocked);
     Msg::SyncHeroMissionLocked notice;
     notice.set_missionid(missionID);
     notice.set_islocked(isLocked);
-    net::MainClient::instance().WriteMsg(notice);
+    if (!Tell(notice)) return;
+    Change(mission).set_islocked(isLocked);
     Post(NotificationMsg::HeroMissionChange, EventOneInt(missionID));
 }
 

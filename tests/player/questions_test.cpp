@@ -152,6 +152,8 @@ TEST_F(QuestionTest, AHeroCallsWhenHeFightsAndCanGrow) {
     info.set_money(10);
     info.set_heroupgradeexp(1);
     EXPECT_TRUE(hero->IsCanLevelUp());
+    EXPECT_FALSE(player.heroes->LevelUp(*hero)) << "the server wouldn't hear of it";
+    EXPECT_EQ(hero->Level(), 1);
     EXPECT_FALSE(hero->CheckRP()) << "he isn't in the formation";
     player.formations->SetFormation(0, {{1, 1}, {2, 2}});
     EXPECT_TRUE(hero->CheckRP() && player.formations->CheckLineupHeroes());

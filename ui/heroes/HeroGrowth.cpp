@@ -117,7 +117,7 @@ bool HeroGrowth::LevelUp() {
         return false;
     }
     const auto before = _stats->Figures();
-    player.heroes->LevelUp(*_hero);
+    if (!player.heroes->LevelUp(*_hero)) return false;
     _stats->ShowChanges(before, true);
     Audio::Play(XConsts::KSoundEffect_HeroLevelUp);
     Need<Particles>("PSEffectLevelUp")->Play();

@@ -109,7 +109,8 @@ void Onlooker::Train() {
     auto weakest = [&] {
         return *std::ranges::min_element(fighting, {}, &player::HeroData::Level);
     };
-    while (!fighting.empty() && weakest()->IsCanLevelUp()) player.heroes->LevelUp(*weakest());
+    while (!fighting.empty() && player.heroes->LevelUp(*weakest())) {
+    }
     for (auto& hero : fighting) {
         if (hero->IsCanTierUp()) {
             Msg::HeroTierUpR wish;
