@@ -42,6 +42,7 @@ void LoginScene::ResetGameData() {
     fight.fs = player::FightState::None;
     fight.journeys.ReleaseResources();  // a place that was just loaded may have begun
     fight.journeys.isFirstEntryOrCampaignBossBeaten = fight.journeys.isFirstTransfer = true;
+    fight.journeys.LastLeaveIdleSceneAt = 0;  // else the next player's waves go on from there
 }
 
 }  // namespace boot

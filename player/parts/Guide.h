@@ -7,7 +7,8 @@ namespace player {
 // The lessons of the guide: which ones are over, and the one that runs (PlayerInfo::guidestep).
 class Guide {
  public:
-    Flags GuideStatus;  // by Msg::TGuideStep
+    Flags GuideStatus;             // by Msg::TGuideStep
+    Msg::TGuideStep TooHard = {};  // its boss has beaten him: his heroes have to grow first
 
     void Fill(const Msg::GetPlayerDataA& msg);
     // Steps that the server doesn't list are done, and those whose stage lies behind the player;

@@ -3,7 +3,10 @@
 
 #include <gmock/gmock.h>
 
+#include "battle/FightManager.h"
+#include "boot/LoadingManager.h"
 #include "engine/core/Clock.h"
+#include "engine/core/Scenes.h"
 #include "player/Change.h"
 #include "player/ChannelReports.h"
 #include "player/PlayerData.h"
@@ -73,6 +76,31 @@ TEST_F(GuideJourneyTest, WhoTapsOnlyWhereTheGuidePointsMeetsEachLessonOfTheFirst
     const auto id = PlayerData::instance().PlayerInfo->id();
     for (auto& lesson : server->players.Find(id)->data.guidestatus())
         EXPECT_TRUE(lesson.value()) << "the next login would teach " << lesson.key() << " again";
+}
+
+TEST_F(GuideJourneyTest, AnotherPlayerLearnsWhatTheLastOneDidWhateverBeatHim) {
+    const auto& tutor = player::GuideManager::Current();
+    const auto learn = [&] {
+        newcomer = {};
+        WaitUntil(
+            "the first boss",
+            [&] {
+                newcomer.Follow();
+                return tutor.IsGuideDoing(Msg::EGuideStep_BossBattle1);
+            },
+            600);
+        return newcomer.taught;
+    };
+    LogIn();
+    const auto lessons = learn();
+    player::GuideManager::Current().TryGuideWhenBattleLose();
+    EXPECT_FALSE(tutor.IsGuideDoing(Msg::EGuideStep_BossBattle1));
+    battle::FightManager::instance().journeys.LastLeaveIdleSceneAt = Clock::RealTime() - 600;
+    boot::LoadingManager::instance().ChangeServer(3);
+    WaitUntil("the other server", [&] { return Scenes::ActiveName() == "LoginScene"; });
+    AnswerUntilPlaying();
+    EXPECT_EQ(PlayerData::instance().PlayerInfo->copy().progress(), 0);
+    EXPECT_EQ(learn(), lessons);
 }
 
 TEST_F(VeteranWithGuideTest, WhoCannotPayForALevelIsNotAskedForMore) {

@@ -81,7 +81,7 @@ bool Tutor::ShowsDrag() const {
 }
 
 void Tutor::StartGuide(Msg::TGuideStep step) {
-    if (Lessons().IsGuideFinished(step) || !Lesson::Of(step) || step == _tooHard) return;
+    if (Lessons().IsGuideFinished(step) || !Lesson::Of(step) || step == Lessons().TooHard) return;
     if (const auto hub = lessons::Hub()) hub->HideCoinPile();
     Lessons().Begin(step);
     Take(step);
@@ -108,10 +108,10 @@ void Tutor::TryGuideWhenTransfer() {
         _story = next.story;
 }
 
-// A boss that he can't beat yet isn't pressed on him again: his heroes have to grow first.
+// A boss that he can't beat yet isn't pressed on him again.
 void Tutor::TryGuideWhenBattleLose() {
     if (IsGuideDoing(Msg::EGuideStep_BossBattle1) || IsGuideDoing(Msg::EGuideStep_BossBattle2)) {
-        _tooHard = _lesson->step;
+        Lessons().TooHard = _lesson->step;
         BreakOff();
     }
     if (const auto step = Syllabus::OnDefeat()) StartGuide(step);

@@ -67,8 +67,7 @@ class Tutor : public player::GuideManager, public engine::Tracked {
     std::optional<double> _tappedAt, _lostAt;   // real time
     int _returns = 0;
 
-    int32_t _story = 0;          // waits until no lesson runs
-    Msg::TGuideStep _tooHard{};  // whose boss he has lost
+    int32_t _story = 0;  // waits until no lesson runs
     static inline int64_t _skillsUsed = 0;
 };
 
