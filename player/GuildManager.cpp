@@ -82,7 +82,10 @@ void GuildManager::GuildInfoAll(int32_t guildID, const Msg::GuildAllA& msg) {
         Screens::Current().ShowErrDialog(msg.err());
     } else {
         viewedGuild = std::make_shared<Msg::GuildAllA>(msg);
-        if (guildID == Info().guildid()) guildAllA = viewedGuild;
+        if (guildID == Info().guildid()) {
+            guildAllA = viewedGuild;
+            Post(NotificationMsg::RPCity);
+        }
         actions = std::move(question->actions);
         _questions.erase(question);
     }
@@ -92,17 +95,17 @@ void GuildManager::GuildInfoAll(int32_t guildID, const Msg::GuildAllA& msg) {
 
 // ---------------------------------------------------------------- the player's own guild
 
-void GuildManager::GetGuildInfo() {
-    if (HasGuild()) MainClient::instance().WriteMsg(Msg::GuildSelfR());
-}
 bool GuildManager::HasGuild() const {
     return Info().guildid() != 0;
 }
 
+void GuildManager::GetGuildInfo() {
+    if (HasGuild()) MainClient::instance().WriteMsg(Msg::GuildSelfR());
+}
 
 void GuildManager::FollowLogin() {
-    if (Info().guildid() == (guildSelf ? guildSelf->guild_id() : 0)) return;
-    Forget();
+    if (Info().guildid() != (guildSelf ? guildSelf->guild_id() : 0)) Forget();
+    guildNotifies.clear();  // the answer brings all of them
     GetGuildInfo();
 }
 
@@ -135,6 +138,7 @@ void GuildManager::OnMsgGuildNotify(const Msg::GuildNotify& msg) {
     for (auto& notice : msg.list())
         if (notice.has_msginfo() && notice.msginfo().msg_type() != Msg::GM_sign)
             guildNotifies.push_back(std::make_shared<Msg::GuildNotifyInfo>(notice));
+    Post(NotificationMsg::RPCity);
 }
 
 std::string GuildManager::GetGuildPositionName(int32_t position) {

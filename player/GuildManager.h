@@ -33,7 +33,7 @@ class GuildManager final : public engine::Tracked {
     int32_t Position() const;                        // the player's, Msg::TGuildPositionType
     bool HasGuild() const;                           // its record may come later
     void GetGuildInfo();
-    void FollowLogin();  // after a reconnection: he may have lost his guild, or found one
+    void FollowLogin();  // after a reconnection: much may have happened to his guild meanwhile
     void OnMsgGuildSelf(const Msg::GuildSelf& msg);
     void OnMsgGuildMsg(const Msg::GuildMsg& msg);
     void OnMsgGuildNotify(const Msg::GuildNotify& msg);

@@ -79,6 +79,19 @@ TEST_F(GuildTest, TheOwnGuildComesAndGoesWithTheServersWord) {
     EXPECT_TRUE(!guild.guildSelf && guild.guildNotifies.empty());
 }
 
+TEST_F(GuildTest, AfterALossTheJournalIsToldAnew) {
+    const auto journal = Make<Msg::GuildNotify>("List { msgInfo { msg_type: GM_add } }");
+    server.Send(Make<Msg::GuildSelf>("guild_id: 7"));
+    server.Send(journal);
+    server.Settle();
+    server.TakeReceived();
+    guild.FollowLogin();
+    EXPECT_THAT(server.TakeReceived(), ElementsAre("GuildSelfR {  }"));
+    server.Send(journal);
+    server.Settle();
+    EXPECT_EQ(guild.guildNotifies.size(), 1u);
+}
+
 TEST_F(GuildTest, AFormerGuildNeverPassesForTheOwn) {
     server.Send(Make<Msg::GuildSelf>("guild_id: 7"));
     server.Settle();

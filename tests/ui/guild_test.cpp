@@ -13,6 +13,7 @@
 #include "player/parts/Technology.h"
 #include "proto/Player.pb.h"
 #include "server/Chores.h"
+#include "server/GuildHunt.h"
 #include "server/Guilds.h"
 #include "server/OwnGuild.h"
 #include "server/Purse.h"
@@ -307,7 +308,14 @@ TEST_F(GuildAltarTest, GiftsWakeTheMonsterAndAllFightIt) {
     engine.RunFor(4);
     Show<GuildBossChallengeUI>();
     Look("monster");
+    server::GuildHunt(there()).Hurt(there().info.id(), 1000);
+    GuildManager::instance().guildAllA = nullptr;  // is on its way
     Click("BtnHurtRank");
+    const auto best = Forms().Get<GuildMonsterBattleUI>()->Need<Text>("Podium/Name1/Name");
+    EXPECT_EQ(best->GetText(), "");
+    GuildManager::instance().GetGuildInfo();
+    Settle();
+    EXPECT_NE(best->GetText(), "");
     Look("monster-ranking");
     ExpectTheSameAfterALogin();
 }

@@ -13,8 +13,11 @@ class GuildMonsterBattleUI : public GuildRanking {
 
  private:
     engine::Routine GetCurMonsterBattlerRank();
+    void ShowFighters();
     void ShowTab();
     void FillAward(engine::Ref<engine::Node> row, int index);
+
+    Rows _fighters;
 };
 
 }  // namespace ui

@@ -54,7 +54,7 @@ void GuildRanking::OnCreate() {
                                           for (auto& row : _best)
                                               if (row.rank() == place) Visit(row.playerid());
                                       }};
-    Draw(&GuildRanking::ShowRanking);
+    Draw(&GuildRanking::ShowRanking, {framework::NotificationMsg::RPCity});
 }
 
 void GuildRanking::SetRanking(const Rows& rows, int32_t ownPlace, int64_t ownScore) {

@@ -127,16 +127,15 @@ Routine NextCopies::GuildBoss() {
 }
 
 Routine NextCopies::GuildMonster() {
-    const auto guild = player::GuildManager::instance().guildSelf;
-    if (!guild) co_return;
-    if (!player::MessageExtend::IsMonsterStart(guild->guildmonsterginfo())) {
+    const auto& guild = player::GuildManager::instance();
+    if (!player::MessageExtend::IsMonsterStart(guild.Monsters())) {
         Msg::GuildMonsterContributionR gift;
         gift.set_index(1);
         co_await player::Answer<Msg::GuildMonsterContributionA>(gift);
         co_await player::Answer<Msg::GuildMonsterBeginA>(Msg::GuildMonsterBeginR());
     }
     auto wish = ui::WithTeam<Msg::GuildMonsterBattleBeginR>(TeamIndex());
-    wish.set_bossid(player::MessageExtend::GetCurMonsterStaticID(guild->guildmonsterginfo()));
+    wish.set_bossid(player::MessageExtend::GetCurMonsterStaticID(guild.Monsters()));
     co_await ui::BeginFight<Msg::GuildMonsterBattleBeginA>(wish);
 }
 
