@@ -1,5 +1,6 @@
 #include "battle/calc/Effects.h"
 
+#include <algorithm>
 #include <cmath>
 
 #include "battle/calc/TargetChoice.h"
@@ -21,6 +22,14 @@ TEST_F(FightFixture, EverySkillAndTalentCanBeRead) {
     readAll(CfgMgr::GetTable<Config::skill>());
     readAll(CfgMgr::GetTable<Config::pet_skill>());
     readAll(CfgMgr::GetTable<Config::talent>());
+}
+
+// The numbers of later effects appear a moment after the blow.
+TEST_F(FightFixture, ASkillThatDoesDamageBeginsWithIt) {
+    for (auto& skill : CfgMgr::GetTable<Config::skill>()->records())
+        if (std::ranges::find(skill.effect_type(), Msg::EEffectType_Damage) !=
+            skill.effect_type().end())
+            EXPECT_EQ(skill.effect_type(0), Msg::EEffectType_Damage) << skill.id();
 }
 
 TEST_F(FightFixture, AListThatIsTooShortNamesItsRecord) {
