@@ -4,6 +4,7 @@
 
 #include "battle/FightManager.h"
 #include "config/GameConfigManager.h"
+#include "config/LanguageManager.h"
 #include "config/LuaFunc.h"
 #include "config/XPlayerPrefs.h"
 #include "engine/core/Assets.h"
@@ -77,6 +78,7 @@ LoginTest::~LoginTest() {
     Clock::SetWallClock(nullptr);
     player::PlayerData::ClearInstance();
     config::GameConfigManager::instance() = {};
+    config::LanguageManager::ClearInstance();  // which may be writing texts into the folder
     Assets::ClearSources();
     Files::Remove(Folders::writable + "/..");
 }
