@@ -8,6 +8,7 @@
 #include "player/PlayerData.h"
 #include "player/Post.h"
 #include "player/Pushes.h"
+#include "player/parts/ProductKinds.h"
 #include "player/parts/Purchases.h"
 #include "player/parts/ServerTime.h"
 #include "player/parts/Unlocks.h"
@@ -60,7 +61,7 @@ void Purchases::OfferAfterStage(int32_t passedCopy) {
     if (passedCopy == unlocks.GetGameFunctionUnlockCopy(Msg::EGameFunction_IAP))
         iapPackToShow = Build().StarterPackProductID;
     if (passedCopy == config::LuaFunc::instance().KStarterSummonTenUnlockCopy)
-        iapPackToShow = "IAPNameStarterTenSummon";
+        iapPackToShow = KStarterSummons;
 }
 
 PUSH(NotifyIapPackActivation) {

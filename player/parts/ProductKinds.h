@@ -28,6 +28,9 @@ struct ProductKind {
 
 ProductKind KindOf(const std::string& productID);
 
+// No product: summons that are offered in the same way.
+constexpr std::string_view KStarterSummons = "IAPNameStarterTenSummon";
+
 void ReportTap(const std::string& productID);
 void ReportPayment(const std::string& productID);
 

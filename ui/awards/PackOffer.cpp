@@ -23,7 +23,7 @@ namespace {
 
 void Show(const std::string& product) {
     auto& forms = framework::UIManager::instance();
-    if (product == "IAPNameStarterTenSummon") {
+    if (product == player::KStarterSummons) {
         if (PlayerData::instance().welfare->IsStarterTenSummonShow())
             forms.Show<ActivityUI>()->ShowSummonTen();
         return;
