@@ -35,6 +35,19 @@ const std::vector<Look>& Look::All() {
           {"_ShineSpeed", Vec4(700)},
           {"_ShineGap", Vec4(1800)}},
          true},
+        // Ground with a pool of light, like the picture Places/glow: a field's and the town's.
+        {"Lamplit",
+         "Lamplit",
+         {{"_Lamp", {0, 0, 11.52f, 11.52f}},
+          {"_LampInner", {1, 0.85f, 0.54f, 0.56f}},
+          {"_LampMiddle", {1, 0.77f, 0.42f, 0.21f}},
+          {"_LampOuter", {1, 0.7f, 0.36f, 0}}}},
+        {"LamplitTown",
+         "Lamplit",
+         {{"_Lamp", {0, -8, 22.2f, 35.5f}},
+          {"_LampInner", {1, 0.85f, 0.54f, 0.52f}},
+          {"_LampMiddle", {1, 0.77f, 0.42f, 0.19f}},
+          {"_LampOuter", {1, 0.7f, 0.36f, 0}}}},
     };
     return looks;
 }

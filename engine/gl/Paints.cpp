@@ -37,11 +37,29 @@ vec4 Paint(vec4 color) {
 }
 )";
 
+// Only for facets: the light of a lamp lies on them. A picture of it above would fill most of the
+// screen a second time. Ground does nothing else that materials can, and rough numbers are slow
+// where there is no graphics card.
+constexpr char KLamplit[] = R"(
+in highp vec2 land;
+uniform highp vec4 _Lamp;  // its place, and how far it reaches both ways
+uniform highp vec4 _LampInner, _LampMiddle, _LampOuter;
+
+vec4 Paint(vec4 color) {
+    const highp float middle = 0.45;
+    highp float far = min(length((land - _Lamp.xy) / _Lamp.zw), 1.0);
+    highp vec4 light = mix(_LampInner, _LampMiddle, min(far / middle, 1.0));
+    light = mix(light, _LampOuter, max(far - middle, 0.0) / (1.0 - middle));
+    return vec4(mix(color.rgb, light.rgb, light.a), 1);
+}
+)";
+
 }  // namespace
 
 std::string PaintSource(std::string_view paint) {
     if (paint == "Bare") return KBare;
     if (paint == "Shine") return std::string(KCommon) + KShine;
+    if (paint == "Lamplit") return KLamplit;
     return std::string(KCommon) + KPlain;
 }
 

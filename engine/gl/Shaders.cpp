@@ -73,10 +73,12 @@ layout(location = 0) in vec3 place;
 layout(location = 2) in vec4 tint;
 uniform mat4 meshToWorld;
 out vec4 color, haze;
+out vec2 land;  // seen from above
 void main() {
     Choose();
     color = vec4(tint.rgb * ambient.rgb * tint.a, tint.a);
     vec4 world = meshToWorld * vec4(place, 1);
+    land = world.xz;
     gl_Position = toClip * world;
     // Facets are large, so the fog's ends are found point by point.
     float far = (dot(sight, world) - fogRange.x) / max(fogRange.y - fogRange.x, 1e-4);
