@@ -100,8 +100,9 @@ void Renderer::FreeUnused() {
 
 // ---- scenes
 
-void Renderer::Draw(const std::vector<Camera*>& cameras, bool isScreenCovered) {
-    if (!isScreenCovered) _textures.Remember();
+void Renderer::Draw(const std::vector<Camera*>& cameras, const Rect& opening) {
+    _opening = opening;
+    if (opening.height > 0) _textures.Remember();
     std::vector<std::pair<const Camera*, const Painting*>> ofScreen;
     for (Camera* camera : cameras) {
         const Painting& painting = camera->Painted();
@@ -149,11 +150,16 @@ void Renderer::BeginPass(const Painting& painting, const Camera& camera, int bot
     _bound = {};
     Rect area = view.screen;
     if (target) area.y = static_cast<float>(target->height) - area.Top();
-    PixelRect pixels = ToPixels(area);
-    pixels.y -= bottom;
-    glViewport(pixels.x, pixels.y, pixels.width, pixels.height);
+    const PixelRect pixels = ToPixels(area);
+    glViewport(pixels.x, pixels.y - bottom, pixels.width, pixels.height);
+    if (!target) {
+        const float top = std::min(area.Top(), _opening.Top());
+        area.y = std::max(area.y, _opening.y);
+        area.height = std::max(top - area.y, 0.0f);
+    }
+    const PixelRect seen = ToPixels(area);
     glEnable(GL_SCISSOR_TEST);
-    glScissor(pixels.x, pixels.y, pixels.width, pixels.height);
+    glScissor(seen.x, seen.y - bottom, seen.width, seen.height);
     if (camera.Background()) Clear(*camera.Background());
 
     static const int darkness = Material::Id("_Darkness");

@@ -24,8 +24,9 @@ class Renderer {
 
     // A new frame: everything black.
     void Begin();
-    // What they have painted. Those that draw into textures come first.
-    void Draw(const std::vector<Camera*>& cameras, bool isScreenCovered);
+    // What they have painted, those that draw into textures first. Of the screen only the opening
+    // is filled: the interface covers the rest.
+    void Draw(const std::vector<Camera*>& cameras, const Rect& opening);
     // A list that hasn't changed since the last call isn't sent again.
     void Draw(const DrawList& list, bool hasChanged);
 
@@ -55,6 +56,7 @@ class Renderer {
     Bundles _ofInterface, _ofFlats;
     std::vector<Vec2> _heights;            // of the bundles of flats, only for bands
     const Painting* _sentFlats = nullptr;  // those of this frame that the card has
+    Rect _opening;
     GLuint _pass = 0;
     std::array<GLuint, Bundles::KTextures> _bound{};
     int _drawCalls = 0;

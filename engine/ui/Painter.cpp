@@ -1,6 +1,7 @@
 #include "engine/ui/Painter.h"
 
 #include <algorithm>
+#include <cmath>
 
 #include "engine/core/Clock.h"
 #include "engine/draw/Screen.h"
@@ -34,9 +35,9 @@ uint32_t Painter::Version() {
     return _version;
 }
 
-bool Painter::CoversAll() {
+Rect Painter::Opening() {
     List();
-    return _coversAll;
+    return _opening;
 }
 
 void Painter::Add(Canvas* canvas) {
@@ -48,9 +49,9 @@ void Painter::Add(Canvas* canvas) {
 void Painter::Collect() {
     _pieces.swap(_lastPieces);
     _pieces.clear();
-    _coversAll = false;
-    for (auto canvas : _canvases)
-        Visit(canvas->Host(), {1, canvas->Scale(), {0, 0, Screen::Size().x, Screen::Size().y}});
+    const Rect screen{0, 0, Screen::Size().x, Screen::Size().y};
+    _opening = screen;
+    for (auto canvas : _canvases) Visit(canvas->Host(), {1, canvas->Scale(), screen});
     if (_pieces == _lastPieces) return;
 
     std::swap(_list, _lastList);
@@ -72,27 +73,41 @@ void Painter::Visit(const Node& node, Setting setting) {
             if (graphic->_shape.indices.empty() || graphic->Alpha() <= 0) continue;
             _pieces.push_back({graphic, graphic->_version, node.PlaceVersion(), setting.alpha,
                                setting.clip, graphic->MaterialNow().get()});
-            if (!CoversAll(_pieces.back())) continue;
-            _pieces.erase(_pieces.begin(), _pieces.end() - 1);
-            _coversAll = true;
+            const Rect hidden = HiddenBy(_pieces.back());
+            if (IsInside({0, 0, Screen::Size().x, Screen::Size().y}, hidden))
+                _pieces.erase(_pieces.begin(), _pieces.end() - 1);
+            Narrow(hidden);
         }
         if (widget->_clip) setting.clip = widget->_clip->Cut(setting.clip);
     }
     for (size_t i = 0, count = node.ChildCount(); i < count; ++i) Visit(*node.Child(i), setting);
 }
 
-// The ground of a full page: a rectangle without a picture. One that still fades or slides in lets
-// something through.
-bool Painter::CoversAll(const Piece& piece) {
+// The ground of a page, a rectangle without a picture, or an Opaque hides what is below. One that
+// still fades in lets something through.
+Rect Painter::HiddenBy(const Piece& piece) {
     const Shape& shape = piece.graphic->_shape;
-    if (piece.material || piece.alpha < 1 || shape.indices.size() != 6 || shape.parts[0].texture)
-        return false;
+    const bool isPlain = shape.parts.empty() || !shape.parts[0].texture;
+    if (piece.material || piece.alpha < 1 || shape.indices.size() != 6 || !isPlain) return {};
     for (auto& corner : shape.vertices)
-        if (corner.color >> 24 != 0xFF) return false;
-    const Rect screen{0, 0, Screen::Size().x, Screen::Size().y};
+        if (corner.color >> 24 != 0xFF) return {};
     const Mat4& place = piece.graphic->Host().ToWorld();
-    return place[0].y == 0 && place[1].x == 0 && IsInside(screen, piece.clip) &&
-           IsInside(screen, BoxAround(place, piece.graphic->_bounds));
+    if (place[0].y != 0 || place[1].x != 0) return {};  // it is turned
+    const Rect all = BoxAround(place, piece.graphic->_bounds);
+    const Vec2 low = glm::max(Vec2(all.x, all.y), Vec2(piece.clip.x, piece.clip.y));
+    const Vec2 high =
+        glm::min(Vec2(all.Right(), all.Top()), {piece.clip.Right(), piece.clip.Top()});
+    return {low.x, low.y, high.x - low.x, high.y - low.y};
+}
+
+// By what lies along its lower or upper edge, from the left to the right.
+void Painter::Narrow(const Rect& hidden) {
+    if (hidden.x > 0 || hidden.Right() < Screen::Size().x) return;
+    float bottom = _opening.y, top = _opening.Top();
+    if (hidden.y <= bottom) bottom = std::max(bottom, std::floor(hidden.Top()));
+    if (hidden.Top() >= top) top = std::min(top, std::ceil(hidden.y));
+    _opening.y = bottom;
+    _opening.height = std::max(top - bottom, 0.0f);
 }
 
 void Painter::Draw(const Piece& piece) {

@@ -20,8 +20,9 @@ class Painter final : public System {
     // Grows with each change of what the list shows.
     uint32_t Version();
 
-    // Whether nothing of the scenes is to be seen behind the list.
-    bool CoversAll();
+    // The rows of the screen, in pixels, in which scenes are to be seen behind the list.
+    Rect Opening();
+    bool CoversAll() { return Opening().height <= 0; }
 
     void Add(Canvas* canvas);
     void Remove(Canvas* canvas) { std::erase(_canvases, canvas); }
@@ -44,7 +45,8 @@ class Painter final : public System {
         bool operator==(const Piece&) const = default;
     };
     void Visit(const Node& node, Setting setting);
-    static bool CoversAll(const Piece& piece);
+    static Rect HiddenBy(const Piece& piece);
+    void Narrow(const Rect& hidden);
     void Draw(const Piece& piece);
 
     std::vector<Canvas*> _canvases;
@@ -52,7 +54,7 @@ class Painter final : public System {
     Batches _batches;
     DrawList _list, _lastList;
     uint32_t _version = 0;
-    bool _coversAll = false;
+    Rect _opening;
     int64_t _frame = -1;  // of the list
 };
 

@@ -153,7 +153,7 @@ bool Window::Draw() {
     if (!_changes.Find(cameras, interface.List(), version)) return false;
 
     _renderer->Begin();
-    _renderer->Draw(cameras, interface.CoversAll());
+    _renderer->Draw(cameras, interface.Opening());
     _renderer->Draw(interface.List(), std::exchange(_shownList, version) != version);
     _isDrawn = true;
     Fonts::FreeMemory();

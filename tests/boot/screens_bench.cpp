@@ -89,8 +89,8 @@ void Map() {
 double Filling(Engine& engine) {
     auto& forms = engine.Use<Painter>();
     double filling = FillingOf(forms.List());
-    if (!forms.CoversAll())
-        for (auto camera : engine.Use<Cameras>().InOrder()) filling += FillingOf(camera->Paint());
+    for (auto camera : engine.Use<Cameras>().InOrder())
+        filling += FillingOf(camera->Paint(), forms.Opening());
     return filling;
 }
 

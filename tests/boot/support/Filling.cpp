@@ -63,7 +63,7 @@ double FillingOf(const DrawList& list) {
     return points.Average();
 }
 
-double FillingOf(const Painting& painting) {
+double FillingOf(const Painting& painting, const Rect& opening) {
     Points ground, solids, flats;
     const View& view = painting.GetView();
     auto fill = [&](Points& points, const Vec4& a, const Vec4& b, const Vec4& c) {
@@ -72,7 +72,7 @@ double FillingOf(const Painting& painting) {
             return Vec2(view.screen.x, view.screen.y) +
                    (Vec2(clip) / clip.w + 1.0f) / 2.0f * view.screen.Size();
         };
-        points.Fill({place(a), place(b), place(c)}, view.screen);
+        points.Fill({place(a), place(b), place(c)}, opening);
     };
     auto fillFacets = [&](Points& points, const std::vector<Painting::Solid>& all) {
         for (auto& solid : all) {

@@ -6,4 +6,5 @@
 // How often each pixel of the screen is filled, on average: what graphics cards spend their time
 // on.
 double FillingOf(const engine::DrawList& list);
-double FillingOf(const engine::Painting& painting);
+// Of the rows that forms leave open: see Painter::Opening.
+double FillingOf(const engine::Painting& painting, const engine::Rect& opening);

@@ -100,6 +100,24 @@ TEST_F(PainterTest, WhatAFullPageCoversIsLeftOut) {
     page->Get<Fade>()->SetAlpha(1);
     page->SetLocalPosition({1, 0, 0});
     EXPECT_EQ(ColorsAt(point).size(), 2u) << "still on its way";
+
+    Make("<box anchor='stretch'><Opaque/><RawImage/></box>")
+        ->Get<RawImage>()
+        ->SetTexture(Textures::Missing());
+    EXPECT_EQ(ColorsAt(point).size(), 1u) << "a picture in front of all";
+}
+
+TEST_F(PainterTest, ScenesAreSeenBetweenBarsThatLetNothingThrough) {
+    auto bars = Make(R"(<box anchor="stretch"><Fade/>
+        <box anchor="stretch-top" pivot="top" size="0 136"><Opaque/></box>
+        <box anchor="stretch-bottom" pivot="bottom" size="0 196"><Opaque/></box>
+        <box anchor="stretch-top" pivot="top" size="-40 500"><Opaque/></box></box>)");
+    const Rect screen{0, 0, Screen::Size().x, Screen::Size().y};
+    engine.Frame(0.01);
+    EXPECT_EQ(engine.Use<Painter>().Opening(), Rect(0, 196, screen.width, screen.height - 332));
+    bars->Get<Fade>()->SetAlpha(0.5f);
+    engine.Frame(0.01);
+    EXPECT_EQ(engine.Use<Painter>().Opening(), screen);
 }
 
 TEST_F(PainterTest, AShownTextChangesWithTheLanguage) {
