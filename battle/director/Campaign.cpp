@@ -107,7 +107,8 @@ Routine Campaign::ShowDefeat() {
     const bool looksAway = _battle.fs == FightState::CampaignPaused || _battle.hub->IsInCity() ||
                            _battle.hub->IsInGuild();
     if (looksAway) co_return RebornAll();
-    _director.ShowResult({.mode = Msg::EBattleType_Normal, .outcome = Outcome::Lost});
+    _director.ShowResult(
+        {.mode = Msg::EBattleType_Normal, .outcome = Outcome::Lost, .copy = RecordCurCopy()->id()});
 }
 
 void Campaign::LeaveBoss() {

@@ -55,17 +55,29 @@ TEST_F(CampaignTest, WaveFollowsWaveUntilTheBossWaits) {
     EXPECT_EQ(player::PlayerData::instance().PlayerInfo->copy().progress(), campaign->MaxWaves());
 }
 
-TEST_F(CampaignTest, ALostWaveIsFoughtAgain) {
+TEST_F(CampaignTest, ALostWaveIsToldAndFoughtAgain) {
+    struct Told : battle::FightView {
+        explicit Told(battle::Campaign& campaign) : campaign(campaign) {}
+        void ShowResult(const battle::FightResult& result) override {
+            stage = result.copy;
+            campaign.OnResultClosed();
+        }
+        battle::Campaign& campaign;
+        int32_t stage = 0;
+    } told(*campaign);
+    fight().view = &told;
     auto& leader = *fight().left.GetRoleHero();
     leader.health.TakeDamage({.amount = 1e9f, .attacker = fight().right.Units().front()});
     engine.RunFor(0.1, 0.02);
     EXPECT_TRUE(leader.life.isDead());
     engine.RunFor(3, 0.1);
+    EXPECT_EQ(told.stage, 101);
     EXPECT_FALSE(leader.life.isDead());
     EXPECT_GT(leader.health.CurrentHpPct(), 0.5f);
     const int32_t before = campaign->wavesPassed();
     engine.RunFor(60, 0.1);
     EXPECT_GT(campaign->wavesPassed(), before);
+    fight().view = &battle::FightView::Nobody();
 }
 
 TEST_F(CampaignTest, FoesOfTheStageBeforeDontCountOnTheNextOne) {
