@@ -41,6 +41,10 @@ void DialogPromptUI::OnOpen() {
 }
 
 void DialogPromptUI::SetTexts(const std::string& title, const std::string& content) {
+    // One that is asked again isn't asked twice.
+    std::erase_if(_waiting, [&](const Question& older) {
+        return older.title == title && older.content == content;
+    });
     Title->SetText(title);
     Content->SetText(content);
 }
@@ -55,7 +59,7 @@ void DialogPromptUI::SetHasToChoose() {
     Need<Node>("BtnClose")->SetActive(false);
 }
 
-// One that is asked again, or only tells something, isn't missed.
+// One that only tells something isn't missed.
 void DialogPromptUI::KeepForLater() {
     if (!UIManager::instance().IsOpenOrCovered(this)) return _waiting.clear();
     if (!CallBack) return;

@@ -85,6 +85,7 @@ TEST_F(ReconnectTest, WhoIsOfflineIsAskedWhateverLiesOverTheQuestion) {
         ASSERT_TRUE(IsOpen("DialogPromptUI")) << &disturb - disturbances;
     }
     AnswerUntilPlaying();
+    EXPECT_THAT(dialogs, ElementsAre("DialogPromptUI")) << "asked though he is back";
 }
 
 TEST_F(ReconnectTest, GuildsAreAskedForOnceThePlayerIsBack) {

@@ -96,6 +96,17 @@ TEST_F(TipsTest, AQuestionComesBackOnceTheNewerOneIsAnswered) {
     EXPECT_FALSE(IsOpen<DialogPromptUI>());
 }
 
+TEST_F(TipsTest, AQuestionThatIsAskedAgainIsAnsweredOnce) {
+    Ask("first");
+    Ask("second");
+    Ask("first");
+    Settle();
+    Click("BtnConfirm");
+    Click("BtnCancel");
+    EXPECT_EQ(answers, "first+second-");
+    EXPECT_FALSE(IsOpen<DialogPromptUI>());
+}
+
 TEST_F(TipsTest, AQuestionThatWasClosedWithItsScreenStaysAway) {
     Ask("first");
     Settle();
