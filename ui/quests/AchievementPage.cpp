@@ -49,8 +49,7 @@ void AchievementPage::FillRow(Ref<Node> row, int index) {
     const AwardState state = PlayerData::instance().quests->StateOf(achievement);
     int32_t done = achievement.progress(), wanted = step->req_num();
     const bool isReached = done >= wanted;
-    // Stages are counted until the wanted one is reached, and then called by their numbers.
-    if (step->type() == Msg::EAchievementType_PassCopy && state == AwardState::Locked) {
+    if (step->type() == Msg::EAchievementType_PassCopy) {
         done = player::StaticData::GetCopyNumFromStart(done);
         wanted = player::StaticData::GetCopyNumFromStart(wanted);
     }
