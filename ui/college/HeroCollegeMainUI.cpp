@@ -68,7 +68,7 @@ int32_t PriceOfNextSeat() {
 // "80/50", the first in green when it is enough.
 std::string OwnedOf(int64_t owned, int64_t price) {
     auto& language = config::LanguageManager::instance();
-    return (owned >= price ? "<color=#93FE4B>" : "<color=#FF0000>") + language.FormatNumber(owned) +
+    return (owned >= price ? "<color=#93FE4B>" : "<color=#FF8A74>") + language.FormatNumber(owned) +
            "</color>/" + language.FormatNumber(price);
 }
 

@@ -39,7 +39,7 @@ void BuyButton::Buy() {
 }
 
 std::string TimesLeftText(int32_t left, int32_t limit) {
-    const auto* form = left < 1 ? "{0} : <color=#FF0000>{1}</color>/{2}" : "{0} : {1}/{2}";
+    const auto* form = left < 1 ? "{0} : <color=#A93230>{1}</color>/{2}" : "{0} : {1}/{2}";
     return config::Format(form, GetString("UI_Limit"), left, limit);
 }
 

@@ -30,7 +30,7 @@ bool IsGuard(const battle::FightResult& result) {
 // A draw of scores is a loss in the arena; keeping one's rank on the ladder isn't.
 std::string WithChange(int32_t value, int32_t change, bool isLadder) {
     const bool isGain = change >= (isLadder ? 0 : 1);
-    return std::to_string(value) + " (" + (isGain ? "<color=#00FF7B>+" : "<color=#FF0000>") +
+    return std::to_string(value) + " (" + (isGain ? "<color=#00FF7B>+" : "<color=#FF8A74>") +
            std::to_string(change) + "</color>)";
 }
 
