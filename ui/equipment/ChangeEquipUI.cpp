@@ -84,6 +84,7 @@ void ChangeEquipUI::ShowChoice() {
         .Shown("Flying", false)
         .Shown("NodeUnselected", !_choice)
         .Shown("NodeSelected", bool(_choice))
+        .Shown("TextChoose", !_bag.empty())
         .Shown("TextNone", _bag.empty())
         .Usable("BtnEquip", bool(_choice));
     if (_choice) Need<EquipDetails>("NodeSelected/Details")->SetData(*_choice, &*_owner);
