@@ -22,6 +22,17 @@ float DarknessOf(UIFormLucenyType lucency) {
     }
 }
 
+// Questions that can't wait lie in layers above that of the others.
+Ref<BaseUIForm> TopPopUp() {
+    const auto& forms = UIManager::instance();
+    for (auto& layer :
+         {forms.trans_Cavans, forms.trans_Loading, forms.trans_Label, forms.trans_PopUp})
+        if (const auto top = UIManager::TopOf(*layer);
+            top && top->CurrentUIType().UIForms_Type == UIFormType::PopUp)
+            return top;
+    return nullptr;
+}
+
 }  // namespace
 
 void UIMaskMgr::OnCreate() {
@@ -30,13 +41,15 @@ void UIMaskMgr::OnCreate() {
 }
 
 void UIMaskMgr::OnLateUpdate() {
-    const auto top = UIManager::TopOf(*_GoMaskPanel->Parent());
+    const auto top = TopPopUp();
     const auto lucency = top ? top->CurrentUIType().UIForm_LucencyType : UIFormLucenyType::Pentrate;
     _GoMaskPanel->SetActive(lucency != UIFormLucenyType::Pentrate);
     if (!_GoMaskPanel->IsActive()) return;
     auto color = _GoMaskImage->GetColor();
     color.a = DarknessOf(lucency);
     _GoMaskImage->SetColor(color);
+    if (_GoMaskPanel->Parent() != top->Host().Parent())
+        _GoMaskPanel->SetParent(top->Host().Parent());
     const size_t place = top->Host().SiblingIndex(), own = _GoMaskPanel->SiblingIndex();
     if (own + 1 != place) _GoMaskPanel->SetSiblingIndex(own < place ? place - 1 : place);
 }

@@ -78,7 +78,7 @@ struct FormsTest : FormTest {
         Assets::AddSource(std::make_unique<TestForms>());
     }
     UIManager& forms() { return Forms(); }
-    Ref<Node> mask() { return forms().trans_PopUp->Find("_UIMaskPanel"); }
+    Ref<Node> mask() { return forms().Host().Find("_UIMaskPanel"); }
     // What lies in front of the mask, and how dark that is, in percent.
     std::string Masked() {
         if (!mask()->IsActive()) return "nothing";
@@ -136,6 +136,10 @@ TEST_F(FormsTest, TheMaskLiesBehindTheTopmostPopUpThatStaysAsDarkAsItWants) {
     forms().CloseAllPopUpClearReverseUIStack();
     engine.Frame(0.01);
     EXPECT_EQ(Masked(), "nothing");
+    Show<PlainDialog>()->Host().SetParent(forms().trans_Loading);
+    engine.Frame(0.01);
+    EXPECT_EQ(Masked(), "PlainDialog 25") << "above everything";
+    EXPECT_EQ(mask()->Parent(), forms().trans_Loading);
 }
 
 TEST_F(FormsTest, WhatClosesUnderADialogLeavesItAboveItsMask) {
