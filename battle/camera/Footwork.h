@@ -4,8 +4,8 @@ namespace battle {
 
 class FightManager;
 
-// Where figures are seen while they fight: a little aside from those whom they would hide, and
-// leaping at whom they strike. Only seen: nobody's place changes, nor whom he reaches.
+// Where figures are seen while they fight: a little aside from those whom they would hide, leaping
+// at whom they strike, and pets above all. Only seen: nobody's place changes, nor whom he reaches.
 class Footwork {
  public:
     explicit Footwork(FightManager& fight) : _fight(fight) {}
