@@ -95,7 +95,7 @@ TEST_F(GuideJourneyTest, AnotherPlayerLearnsWhatTheLastOneDidWhateverBeatHim) {
     const auto lessons = learn();
     player::GuideManager::Current().TryGuideWhenBattleLose();
     EXPECT_FALSE(tutor.IsGuideDoing(Msg::EGuideStep_BossBattle1));
-    battle::FightManager::instance().journeys.LastLeaveIdleSceneAt = Clock::RealTime() - 600;
+    battle::FightManager::instance().journeys.LastLeaveIdleSceneAt = 0.1;  // long ago
     boot::LoadingManager::instance().ChangeServer(3);
     WaitUntil("the other server", [&] { return Scenes::ActiveName() == "LoginScene"; });
     AnswerUntilPlaying();
