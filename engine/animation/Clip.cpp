@@ -82,6 +82,7 @@ class Course {
 
     float Curve(int move, float u, float length) const {
         float change = Change(move, _now);
+        if (change == 0) return 0;  // as most values of a pose do
         float begin = Slope(move, _now) * length, end = Slope(move, _now + 1) * length;
         float v = 1 - u;
         return change * Smooth(u) + begin * u * v * v - end * u * u * v;

@@ -36,8 +36,21 @@ bool Fits(const DrawList::Command& command, const Bundles::Bundle& bundle) {
 }  // namespace
 
 void Bundles::Clear() {
-    _all.clear();
+    for (auto& bundle : _all) {
+        bundle.textures.clear();
+        bundle.materials.clear();
+    }
+    _count = 0;
     _choices.clear();
+}
+
+Bundles::Bundle& Bundles::Add(const DrawList::Command& first) {
+    if (_count == _all.size()) _all.emplace_back();
+    Bundle& bundle = _all[_count++];
+    bundle.clip = first.clip;
+    bundle.firstIndex = first.firstIndex;
+    bundle.indexCount = 0;
+    return bundle;
 }
 
 void Bundles::Collect(const std::vector<DrawList::Command>& commands,
@@ -45,9 +58,8 @@ void Bundles::Collect(const std::vector<DrawList::Command>& commands,
     Clear();
     _choices.resize(cornerCount);
     for (auto& command : commands) {
-        if (_all.empty() || !_joins || !Fits(command, _all.back()))
-            _all.push_back({{}, {}, command.clip, command.firstIndex, 0});
-        Bundle& bundle = _all.back();
+        const bool joins = _joins && _count > 0 && Fits(command, _all[_count - 1]);
+        Bundle& bundle = joins ? _all[_count - 1] : Add(command);
         bundle.indexCount += command.indexCount;
         const Choice choice{Take(command.texture, bundle.textures),
                             Take(command.material, bundle.materials)};

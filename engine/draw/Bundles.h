@@ -1,6 +1,7 @@
 #pragma once
 
 #include <cstdint>
+#include <span>
 #include <vector>
 
 #include "engine/draw/DrawList.h"
@@ -34,12 +35,16 @@ class Bundles {
     void Collect(const std::vector<DrawList::Command>& commands,
                  const std::vector<uint32_t>& indices, size_t cornerCount);
 
-    const std::vector<Bundle>& All() const { return _all; }
+    std::span<const Bundle> All() const { return {_all.data(), _count}; }
     const std::vector<Choice>& Choices() const { return _choices; }  // by corner
 
  private:
+    Bundle& Add(const DrawList::Command& first);
+
     bool _joins;
-    std::vector<Bundle> _all;
+    std::vector<Bundle>
+        _all;  // the empty ones behind the count keep their memory for the next list
+    size_t _count = 0;
     std::vector<Choice> _choices;
 };
 

@@ -128,14 +128,13 @@ void Puppet::AddShadow(const Pose& pose) {
     Vec2 radius = KRadius * size / KUnits;
     float x = pose[Move::X] * _plan->size / KUnits * (_isLeft ? -1 : 1);
     static const MaterialRef plain = Material::Shared("Plain");  // it takes no part in what flashes
-    FigurePart part{Disc(), {0, 0, 1, 1}, {}, 0, plain};
+    auto& part = parts.emplace_back(FigurePart{Disc(), {0, 0, 1, 1}, {}, 0, plain});
     part.corners[0] = {x - radius.x, -radius.y};
     part.corners[1] = {x - radius.x, radius.y};
     part.corners[2] = {x + radius.x, radius.y};
     part.corners[3] = {x + radius.x, -radius.y};
     part.color = PackColor({KInk.r, KInk.g, KInk.b, KDarkness * _tint.a});
     part.isOnGround = true;
-    parts.push_back(part);
 }
 
 void Puppet::AddHulls() {
@@ -159,13 +158,12 @@ void Puppet::AddFaces(const Pose& pose) {
 void Puppet::Add(const PuppetPictures::Cell& cell, const PuppetPlan::Sprite& sprite, const Lay& lay,
                  uint32_t color, const MaterialRef& material) {
     if (!cell.texture) return;
-    FigurePart part{cell.texture, cell.uv, {}, color, material};
+    auto& part = parts.emplace_back(FigurePart{cell.texture, cell.uv, {}, color, material});
     Vec2 from = sprite.at, to = sprite.at + cell.size;
     part.corners[0] = lay({from.x, to.y}) / KUnits;
     part.corners[1] = lay(from) / KUnits;
     part.corners[2] = lay({to.x, from.y}) / KUnits;
     part.corners[3] = lay(to) / KUnits;
-    parts.push_back(part);
 }
 
 Vec3 Puppet::PointOf(std::string_view place) const {

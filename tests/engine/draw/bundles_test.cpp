@@ -12,7 +12,7 @@ struct BundlesTest : DrawTest {
         const Vertex2D corners[4] = {{{0, 0}}, {{0, 9}}, {{9, 9}}, {{9, 0}}};
         list.Quad(texture, material, clip, corners);
     }
-    const std::vector<Bundles::Bundle>& Collected() {
+    std::span<const Bundles::Bundle> Collected() {
         bundles.Collect(list.commands, list.indices, list.vertices.size());
         return bundles.All();
     }
@@ -30,7 +30,7 @@ TEST_F(BundlesTest, NeighboursComeTogetherUntilNoTextureIsFree) {
     for (size_t i = 0; i < Bundles::KTextures; ++i) Add(textures[i]);
     Add(textures[3], Material::New("Grey"));
     Add(textures.back());
-    auto& all = Collected();
+    auto all = Collected();
     ASSERT_EQ(all.size(), 2u);
     EXPECT_EQ(all[0].indexCount, 6 * (Bundles::KTextures + 1));
     EXPECT_EQ(all[1].firstIndex, all[0].indexCount);
