@@ -6,6 +6,7 @@
 #include "battle/FightManager.h"
 #include "boot/LoadingManager.h"
 #include "engine/core/Clock.h"
+#include "engine/core/Random.h"
 #include "engine/core/Scenes.h"
 #include "player/Change.h"
 #include "player/ChannelReports.h"
@@ -35,6 +36,9 @@ struct VeteranWithGuideTest : GuideJourneyTest {
 
 TEST_F(GuideJourneyTest, WhoTapsOnlyWhereTheGuidePointsMeetsEachLessonOfTheFirstStages) {
     constexpr int32_t KEnd = 302, KSoonAlone = 107, KStageOfTenScrolls = 213;
+    // Else now and then no camp has enough heroes for the lesson of its skill.
+    Random::Seed(1);
+    battle::FightManager::instance().dice = Dice(1);
     LogIn();
     Funnel funnel;
     Onlooker between;
