@@ -23,6 +23,8 @@ using framework::UIManager;
 
 // ---- a phone's graphics card, whose own work nobody does: these take the place of the driver's
 
+static int theDrawCalls;
+
 const GLubyte* glGetString(GLenum) {
     return reinterpret_cast<const GLubyte*>("bench");
 }
@@ -30,8 +32,12 @@ void glGetIntegerv(GLenum, GLint* samples) {
     *samples = 4;
 }
 void glClear(GLbitfield) {}
-void glDrawElements(GLenum, GLsizei, GLenum, const void*) {}
-void glDrawArrays(GLenum, GLint, GLsizei) {}
+void glDrawElements(GLenum, GLsizei, GLenum, const void*) {
+    ++theDrawCalls;
+}
+void glDrawArrays(GLenum, GLint, GLsizei) {
+    ++theDrawCalls;
+}
 
 namespace {
 
@@ -95,8 +101,8 @@ double Filling(Engine& engine) {
 }
 
 // From the moment on in which it opens: the time of a whole frame but for the graphics card's own
-// work, and where it goes; calls to the card; how often each pixel is filled; pictures read for the
-// first time and again.
+// work, and where it goes; the share of frames that are drawn, and their calls to the card; how
+// often each pixel is filled; pictures read for the first time and again.
 void Frames(benchmark::State& state, void (*open)()) {
     Player player("veteran");
     Window window({"bench", 1080, 1920, true});
@@ -104,21 +110,23 @@ void Frames(benchmark::State& state, void (*open)()) {
     Pictures::anew = Pictures::again = 0;
 
     StageTimes times(player.engine);
-    std::vector<int> calls;
+    std::vector<int> calls;  // of the frames that were drawn
     double longest = 0, filling = 0;
-    int looks = 0;
+    int frames = 0, looks = 0;
     for (auto _ : state) {
+        theDrawCalls = 0;
         times.Begin();
-        if (calls.empty()) open();
+        if (frames == 0) open();
         window.Frame(1 / 30.0);
         state.SetIterationTime(times.Seconds());
         longest = std::max(longest, times.Seconds());
-        calls.push_back(window.GetRenderer().DrawCalls());
-        if (calls.size() % 30 == 0) filling += Filling(player.engine), ++looks;
+        if (theDrawCalls > 0) calls.push_back(theDrawCalls);
+        if (++frames % 30 == 0) filling += Filling(player.engine), ++looks;
         player.server->Poll();
     }
     std::ranges::nth_element(calls, calls.begin() + std::ssize(calls) / 2);
     times.Tell(state);
+    state.counters["drawn"] = double(calls.size()) / frames;
     state.counters["draw calls"] = calls[calls.size() / 2];
     state.counters["filling"] = filling / looks;
     state.counters["longest ms"] = longest * 1000;
