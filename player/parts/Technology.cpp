@@ -37,11 +37,11 @@ void Technology::Fill(const Msg::GetPlayerDataA& msg) {
 void Technology::calcTechnologyPropertyByClasses(int32_t classes, int32_t level,
                                                  Properties& proMap) {
     proMap.Clear();
+    const int64_t place = int64_t{classes} - 1;
     auto levels = config::CfgMgr::GetTable<Config::technology>();
     for (auto& row : levels->records())
-        if (row.id() >= 1 && row.id() <= level && HasEntry(row.pro_type(), classes - 1))
-            proMap[ShownAt(row.pro_type(), classes - 1)] +=
-                ShownAt(row.pro_num(), classes - 1) / 100;
+        if (row.id() >= 1 && row.id() <= level && HasEntry(row.pro_type(), place))
+            proMap[ShownAt(row.pro_type(), place)] += ShownAt(row.pro_num(), place) / 100;
 }
 
 void Technology::SetLevel(int32_t classes, int32_t level) {
