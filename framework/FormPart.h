@@ -42,15 +42,17 @@ class FormPart : public engine::Component {
     void Dot(std::string_view node, std::function<bool()> question,
              std::initializer_list<NotificationMsg> events = {});
 
-    template <class Function>
+    // A routine that still runs isn't started again: a double tap is one wish. "Clickable" is what
+    // has the signal "clicked".
+    template <class Clickable = engine::Button, class Function>
     void OnClick(std::string_view button, Function function) {
-        Need<engine::Button>(button)->clicked.Add(this, Call<>(function));
+        Need<Clickable>(button)->clicked.Add(this, Call<>(OneAtATime(function)));
     }
     // A button in each row of a list, or of what FillRows fills; "" is the row itself. The function
     // is told which row that is now.
     template <class Function>
     void OnRowClick(std::string_view list, std::string_view button, Function function) {
-        AddRowClick(list, button, Call<int>(function));
+        AddRowClick(list, button, Call<int>(OneAtATime(function)));
     }
     // For what isn't drawn. The function may take the Event.
     template <class Function>
@@ -65,6 +67,18 @@ class FormPart : public engine::Component {
         bool isStale = false;
         int64_t frame = -1;  // when it was drawn last
     };
+
+    template <class Function>
+    Function OneAtATime(Function function) {
+        return function;
+    }
+    template <class Form, class... Args>
+    auto OneAtATime(engine::Routine (Form::*routine)(Args...)) {
+        return [this, routine, run = engine::RoutineRef()](Args... args) mutable {
+            if (run.IsRunning()) return;
+            run = engine::Routines::Start(this, (static_cast<Form*>(this)->*routine)(args...));
+        };
+    }
 
     template <class... Args, class Function>
     engine::Callback<Args...> Call(Function function) {

@@ -32,6 +32,11 @@ struct ShelfUI : BaseUIForm {
         Draw([this] { theDrawings.push_back("owner " + owner); });
         Dot("RedDot", [this] { return jars.size() > 2; }, {NotificationMsg::RPMail});
         OnRowClick("Jars", "BtnOpen", &ShelfUI::OpenJar);
+        OnClick("BtnTaste", &ShelfUI::Taste);
+    }
+    Routine Taste() {
+        ++tastes;
+        co_await Seconds(1);
     }
     void SetOwner(const std::string& name) {
         owner = name;
@@ -46,6 +51,7 @@ struct ShelfUI : BaseUIForm {
 
     std::string owner = "nobody";
     std::vector<std::string> jars{"honey"}, opened;
+    int tastes = 0;
 };
 COMPONENT(ShelfUI) {}
 
@@ -54,6 +60,7 @@ struct Shelf : AssetSource {
         if (path == "UIForm/ShelfUI.xml")
             return R"(<template><box><ShelfUI/>
                 <box name="Jars" size="300 300"><Column/></box> <box name="RedDot"/>
+                <box name="BtnTaste" size="100 50"><Image/><Button/></box>
             </box></template>)";
         if (path == "UIForm/Jar.xml")
             return R"(<template><box size="300 50"><ShelfRow/>
@@ -128,4 +135,15 @@ TEST_F(DrawingTest, RowsFollowTheirListAndADotItsQuestion) {
     RowsOf(form->Need<Node>("Jars")).RowOf(1)->Find("BtnOpen")->Get<Button>()->Click();
     EXPECT_THAT(form->opened, ElementsAre("salt"));
     EXPECT_FALSE(form->Host().Find("Label")) << "that is one of a row";
+}
+
+TEST_F(DrawingTest, ATapStartsNoRoutineThatStillRuns) {
+    auto form = Show<ShelfUI>();
+    auto button = form->Need<Button>("BtnTaste");
+    button->Click();
+    button->Click();
+    EXPECT_EQ(form->tastes, 1);
+    engine.RunFor(1.1);
+    button->Click();
+    EXPECT_EQ(form->tastes, 2);
 }

@@ -46,6 +46,17 @@ TEST_F(CrystalTest, TheNextLevelCanKeepItsFigures) {
     ExpectTheSameAfterALogin();
 }
 
+TEST_F(CrystalTest, ADoubleTapRaisesItOnce) {
+    Open(ECrystalUIType_Upgrade, KFirst);
+    const int32_t before = Hero(KFirst)->CrystalLevel();
+    for (int tap = 0; tap < 2; ++tap) {
+        Forms().Get<CrystalUI>()->Need<Button>("BtnUpgrade")->OnClick({});
+        engine.RunFor(0.2);  // it still shines
+    }
+    Settle();
+    EXPECT_EQ(Hero(KFirst)->CrystalLevel(), before + 1);
+}
+
 TEST_F(CrystalTest, AConversionIsOnlyAnOffer) {
     Open(ECrystalUIType_Convert, KFirst);
     Look("crystal-convert");

@@ -65,6 +65,19 @@ TEST_F(VipTest, ALevelGivesItsGiftAndItsBargainOnce) {
     ExpectTheSameAfterALogin();
 }
 
+TEST_F(VipTest, ADoubleTapPaysOnce) {
+    HaveLevel(2);
+    Show<VipUI>();
+    const int diamonds = info().vrmb();
+    Delay("VIPPackBuyA");
+    Click("ReGetButton");
+    Click("ReGetButton");
+    Arrive("VIPPackBuyA");
+    Settle();
+    EXPECT_EQ(info().vrmb(), diamonds - 170);
+    EXPECT_EQ(std::ranges::count(heard, "VIPPackBuyR"), 1);
+}
+
 TEST_F(VipTest, AnAnswerThatComesLateLeavesThePageOnWhichThePlayerIs) {
     HaveLevel(3);
     Show<VipUI>();

@@ -54,9 +54,9 @@ void DailyRechargePage::OnCreate() {
         Redraw();
     });
     OnClick("GoToGetBtn", &DailyRechargePage::GoTo);
-    Need<ClaimButton>("Claim")->clicked.Add(this, [this] { Claim(_day); });
+    Need<ClaimButton>("Claim")->clicked.Add(this, [this] { Run(Claim(_day)); });
     Need<ClaimButton>("EndReceive")->clicked.Add(this, [this] {
-        Claim(KFinalAward);
+        Run(Claim(KFinalAward));
         Host().Above<framework::BaseUIForm>()->CloseUIForm();
     });
     Draw(&DailyRechargePage::ShowDays);
@@ -151,11 +151,7 @@ void DailyRechargePage::GoTo() {
     Host().Above<OfferBoard>()->Choose(IsOfRookies() ? "LuxuryStarterPack" : "Packs");
 }
 
-void DailyRechargePage::Claim(int32_t day) {
-    if (!_asking.IsRunning()) _asking = Run(Take(day));
-}
-
-Routine DailyRechargePage::Take(int32_t day) {
+Routine DailyRechargePage::Claim(int32_t day) {
     Msg::GetDailyRechargeAwardR wish;
     wish.set_day(day);
     const auto end = co_await player::Answer<Msg::GetDailyRechargeAwardA>(wish);

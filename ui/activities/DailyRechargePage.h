@@ -24,11 +24,9 @@ class DailyRechargePage : public OfferPage {
     void ShowDay();
     void ShowFinal();
     void GoTo();
-    void Claim(int32_t day);
-    engine::Routine Take(int32_t day);
+    engine::Routine Claim(int32_t day);
 
     int32_t _day = 1;
-    engine::RoutineRef _asking;
 };
 
 }  // namespace ui

@@ -36,9 +36,7 @@ std::string DescriptionOf(const Config::activity_quest_Record& quest) {
 }  // namespace
 
 void ItemActivityQuest::OnCreate() {
-    Need<ClaimButton>("Claim")->clicked.Add(this, [this] {
-        if (!_asking.IsRunning()) _asking = Run(OnBtnRecieveAward());
-    });
+    OnClick<ClaimButton>("Claim", &ItemActivityQuest::OnBtnRecieveAward);
 }
 
 void ItemActivityQuest::SetData(int32_t activityID, const Msg::ActivityQuestInfo& quest) {

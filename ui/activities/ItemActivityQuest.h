@@ -17,7 +17,6 @@ class ItemActivityQuest : public framework::FormPart {
     engine::Routine OnBtnRecieveAward();
 
     Msg::FinishActivityQuestR _wish;
-    engine::RoutineRef _asking;
 };
 
 }  // namespace ui

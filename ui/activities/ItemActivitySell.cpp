@@ -15,9 +15,7 @@ namespace ui {
 COMPONENT(ItemActivitySell) {}
 
 void ItemActivitySell::OnCreate() {
-    OnClick("BtnBuy", [this] {
-        if (!_asking.IsRunning()) _asking = Run(OnBtnRecieveAward());
-    });
+    OnClick("BtnBuy", &ItemActivitySell::OnBtnRecieveAward);
 }
 
 void ItemActivitySell::SetData(const Config::activity_sell_Record& goods) {

@@ -20,7 +20,6 @@ class ItemActivitySell : public framework::FormPart {
     engine::Routine OnBtnRecieveAward();
 
     Msg::BuyActivitySellR _wish;
-    engine::RoutineRef _asking;
 };
 
 }  // namespace ui

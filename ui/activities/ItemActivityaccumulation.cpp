@@ -21,9 +21,7 @@ using player::AwardState;
 COMPONENT(ItemActivityaccumulation) {}
 
 void ItemActivityaccumulation::OnCreate() {
-    Need<ClaimButton>("Claim")->clicked.Add(this, [this] {
-        if (!_asking.IsRunning()) _asking = Run(OnBtnBuy());
-    });
+    OnClick<ClaimButton>("Claim", &ItemActivityaccumulation::OnBtnBuy);
     OnClick("Goto", [this] { Host().Above<OfferBoard>()->Choose("Packs"); });
 }
 

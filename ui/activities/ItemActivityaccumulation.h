@@ -20,7 +20,6 @@ class ItemActivityaccumulation : public framework::FormPart {
     engine::Routine OnBtnBuy();
 
     Msg::GetActivityAccumulationAwardR _wish;
-    engine::RoutineRef _asking;
 };
 
 }  // namespace ui

@@ -22,9 +22,7 @@ using player::PlayerData;
 COMPONENT(ItemRookieCheckin) {}
 
 void ItemRookieCheckin::OnCreate() {
-    Need<ClaimButton>("ReceiveBtn")->clicked.Add(this, [this] {
-        if (!_asking.IsRunning()) _asking = Run(OnGetButton());
-    });
+    OnClick<ClaimButton>("ReceiveBtn", &ItemRookieCheckin::OnGetButton);
 }
 
 void ItemRookieCheckin::SetDataTable(int32_t day) {

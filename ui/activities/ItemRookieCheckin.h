@@ -15,7 +15,6 @@ class ItemRookieCheckin : public framework::FormPart {
     engine::Routine OnGetButton();
 
     int32_t _day = 0;
-    engine::RoutineRef _asking;
 };
 
 }  // namespace ui

@@ -50,9 +50,7 @@ Progress CountedAs(int32_t kind, int32_t done, int32_t wanted) {
 
 void ItemRookieQuest::OnCreate() {
     OnClick("BtnGoto", &ItemRookieQuest::OnBtnGoto);
-    OnClick("BtnRecieveAward", [this] {
-        if (!_asking.IsRunning()) _asking = Run(OnBtnRecieveAward());
-    });
+    OnClick("BtnRecieveAward", &ItemRookieQuest::OnBtnRecieveAward);
 }
 
 void ItemRookieQuest::SetData(const player::Kept<Msg::RookieQuestInfo>& chain) {

@@ -22,7 +22,6 @@ class ItemRookieQuest : public framework::FormPart {
     engine::Routine OnBtnRecieveAward();
 
     player::Kept<Msg::RookieQuestInfo> _chain;
-    engine::RoutineRef _asking;
 };
 
 }  // namespace ui

@@ -35,13 +35,9 @@ void RookieQuestScoreAwardUI::ShowChests() {
                         });
 }
 
-void RookieQuestScoreAwardUI::Take(int index) {
-    if (!_asking.IsRunning()) _asking = Run(Ask(_scores[index]));
-}
-
-Routine RookieQuestScoreAwardUI::Ask(int32_t score) {
+Routine RookieQuestScoreAwardUI::Take(int index) {
     Msg::GetRookieQuestScoreAwardR wish;
-    wish.set_score(score);
+    wish.set_score(_scores[index]);
     const auto end = co_await player::Answer<Msg::GetRookieQuestScoreAwardA>(wish);
     if (end) framework::TipsMgr::ShowObjectTips(end->awardlist());
 }

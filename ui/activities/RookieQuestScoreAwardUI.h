@@ -13,11 +13,9 @@ class RookieQuestScoreAwardUI : public framework::BaseUIForm {
 
  private:
     void ShowChests();
-    void Take(int index);
-    engine::Routine Ask(int32_t score);
+    engine::Routine Take(int index);
 
     std::vector<int32_t> _scores;
-    engine::RoutineRef _asking;
 };
 
 }  // namespace ui

@@ -73,19 +73,15 @@ void StarterPurchasePage::BoxReciveRefresh() {
 }
 
 // Before it is earned, a tap tells what is in the box.
-void StarterPurchasePage::ReciveAwardBoxBtn(int index) {
+Routine StarterPurchasePage::ReciveAwardBoxBtn(int index) {
     const int32_t day = _boxes[index];
     const auto& player = PlayerData::instance();
-    if (player.purchases->StarterPurchaseAwardGet.Get(day)) return;
+    if (player.purchases->StarterPurchaseAwardGet.Get(day)) co_return;
     if (player.purchases->StarterPurchaseDays() < day)
-        return framework::UIManager::instance().OnItemClicked(
+        co_return framework::UIManager::instance().OnItemClicked(
             proto::EntryOf(std::as_const(*player.GameConf).newplayerpayaward(), day)
                 ->value()
                 .objlist(0));
-    if (!_asking.IsRunning()) _asking = Run(Take(day));
-}
-
-Routine StarterPurchasePage::Take(int32_t day) {
     Msg::NewPlayerPayGetR wish;
     wish.set_day(day);
     const auto end = co_await player::Answer<Msg::NewPlayerPayGetA>(wish);

@@ -19,12 +19,10 @@ class StarterPurchasePage : public OfferPage {
     void OnOpened() override;
     void ShowPacks();
     void BoxReciveRefresh();
-    void ReciveAwardBoxBtn(int index);
-    engine::Routine Take(int32_t day);
+    engine::Routine ReciveAwardBoxBtn(int index);
 
     std::vector<config::RecordRef<Config::iap_Record>> _packs;
     std::vector<int32_t> _boxes;  // by days
-    engine::RoutineRef _asking;
 };
 
 }  // namespace ui

@@ -66,11 +66,7 @@ Routine DailyADUI::CountDown() {
     }
 }
 
-void DailyADUI::Take(int index) {
-    if (!_watching.IsRunning()) _watching = Run(Watch(index));
-}
-
-Routine DailyADUI::Watch(int index) {
+Routine DailyADUI::Take(int index) {
     if (!co_await Advertisement::IsWatched(Advertisement::KDaily)) co_return;
     Msg::GetDailyAdAwardR wish;
     wish.set_progress(index + 1);

@@ -16,10 +16,7 @@ class DailyADUI : public framework::BaseUIForm {
     void ShowGifts();
     void FillRow(engine::Ref<engine::Node> row, int index);
     engine::Routine CountDown();
-    void Take(int index);
-    engine::Routine Watch(int index);
-
-    engine::RoutineRef _watching;
+    engine::Routine Take(int index);
 };
 
 }  // namespace ui

@@ -59,10 +59,9 @@ class BattleSettlementNewUI : public framework::BaseUIForm {
     void GoHome() { GoHomeAnd(BattleFailedOperation::Null); }
     void GoHomeAnd(BattleFailedOperation next);
     void OpenModesScreen();
-    void ChallengeNext() { Ask(AskForNextFloor()); }
-    void HuntingBossAgain() { Ask(AskForTheDragon()); }
+    void ChallengeNext() { Run(AskForNextFloor()); }
+    void HuntingBossAgain() { Run(AskForTheDragon()); }
     void GuildBossAgain();
-    void Ask(engine::Routine routine);  // the server, one thing at a time
     engine::Routine AskForNextFloor();
     engine::Routine AskForTheDragon();
     void Help(BattleFailedOperation choice);
@@ -73,7 +72,7 @@ class BattleSettlementNewUI : public framework::BaseUIForm {
 
     battle::FightResult _result;
     bool _isClose = false;
-    engine::RoutineRef _countdown, _asking;
+    engine::RoutineRef _countdown;
 };
 
 }  // namespace ui

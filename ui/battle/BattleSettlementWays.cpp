@@ -167,10 +167,6 @@ void BattleSettlementNewUI::Help(BattleFailedOperation choice) {
 
 // ---- on in the same place, when the server agrees
 
-void BattleSettlementNewUI::Ask(Routine routine) {
-    if (!_asking.IsRunning()) _asking = Run(std::move(routine));
-}
-
 Routine BattleSettlementNewUI::AskForNextFloor() {
     const auto& player = PlayerData::instance();
     Msg::StartChallengeCopyR wish;
@@ -197,7 +193,7 @@ Routine BattleSettlementNewUI::AskForTheDragon() {
 }
 
 void BattleSettlementNewUI::GuildBossAgain() {
-    Ask(BeginFight<Msg::GuildBossStartA>(
+    Run(BeginFight<Msg::GuildBossStartA>(
         WithTeam<Msg::GuildBossStartR>(PlayerData::instance().CurrentFormationIndex())));
 }
 

@@ -43,7 +43,7 @@ std::string ConditionOf(const Config::iap_package_Record& step) {
 }  // namespace
 
 void ItemCopyAndChallengePack::OnCreate() {
-    Need<ClaimButton>("BtnReceive")->clicked.Add(this, [this] { Run(Take()); });
+    OnClick<ClaimButton>("BtnReceive", &ItemCopyAndChallengePack::Take);
     Draw(&ItemCopyAndChallengePack::ShowStep, {framework::NotificationMsg::RefreshWelfareTabRp,
                                                framework::NotificationMsg::PlayerInfoChange});
 }

@@ -174,7 +174,6 @@ void GuildCopyBossAwardUI::Mark(int slot) {
 
 // What was won is booked already: the drum only shows it.
 Routine GuildCopyBossAwardUI::OnBtnGetGuildBossAward() {
-    if (_isSpinning) co_return;
     _isSpinning = true;
     Msg::GuildMonsterAwardR wish;
     wish.set_bossid(Chosen());

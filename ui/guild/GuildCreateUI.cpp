@@ -167,14 +167,11 @@ void GuildCreateUI::TakePower(const std::string& text) {
 // ---------------------------------------------------------------- saving
 
 Routine GuildCreateUI::CreatGuild() {
-    if (_isAsking) co_return;
     if (IsFounding()) _guild.set_name(Need<InputField>("Name")->GetText());
     _guild.set_notice(Need<InputField>("Notice")->GetText());
     if (const auto fault = FaultOf(_guild)) co_return TipsMgr::ShowTips(GetString(fault));
-    _isAsking = true;
     const bool isFounding = IsFounding();
     const bool isGranted = co_await GuildManager::instance().Save(_guild);
-    _isAsking = false;
     if (!isGranted || !IsStillOpen()) co_return;
     if (isFounding) co_return GoToHall("UI_GuildCreateSuccess");
     TipsMgr::ShowTips(GetString("UI_GuildChangeSuccess"));

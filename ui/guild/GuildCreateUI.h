@@ -28,7 +28,6 @@ class GuildCreateUI : public framework::BaseUIForm {
     engine::Routine CreatGuild();
 
     Msg::GuildChangeR _guild;  // as it will be
-    bool _isAsking = false;
 };
 
 }  // namespace ui

@@ -90,16 +90,14 @@ void HeroHeader::ShowNames() {
 void HeroHeader::ShowFigure() {
     if (_figure && _shownID == _hero->StaticID()) return;
     _shownID = _hero->StaticID();
-    _isPlaying = false;
     _figure = UIModelManager::ShowHero(_hero->Record()->prefab(), Need<Node>("RawImgHeroModel"),
                                        _hero->Star());
 }
 
 Routine HeroHeader::PlaySkill() {
-    if (!_figure || std::exchange(_isPlaying, true)) co_return;
+    if (!_figure) co_return;
     _figure->Play("Skill");
     co_await RealSeconds(0.5);
-    _isPlaying = false;
 }
 
 // ---------------------------------------------------------------- more about him

@@ -25,7 +25,6 @@ class HeroHeader : public framework::FormPart {
     player::HeroRef _hero;
     engine::Ref<ShownFigure> _figure;
     int32_t _shownID = 0;  // whose figure it is
-    bool _isPlaying = false;
 };
 
 }  // namespace ui

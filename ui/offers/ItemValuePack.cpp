@@ -46,9 +46,7 @@ engine::Routine Take() {
 }  // namespace
 
 void ItemValuePack::OnCreate() {
-    OnClick("BtnFree", [this] {
-        if (!_asking.IsRunning()) _asking = Run(TakeFree());
-    });
+    OnClick("BtnFree", &ItemValuePack::TakeFree);
 }
 
 void ItemValuePack::SetData(const Config::iap_Record& pack, int32_t limit, bool canBuy) {

@@ -21,7 +21,6 @@ class ItemValuePack : public framework::FormPart {
     engine::Routine TakeFree();
 
     int32_t _period = 0;
-    engine::RoutineRef _asking;
 };
 
 }  // namespace ui

@@ -16,9 +16,7 @@ namespace ui {
 COMPONENT(ItemShopGoods) {}
 
 void ItemShopGoods::OnCreate() {
-    OnClick("BtnBuy", [this] {
-        if (!_asking.IsRunning()) _asking = Run(Buy());
-    });
+    OnClick("BtnBuy", &ItemShopGoods::Buy);
     Draw(&ItemShopGoods::Show);
 }
 

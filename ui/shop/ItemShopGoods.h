@@ -19,7 +19,6 @@ class ItemShopGoods : public framework::FormPart {
 
     player::Kept<Msg::ShopGoods> _goods;
     Msg::TShopType _shop{};
-    engine::RoutineRef _asking;
 };
 
 }  // namespace ui

@@ -32,9 +32,7 @@ void ShopPage::OnCreate() {
     _list->filled.Add(this, [this](engine::Ref<engine::Node> row, int index) {
         row->Need<ItemShopGoods>("")->SetData(_goods[index], _shop);
     });
-    OnClick("BtnRefresh", [this] {
-        if (!_asking.IsRunning()) _asking = Run(Restock());
-    });
+    OnClick("BtnRefresh", &ShopPage::Restock);
     const auto events = {NotificationMsg::RefreshShop, NotificationMsg::PlayerInfoChange};
     Draw(&ShopPage::ShowShop, events);
     Draw(&ShopPage::ShowGoods, events);

@@ -28,7 +28,6 @@ class ShopPage : public framework::FormPart {
     Msg::TShopType _shop{};
     std::vector<player::Kept<Msg::ShopGoods>> _goods;
     engine::Ref<engine::RecyclingList> _list;
-    engine::RoutineRef _asking;
 };
 
 }  // namespace ui

@@ -39,7 +39,7 @@ void VipUI::OnCreate() {
     OnClick("BtnNext", [this] { Turn(1); });
     OnClick("BtnStore", &VipUI::OnBtnStore);
     OnClick("ReGetButton", &VipUI::BuyPack);
-    Need<ClaimButton>("PrGetButton")->clicked.Add(this, [this] { Run(TakeGift()); });
+    OnClick<ClaimButton>("PrGetButton", &VipUI::TakeGift);
     Need<engine::RecyclingList>("GridVipContent")
         ->filled.Add(this, [this](engine::Ref<engine::Node> row, int index) {
             const auto& benefit = _benefits[index];

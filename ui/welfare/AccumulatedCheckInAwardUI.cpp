@@ -53,15 +53,12 @@ void AccumulatedCheckInAwardUI::ShowGifts() {
                      int64_t{player::ServerTime::KSecondsOfDay});
 }
 
-void AccumulatedCheckInAwardUI::Take(int index) {
-    if (PlayerData::instance().PlayerInfo->accumulatedcheckintimes() < _gifts[index])
-        return framework::TipsMgr::ShowTips(framework::GetString("UI_AddUpCheckInTimesNotEnough"));
-    if (!_asking.IsRunning()) _asking = Run(Ask(_gifts[index]));
-}
-
-Routine AccumulatedCheckInAwardUI::Ask(int32_t days) {
+Routine AccumulatedCheckInAwardUI::Take(int index) {
     Msg::GetAccumulatedCheckInAwardR wish;
-    wish.set_day(days);
+    wish.set_day(_gifts[index]);
+    if (PlayerData::instance().PlayerInfo->accumulatedcheckintimes() < wish.day())
+        co_return framework::TipsMgr::ShowTips(
+            framework::GetString("UI_AddUpCheckInTimesNotEnough"));
     const auto end = co_await player::Answer<Msg::GetAccumulatedCheckInAwardA>(wish);
     if (end) framework::TipsMgr::ShowObjectTips(end->awardlist());
 }

@@ -15,11 +15,9 @@ class AccumulatedCheckInAwardUI : public framework::BaseUIForm {
 
  private:
     void ShowGifts();
-    void Take(int index);
-    engine::Routine Ask(int32_t days);
+    engine::Routine Take(int index);
 
     std::vector<int32_t> _gifts;  // how many check-ins they are for
-    engine::RoutineRef _asking;
 };
 
 }  // namespace ui

@@ -103,13 +103,13 @@ void ItemBattlePass::ShowBars(int64_t medals) {
     show("ProgressDown", next, here, down);
 }
 
-void ItemBattlePass::Claim() {
+Routine ItemBattlePass::Claim() {
     const auto pass = ThePass();
     if (pass.medals < _level->require_score())
-        return TipsMgr::ShowTips(GetString("UI_BattlePassMedalNotEnough"));
+        co_return TipsMgr::ShowTips(GetString("UI_BattlePassMedalNotEnough"));
     if (pass.claims.Get(_level->id()) == config::Free && !pass.isBought)
-        return TipsMgr::ShowTips(GetString("UI_BattlePassIapUnlockTips"));
-    if (!_asking.IsRunning()) _asking = Run(Take());
+        co_return TipsMgr::ShowTips(GetString("UI_BattlePassIapUnlockTips"));
+    co_await Take();
 }
 
 Routine ItemBattlePass::Take() {

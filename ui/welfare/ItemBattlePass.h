@@ -19,12 +19,11 @@ class ItemBattlePass : public framework::FormPart {
     void Show();
     void ShowAwards(const player::Quests::Pass& pass, int32_t claimed);
     void ShowBars(int64_t medals);
-    void Claim();
+    engine::Routine Claim();
     engine::Routine Take();
     player::Quests::Pass ThePass() const;
 
     Level _level;
-    engine::RoutineRef _asking;
 };
 
 }  // namespace ui

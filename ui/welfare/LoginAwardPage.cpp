@@ -24,9 +24,7 @@ using player::PlayerData;
 COMPONENT(LoginAwardPage) {}
 
 void LoginAwardPage::OnCreate() {
-    OnClick("CIBtn", [this] {
-        if (!_asking.IsRunning()) _asking = Run(OnClickCheckInBtn());
-    });
+    OnClick("CIBtn", &LoginAwardPage::OnClickCheckInBtn);
     OnClick("BtnAddUp", [] { framework::BaseUIForm::OpenUIForm("AccumulatedCheckInAwardUI"); });
     Draw(&LoginAwardPage::RefreshLoginAward);
 }

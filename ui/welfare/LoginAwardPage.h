@@ -13,8 +13,6 @@ class LoginAwardPage : public OfferPage {
  private:
     void RefreshLoginAward();
     engine::Routine OnClickCheckInBtn();
-
-    engine::RoutineRef _asking;
 };
 
 }  // namespace ui

@@ -31,9 +31,9 @@ void TrailChoiceUI::Choose(int index) {
     Redraw();
 }
 
-void TrailChoiceUI::Confirm() {
-    if (_chosen < 0) return framework::TipsMgr::ShowTips("Please select a hero!");
-    if (!_asking.IsRunning()) _asking = Run(Take(_chosen));
+Routine TrailChoiceUI::Confirm() {
+    if (_chosen < 0) co_return framework::TipsMgr::ShowTips("Please select a hero!");
+    co_await Take(_chosen);
 }
 
 void TrailChoiceUI::CloseAndFly(const Ref<Node>& copy, std::string_view part) {

@@ -22,11 +22,10 @@ class TrailChoiceUI : public framework::BaseUIForm {
 
  private:
     void Choose(int index);
-    void Confirm();
+    engine::Routine Confirm();
 
     size_t _count = 0;
     int _chosen = -1;
-    engine::RoutineRef _asking;
 };
 
 }  // namespace ui

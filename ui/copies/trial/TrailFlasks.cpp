@@ -32,16 +32,17 @@ void TrailFlasks::ShowPrices() {
                                                                 script.KTrailItemHPRecoverPct));
 }
 
-void TrailFlasks::Heal() {
-    if (const auto lack = Need<PriceLabel>("BtnHeal")->Lack()) return TipsMgr::ShowErrTips(lack);
-    if (!_asking.IsRunning()) _asking = Run(Use(Msg::ETrailItemEffectType_HPRecover));
+Routine TrailFlasks::Heal() {
+    if (const auto lack = Need<PriceLabel>("BtnHeal")->Lack()) co_return TipsMgr::ShowErrTips(lack);
+    co_await Use(Msg::ETrailItemEffectType_HPRecover);
 }
 
-void TrailFlasks::Revive() {
-    if (const auto lack = Need<PriceLabel>("BtnRevive")->Lack()) return TipsMgr::ShowErrTips(lack);
+Routine TrailFlasks::Revive() {
+    if (const auto lack = Need<PriceLabel>("BtnRevive")->Lack())
+        co_return TipsMgr::ShowErrTips(lack);
     if (!player::PlayerData::instance().trail->HasFallen())
-        return TipsMgr::ShowErrTips(Msg::ERR_NoHeroDead);
-    if (!_asking.IsRunning()) _asking = Run(Use(Msg::ETrailItemEffectType_Reborn));
+        co_return TipsMgr::ShowErrTips(Msg::ERR_NoHeroDead);
+    co_await Use(Msg::ETrailItemEffectType_Reborn);
 }
 
 Routine TrailFlasks::Use(Msg::TTrailItemEffectType effect) {

@@ -19,11 +19,9 @@ class TrailFlasks : public framework::FormPart {
 
  private:
     void ShowPrices();
-    void Heal();
-    void Revive();
+    engine::Routine Heal();
+    engine::Routine Revive();
     engine::Routine Use(Msg::TTrailItemEffectType effect);
-
-    engine::RoutineRef _asking;
 };
 
 }  // namespace ui

@@ -138,12 +138,12 @@ void TrialMainUI::FetchRun() {
 
 // ---------------------------------------------------------------- what the player does
 
-void TrialMainUI::Enter(int index) {
+Routine TrialMainUI::Enter(int index) {
     const auto stage = config::CfgMgr::GetRecordById<Config::trail>(StageCount() - index);
-    if (!stage || stage->id() != TheTrail().TrailCurStage() || _asking.IsRunning()) return;
+    if (!stage || stage->id() != TheTrail().TrailCurStage()) co_return;
     if (IsTrailFight(*stage))
-        return UIManager::instance().Show<TrailCheckPointUI>()->SetData(stage);
-    _asking = Run(EnterStage(stage->type()));
+        co_return UIManager::instance().Show<TrailCheckPointUI>()->SetData(stage);
+    co_await EnterStage(stage->type());
 }
 
 // The protocol has the first two the wrong way round.

@@ -29,12 +29,11 @@ class TrialMainUI : public framework::BaseUIForm {
     void FollowRun(const framework::Event& event);
     void FetchRun();
 
-    void Enter(int index);
+    engine::Routine Enter(int index);
     engine::Routine EnterStage(int32_t type);
     void OpenShop();
 
     bool _unlocks = false;
-    engine::RoutineRef _asking;  // one thing at a time
     engine::Ref<GainObjectMultipleUI> _gains;
 };
 
