@@ -21,6 +21,10 @@ class Screens : public engine::FromAbove<Screens> {
     virtual void ShowTips(const std::string& text);
     // What the player has just got, one thing or many. The floor of the screens fills it.
     virtual void ShowGained(const std::vector<Msg::LootObject>& objects);
+    template <class Objects>
+    void ShowGained(const Objects& objects) {  // as answers list them
+        ShowGained(std::vector<Msg::LootObject>(objects.begin(), objects.end()));
+    }
 };
 
 }  // namespace player

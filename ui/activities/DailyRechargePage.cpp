@@ -155,8 +155,7 @@ Routine DailyRechargePage::Claim(int32_t day) {
     Msg::GetDailyRechargeAwardR wish;
     wish.set_day(day);
     const auto end = co_await player::Answer<Msg::GetDailyRechargeAwardA>(wish);
-    if (end)
-        player::Screens::Current().ShowGained({end->awardlist().begin(), end->awardlist().end()});
+    if (end) player::Screens::Current().ShowGained(end->awardlist());
 }
 
 }  // namespace ui

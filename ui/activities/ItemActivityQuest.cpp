@@ -62,8 +62,7 @@ void ItemActivityQuest::SetData(int32_t activityID, const Msg::ActivityQuestInfo
 
 engine::Routine ItemActivityQuest::OnBtnRecieveAward() {
     const auto end = co_await player::Answer<Msg::FinishActivityQuestA>(_wish);
-    if (end)
-        player::Screens::Current().ShowGained({end->awardlist().begin(), end->awardlist().end()});
+    if (end) player::Screens::Current().ShowGained(end->awardlist());
 }
 
 }  // namespace ui

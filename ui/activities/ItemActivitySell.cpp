@@ -32,7 +32,7 @@ void ItemActivitySell::SetData(const Config::activity_sell_Record& goods) {
 
 engine::Routine ItemActivitySell::OnBtnRecieveAward() {
     const auto end = co_await player::Answer<Msg::BuyActivitySellA>(_wish);
-    if (end) player::Screens::Current().ShowGained({end->objlist().begin(), end->objlist().end()});
+    if (end) player::Screens::Current().ShowGained(end->objlist());
 }
 
 }  // namespace ui

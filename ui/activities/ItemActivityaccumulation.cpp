@@ -48,8 +48,7 @@ void ItemActivityaccumulation::SetData(const Config::activity_accumulation_Recor
 
 engine::Routine ItemActivityaccumulation::OnBtnBuy() {
     const auto end = co_await player::Answer<Msg::GetActivityAccumulationAwardA>(_wish);
-    if (end)
-        player::Screens::Current().ShowGained({end->awardlist().begin(), end->awardlist().end()});
+    if (end) player::Screens::Current().ShowGained(end->awardlist());
 }
 
 }  // namespace ui

@@ -50,8 +50,7 @@ engine::Routine ItemRookieCheckin::OnGetButton() {
     Msg::ReceiveRookieCheckInR wish;
     wish.set_awardid(_day);
     const auto end = co_await player::Answer<Msg::ReceiveRookieCheckInA>(wish);
-    if (end)
-        player::Screens::Current().ShowGained({end->awardlist().begin(), end->awardlist().end()});
+    if (end) player::Screens::Current().ShowGained(end->awardlist());
 }
 
 }  // namespace ui

@@ -85,8 +85,7 @@ Routine StarterPurchasePage::ReciveAwardBoxBtn(int index) {
     Msg::NewPlayerPayGetR wish;
     wish.set_day(day);
     const auto end = co_await player::Answer<Msg::NewPlayerPayGetA>(wish);
-    if (end)
-        player::Screens::Current().ShowGained({end->awardlist().begin(), end->awardlist().end()});
+    if (end) player::Screens::Current().ShowGained(end->awardlist());
 }
 
 }  // namespace ui

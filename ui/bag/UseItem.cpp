@@ -15,7 +15,7 @@ engine::Routine UseItem(framework::BaseUIForm* form, int32_t itemID, int32_t num
     auto end = co_await player::Answer<Msg::UseUsableItemA>(wish);
     if (!end) co_return;
     form->CloseUIForm();
-    player::Screens::Current().ShowGained({end->gainobjlist().begin(), end->gainobjlist().end()});
+    player::Screens::Current().ShowGained(end->gainobjlist());
 }
 
 }  // namespace ui

@@ -79,8 +79,7 @@ engine::Routine StarterPack::Take(int32_t day) {
     wish.set_day(day);
     wish.set_type(_tier);
     const auto end = co_await player::Answer<Msg::StarterPackGetA>(wish);
-    if (end)
-        player::Screens::Current().ShowGained({end->awardlist().begin(), end->awardlist().end()});
+    if (end) player::Screens::Current().ShowGained(end->awardlist());
 }
 
 }  // namespace ui

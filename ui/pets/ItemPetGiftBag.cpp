@@ -76,8 +76,7 @@ void ItemPetGiftBag::ShowProduct() {
 
 engine::Routine ItemPetGiftBag::Take() {
     const auto end = co_await player::Answer<Msg::GetNewPetFreeA>(Msg::GetNewPetFreeR());
-    if (end)
-        player::Screens::Current().ShowGained({end->awardlist().begin(), end->awardlist().end()});
+    if (end) player::Screens::Current().ShowGained(end->awardlist());
 }
 
 }  // namespace ui

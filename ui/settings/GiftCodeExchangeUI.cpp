@@ -29,9 +29,8 @@ Routine GiftCodeExchangeUI::OnBtnClick() {
     wish.set_code(InputContent->GetText());
     auto end = co_await player::Answer<Msg::GiftCodeAwardA>(wish);
     if (!end) co_return;
-    auto& awards = end->awardlist();
     CloseUIForm();
-    player::Screens::Current().ShowGained({awards.begin(), awards.end()});
+    player::Screens::Current().ShowGained(end->awardlist());
 }
 
 }  // namespace ui
