@@ -3,7 +3,6 @@
 #include "config/AwardsOf.h"
 #include "config/tables/iap.pb.h"
 #include "framework/Fill.h"
-#include "framework/GetString.h"
 #include "player/PlayerData.h"
 #include "player/ShownHero.h"
 #include "player/parts/Purchases.h"
@@ -16,8 +15,6 @@
 #include "ui/widgets/HeroSkills.h"
 
 namespace spare {
-
-using framework::GetString;
 
 COMPONENT(PackDetails) {}
 
@@ -43,9 +40,7 @@ void PackDetails::Show() {
     framework::Fill(this)
         .Shown("HeroInfo", bool(hero))
         .Shown("LeftTime", isOffered)
-        .Text("TextVipExp", _pack->vip_exp() ? config::Format("{0} +{1}", GetString("UI_VipExp"),
-                                                              _pack->vip_exp())
-                                             : "");
+        .Text("TextVipExp", _pack->vip_exp() ? ui::VipExpText(_pack->vip_exp()) : "");
     Need<ui::AwardGrid>("Awards")->SetData(awards);
     if (hero) {
         Need<ui::HeroShowcase>("Hero")->SetData(hero);

@@ -4,7 +4,6 @@
 #include "config/GameConfigManager.h"
 #include "config/tables/iap.pb.h"
 #include "framework/Fill.h"
-#include "framework/GetString.h"
 #include "framework/XConsts.h"
 #include "player/PlayerData.h"
 #include "player/parts/Purchases.h"
@@ -31,8 +30,7 @@ void ItemLuxuryPackList::SetData(const Config::iap_Record& pack) {
         .Picture("Bg", framework::XConsts::KAtlasCommon, PackGround(packs, pack.id()))
         .Shown("Hero", hasHero)
         .Text("Discount/Text", std::to_string(pack.discount()) + "%")
-        .Text("VipText",
-              config::Format("{0} +{1}", framework::GetString("UI_VipExp"), pack.vip_exp()))
+        .Text("VipText", VipExpText(pack.vip_exp()))
         .Shown("BtnBuy", !isBought)
         .Shown("AfterBuying", isBought);
 }

@@ -3,7 +3,6 @@
 #include "config/AwardsOf.h"
 #include "config/tables/iap.pb.h"
 #include "framework/Fill.h"
-#include "framework/GetString.h"
 #include "framework/TipsMgr.h"
 #include "player/Ask.h"
 #include "player/PlayerData.h"
@@ -16,7 +15,6 @@
 namespace ui {
 
 using framework::Fill;
-using framework::GetString;
 using player::PlayerData;
 
 COMPONENT(ItemValuePack) {}
@@ -55,7 +53,7 @@ void ItemValuePack::SetData(const Config::iap_Record& pack, int32_t limit, bool 
     Need<BuyButton>("BtnBuy")->SetData(pack.id(), canBuy && left > 0);
     Fill(this)
         .Text("Limit", TimesLeftText(left, limit))
-        .Text("VipExp", config::Format("{0} +{1}", GetString("UI_VipExp"), pack.vip_exp()))
+        .Text("VipExp", VipExpText(pack.vip_exp()))
         .Shown("BtnBuy", true)
         .Shown("BtnFree", false);
 }

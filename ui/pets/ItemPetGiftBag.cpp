@@ -1,12 +1,10 @@
 #include "ui/pets/ItemPetGiftBag.h"
 
 #include "config/AwardsOf.h"
-#include "config/Format.h"
 #include "config/GameConfigManager.h"
 #include "config/tables/CfgMgr.h"
 #include "config/tables/iap.pb.h"
 #include "framework/Fill.h"
-#include "framework/GetString.h"
 #include "framework/XConsts.h"
 #include "player/Ask.h"
 #include "player/PlayerData.h"
@@ -20,7 +18,6 @@
 namespace ui {
 
 using framework::Fill;
-using framework::GetString;
 using player::PlayerData;
 
 COMPONENT(ItemPetGiftBag) {}
@@ -69,7 +66,7 @@ void ItemPetGiftBag::ShowProduct() {
         .Picture("Bg", framework::XConsts::KAtlasCommon,
                  PackGround(config::GameConfigManager::instance().PetProductID, _id))
         .Text("off/Text", std::to_string(pack->discount()) + "%")
-        .Text("VipNum", config::Format("{0} +{1}", GetString("UI_VipExp"), pack->vip_exp()))
+        .Text("VipNum", VipExpText(pack->vip_exp()))
         .Shown("BtnBuy", !isBought)
         .Shown("Received", isBought);
 }

@@ -29,7 +29,7 @@ void ItemIap::SetData(const config::RecordRef<Config::iap_Record>& product) {
     const bool isFirst = !player::PlayerData::instance().purchases->IapInfoMap.Has(product->id());
     framework::Fill(this)
         .Text("TextVrmb", config::Format("x{0}", product->vrmb()))
-        .Text("TextVipExp", config::Format("{0} +{1}", GetString("UI_VipExp"), product->vip_exp()))
+        .Text("TextVipExp", VipExpText(product->vip_exp()))
         .Text("TextDouble", GetString("UI_Double", product->product_param()))
         .Shown("ImageDouble", isFirst);
     const auto pile = Need<engine::Node>("ImageIcon");

@@ -68,7 +68,7 @@ void FundPage::ShowFund() {
                       config::LanguageManager::instance().FormatNumber(sum)));
     Need<BuyButton>("BtnBuy")->SetData(product->id(), _offer.end > 0);
     framework::Fill(this)
-        .Text("VipExp", Format("{0} +{1}", GetString("UI_VipExp"), product->vip_exp()))
+        .Text("VipExp", VipExpText(product->vip_exp()))
         .Shown("VipExp", !isBought)
         .Shown("BtnBuy", !isBought)
         .Shown("Yours", isBought);

@@ -57,7 +57,7 @@ void MonthCardPage::ShowCard() {
     framework::Fill(this)
         .Text("Title", _offer.title)
         .Text("Discount/Value", std::to_string(card->discount()) + "%")
-        .Text("VipExp", Format("{0} +{1}", GetString("UI_VipExp"), card->vip_exp()))
+        .Text("VipExp", VipExpText(card->vip_exp()))
         .Text("InAll",
               Format("{0}: {1} x{2}", GetString("UI_SuperMonthAllGain"), GetString("UI_Name_Vrmb"),
                      card->vrmb() + card->vrmb_per_day() * card->days()))

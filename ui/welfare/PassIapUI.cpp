@@ -15,7 +15,6 @@
 
 namespace ui {
 
-using framework::GetString;
 using player::PlayerData;
 
 COMPONENT(PassIapUI) {
@@ -56,8 +55,7 @@ void PassIapUI::Show() {
     Need<BuyButton>("BtnBuy")->SetData(own.product, !own.isBought);
     framework::Fill(this).Shown("NothingYet", atOnce.empty());
     if (const auto product = config::CfgMgr::GetRecordById<Config::iap>(own.product))
-        framework::Fill(this).Text(
-            "VIPExp", config::Format("{0} +{1}", GetString("UI_VipExp"), product->vip_exp()));
+        framework::Fill(this).Text("VIPExp", VipExpText(product->vip_exp()));
 }
 
 }  // namespace ui

@@ -1,13 +1,11 @@
 #include "ui/welfare/TriggerPackPage.h"
 
 #include "config/AwardsOf.h"
-#include "config/Format.h"
 #include "config/MessageExtend.h"
 #include "config/tables/CfgMgr.h"
 #include "config/tables/iap.pb.h"
 #include "engine/ui/Image.h"
 #include "framework/Fill.h"
-#include "framework/GetString.h"
 #include "proto/Records.pb.h"
 #include "ui/widgets/AwardGrid.h"
 #include "ui/widgets/BuyButton.h"
@@ -34,10 +32,7 @@ void TriggerPackPage::RefreshActivePack() {
     framework::Fill(this)
         .Text("ActivePackNameType", MessageExtend::GetIapTrigger(*pack))
         .Text("ActivePackExplain", MessageExtend::GetIapExplanation(*pack))
-        .Text("ActivePackVipExp",
-              pack->vip_exp()
-                  ? config::Format("{0} +{1}", framework::GetString("UI_VipExp"), pack->vip_exp())
-                  : "")
+        .Text("ActivePackVipExp", pack->vip_exp() ? VipExpText(pack->vip_exp()) : "")
         .Text("Value/Text", std::to_string(pack->discount()) + "%")
         .Shown("Value", pack->discount() > 0);
 }

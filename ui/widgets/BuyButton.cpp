@@ -43,4 +43,8 @@ std::string TimesLeftText(int32_t left, int32_t limit) {
     return config::Format(form, GetString("UI_Limit"), left, limit);
 }
 
+std::string VipExpText(int32_t points) {
+    return config::Format("{0} +{1}", GetString("UI_VipExp"), points);
+}
+
 }  // namespace ui

@@ -30,5 +30,7 @@ class BuyButton : public framework::FormPart {
 
 // "Left: 1/3" beside it, in red once nothing is left.
 std::string TimesLeftText(int32_t left, int32_t limit);
+// "VIP experience +60".
+std::string VipExpText(int32_t points);
 
 }  // namespace ui
