@@ -26,7 +26,6 @@ namespace ui {
 using namespace engine;
 using config::Format;
 using framework::GetString;
-using player::AwardState;
 using player::PlayerData;
 
 COMPONENT(DailyRechargePage) {}
@@ -121,9 +120,8 @@ void DailyRechargePage::ShowDay() {
     if (const auto award = Awards().find(_day); award != Awards().end())
         Need<AwardGrid>("Awards")->SetData(config::AwardsOf(*award->second));
     Need<ClaimButton>("Claim")->SetState(
-        status == Msg::EDailyRechargeStatus_Received    ? AwardState::Taken
-        : status == Msg::EDailyRechargeStatus_Satisfied ? AwardState::Ready
-                                                        : AwardState::Locked);
+        player::AwardStateOf(status == Msg::EDailyRechargeStatus_Received,
+                             status == Msg::EDailyRechargeStatus_Satisfied));
 }
 
 void DailyRechargePage::ShowFinal() {
@@ -141,10 +139,7 @@ void DailyRechargePage::ShowFinal() {
         .Text("InAll", WithProgress(Format(GetString("UI_DailyRookieAwardContent2"), WantedInAll()),
                                     run->totalaccumulatedrmb(), WantedInAll()))
         .Shown("GoToGetBtn", !IsFinalEarned());
-    Need<ClaimButton>("EndReceive")
-        ->SetState(isTaken           ? AwardState::Taken
-                   : IsFinalEarned() ? AwardState::Ready
-                                     : AwardState::Locked);
+    Need<ClaimButton>("EndReceive")->SetState(player::AwardStateOf(isTaken, IsFinalEarned()));
 }
 
 void DailyRechargePage::GoTo() {

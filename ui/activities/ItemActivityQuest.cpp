@@ -18,7 +18,6 @@
 namespace ui {
 
 using framework::GetString;
-using player::AwardState;
 using player::MessageExtend;
 
 COMPONENT(ItemActivityQuest) {}
@@ -48,9 +47,7 @@ void ItemActivityQuest::SetData(int32_t activityID, const Msg::ActivityQuestInfo
     const bool isReady = !isTaken && MessageExtend::IsQusetFinished(quest);
     Need<AwardGrid>("Awards")->SetData(
         config::ActivityAwards(*row, player::PlayerData::instance().PlayerInfo->level()));
-    Need<ClaimButton>("Claim")->SetState(isTaken   ? AwardState::Taken
-                                         : isReady ? AwardState::Ready
-                                                   : AwardState::Locked);
+    Need<ClaimButton>("Claim")->SetState(player::AwardStateOf(isTaken, isReady));
     framework::Fill(this)
         .Text("TextDesc", DescriptionOf(*row))
         .Text("Progress/Text", config::Format("{0}/{1}", quest.progress(), row->require_times()))

@@ -4,19 +4,17 @@
 #include "config/MessageExtend.h"
 #include "config/tables/CfgMgr.h"
 #include "config/tables/rookie_checkin.pb.h"
-#include "framework/Fill.h"
 #include "framework/GetString.h"
 #include "player/Ask.h"
 #include "player/PlayerData.h"
 #include "player/parts/ServerTime.h"
 #include "player/parts/Welfare.h"
 #include "proto/Activities.pb.h"
-#include "ui/widgets/AwardGrid.h"
 #include "ui/widgets/ClaimButton.h"
+#include "ui/widgets/ClaimRow.h"
 
 namespace ui {
 
-using player::AwardState;
 using player::PlayerData;
 
 COMPONENT(ItemRookieCheckin) {}
@@ -30,20 +28,15 @@ void ItemRookieCheckin::SetDataTable(int32_t day) {
     if (!gift) return;
     _day = day;
     const auto& player = PlayerData::instance();
-    const bool isTaken = player.welfare->RookieCheckInReceived.contains(day);
-    const bool isDue = !isTaken && player.serverTime->GetDayFromCreate() >= day;
     const auto awards = config::AwardsOf(*gift);
     const auto& award = awards.front();
-    framework::Fill(this)
-        .Text("TitleText", config::Format(framework::GetString("UI_DayNum"), day))
-        .Text("TimesText", config::MessageExtend::GetObjectName(award.objtype(), award.param1(),
-                                                                award.param2(), award.param3()))
-        .Shown("Ready", isDue);
-    Need<AwardGrid>("AwardPos")->SetData(awards);
-    Need<ClaimButton>("ReceiveBtn")
-        ->SetState(isTaken ? AwardState::Taken
-                   : isDue ? AwardState::Ready
-                           : AwardState::Locked);
+    Need<ClaimRow>("")->SetData(
+        framework::GetString("UI_DayNum", day),
+        config::MessageExtend::GetObjectName(award.objtype(), award.param1(), award.param2(),
+                                             award.param3()),
+        awards,
+        player::AwardStateOf(player.welfare->RookieCheckInReceived.contains(day),
+                             player.serverTime->GetDayFromCreate() >= day));
 }
 
 engine::Routine ItemRookieCheckin::OnGetButton() {
