@@ -1,5 +1,7 @@
 #include "framework/Fill.h"
 
+#include <algorithm>
+
 #include "engine/ui/Slider.h"
 #include "engine/ui/Text.h"
 #include "framework/UIManager.h"
@@ -34,6 +36,10 @@ Fill& Fill::Usable(std::string_view path, bool usable) {
 Fill& Fill::Bar(std::string_view path, float value) {
     _top->Need<engine::Slider>(path)->SetValue(value);
     return *this;
+}
+
+Fill& Fill::Bar(std::string_view path, double done, double whole) {
+    return Bar(path, whole > 0 ? static_cast<float>(std::clamp(done / whole, 0.0, 1.0)) : 0);
 }
 
 }  // namespace framework

@@ -23,8 +23,9 @@ class Fill {
     Fill& Shown(std::string_view path, bool shown);
     // A button and its like: works and looks so, or neither.
     Fill& Usable(std::string_view path, bool usable);
-    // From 0 to 1.
+    // From 0 to 1, or as much of a whole; empty where there is nothing to reach.
     Fill& Bar(std::string_view path, float value);
+    Fill& Bar(std::string_view path, double done, double whole);
 
  private:
     engine::Ref<engine::Node> _top;

@@ -1,7 +1,5 @@
 #include "ui/activities/ItemActivityQuest.h"
 
-#include <algorithm>
-
 #include "config/ActivityAwards.h"
 #include "config/tables/CfgMgr.h"
 #include "config/tables/activity_quest.pb.h"
@@ -51,9 +49,7 @@ void ItemActivityQuest::SetData(int32_t activityID, const Msg::ActivityQuestInfo
     framework::Fill(this)
         .Text("TextDesc", DescriptionOf(*row))
         .Text("Progress/Text", config::Format("{0}/{1}", quest.progress(), row->require_times()))
-        .Bar("Progress", std::clamp(static_cast<float>(quest.progress()) /
-                                        static_cast<float>(std::max(row->require_times(), 1)),
-                                    0.f, 1.f))
+        .Bar("Progress", quest.progress(), row->require_times())
         .Shown("Ready", isReady);
 }
 

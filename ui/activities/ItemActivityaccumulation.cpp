@@ -1,7 +1,5 @@
 #include "ui/activities/ItemActivityaccumulation.h"
 
-#include <algorithm>
-
 #include "config/AwardsOf.h"
 #include "config/tables/activity_accumulation.pb.h"
 #include "framework/Fill.h"
@@ -31,16 +29,15 @@ void ItemActivityaccumulation::SetData(const Config::activity_accumulation_Recor
     const auto& activities = *player::PlayerData::instance().activities;
     const auto event = activities.ActivityList.Get(_wish.activityid());
     const float paid = activities.ActivityAccumulatedRmb;
-    const auto wanted = static_cast<float>(step.req_vrmb());
     const bool isTaken =
         event && player::MessageExtend::IsActivitySellBought(*event, _wish.index());
-    const bool isReady = !isTaken && paid >= wanted;
+    const bool isReady = !isTaken && paid >= static_cast<float>(step.req_vrmb());
     Need<AwardGrid>("Awards")->SetData(config::AwardsOf(step));
     Need<ClaimButton>("Claim")->SetState(isTaken ? AwardState::Taken : AwardState::Ready);
     framework::Fill(this)
         .Text("TextDesc", config::Format(framework::GetString("UI_ActivitiesAdd"), step.req_vrmb()))
         .Text("Progress/Text", config::Format("{0}/{1}", paid, step.req_vrmb()))
-        .Bar("Progress", std::clamp(paid / std::max(wanted, 1.f), 0.f, 1.f))
+        .Bar("Progress", paid, step.req_vrmb())
         .Shown("Ready", isReady)
         .Shown("Claim", isTaken || isReady)
         .Shown("Goto", !isTaken && !isReady);

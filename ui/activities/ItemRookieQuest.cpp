@@ -1,7 +1,5 @@
 #include "ui/activities/ItemRookieQuest.h"
 
-#include <algorithm>
-
 #include "config/AwardsOf.h"
 #include "config/LanguageManager.h"
 #include "config/MessageExtend.h"
@@ -86,12 +84,9 @@ void ItemRookieQuest::ShowProgress(const Config::rookie_quest_Record& quest, int
     const auto& language = config::LanguageManager::instance();
     const bool isFull = progress >= quest.require_times();
     Fill(this)
-        .Text("Progress/Text", language.FormatNumber(done) + "/" + language.FormatNumber(wanted))
-        .Bar("Progress",
-             isFull ? 1.f
-             : wanted > 0
-                 ? std::clamp(static_cast<float>(done) / static_cast<float>(wanted), 0.f, 1.f)
-                 : 0.f);
+        .Text("Progress/Text", Number(done) + "/" + Number(wanted))
+        .Bar("Progress", done, wanted);
+    if (isFull) Fill(this).Bar("Progress", 1);  // also where nothing was to be done
 }
 
 void ItemRookieQuest::OnBtnGoto() {

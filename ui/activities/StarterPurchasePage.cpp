@@ -69,7 +69,7 @@ void StarterPurchasePage::BoxReciveRefresh() {
     const int32_t last = _boxes.empty() ? 1 : _boxes.back();
     framework::Fill(this)
         .Text("Days/Text", config::Format("{0}/{1}", days, last))
-        .Bar("Days", std::min(1.f, static_cast<float>(days) / static_cast<float>(last)));
+        .Bar("Days", days, last);
 }
 
 // Before it is earned, a tap tells what is in the box.

@@ -54,9 +54,7 @@ void FightDatas::ShowHead(const StatisticsUnit& unit) {
 
 void FightDatas::ShowValue(std::string_view bar, std::string_view text, int32_t value,
                            int32_t most) {
-    Fill(this)
-        .Bar(bar, most > 0 ? static_cast<float>(value) / static_cast<float>(most) : 0)
-        .Text(text, config::LanguageManager::instance().FormatNumber(value));
+    Fill(this).Bar(bar, value, most).Text(text, Number(value));
 }
 
 }  // namespace ui

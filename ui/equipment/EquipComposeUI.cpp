@@ -145,7 +145,7 @@ void EquipComposeUI::ShowChosen() {
     Need<ItemEquip>("Product")->SetData(_chosen->id(), 0);
     Fill(this)
         .Text("Name", GetString(_chosen->name()))
-        .Bar("Progress", needed > 0 ? static_cast<float>(owned) / static_cast<float>(needed) : 0)
+        .Bar("Progress", owned, needed)
         .Text("Progress/Text", config::Format("{0}/{1}", owned, needed));
     auto count = Need<CountEntry>("TextComposeNum");
     count->SetLimits(0, Most(*_chosen), 0);

@@ -133,7 +133,7 @@ void GuildAUI::ShowMembers(int32_t level) {
                   std::to_string(std::ranges::count_if(
                       _members, [](auto member) { return member->afk_time() == 0; })) +
                   "/" + count + ")")
-        .Bar("guildExpSlider", needed ? float(_guild->guild().exp()) / float(needed) : 0)
+        .Bar("guildExpSlider", _guild->guild().exp(), needed)
         .Text("guildExpSlider/Text",
               std::to_string(_guild->guild().exp()) + " / " + std::to_string(needed));
     Need<RecyclingList>("PFTF")->SetCount(_members.size());

@@ -62,7 +62,7 @@ void GuildBUI::FillRow(Ref<Node> row, int index) {
         .Text("Name", guild.name())
         .Text("Rule", RuleAndPower(guild))
         .Text("Members/Text", std::to_string(guild.num()) + "/" + std::to_string(most))
-        .Bar("Members", most ? float(guild.num()) / float(most) : 0)
+        .Bar("Members", guild.num(), most)
         .Shown("JoinBtn", guild.jointype() == 0)
         .Shown("AskBtn", guild.jointype() != 0);
 }

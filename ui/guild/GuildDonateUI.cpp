@@ -90,9 +90,7 @@ void GuildDonateUI::ShowAltar() {
     const bool isOfficer = GuildManager::instance().Position() > Msg::EGuildPositionType_Member;
     const bool canOpen = given >= needed && isOfficer;
     Fill(this)
-        .Bar("Progress", given < 1        ? 0
-                         : given < needed ? float(given) / float(needed)
-                                          : 1)
+        .Bar("Progress", given, needed)
         .Text("Progress/Text", std::to_string(given) + " / " + std::to_string(needed))
         .Text("ProgressText", std::string(GetString("UI_Surplus")) + ": " +
                                   std::to_string(std::max(0, needed - given)))

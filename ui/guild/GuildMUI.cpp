@@ -151,7 +151,7 @@ void GuildMUI::OnUpdate() {
         PlayerData::instance().serverTime->GetDiffSeconds(guild.guildMillA->mill_time());
     const int32_t total = SecondsForOrder();
     Fill(this)
-        .Bar("Progress", passed / static_cast<float>(total))
+        .Bar("Progress", passed, total)
         .Text("Progress/Text",
               config::LanguageManager::instance().FormatTime(total - static_cast<int32_t>(passed)));
 }

@@ -67,7 +67,7 @@ void ItemHeroMission::ShowTime() {
     if (state == State::Running)
         bar.Text("SliderTime/Text",
                  config::LanguageManager::instance().FormatTime(static_cast<int32_t>(left)))
-            .Bar("SliderTime", 1 - static_cast<float>(left) / static_cast<float>(seconds));
+            .Bar("SliderTime", seconds - left, seconds);
     if (state == State::Finished)
         bar.Text("SliderTime/Text", GetString("UI_Completed")).Bar("SliderTime", 1);
     ShowButtons(state, *record);

@@ -82,7 +82,7 @@ void QuestPage::FillRow(Ref<Node> row, int index) {
         .Text("TextDesc", GetString(quest.desc()))
         .Text("TaskNum", "+" + std::to_string(quest.score()))
         .Text("SliderProgress/Text", std::to_string(done) + "/" + std::to_string(wanted))
-        .Bar("SliderProgress", done >= wanted ? 1 : static_cast<float>(done) / wanted)
+        .Bar("SliderProgress", done, wanted)
         .Shown("Ready", state == AwardState::Ready)
         .Shown("BtnRecieveAward", state == AwardState::Ready)
         .Shown("BtnGoto", state == AwardState::Locked)

@@ -36,7 +36,7 @@ void VipProgress::Show() {
         .Text("TextNextVip", std::to_string(level + 1))
         .Text("SliderVip/Text", config::Format("{0}/{1}", has, needed))
         .Text("TextToNextVIP", GetString("UI_ToNextVIP", needed - has, level + 1))
-        .Bar("SliderVip", static_cast<float>(has) / static_cast<float>(needed));
+        .Bar("SliderVip", has, needed);
 }
 
 const char* VipPennant(int32_t level) {

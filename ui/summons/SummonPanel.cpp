@@ -60,7 +60,7 @@ void SummonPanel::ShowBook() {
     const int32_t score = player::PlayerData::instance().PlayerInfo->summonscore();
     const int32_t full = config::LuaFunc::instance().KSummonScoreActivity;
     Fill(this)
-        .Bar("SliderScore", full > 0 ? static_cast<float>(score) / static_cast<float>(full) : 0)
+        .Bar("SliderScore", score, full)
         .Text("SliderScore/Text", std::to_string(score) + "/" + std::to_string(full))
         .Text("residueDegree", "*" + GetString("UI_NewSummonResidue", std::max(0, full - score)))
         .Shown("BtnScoreSummon/RedDot", score >= full);

@@ -62,7 +62,7 @@ void WonderPanel::ShowPrices() {
     const bool isNext = full - times <= 1;
     const int32_t shown = isNext ? full : times;
     Fill(this)
-        .Bar("WonderSlider", full > 0 ? static_cast<float>(shown) / static_cast<float>(full) : 0)
+        .Bar("WonderSlider", shown, full)
         .Text("WonderSlider/Text", std::to_string(shown) + "/" + std::to_string(full))
         .Text("WonderSlideText",
               "*" + (isNext ? GetString("UI_WonderSummonMust")

@@ -34,17 +34,14 @@ std::vector<StatisticsUnit> Fighters(const battle::FightResult& result) {
 bool ResultDamage::SetData(const battle::FightResult& result) {
     const auto fighters = Fighters(result);
     if (fighters.empty()) return false;
-    const auto most = static_cast<float>(std::max(fighters.front().damage, 1));
-    framework::FillRows(Need<Node>("Rows"), "UIForm/Result/DamageRow", fighters,
-                        [&](const Ref<Node>& row, const StatisticsUnit& unit) {
-                            const bool isBest = &unit == &fighters.front() && unit.damage > 0;
-                            row->Need<ItemHeroDamage>("")->SetData(unit.staticID, unit.damage,
-                                                                   unit.isDead);
-                            Fill(row)
-                                .Bar("Bar", static_cast<float>(unit.damage) / most)
-                                .Shown("Best", isBest)
-                                .Shown("Bright", isBest);
-                        });
+    const int32_t most = fighters.front().damage;
+    framework::FillRows(
+        Need<Node>("Rows"), "UIForm/Result/DamageRow", fighters,
+        [&](const Ref<Node>& row, const StatisticsUnit& unit) {
+            const bool isBest = &unit == &fighters.front() && unit.damage > 0;
+            row->Need<ItemHeroDamage>("")->SetData(unit.staticID, unit.damage, unit.isDead);
+            Fill(row).Bar("Bar", unit.damage, most).Shown("Best", isBest).Shown("Bright", isBest);
+        });
     constexpr size_t KInSight = 6;
     constexpr float KHeading = 66, KRow = 90;
     const auto inSight = static_cast<float>(std::min(fighters.size(), KInSight));

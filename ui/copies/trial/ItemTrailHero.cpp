@@ -19,9 +19,8 @@ void ItemTrailHero::SetData(const player::TrailHero& hero) {
 void ItemTrailHero::ShowState(const engine::Ref<engine::Node>& node,
                               const player::TrailHero& hero) {
     framework::Fill(node)
-        .Bar("Health", static_cast<float>(hero.CurHP) / hero.hd->GetMaxHP(false))
-        .Bar("Energy", static_cast<float>(hero.CurPower) /
-                           static_cast<float>(config::LuaFunc::instance().KSkillPowerbar));
+        .Bar("Health", hero.CurHP, hero.hd->GetMaxHP(false))
+        .Bar("Energy", hero.CurPower, config::LuaFunc::instance().KSkillPowerbar);
 }
 
 void ItemTrailHero::PlayEffect() {

@@ -107,9 +107,7 @@ void ItemBattlePortraitNew::ShowBars() {
     const auto& energy = _hero->energy;
     Fill(this)
         .Bar("SliderHP", _hero->health.CurrentHpPct())
-        .Bar("SliderPower", energy.IsFull() ? 1
-                                            : static_cast<float>(energy.CurPower()) /
-                                                  static_cast<float>(energy.fullEnergy()));
+        .Bar("SliderPower", energy.CurPower(), energy.fullEnergy());
 }
 
 void ItemBattlePortraitNew::Rise() {
