@@ -19,4 +19,9 @@ std::string GetString(std::string_view key, const Values&... values) {
         return config::Format(text, values...);
 }
 
+// 12.3K
+inline std::string Number(int64_t number) {
+    return config::LanguageManager::instance().FormatNumber(number);
+}
+
 }  // namespace framework

@@ -4,6 +4,7 @@
 #include "engine/core/Assets.h"
 #include "engine/tween/Sequence.h"
 #include "engine/ui/Fade.h"
+#include "framework/GetString.h"
 #include "framework/ObjectIcon.h"
 #include "framework/UIManager.h"
 #include "framework/XConsts.h"
@@ -52,8 +53,7 @@ void TipsMgr::ShowObjectTips(const Msg::LootObject& obj, int count) {
     const float height = Widget::Of(*tip)->Height() * static_cast<float>(count);
     tip->SetLocalPosition(tip->LocalPosition() + Vec3(0, height, 0));
     ObjectIcon::Create(obj, false, tip->Find("ObjPos"));
-    tip->Find("num")->Get<Text>()->SetText(
-        "x " + config::LanguageManager::instance().FormatNumber(obj.num()));
+    tip->Find("num")->Get<Text>()->SetText("x " + Number(obj.num()));
     LetRise(tip, height);
 }
 

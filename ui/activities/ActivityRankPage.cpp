@@ -26,6 +26,7 @@ namespace ui {
 
 using namespace engine;
 using framework::GetString;
+using framework::Number;
 using player::PlayerData;
 
 COMPONENT(ActivityRankPage) {}
@@ -93,8 +94,7 @@ void ActivityRankPage::ShowOwn() {
     int32_t place = 0;
     for (auto& who : _ranking.rankplayerlist())
         if (who.playerid() == player.PlayerInfo->id()) place = who.rank();
-    Need<RankedRow>("OwnRow")->SetOwn(
-        place, config::LanguageManager::instance().FormatNumber(player.activities->ActivityScore));
+    Need<RankedRow>("OwnRow")->SetOwn(place, Number(player.activities->ActivityScore));
 }
 
 void ActivityRankPage::TapPlayer(int index) {

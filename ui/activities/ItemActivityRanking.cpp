@@ -1,7 +1,7 @@
 #include "ui/activities/ItemActivityRanking.h"
 
-#include "config/LanguageManager.h"
 #include "framework/Fill.h"
+#include "framework/GetString.h"
 #include "proto/Activities.pb.h"
 #include "proto/PlayerRecords.pb.h"
 #include "ui/widgets/PlaceSign.h"
@@ -14,9 +14,7 @@ COMPONENT(ItemActivityRanking) {}
 void ItemActivityRanking::SetData(int32_t place, const Msg::ActivityRankScore* who) {
     framework::Fill(this).Shown("Row", who != nullptr).Shown("Free", !who);
     Need<PlaceSign>("Free/Place")->SetPlace(place);
-    if (who)
-        Need<RankedRow>("Row")->SetData(
-            place, *who, config::LanguageManager::instance().FormatNumber(who->score()));
+    if (who) Need<RankedRow>("Row")->SetData(place, *who, framework::Number(who->score()));
 }
 
 }  // namespace ui

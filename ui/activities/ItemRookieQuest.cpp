@@ -22,6 +22,7 @@ namespace ui {
 using config::Format;
 using framework::Fill;
 using framework::GetString;
+using framework::Number;
 using player::PlayerData;
 
 COMPONENT(ItemRookieQuest) {}
@@ -81,7 +82,6 @@ void ItemRookieQuest::ShowLock(const Config::rookie_quest_Record& quest) {
 
 void ItemRookieQuest::ShowProgress(const Config::rookie_quest_Record& quest, int32_t progress) {
     const auto [done, wanted] = CountedAs(quest.quest_type(), progress, quest.require_times());
-    const auto& language = config::LanguageManager::instance();
     const bool isFull = progress >= quest.require_times();
     Fill(this)
         .Text("Progress/Text", Number(done) + "/" + Number(wanted))

@@ -3,6 +3,7 @@
 #include "config/Decimal.h"
 #include "framework/Fill.h"
 #include "framework/FillRows.h"
+#include "framework/GetString.h"
 #include "framework/XConsts.h"
 #include "player/PlayerData.h"
 #include "player/parts/Formations.h"
@@ -18,6 +19,7 @@ using namespace engine;
 using framework::Fill;
 using framework::GetString;
 using framework::NotificationMsg;
+using framework::Number;
 using player::PlayerData;
 
 COMPONENT(AssistFightingBuff) {}
@@ -48,8 +50,7 @@ void AssistFightingBuff::ShowBuff() {
         .Text("textContent",
               GetString("UI_AssistFightingContent",
                         conf.idlebuffmaxtimes() - player.PlayerInfo->idlebufftimes()))
-        .Text("FightingNum", config::LanguageManager::instance().FormatNumber(
-                                 static_cast<int64_t>((factor - 1) * power)))
+        .Text("FightingNum", Number(static_cast<int64_t>((factor - 1) * power)))
         .Text("prompt", stack < conf.idlebuffmaxstack() ? GetString("UI_Rising") + "..."
                                                         : GetString("UI_Tallest"));
 }

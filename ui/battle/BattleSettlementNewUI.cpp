@@ -36,7 +36,7 @@ std::string NoteOf(const FightResult& result) {
         case Msg::EBattleType_Challenge:
             return texts.StringChallengeCopy(result.copy);
         case Msg::EBattleType_GuildMonster:
-            return GetString("UI_HuntingAllHurt") + " " + texts.FormatNumber(result.damage);
+            return GetString("UI_HuntingAllHurt") + " " + Number(result.damage);
         default:
             return "";
     }

@@ -30,6 +30,7 @@ using namespace engine;
 using config::CfgMgr;
 using framework::Fill;
 using framework::GetString;
+using framework::Number;
 using framework::XConsts;
 
 COMPONENT(BossInformationUI) {}
@@ -60,8 +61,7 @@ void BossInformationUI::SetData() {
     const bool isStrongEnough = player.formations->GetTeamFighting(
                                     player.CurrentFormationIndex()) >= copy->reference_power();
     Fill(this)
-        .Text("TextFighting",
-              config::LanguageManager::instance().FormatNumber(copy->reference_power()))
+        .Text("TextFighting", Number(copy->reference_power()))
         .Color("TextFighting", isStrongEnough ? inks::KPlain : inks::KTooLittle)
         .Text("BattleLevel/Text", GetString("UI_LevelShort", copy->battle_level()));
 }

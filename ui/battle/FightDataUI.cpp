@@ -4,6 +4,7 @@
 
 #include "framework/Fill.h"
 #include "framework/FillRows.h"
+#include "framework/GetString.h"
 #include "framework/XConsts.h"
 #include "player/PlayerData.h"
 #include "player/parts/RoleUnit.h"
@@ -59,8 +60,7 @@ void FightDataUI::RefreshGodSkillState(const battle::FightResult& result) {
         .Shown("GodSkillObj", result.mode == Msg::EBattleType_Normal)
         .Picture("GodSkillIcon", framework::XConsts::KAtlasMainUI,
                  player::PlayerData::instance().roleUnit->GodSkillIcon())
-        .Text("GodSkillATK",
-              config::LanguageManager::instance().FormatNumber(result.godSkillDamage));
+        .Text("GodSkillATK", framework::Number(result.godSkillDamage));
 }
 
 }  // namespace ui

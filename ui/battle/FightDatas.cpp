@@ -1,7 +1,7 @@
 #include "ui/battle/FightDatas.h"
 
-#include "config/LanguageManager.h"
 #include "framework/Fill.h"
+#include "framework/GetString.h"
 #include "framework/XConsts.h"
 #include "ui/widgets/ItemHero.h"
 #include "ui/widgets/ItemKnight.h"
@@ -10,6 +10,7 @@ namespace ui {
 
 using battle::StatisticsUnit;
 using framework::Fill;
+using framework::Number;
 using framework::XConsts;
 
 COMPONENT(FightDatas) {}

@@ -32,6 +32,7 @@ using config::LuaFunc;
 using framework::Fill;
 using framework::GetString;
 using framework::NotificationMsg;
+using framework::Number;
 using framework::TipsMgr;
 using framework::UIManager;
 using framework::XConsts;
@@ -67,9 +68,8 @@ int32_t PriceOfNextSeat() {
 
 // "80/50", the first in green when it is enough.
 std::string OwnedOf(int64_t owned, int64_t price) {
-    auto& language = config::LanguageManager::instance();
-    return (owned >= price ? "<color=#93FE4B>" : "<color=#FF8A74>") + language.FormatNumber(owned) +
-           "</color>/" + language.FormatNumber(price);
+    return (owned >= price ? "<color=#93FE4B>" : "<color=#FF8A74>") + Number(owned) + "</color>/" +
+           Number(price);
 }
 
 }  // namespace

@@ -3,7 +3,6 @@
 #include <algorithm>
 
 #include "config/AwardsOf.h"
-#include "config/LanguageManager.h"
 #include "config/tables/CfgMgr.h"
 #include "config/tables/challenge_copy.pb.h"
 #include "config/tables/monsters.pb.h"
@@ -32,6 +31,7 @@ using config::CfgMgr;
 using framework::Fill;
 using framework::GetString;
 using framework::NotificationMsg;
+using framework::Number;
 using framework::UIManager;
 using player::PlayerData;
 
@@ -108,8 +108,7 @@ void ChallengeCopyUI::FillRow(Ref<Node> row, int index) {
     Fill(row)
         .Text("TextRank", std::to_string(floor->id()))
         .Text("TextLevel", GetString("UI_LevelShort", floor->battle_level()))
-        .Text("TextFight",
-              config::LanguageManager::instance().FormatNumber(floor->reference_power()))
+        .Text("TextFight", Number(floor->reference_power()))
         .Shown("TextRank", !isPassed)
         .Shown("RankPass", isPassed)
         .Shown("Current", isCurrent)

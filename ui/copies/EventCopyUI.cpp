@@ -1,7 +1,6 @@
 #include "ui/copies/EventCopyUI.h"
 
 #include "config/AwardsOf.h"
-#include "config/LanguageManager.h"
 #include "config/LuaFunc.h"
 #include "config/tables/CfgMgr.h"
 #include "config/tables/event_copy.pb.h"
@@ -9,6 +8,7 @@
 #include "engine/ui/Image.h"
 #include "engine/ui/RecyclingList.h"
 #include "framework/Fill.h"
+#include "framework/GetString.h"
 #include "framework/TipsMgr.h"
 #include "player/PlayerData.h"
 #include "player/parts/Copies.h"
@@ -27,6 +27,7 @@ using config::LuaFunc;
 using framework::Fill;
 using framework::GetString;
 using framework::NotificationMsg;
+using framework::Number;
 using framework::TipsMgr;
 using player::PlayerData;
 
@@ -105,7 +106,7 @@ void EventCopyUI::FillRow(Ref<Node> row, int index) {
         std::string(GetString("UI_Level")) + " " + std::to_string(copy.req_level());
     Fill(row)
         .Text("TextRank", std::to_string(copy.rank()))
-        .Text("TextFight", config::LanguageManager::instance().FormatNumber(copy.reference_power()))
+        .Text("TextFight", Number(copy.reference_power()))
         .Text("BtnStartCopy/TextReqLevel", isReached && isPassed ? GetString("UI_Receive") : level)
         .Usable("BtnStartCopy", isReached && LeftTimes() > 0);
     row->Need<Image>("BtnStartCopy/Icon")

@@ -4,12 +4,12 @@
 
 #include "battle/FightManager.h"
 #include "config/AwardsOf.h"
-#include "config/LanguageManager.h"
 #include "config/tables/mythical_copy.pb.h"
 #include "config/tables/mythical_extra_award.pb.h"
 #include "engine/ui/RecyclingList.h"
 #include "framework/Fill.h"
 #include "framework/FillRows.h"
+#include "framework/GetString.h"
 #include "framework/TipsMgr.h"
 #include "framework/UIManager.h"
 #include "framework/XConsts.h"
@@ -29,6 +29,7 @@ using namespace engine;
 using framework::Fill;
 using framework::GetString;
 using framework::NotificationMsg;
+using framework::Number;
 using framework::UIManager;
 using framework::XConsts;
 using player::AwardState;
@@ -134,7 +135,7 @@ void MythicalCopyCustomsUI::FillRow(Ref<Node> row, int index) {
         .Text("TextInfo",
               config::Format("{0}. {1}", index + 1,
                              GetString("DATA_MythicalCopyName" + std::to_string(_copy))))
-        .Text("combat", config::LanguageManager::instance().FormatNumber(stage.reference_power()))
+        .Text("combat", Number(stage.reference_power()))
         .Text("TextForbid", std::string(GetString("UI_Forbid")) + ": ")
         .Shown("ForbidCon", barred.empty())
         .Shown("BtnChallenge", stars < KAllStars)

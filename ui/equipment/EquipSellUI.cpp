@@ -4,6 +4,7 @@
 #include "config/tables/equip.pb.h"
 #include "engine/ui/InputField.h"
 #include "framework/Fill.h"
+#include "framework/GetString.h"
 #include "framework/TipsMgr.h"
 #include "player/Ask.h"
 #include "proto/Heroes.pb.h"
@@ -15,6 +16,7 @@ namespace ui {
 using namespace engine;
 using framework::Fill;
 using framework::GetString;
+using framework::Number;
 using framework::TipsMgr;
 
 COMPONENT(EquipSellUI) {}
@@ -45,7 +47,7 @@ void EquipSellUI::SetData(int32_t equipID, int32_t num) {
 
 void EquipSellUI::ShowMoney() {
     const int64_t money = Need<CountEntry>("CurNum")->Count() * _price;
-    Fill(this).Text("TextMoneyNum/Text", config::LanguageManager::instance().FormatNumber(money));
+    Fill(this).Text("TextMoneyNum/Text", Number(money));
 }
 
 Routine EquipSellUI::Sell() {

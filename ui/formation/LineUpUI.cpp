@@ -4,6 +4,7 @@
 
 #include "config/LanguageManager.h"
 #include "framework/Fill.h"
+#include "framework/GetString.h"
 #include "framework/TipsMgr.h"
 #include "framework/UIManager.h"
 #include "framework/XConsts.h"
@@ -28,6 +29,7 @@ using namespace engine;
 using framework::Fill;
 using framework::GetString;
 using framework::NotificationMsg;
+using framework::Number;
 using framework::TipsMgr;
 using framework::XConsts;
 using player::HeroRef;
@@ -114,7 +116,7 @@ void LineUpUI::ShowLineUp() {
     const auto pet = PlayerData::instance().formations->Pets().Get(_petID);
     Need<ItemPet>("petPos")->SetData(pet.get());
     Need<ItemPet>("petPos")->RefreshRp(pet.get(), false);
-    Fill(this).Text("Power/Text", config::LanguageManager::instance().FormatNumber(Power()));
+    Fill(this).Text("Power/Text", Number(Power()));
 }
 
 void LineUpUI::FillSlab(Ref<ItemFormationGrid> slab, int64_t id) {

@@ -2,6 +2,7 @@
 
 #include "config/LuaFunc.h"
 #include "framework/Fill.h"
+#include "framework/GetString.h"
 #include "framework/TipsMgr.h"
 #include "framework/UIManager.h"
 #include "framework/XConsts.h"
@@ -36,6 +37,7 @@ using config::LanguageManager;
 using framework::Fill;
 using framework::GetString;
 using framework::NotificationMsg;
+using framework::Number;
 using framework::TipsMgr;
 using framework::XConsts;
 using player::HeroRef;
@@ -126,8 +128,7 @@ void TeamUI::ShowLineUp() {
     Need<ItemPet>("petPos")->RefreshRp(pet.get(), true);
     const float power = player.formations->GetTeamFighting(player.CurrentFormationIndex());
     Fill(this)
-        .Text("TextTeamFight/Text",
-              LanguageManager::instance().FormatNumber(static_cast<int64_t>(power)))
+        .Text("TextTeamFight/Text", Number(static_cast<int64_t>(power)))
         .Shown("BtnFormation/RedDot", hasRoom);
 }
 

@@ -3,13 +3,13 @@
 #include <algorithm>
 #include <tuple>
 
-#include "config/LanguageManager.h"
 #include "config/tables/CfgMgr.h"
 #include "config/tables/guildExpData.pb.h"
 #include "engine/core/Lists.h"
 #include "engine/ui/RecyclingList.h"
 #include "framework/Confirmed.h"
 #include "framework/Fill.h"
+#include "framework/GetString.h"
 #include "framework/TipsMgr.h"
 #include "framework/UIManager.h"
 #include "player/GuildManager.h"
@@ -30,6 +30,7 @@ using namespace engine;
 using framework::Fill;
 using framework::GetString;
 using framework::NotificationMsg;
+using framework::Number;
 using framework::TipsMgr;
 using framework::UIManager;
 using player::GuildManager;
@@ -124,7 +125,7 @@ void GuildAUI::ShowMembers(int32_t level) {
     const int64_t needed = rules ? ShownAt(rules->cost(), 1) : 0;
     const auto count = std::to_string(_members.size());
     Fill(this)
-        .Text("guildTotalPowerText", config::LanguageManager::instance().FormatNumber(power))
+        .Text("guildTotalPowerText", Number(power))
         .Text("guildMemberCountText",
               config::Format(GetString("UI_GuildMembersOf"),
                              rules ? count + "/" + std::to_string(rules->member()) : count))

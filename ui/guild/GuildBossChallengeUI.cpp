@@ -4,7 +4,6 @@
 
 #include "battle/FightManager.h"
 #include "config/AwardsOf.h"
-#include "config/LanguageManager.h"
 #include "config/LuaFunc.h"
 #include "config/tables/CfgMgr.h"
 #include "config/tables/guild_monster.pb.h"
@@ -12,6 +11,7 @@
 #include "engine/core/Lists.h"
 #include "engine/puppet/Puppet.h"
 #include "framework/Fill.h"
+#include "framework/GetString.h"
 #include "framework/TipsMgr.h"
 #include "framework/UIManager.h"
 #include "framework/XConsts.h"
@@ -38,6 +38,7 @@ using config::CfgMgr;
 using framework::Fill;
 using framework::GetString;
 using framework::NotificationMsg;
+using framework::Number;
 using framework::TipsMgr;
 using framework::UIManager;
 using player::MessageExtend;
@@ -127,9 +128,7 @@ void GuildBossChallengeUI::ShowHunters() {
         const bool isThere = i < hunters.size() && RankedMember::IsInGuild(hunters[i].playerid());
         Fill(this)
             .Text(line + "/Name", isThere ? RankedMember(hunters[i].playerid()).name() : "–")
-            .Text(line + "/Harm",
-                  isThere ? config::LanguageManager::instance().FormatNumber(hunters[i].score())
-                          : "");
+            .Text(line + "/Harm", isThere ? Number(hunters[i].score()) : "");
     }
 }
 

@@ -1,10 +1,10 @@
 #include "ui/guild/GuildCUI.h"
 
-#include "config/LanguageManager.h"
 #include "config/tables/CfgMgr.h"
 #include "config/tables/guildExpData.pb.h"
 #include "engine/ui/RecyclingList.h"
 #include "framework/Fill.h"
+#include "framework/GetString.h"
 #include "player/Ask.h"
 #include "player/GuildManager.h"
 #include "ui/widgets/ItemRolePortrait.h"
@@ -14,6 +14,7 @@ namespace ui {
 using namespace engine;
 using framework::Fill;
 using framework::GetString;
+using framework::Number;
 using player::GuildManager;
 
 COMPONENT(GuildCUI) {}
@@ -57,9 +58,7 @@ void GuildCUI::ShowApplicants() {
 
 void GuildCUI::FillRow(Ref<Node> row, int index) {
     const auto& who = _applicants.list(index);
-    Fill(row)
-        .Text("applicantNameText", who.name())
-        .Text("applicantPowerText", config::LanguageManager::instance().FormatNumber(who.pr()));
+    Fill(row).Text("applicantNameText", who.name()).Text("applicantPowerText", Number(who.pr()));
     row->Need<ItemRolePortrait>("Portrait")
         ->SetData(who.icon(), who.lv(), who.showportrait(), who.showframe());
 }

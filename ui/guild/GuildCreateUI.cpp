@@ -3,11 +3,11 @@
 #include <algorithm>
 #include <charconv>
 
-#include "config/LanguageManager.h"
 #include "config/tables/CfgMgr.h"
 #include "config/tables/guildConfig.pb.h"
 #include "engine/ui/InputField.h"
 #include "framework/Fill.h"
+#include "framework/GetString.h"
 #include "framework/TipsMgr.h"
 #include "framework/UIManager.h"
 #include "player/GuildManager.h"
@@ -25,6 +25,7 @@ namespace ui {
 using namespace engine;
 using framework::Fill;
 using framework::GetString;
+using framework::Number;
 using framework::TipsMgr;
 using framework::UIManager;
 using player::GuildManager;
@@ -137,8 +138,7 @@ void GuildCreateUI::ShowSettings() {
                                                                  : "UI_GuildClosed"))
         .Shown("PowerShowText", !isWriting)
         .Shown("inputFieldGulidPowerNum", isWriting)
-        .Text("PowerShowText/Label",
-              config::LanguageManager::instance().FormatNumber(_guild.joinpr()));
+        .Text("PowerShowText/Label", Number(_guild.joinpr()));
 }
 
 // ---------------------------------------------------------------- the power that newcomers need

@@ -2,7 +2,6 @@
 
 #include <map>
 
-#include "config/LanguageManager.h"
 #include "framework/ConstantTable.h"
 #include "framework/Fill.h"
 #include "framework/GetString.h"
@@ -20,6 +19,7 @@ COMPONENT(GuildNumberInfo) {}
 namespace {
 
 using framework::Hex;
+using framework::Number;
 
 struct Pill {
     engine::Color ground, letters;
@@ -40,7 +40,7 @@ void GuildNumberInfo::SetMember(const Msg::GuildMemberInfo& member) {
         .Text("Post/Label", player::GuildManager::GetGuildPositionName(member.lvl()))
         .Color("Post", pill.ground)
         .Color("Post/Label", pill.letters)
-        .Text("Power", config::LanguageManager::instance().FormatNumber(member.pr()))
+        .Text("Power", Number(member.pr()))
         .Text("Status", member.afk_time() == 0 ? framework::GetString("UI_On-line")
                                                : player::AgoText(member.afk_time()))
         .Color("Status", member.afk_time() == 0 ? inks::KGood : inks::KSoft)

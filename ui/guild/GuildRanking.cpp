@@ -2,9 +2,9 @@
 
 #include <algorithm>
 
-#include "config/LanguageManager.h"
 #include "engine/ui/RecyclingList.h"
 #include "framework/Fill.h"
+#include "framework/GetString.h"
 #include "player/GuildManager.h"
 #include "player/PlayerData.h"
 #include "player/parts/Formations.h"
@@ -20,10 +20,6 @@ using player::PlayerData;
 namespace {
 
 constexpr int32_t KFormationOfGuild = 7;  // in which others are shown from here
-
-std::string Number(int64_t number) {
-    return config::LanguageManager::instance().FormatNumber(number);
-}
 
 const Msg::GuildMemberInfo* Find(int64_t id) {
     const auto guild = player::GuildManager::instance().guildAllA;
@@ -43,7 +39,7 @@ bool RankedMember::IsInGuild(int64_t id) {
 }
 
 std::string RankedMember::Power() const {
-    return _member.role_id() ? Number(_member.pr()) : "";
+    return _member.role_id() ? framework::Number(_member.pr()) : "";
 }
 
 void GuildRanking::OnCreate() {
@@ -71,19 +67,20 @@ void GuildRanking::ShowRanking() {
     const auto podium = Need<Podium>("Podium");
     podium->Clear();
     for (auto& row : _best)
-        podium->SetPlace(row.rank(), RankedMember(row.playerid()), Number(row.score()));
+        podium->SetPlace(row.rank(), RankedMember(row.playerid()), framework::Number(row.score()));
     Need<RecyclingList>("Rows")->SetCount(_others.size());
     const auto& player = PlayerData::instance();
-    Need<RankedRow>("OwnRow")->SetOwn(_ownPlace, Number(_ownScore));
-    framework::Fill(this).Text("OwnRow/Fighting",
-                               Number(static_cast<int64_t>(player.formations->GetTeamFighting(
-                                   player.CurrentFormationIndex()))));
+    Need<RankedRow>("OwnRow")->SetOwn(_ownPlace, framework::Number(_ownScore));
+    framework::Fill(this).Text(
+        "OwnRow/Fighting",
+        framework::Number(static_cast<int64_t>(
+            player.formations->GetTeamFighting(player.CurrentFormationIndex()))));
 }
 
 void GuildRanking::FillRow(Ref<Node> row, int index) {
     const auto& entry = _others[index];
     const RankedMember member(entry.playerid());
-    row->Need<RankedRow>("")->SetData(entry.rank(), member, Number(entry.score()));
+    row->Need<RankedRow>("")->SetData(entry.rank(), member, framework::Number(entry.score()));
     framework::Fill(row).Text("Fighting", member.Power());
 }
 

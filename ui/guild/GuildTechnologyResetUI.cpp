@@ -1,6 +1,5 @@
 #include "ui/guild/GuildTechnologyResetUI.h"
 
-#include "config/LanguageManager.h"
 #include "config/LuaFunc.h"
 #include "framework/Fill.h"
 #include "framework/TipsMgr.h"
@@ -13,6 +12,7 @@ namespace ui {
 
 using config::LuaFunc;
 using framework::GetString;
+using framework::Number;
 
 COMPONENT(GuildTechnologyResetUI) {}
 
@@ -31,13 +31,12 @@ void GuildTechnologyResetUI::SetData(int64_t gold, int64_t coins, engine::Callba
 
 void GuildTechnologyResetUI::ShowReturn() {
     const auto& script = LuaFunc::instance();
-    const auto& texts = config::LanguageManager::instance();
     framework::Fill(this)
         .Text("Tips",
               config::Format(GetString("UI_GuildTechnologyResetTips"), script.KTechnologyResetVrmb,
                              script.KTechnologyResetMoneyReturn))
-        .Text("Gold/Text", texts.FormatNumber(_gold))
-        .Text("Coins/Text", texts.FormatNumber(_coins));
+        .Text("Gold/Text", Number(_gold))
+        .Text("Coins/Text", Number(_coins));
     Need<PriceLabel>("ResetBtn")->SetPrice(Msg::EObject_VRmb, script.KTechnologyResetVrmb);
 }
 

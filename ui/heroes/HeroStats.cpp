@@ -5,6 +5,7 @@
 #include "engine/ui/Fade.h"
 #include "framework/ConstantTable.h"
 #include "framework/Fill.h"
+#include "framework/GetString.h"
 #include "framework/UIManager.h"
 #include "player/Numbers.h"
 #include "player/units/HeroData.h"
@@ -18,6 +19,7 @@ using framework::Fill;
 using framework::GetString;
 using framework::Hex;
 using framework::NotificationMsg;
+using framework::Number;
 using player::HeroData;
 using player::Whole;
 
@@ -35,10 +37,6 @@ constexpr struct {
 
 int32_t FigureOf(const HeroData& hero, int type) {
     return Whole(type ? hero.GetProperty(type, false) : hero.GetFighting());
-}
-
-std::string Short(int64_t number) {
-    return config::LanguageManager::instance().FormatNumber(number);
 }
 
 }  // namespace
@@ -73,9 +71,9 @@ void HeroStats::Show() {
     for (auto& [type, row] : KShown) {
         const int32_t now = FigureOf(*_hero, type), then = next ? FigureOf(*next, type) : now;
         Fill(Need<Node>(row))
-            .Text("Text", Short(now))
+            .Text("Text", Number(now))
             .Shown("Gain", then > now)
-            .Text("Gain", Short(then));
+            .Text("Gain", Number(then));
     }
 }
 
@@ -93,7 +91,7 @@ void HeroStats::ShowChanges(const player::Counts& before, bool keepsZeros) {
         if (change == 0 && !keepsZeros) continue;
         auto text = Assets::Create("UIForm/Heroes/Change", Need<Node>(row));
         Fill(text)
-            .Text("", (change > 0 ? "+" : "") + Short(change))
+            .Text("", (change > 0 ? "+" : "") + Number(change))
             .Color("", change > 0 ? KRise : KFall);
         Sequence(text)
             .Insert(0, Tween::MoveY(text, KWay, 1).Relative())

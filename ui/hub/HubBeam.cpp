@@ -1,7 +1,6 @@
 #include "ui/hub/HubBeam.h"
 
 #include "config/GameConfigManager.h"
-#include "config/LanguageManager.h"
 #include "engine/audio/Audio.h"
 #include "engine/tween/Tween.h"
 #include "engine/ui/Image.h"
@@ -27,6 +26,7 @@ using namespace engine;
 using framework::BaseUIForm;
 using framework::Fill;
 using framework::NotificationMsg;
+using framework::Number;
 using framework::XConsts;
 using player::Dots;
 using player::PlayerData;
@@ -94,9 +94,8 @@ void HubBeam::TakeWealth(const framework::Event& event) {
 }
 
 void HubBeam::ShowWealth() {
-    auto& texts = config::LanguageManager::instance();
     Fill(this)
-        .Text("Gold/Text", texts.FormatNumber(_gold.Shown(_wealth.money)))
+        .Text("Gold/Text", Number(_gold.Shown(_wealth.money)))
         .Text("Diamonds/Text", std::to_string(_diamonds.Shown(_wealth.vrmb)));
     // The old level stays, with a full bar, until what belongs to the new one flies in.
     if (_exp.IsAhead(_wealth.exp)) {

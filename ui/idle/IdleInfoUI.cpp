@@ -24,6 +24,7 @@ namespace ui {
 using namespace engine;
 using framework::Fill;
 using framework::GetString;
+using framework::Number;
 using player::PlayerData;
 
 COMPONENT(IdleInfoUI) {}
@@ -76,10 +77,8 @@ void IdleInfoUI::ShowSquad() {
                         [](const Ref<Node>& card, const player::HeroRef& hero) {
                             card->Need<ItemHero>("")->SetData(hero, true);
                         });
-    auto& texts = config::LanguageManager::instance();
-    Fill(this).Text(
-        "TextFighting",
-        texts.FormatNumber(player.formations->GetTeamFighting(player.CurrentFormationIndex())));
+    Fill(this).Text("TextFighting",
+                    Number(player.formations->GetTeamFighting(player.CurrentFormationIndex())));
 }
 
 }  // namespace ui

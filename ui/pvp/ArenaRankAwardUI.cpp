@@ -1,11 +1,11 @@
 #include "ui/pvp/ArenaRankAwardUI.h"
 
 #include "config/AwardsOf.h"
-#include "config/LanguageManager.h"
 #include "config/tables/CfgMgr.h"
 #include "config/tables/pvp_rank_award.pb.h"
 #include "engine/ui/RecyclingList.h"
 #include "framework/Fill.h"
+#include "framework/GetString.h"
 #include "framework/XConsts.h"
 #include "player/PlayerData.h"
 #include "player/parts/Formations.h"
@@ -20,6 +20,7 @@ namespace ui {
 using namespace engine;
 using framework::Fill;
 using framework::GetString;
+using framework::Number;
 using player::PlayerData;
 
 COMPONENT(ArenaRankAwardUI) {}
@@ -44,8 +45,7 @@ void ArenaRankAwardUI::RefreshData() {
     const auto& player = PlayerData::instance();
     const auto power = player.formations->GetTeamFighting(framework::XConsts::KPVPFormationIndex);
     Fill(this).Text("TextDesc", GetString("UI_ArenaHighestRank", player.pvp->PVPHighestRank));
-    Need<RankedRow>("OwnRow")->SetOwn(player.pvp->PVPRank,
-                                      config::LanguageManager::instance().FormatNumber(power));
+    Need<RankedRow>("OwnRow")->SetOwn(player.pvp->PVPRank, Number(power));
     Need<RecyclingList>("GridRanks")
         ->SetCount(static_cast<size_t>(
             config::CfgMgr::GetTable<Config::pvp_rank_award>()->records_size()));

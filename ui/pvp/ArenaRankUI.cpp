@@ -2,9 +2,9 @@
 
 #include <algorithm>
 
-#include "config/LanguageManager.h"
 #include "engine/ui/RecyclingList.h"
 #include "framework/Fill.h"
+#include "framework/GetString.h"
 #include "framework/XConsts.h"
 #include "player/PlayerData.h"
 #include "player/parts/Formations.h"
@@ -16,18 +16,11 @@ namespace ui {
 
 using namespace engine;
 using framework::Fill;
+using framework::Number;
 using framework::XConsts;
 using player::PlayerData;
 
 COMPONENT(ArenaRankUI) {}
-
-namespace {
-
-std::string Number(int64_t number) {
-    return config::LanguageManager::instance().FormatNumber(number);
-}
-
-}  // namespace
 
 void ArenaRankUI::OnCreate() {
     BaseUIForm::OnCreate();

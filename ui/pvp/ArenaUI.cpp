@@ -1,11 +1,11 @@
 #include "ui/pvp/ArenaUI.h"
 
-#include "config/LanguageManager.h"
 #include "config/LuaFunc.h"
 #include "engine/audio/Audio.h"
 #include "engine/ui/RecyclingList.h"
 #include "engine/ui/Toggle.h"
 #include "framework/Fill.h"
+#include "framework/GetString.h"
 #include "framework/TipsMgr.h"
 #include "framework/UIManager.h"
 #include "framework/XConsts.h"
@@ -38,6 +38,7 @@ using namespace engine;
 using framework::Fill;
 using framework::GetString;
 using framework::NotificationMsg;
+using framework::Number;
 using framework::TipsMgr;
 using framework::UIManager;
 using framework::XConsts;
@@ -100,8 +101,7 @@ void ArenaUI::RefreshSelfData() {
     Fill(this)
         .Text("TextName", player.PlayerInfo->name())
         .Text("TextScore", std::to_string(Standing().PVPScore))
-        .Text("TextFight", config::LanguageManager::instance().FormatNumber(
-                               player.formations->GetTeamFighting(team)));
+        .Text("TextFight", Number(player.formations->GetTeamFighting(team)));
 }
 
 void ArenaUI::ShowOpponents() {

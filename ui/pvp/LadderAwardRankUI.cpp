@@ -4,11 +4,11 @@
 #include <tuple>
 
 #include "config/AwardsOf.h"
-#include "config/LanguageManager.h"
 #include "config/tables/ladder_achievement.pb.h"
 #include "config/tables/pvp_rank_award.pb.h"
 #include "engine/ui/RecyclingList.h"
 #include "framework/Fill.h"
+#include "framework/GetString.h"
 #include "framework/TipsMgr.h"
 #include "framework/XConsts.h"
 #include "player/Ask.h"
@@ -29,6 +29,7 @@ using framework::Dots;
 using framework::Fill;
 using framework::GetString;
 using framework::NotificationMsg;
+using framework::Number;
 using player::PlayerData;
 
 COMPONENT(LadderAwardRankUI) {}
@@ -100,8 +101,7 @@ void LadderAwardRankUI::RefreshData() {
 void LadderAwardRankUI::ShowOwnBand() {
     const auto power = PlayerData::instance().formations->GetTeamFighting(
         framework::XConsts::KLadderFormationIndex);
-    Need<RankedRow>("OwnRow")->SetOwn(Standing().LadderRank,
-                                      config::LanguageManager::instance().FormatNumber(power));
+    Need<RankedRow>("OwnRow")->SetOwn(Standing().LadderRank, Number(power));
     Need<AwardGrid>("OwnAwards")->SetData(AwardsOfToday());
     Fill(this).Text("RanlUpdatTip", GetString("UI_LadderRanlUpdatTip", 0));
 }

@@ -2,9 +2,9 @@
 
 #include <algorithm>
 
-#include "config/LanguageManager.h"
 #include "engine/ui/RecyclingList.h"
 #include "framework/Fill.h"
+#include "framework/GetString.h"
 #include "framework/XConsts.h"
 #include "player/PlayerData.h"
 #include "player/parts/Formations.h"
@@ -19,18 +19,11 @@ namespace ui {
 
 using namespace engine;
 using framework::GetString;
+using framework::Number;
 using framework::XConsts;
 using player::PlayerData;
 
 COMPONENT(LadderRankUI) {}
-
-namespace {
-
-std::string Number(int64_t number) {
-    return config::LanguageManager::instance().FormatNumber(number);
-}
-
-}  // namespace
 
 void LadderRankUI::OnCreate() {
     BaseUIForm::OnCreate();

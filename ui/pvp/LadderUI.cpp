@@ -2,10 +2,10 @@
 
 #include <algorithm>
 
-#include "config/LanguageManager.h"
 #include "config/LuaFunc.h"
 #include "engine/ui/RecyclingList.h"
 #include "framework/Fill.h"
+#include "framework/GetString.h"
 #include "framework/TipsMgr.h"
 #include "framework/UIManager.h"
 #include "framework/XConsts.h"
@@ -35,6 +35,7 @@ using framework::Dots;
 using framework::Fill;
 using framework::GetString;
 using framework::NotificationMsg;
+using framework::Number;
 using framework::TipsMgr;
 using framework::UIManager;
 using framework::XConsts;
@@ -105,15 +106,13 @@ void LadderUI::ShowTopThree() {
     podium->Clear(GetString("UI_Vacant"));
     for (auto& [rank, player] : Standing().LadderRankTop3)
         if (player->playerid() > KLastVacant)
-            podium->SetPlace(rank, *player,
-                             config::LanguageManager::instance().FormatNumber(player->fighting()));
+            podium->SetPlace(rank, *player, Number(player->fighting()));
 }
 
 void LadderUI::SettingSelfFight() {
     const auto power =
         PlayerData::instance().formations->GetTeamFighting(XConsts::KLadderFormationIndex);
-    Need<RankedRow>("OwnRow")->SetOwn(Standing().LadderRank,
-                                      config::LanguageManager::instance().FormatNumber(power));
+    Need<RankedRow>("OwnRow")->SetOwn(Standing().LadderRank, Number(power));
 }
 
 void LadderUI::FillRow(Ref<Node> row, int index) {

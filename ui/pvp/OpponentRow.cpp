@@ -1,7 +1,7 @@
 #include "ui/pvp/OpponentRow.h"
 
-#include "config/LanguageManager.h"
 #include "framework/Fill.h"
+#include "framework/GetString.h"
 #include "framework/XConsts.h"
 #include "player/PlayerData.h"
 #include "player/parts/Pvp.h"
@@ -9,6 +9,7 @@
 namespace ui {
 
 using framework::Fill;
+using framework::Number;
 
 COMPONENT(OpponentRow) {}
 
@@ -19,9 +20,7 @@ void OpponentRow::SetGuard(int32_t rank, const LadderGuard& guard) {
 
 void OpponentRow::Show(int32_t rank, std::string_view name, int64_t power) {
     Need<PlaceSign>("Rank")->SetPlace(rank);
-    Fill(this)
-        .Text("TextName", name)
-        .Text("TextFight", config::LanguageManager::instance().FormatNumber(power));
+    Fill(this).Text("TextName", name).Text("TextFight", Number(power));
 }
 
 void OpponentRow::ShowCost(bool isFree) {

@@ -1,8 +1,8 @@
 #include "ui/pvp/OtherPlayerInfoUI.h"
 
-#include "config/LanguageManager.h"
 #include "config/tables/pet.pb.h"
 #include "framework/Fill.h"
+#include "framework/GetString.h"
 #include "framework/Plain.h"
 #include "framework/TipsMgr.h"
 #include "framework/UIManager.h"
@@ -27,6 +27,7 @@ using namespace engine;
 using framework::Fill;
 using framework::GetString;
 using framework::NotificationMsg;
+using framework::Number;
 using framework::Plain;
 using framework::UIManager;
 using framework::XConsts;
@@ -83,7 +84,7 @@ void OtherPlayerInfoUI::ShowPlayer() {
         .Text("TextPlayerName", Plain(_opi.name()))
         .Text("TextPlayerID", "ID: " + std::to_string(_opi.id()))
         .Text("TextServer", server)
-        .Text("TextFight/Text", config::LanguageManager::instance().FormatNumber(_opi.fighting()))
+        .Text("TextFight/Text", Number(_opi.fighting()))
         .Text("TextGuildName",
               _opi.guildname().empty() ? GetString("UI_WithoutGuild") : Plain(_opi.guildname()))
         .Text("PetName", GetString(pet ? pet->name() : "UI_WithoutPet"))

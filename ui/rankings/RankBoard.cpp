@@ -4,6 +4,7 @@
 
 #include "config/LanguageManager.h"
 #include "engine/core/Error.h"
+#include "framework/GetString.h"
 #include "player/PlayerData.h"
 #include "player/parts/Formations.h"
 #include "proto/Player.pb.h"
@@ -23,7 +24,7 @@ constexpr RankBoard KBoards[] = {
      [](int32_t floor) { return LanguageManager::instance().StringChallengeCopy(floor); },
      [] { return PlayerData::instance().PlayerInfo->challengecopyid(); }},
     {Msg::ERankingType_Fighting, "UI_ModleRankFightingTitle", "战力图标", "swords",
-     [](int32_t power) { return LanguageManager::instance().FormatNumber(power); },
+     [](int32_t power) { return framework::Number(power); },
      [] {
          auto& player = PlayerData::instance();
          return static_cast<int32_t>(

@@ -2,6 +2,7 @@
 
 #include "config/tables/heroes.pb.h"
 #include "framework/Fill.h"
+#include "framework/GetString.h"
 #include "framework/TipsMgr.h"
 #include "framework/UIManager.h"
 #include "player/Ask.h"
@@ -23,6 +24,7 @@ using namespace engine;
 using framework::Fill;
 using framework::GetString;
 using framework::NotificationMsg;
+using framework::Number;
 using player::HeroData;
 using player::PlayerData;
 
@@ -31,8 +33,7 @@ COMPONENT(RoleStarUpUI) {}
 namespace {
 
 std::string Figure(const HeroData& hero, int type) {
-    return config::LanguageManager::instance().FormatNumber(
-        player::Whole(hero.GetProperty(type, false)));
+    return Number(player::Whole(hero.GetProperty(type, false)));
 }
 
 std::string LineOf(bool isMet, const std::string& text) {

@@ -22,6 +22,7 @@ using namespace engine;
 using config::CfgMgr;
 using config::Format;
 using framework::GetString;
+using framework::Number;
 
 COMPONENT(FundPage) {}
 
@@ -64,8 +65,7 @@ void FundPage::ShowFund() {
     const bool isBought = purchases.IapInfoMap.Has(product->id());
     ShowBanner(*this, _offer,
                Format("{0}: {1} x{2}", GetString("UI_PkgTitleCur"),
-                      GetString(PaysIn(product->product_param())),
-                      config::LanguageManager::instance().FormatNumber(sum)));
+                      GetString(PaysIn(product->product_param())), Number(sum)));
     Need<BuyButton>("BtnBuy")->SetData(product->id(), _offer.end > 0);
     framework::Fill(this)
         .Text("VipExp", VipExpText(product->vip_exp()))

@@ -9,8 +9,7 @@ COMPONENT(ItemGainObject) {}
 
 void ItemGainObject::SetData(const Msg::LootObject& obj) {
     Need<ItemCommonObject>("Item")->SetData(obj, false);
-    framework::Fill(this).Text("TextNum",
-                               "x" + config::LanguageManager::instance().FormatNumber(obj.num()));
+    framework::Fill(this).Text("TextNum", "x" + framework::Number(obj.num()));
 }
 
 }  // namespace ui

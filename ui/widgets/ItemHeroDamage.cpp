@@ -8,16 +8,14 @@
 namespace ui {
 
 using framework::Fill;
+using framework::Number;
 
 COMPONENT(ItemHeroDamage) {}
 
 void ItemHeroDamage::SetData(int32_t staticID, int64_t damage, bool isdead) {
     constexpr int32_t KLastRoleUnit = 9999;
     const bool isHero = staticID > KLastRoleUnit;
-    Fill(this)
-        .Shown("Hero", isHero)
-        .Shown("Role", !isHero)
-        .Text("TextNum", config::LanguageManager::instance().FormatNumber(damage));
+    Fill(this).Shown("Hero", isHero).Shown("Role", !isHero).Text("TextNum", Number(damage));
     if (isHero) {
         Need<ItemHero>("Hero")->SetData(0, staticID);
         Need<ItemHero>("Hero")->SetIsDead(isdead);

@@ -21,9 +21,7 @@ void ItemObject::SetData(Msg::TObjectType objType, int32_t param, int64_t num) {
     _objType = objType;
     _param = param;
     _num = num;
-    Fill(this)
-        .Text("TextNum", num ? config::LanguageManager::instance().FormatNumber(num) : "")
-        .Shown("NodeTime", false);
+    Fill(this).Text("TextNum", num ? Number(num) : "").Shown("NodeTime", false);
     if (objType == Msg::EObject_UsableItem) return ShowUsableItem();
     auto& qualities = config::LuaFunc::instance().KObjectQuality;
     auto known = qualities.find(objType);

@@ -7,6 +7,7 @@
 
 namespace ui {
 
+using framework::Number;
 using framework::XConsts;
 
 COMPONENT(ItemPropertyUp) {}
@@ -19,7 +20,7 @@ std::string TextOf(float figure) {
 }
 
 std::string TextOf(int32_t power) {
-    return config::LanguageManager::instance().FormatNumber(power);
+    return Number(power);
 }
 
 }  // namespace

@@ -9,6 +9,7 @@ namespace ui {
 
 using namespace engine;
 using framework::Fill;
+using framework::Number;
 
 COMPONENT(PowerRise) {}
 
@@ -24,8 +25,7 @@ void PowerRise::Show(int32_t before, int32_t now) {
         .Shown("fightBG1", true)
         .Shown("fightBG1/fightBG2/fightAddText", false)
         .Text("fightBG1/fightBG2/fightText",
-              framework::GetString("UI_Fighting") + ": " +
-                  config::LanguageManager::instance().FormatNumber(before));
+              framework::GetString("UI_Fighting") + ": " + Number(before));
     auto band = Need<Fade>("fightBG1");
     auto texts = Need<Widget>("fightBG1/fightBG2");
     auto arrows = Need<Node>("fightBG1/ArrowGroup");

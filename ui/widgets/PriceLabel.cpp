@@ -58,9 +58,8 @@ Msg::TErrorCode PriceLabel::Lack() const {
 void PriceLabel::Refresh() {
     _owned = player::PlayerData::instance().bag->CountOf(_kind);
     _isShort = _isAllNeeded && _shows != Shows::Owned && _owned < _number;
-    auto& texts = config::LanguageManager::instance();
-    const auto owned = exact ? std::to_string(_owned) : texts.FormatNumber(_owned),
-               number = texts.FormatNumber(_number);
+    const auto owned = exact ? std::to_string(_owned) : framework::Number(_owned),
+               number = framework::Number(_number);
     auto text = Host().Below<Text>();
     if (_shows == Shows::Cost)
         return text->SetText((_isShort ? "<color=#FF8A74>" + owned + "</color>" : owned) + "/" +

@@ -19,6 +19,7 @@ namespace ui {
 using namespace engine;
 using battle::FightResult;
 using framework::Fill;
+using framework::Number;
 
 COMPONENT(ResultDragon) {}
 
@@ -59,7 +60,7 @@ bool ResultDragon::SetData(const FightResult& result) {
     Fill(this)
         .Shown("SkipBtn", true)
         .Shown("NewRec", result.isNewRecord)
-        .Text("Hurt", config::LanguageManager::instance().FormatNumber(result.damage))
+        .Text("Hurt", Number(result.damage))
         .Text("BoxCount/Text", "x" + std::to_string(Layers(result)));
     constexpr float KAboveCells = 420;
     Need<Widget>("")->SetHeight(KAboveCells + HeightOfCells(result.awards.size()));

@@ -7,6 +7,7 @@
 #include "config/tables/hunting_rank_award.pb.h"
 #include "engine/ui/RecyclingList.h"
 #include "framework/Fill.h"
+#include "framework/GetString.h"
 #include "player/PlayerData.h"
 #include "player/parts/HuntingBoss.h"
 #include "proto/Player.pb.h"
@@ -22,17 +23,10 @@ namespace ui {
 using namespace engine;
 using framework::Fill;
 using framework::GetString;
+using framework::Number;
 using player::PlayerData;
 
 COMPONENT(HuntingBossRankingUI) {}
-
-namespace {
-
-std::string Number(int64_t number) {
-    return config::LanguageManager::instance().FormatNumber(number);
-}
-
-}  // namespace
 
 void HuntingBossRankingUI::OnCreate() {
     BaseUIForm::OnCreate();

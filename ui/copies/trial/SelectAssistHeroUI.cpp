@@ -2,6 +2,7 @@
 
 #include "engine/core/Assets.h"
 #include "framework/Fill.h"
+#include "framework/GetString.h"
 #include "framework/UIManager.h"
 #include "player/Ask.h"
 #include "player/units/HeroData.h"
@@ -39,8 +40,7 @@ void SelectAssistHeroUI::FillOffer(const Ref<Node>& row, int index) {
     row->Need<ItemHero>("Hero")->SetIsShowClasses(true);
     framework::Fill(row)
         .Text("Name", hero->GetName())
-        .Text("Power/Text", config::LanguageManager::instance().FormatNumber(
-                                static_cast<int64_t>(hero->GetFighting())));
+        .Text("Power/Text", framework::Number(static_cast<int64_t>(hero->GetFighting())));
 }
 
 Routine SelectAssistHeroUI::Take(int index) {

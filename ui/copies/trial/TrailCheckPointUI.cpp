@@ -5,6 +5,7 @@
 #include "config/tables/CfgMgr.h"
 #include "engine/puppet/Puppet.h"
 #include "framework/Fill.h"
+#include "framework/GetString.h"
 #include "framework/UIManager.h"
 #include "player/PlayerData.h"
 #include "player/parts/Quests.h"
@@ -23,6 +24,7 @@ namespace ui {
 using namespace engine;
 using framework::Fill;
 using framework::NotificationMsg;
+using framework::Number;
 using framework::UIManager;
 using player::PlayerData;
 
@@ -98,8 +100,7 @@ void TrailCheckPointUI::ShowEnemies() {
     }
     _auras = player::PlayerBase::CheckActiveAura(enemies);
     Need<ItemAuraIcon>("Aura")->SetData(_auras, false);
-    Fill(this).Text("Power/Text",
-                    config::LanguageManager::instance().FormatNumber(static_cast<int64_t>(power)));
+    Fill(this).Text("Power/Text", Number(static_cast<int64_t>(power)));
 }
 
 // Gold and points grow with the player. The pass's medals count once that pass has begun.
