@@ -18,6 +18,10 @@ class Purse {
     // Anything, and tells it as answers do: Give(AwardsOf(*stage), answer.mutable_awardlist()).
     // Heroes join the player, and the client takes their records from there.
     void Give(const std::vector<Msg::LootObject>& objects, Told* told);
+    template <class Objects>
+    void Give(const Objects& objects, Told* told) {  // as messages list them
+        Give(std::vector(objects.begin(), objects.end()), told);
+    }
     // Throws the Refusal that names what is missing, and then takes nothing.
     void Take(Msg::TObjectType kind, int64_t num);
     // The same for a price of several parts, each of another kind: all of it or nothing.

@@ -44,8 +44,7 @@ ANSWER(GetAccumulatedCheckInAwardR, GetAccumulatedCheckInAwardA) {
         throw Refusal(Msg::ERR_LogicErr);
     if (isTaken->value()) throw Refusal(Msg::ERR_AwardReceived);
     isTaken->set_value(true);
-    auto& things = gift->value().objlist();
-    Purse(player).Give({things.begin(), things.end()}, answer.mutable_awardlist());
+    Purse(player).Give(gift->value().objlist(), answer.mutable_awardlist());
     answer.set_day(request.day());
     proto::FromMap(proto::ToMap(taken), answer.mutable_accumulatedcheckinstatus());
 }

@@ -8,12 +8,10 @@
 namespace server {
 namespace {
 
-using Things = google::protobuf::RepeatedPtrField<Msg::LootObject>;
-
-void Give(Player& player, bool isTaken, const Things& things, Things* told) {
+void Give(Player& player, bool isTaken, const Purse::Told& things, Purse::Told* told) {
     NeedOpen(player, Msg::EGameFunction_IAP);
     if (isTaken) throw Refusal(Msg::ERR_AwardReceived);
-    Purse(player).Give({things.begin(), things.end()}, told);
+    Purse(player).Give(things, told);
 }
 
 }  // namespace

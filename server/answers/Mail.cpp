@@ -65,8 +65,7 @@ ANSWER(RecieveMailAttachR, RecieveMailAttachA) {
         if (!HasGifts(mail)) continue;  // named twice
         mail.set_isrecieved(true);
         answer.add_mailidlist(id);
-        Purse(player).Give({mail.attachlist().begin(), mail.attachlist().end()},
-                           answer.mutable_objlist());
+        Purse(player).Give(mail.attachlist(), answer.mutable_objlist());
     }
 }
 

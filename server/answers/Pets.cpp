@@ -67,8 +67,7 @@ ANSWER(PetResetR, PetResetA) {
 ANSWER(GetNewPetFreeR, GetNewPetFreeA) {
     if (player.info.isgetnewpetfree()) throw Refusal(Msg::ERR_LogicErr);
     player.info.set_isgetnewpetfree(true);
-    auto& gifts = player.connection->server.settings.newpetfree();
-    Purse(player).Give({gifts.begin(), gifts.end()}, answer.mutable_awardlist());
+    Purse(player).Give(player.connection->server.settings.newpetfree(), answer.mutable_awardlist());
 }
 
 }  // namespace server

@@ -79,8 +79,7 @@ ANSWER(GetRookieQuestScoreAwardR, GetRookieQuestScoreAwardA) {
     auto isTaken = proto::EntryFor(player.data.mutable_rookiequestscorestatus(), request.score());
     if (isTaken->value()) throw Refusal(Msg::ERR_AwardReceived);
     isTaken->set_value(true);
-    auto& things = chest->value().objlist();
-    Purse(player).Give({things.begin(), things.end()}, answer.mutable_awardlist());
+    Purse(player).Give(chest->value().objlist(), answer.mutable_awardlist());
     answer.set_score(request.score());
     proto::FromMap(proto::ToMap(player.data.rookiequestscorestatus()),
                    answer.mutable_rookiequestscorestatus());

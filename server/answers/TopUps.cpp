@@ -62,8 +62,7 @@ ANSWER(NewPlayerPayGetR, NewPlayerPayGetA) {
     auto isTaken = proto::EntryFor(player.data.mutable_newplayerpaygets(), request.day());
     if (isTaken->value()) throw Refusal(Msg::ERR_AwardReceived);
     isTaken->set_value(true);
-    auto& things = box->value().objlist();
-    Purse(player).Give({things.begin(), things.end()}, answer.mutable_awardlist());
+    Purse(player).Give(box->value().objlist(), answer.mutable_awardlist());
     answer.set_day(request.day());
     proto::FromMap(proto::ToMap(player.data.newplayerpaygets()), answer.mutable_newplayerpaygets());
 }

@@ -33,8 +33,7 @@ void GiveDay(Player& player, int32_t openedAt, Taken* taken, const Gifts& gifts,
     if (!gift || openedAt == 0 || DaysSince(openedAt) < day - 1) throw Refusal(Msg::ERR_LogicErr);
     if (proto::ValueOf(*taken, day)) throw Refusal(Msg::ERR_AwardReceived);
     proto::EntryFor(taken, day)->set_value(true);
-    const auto& things = gift->value().objlist();
-    Purse(player).Give({things.begin(), things.end()}, told);
+    Purse(player).Give(gift->value().objlist(), told);
 }
 
 }  // namespace
