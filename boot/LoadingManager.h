@@ -40,7 +40,7 @@ class LoadingManager : public framework::VaroSingleton<LoadingManager> {
     void OnServerChanged();
 
     engine::Ref<LoginAttempt> _attempt;
-    bool _asksToReconnect = false;
+    engine::RoutineRef _keepsAsking;
     int _silentLosses = 0;  // in a row, of logins that ended without a word
     double _appPauseTimestamp = 0;
 };

@@ -58,7 +58,7 @@ void LoadingManager::OnDisconnectedDo() {
 }
 
 void LoadingManager::ReturnToLoginScene() {
-    _asksToReconnect = false;
+    _keepsAsking.Stop();
     auto& fight = FightManager::instance();
     if (!IsInLoginScene()) {
         Log::Info("Disconnect and goto loginScene");
@@ -73,21 +73,20 @@ void LoadingManager::ReturnToLoginScene() {
 
 // Offline without a question he would never know: whatever closes it, it comes back.
 Routine LoadingManager::KeepAsking() {
-    while (_asksToReconnect) {
+    while (true) {
         co_await RealSeconds(1);
-        const auto dialog = UIManager::instance().Get<framework::DialogPromptUI>();
-        if (_asksToReconnect && !dialog) AskToReconnect();
+        if (!UIManager::instance().Get<framework::DialogPromptUI>()) AskToReconnect();
     }
 }
 
 // This question takes the place of what the lost attempt has told, and lies above all panels.
 void LoadingManager::AskToReconnect() {
-    if (!std::exchange(_asksToReconnect, true)) Run(KeepAsking());
+    if (!_keepsAsking.IsRunning()) _keepsAsking = Run(KeepAsking());
     UIManager::instance().CloseUIForms("DialogLoginErrUI");
     auto dialog =
         framework::TipsMgr::ShowDialogPrompt(GetString("UI_Notice"), GetString("UI_NetDisconnect"),
                                              false, {this, [this](bool confirmed) {
-                                                         _asksToReconnect = false;
+                                                         _keepsAsking.Stop();
                                                          if (confirmed) return ReconnectInGame();
                                                          LoginReports::QuitAfterLoss();
                                                          Engine::Current().Quit();
