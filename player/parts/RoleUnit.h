@@ -30,8 +30,6 @@ class RoleUnit {
     std::string GodSkillFull() const;
 
     bool IsSkillOn(int32_t skillID) const;
-    bool CheckRoleSkillCanEquip() const { return false; }
-    bool CheckRoleSkillCanOperation(const Msg::RoleSkillInfo&) const { return false; }
     bool IsAutoSkillEnable() const;
     bool CheckRole() const { return CheckRoleStarUpRp() || CheckRoleArmorLevelUpRp(); }
     // The next star, and what of its conditions is met; none at the top.

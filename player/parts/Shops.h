@@ -25,8 +25,6 @@ class Shops {
     static int64_t NextRestock(Msg::TShopType shop);
     static Msg::TObjectType RestockMoney(Msg::TShopType shop);
     static int32_t RestockPrice(Msg::TShopType shop);
-
-    bool CheckShopRefresh(bool /*isMainUI*/) const { return false; }
 };
 
 }  // namespace player

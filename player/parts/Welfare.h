@@ -31,7 +31,6 @@ class Welfare {
     bool CheckLoginAward() const;
     bool CheckAccumulatedCheckInAward() const;
     bool IsDailyADFinished() const;
-    bool CheckWheel() const { return false; }
     int32_t GetAlchemyRefreshTime() const;
     bool CheckAlchemy() const;
 
