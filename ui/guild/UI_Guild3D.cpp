@@ -1,7 +1,6 @@
 #include "ui/guild/UI_Guild3D.h"
 
 #include "engine/ui/Widget.h"
-#include "framework/Fill.h"
 #include "framework/GetString.h"
 #include "framework/TipsMgr.h"
 #include "framework/UIManager.h"
@@ -35,10 +34,6 @@ namespace {
 
 constexpr const char* KMill = "工坊";
 constexpr const char* KAltarSign = "UI_GuildAltar";
-
-bool MillIs(GuildManager::Mill state) {
-    return GuildManager::instance().MillState() == state;
-}
 
 Routine OpenHall() {
     UIManager::instance().Show<GuildAUI>()->ShowOwnGuild();
@@ -74,10 +69,11 @@ void UI_Guild3D::OnCreate() {
     TownUI::OnCreate();
     FormPart::OnClick("buttonSign", &UI_Guild3D::SendGuildSignMsg);
     FormPart::OnClick("MillGet", [] { OpenUIForm("GuildMUI"); });
-    Draw(&UI_Guild3D::ShowHall,
-         {NotificationMsg::RefreshNewFunction, NotificationMsg::GuildMonsterChange,
-          NotificationMsg::RPGuildMonsterAward, NotificationMsg::DotsOfTimeChange,
-          NotificationMsg::PlayerInfoChange});
+    Dot("SignIn", Dots::GuildSign);
+    Dot("MillGet", Dots::GuildMillGoods);
+    Draw(&UI_Guild3D::ShowSigns, {NotificationMsg::RefreshNewFunction, NotificationMsg::RPCity,
+                                  NotificationMsg::GuildMonsterChange});
+    Draw(&UI_Guild3D::ShowHall, {NotificationMsg::RPCity, NotificationMsg::GuildMonsterChange});
 }
 
 void UI_Guild3D::OnOpen() {
@@ -86,16 +82,12 @@ void UI_Guild3D::OnOpen() {
 }
 
 void UI_Guild3D::ShowHall() {
-    const auto& guild = GuildManager::instance();
-    ShowSigns();
-    framework::Fill(this)
-        .Shown("SignIn", guild.CheckGuildSignRed())
-        .Shown("MillGet", MillIs(GuildManager::Mill::Done));
     const auto& place = UIManager::instance().guild3D;
     const auto hall = place ? place->Get<Guild3D>() : nullptr;
     if (!hall) return;
     hall->RefreshGuildMonster();
-    if (guild.guildAllA) hall->ShowColours(guild.guildAllA->guild().baseinfo().icon());
+    if (const auto& guild = GuildManager::instance().guildAllA)
+        hall->ShowColours(guild->guild().baseinfo().icon());
 }
 
 // The bubble hangs at the mill's upper corner.
