@@ -8,7 +8,7 @@
 #include "player/GuildManager.h"
 #include "player/MessageExtend.h"
 #include "proto/Guild.pb.h"
-#include "ui/guild/GuildBanner.h"
+#include "ui/widgets/GuildBanner.h"
 
 namespace ui {
 

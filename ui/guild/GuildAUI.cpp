@@ -16,12 +16,12 @@
 #include "player/PlayerData.h"
 #include "proto/Guild.pb.h"
 #include "proto/Player.pb.h"
-#include "ui/guild/GuildBanner.h"
 #include "ui/guild/GuildMemerSetUI.h"
 #include "ui/guild/GuildNumberInfo.h"
 #include "ui/guild/JoinGuild.h"
 #include "ui/guild/WordsOfGuild.h"
 #include "ui/hub/MainUIForm_New.h"
+#include "ui/widgets/GuildBanner.h"
 #include "ui/widgets/PriceLabel.h"
 
 namespace ui {

@@ -9,10 +9,10 @@
 #include "framework/TipsMgr.h"
 #include "framework/XConsts.h"
 #include "player/Ask.h"
-#include "ui/guild/GuildBanner.h"
 #include "ui/guild/JoinGuild.h"
 #include "ui/guild/ShowGuild.h"
 #include "ui/guild/WordsOfGuild.h"
+#include "ui/widgets/GuildBanner.h"
 
 namespace ui {
 

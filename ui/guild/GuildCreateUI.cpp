@@ -15,9 +15,9 @@
 #include "proto/Enums.pb.h"
 #include "proto/Player.pb.h"
 #include "ui/guild/GuildAUI.h"
-#include "ui/guild/GuildBanner.h"
 #include "ui/guild/GuildPortraitUI.h"
 #include "ui/guild/JoinGuild.h"
+#include "ui/widgets/GuildBanner.h"
 #include "ui/widgets/PriceLabel.h"
 
 namespace ui {

@@ -3,7 +3,7 @@
 #include <numeric>
 
 #include "engine/ui/RecyclingList.h"
-#include "ui/guild/GuildBanner.h"
+#include "ui/widgets/GuildBanner.h"
 #include "ui/widgets/ItemPortrait.h"
 
 namespace ui {

@@ -11,11 +11,11 @@
 #include "proto/Guild.pb.h"
 #include "proto/Player.pb.h"
 #include "proto/Ranking.pb.h"
-#include "ui/guild/GuildBanner.h"
 #include "ui/guild/ShowGuild.h"
 #include "ui/pvp/ShowPlayer.h"
 #include "ui/rankings/RankBoard.h"
 #include "ui/rankings/RanklistUI.h"
+#include "ui/widgets/GuildBanner.h"
 #include "ui/widgets/ItemRolePortrait.h"
 #include "ui/widgets/PlaceSign.h"
 

@@ -5,7 +5,7 @@
 #include "framework/Plain.h"
 #include "framework/XConsts.h"
 #include "proto/Records.pb.h"
-#include "ui/guild/GuildBanner.h"
+#include "ui/widgets/GuildBanner.h"
 #include "ui/widgets/PlaceSign.h"
 
 namespace ui {

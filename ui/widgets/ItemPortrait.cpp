@@ -2,6 +2,7 @@
 
 #include "framework/Fill.h"
 #include "framework/XConsts.h"
+#include "ui/widgets/GuildBanner.h"
 
 namespace ui {
 
@@ -10,8 +11,7 @@ using framework::Fill;
 COMPONENT(ItemPortrait) {}
 
 void ItemPortrait::SetPortrait(int32_t badge) {
-    Fill(this).Picture("portrait", framework::XConsts::KAtlasGuildIcon,
-                       "徽章_" + std::to_string(badge));
+    Fill(this).Picture("portrait", framework::XConsts::KAtlasGuildIcon, GuildBanner::NameOf(badge));
 }
 
 void ItemPortrait::SetPortraitBG(bool isChosen) {

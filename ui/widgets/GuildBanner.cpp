@@ -1,4 +1,4 @@
-#include "ui/guild/GuildBanner.h"
+#include "ui/widgets/GuildBanner.h"
 
 #include "framework/Fill.h"
 #include "framework/XConsts.h"
