@@ -31,13 +31,10 @@ using config::LuaFunc;
 using framework::EventOneInt;
 
 namespace player {
-namespace {
 
-bool CanBeReplaced(const Msg::HeroMission& mission) {
+bool Missions::CanBeReplaced(const Msg::HeroMission& mission) {
     return mission.starttime() == 0 && !mission.islocked();
 }
-
-}  // namespace
 
 void Missions::SetHeroMissions(const std::vector<Msg::HeroMission>& missions) {
     Refill(HeroMissions, missions, &Msg::HeroMission::missionid);

@@ -20,6 +20,8 @@ class Missions {
 
     // The board keeps a locked one when the others are replaced.
     void SetLocked(int32_t missionID, bool isLocked);
+    // New errands take the place of those that nobody is sent for or keeps.
+    static bool CanBeReplaced(const Msg::HeroMission& mission);
     // How many would be replaced now, and for how many diamonds.
     int32_t CanRefreshNum() const;
     int32_t RefreshVrmb() const;

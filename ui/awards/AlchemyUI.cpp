@@ -8,7 +8,6 @@
 #include "framework/Fill.h"
 #include "framework/FillRows.h"
 #include "framework/TipsMgr.h"
-#include "framework/UIManager.h"
 #include "framework/XConsts.h"
 #include "player/Ask.h"
 #include "player/PlayerData.h"
@@ -18,7 +17,6 @@
 #include "proto/Player.pb.h"
 #include "proto/Records.pb.h"
 #include "ui/basics/Advertisement.h"
-#include "ui/dialogs/DialogAdPromptUI.h"
 #include "ui/widgets/Countdown.h"
 #include "ui/widgets/PriceLabel.h"
 
@@ -70,7 +68,7 @@ void FillOffer(const Ref<Node>& row, Msg::TAlchemyType kind) {
 
 void AlchemyUI::OnCreate() {
     BaseUIForm::OnCreate();
-    OnRowClick("ObjGrid", "BtnReceive", &AlchemyUI::Choose);
+    OnRowClick("ObjGrid", "BtnReceive", &AlchemyUI::Brew);
     Need<Countdown>("TextTime")->ended.Add(this, [this] { Redraw(); });
     Draw(&AlchemyUI::ShowOffers, {NotificationMsg::PlayerInfoChange});
 }
@@ -95,29 +93,18 @@ void AlchemyUI::ShowOffers() {
     framework::FillRows(Need<Node>("ObjGrid"), "UIForm/ItemAlchemy", KOffers, FillOffer);
 }
 
-void AlchemyUI::Choose(int index) {
-    const auto kind = KOffers[index];
-    if (!IsForFilm(kind)) {
-        Run(Brew(kind, false));
-        return;
-    }
-    framework::UIManager::instance().Show<DialogAdPromptUI>()->SetData(
-        GetString("UI_Notice"), GetString("UI_AlchemyAdPrompt"), config::AlchemyPrice(kind),
-        {this, [this, kind](bool isAd) {
-             if (isAd)
-                 Advertisement::Show(Advertisement::KAlchemy,
-                                     {this, [this, kind] { Run(Brew(kind, true)); }});
-             else
-                 Run(Brew(kind, false));
-         }});
-}
-
-Routine AlchemyUI::Brew(Msg::TAlchemyType kind, bool isAd) {
+Routine AlchemyUI::Brew(int index) {
     Msg::RecieveAlchemyR wish;
-    wish.set_alchemytype(kind);
-    wish.set_isad(isAd);
+    wish.set_alchemytype(KOffers[index]);
+    if (IsForFilm(KOffers[index])) {
+        const auto payment = co_await Advertisement::AskForPayment(
+            Advertisement::KAlchemy, GetString("UI_AlchemyAdPrompt"),
+            config::AlchemyPrice(KOffers[index]));
+        if (payment == Advertisement::Payment::None) co_return;
+        wish.set_isad(payment == Advertisement::Payment::Film);
+    }
     const auto end = co_await player::Answer<Msg::RecieveAlchemyA>(wish);
-    if (isAd && !end.IsLost()) Advertisement::Forget(Advertisement::KAlchemy);
+    if (wish.isad() && !end.IsLost()) Advertisement::Forget(Advertisement::KAlchemy);
     if (!end) co_return;
     Msg::LootObject gold;
     gold.set_objtype(Msg::EObject_Money);

@@ -18,8 +18,7 @@ class AlchemyUI : public framework::BaseUIForm {
 
  private:
     void ShowOffers();
-    void Choose(int index);
-    engine::Routine Brew(Msg::TAlchemyType kind, bool isAd);
+    engine::Routine Brew(int index);
 };
 
 }  // namespace ui

@@ -15,6 +15,7 @@
 #include "proto/Daily.pb.h"
 #include "proto/Player.pb.h"
 #include "sdk/Films.h"
+#include "ui/dialogs/DialogAdPromptUI.h"
 
 namespace ui {
 
@@ -40,32 +41,45 @@ bool HasNoNeed(int kind) {
     return PlayerData::instance().purchases->IsIgnoreAd() || Watched().contains(KeyOf(kind));
 }
 
+// Whether he has seen it to its end.
+engine::RoutineOf<bool> Play(int kind) {
+    if (HasNoNeed(kind)) co_return true;
+    auto& films = sdk::Films::Current();
+    if (!films.IsReady(kind)) {
+        framework::TipsMgr::ShowTips(GetString("UI_ADNotReady"));
+        co_return false;
+    }
+    net::MainClient::instance().WriteMsg(Msg::SyncAd());
+    const auto isWatched = std::make_shared<bool>(false);
+    films.Play(kind, {&framework::UIManager::instance(), [kind, isWatched] {
+                          Watched().insert(KeyOf(kind));
+                          *isWatched = true;
+                      }});
+    // Whoever plays it forgets the callback once the film is over.
+    while (!*isWatched && isWatched.use_count() > 1) co_await engine::NextFrame();
+    co_return *isWatched;
+}
+
 }  // namespace
 
 engine::RoutineOf<bool> Advertisement::IsWatched(int kind) {
     if (!config::GameConfigManager::instance().IsAdOn() || HasNoNeed(kind)) co_return true;
-    if (!co_await framework::Confirmed(std::string(GetString("UI_AdvertisementPrompt")),
-                                       std::string(GetString("UI_Notice"))))
-        co_return false;
-    const auto isWatched = std::make_shared<bool>(false);
-    auto callback = std::make_shared<int>();  // gone once the film is over
-    const auto isRunning = std::weak_ptr(callback);
-    Show(kind, {&framework::UIManager::instance(),
-                [isWatched, callback = std::move(callback)] { *isWatched = true; }});
-    while (!*isWatched && !isRunning.expired()) co_await engine::NextFrame();
-    co_return *isWatched;
+    co_return co_await framework::Confirmed(GetString("UI_AdvertisementPrompt")) &&
+        co_await Play(kind);
 }
 
-void Advertisement::Show(int kind, engine::Callback<> watched) {
-    if (!config::GameConfigManager::instance().IsAdOn()) return;
-    if (HasNoNeed(kind)) return watched();
-    auto& films = sdk::Films::Current();
-    if (!films.IsReady(kind)) return framework::TipsMgr::ShowTips(GetString("UI_ADNotReady"));
-    net::MainClient::instance().WriteMsg(Msg::SyncAd());
-    films.Play(kind, {&framework::UIManager::instance(), [kind, watched] {
-                          Watched().insert(KeyOf(kind));
-                          watched();
-                      }});
+engine::RoutineOf<Advertisement::Payment> Advertisement::AskForPayment(int kind,
+                                                                       std::string question,
+                                                                       int32_t diamonds) {
+    auto& forms = framework::UIManager::instance();
+    const auto choice = std::make_shared<Payment>(Payment::None);
+    const auto dialog = forms.Show<DialogAdPromptUI>();
+    dialog->SetData(
+        GetString("UI_Notice"), question, diamonds,
+        {&forms, [choice](bool isFilm) { *choice = isFilm ? Payment::Film : Payment::Diamonds; }});
+    while (choice.use_count() > 1 && forms.IsOpenOrCovered(dialog)) co_await engine::NextFrame();
+    if (*choice == Payment::Film && !co_await Play(kind)) co_return Payment::None;
+    co_return *choice;
 }
 
 void Advertisement::Forget(int kind) {

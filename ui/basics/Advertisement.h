@@ -1,6 +1,7 @@
 #pragma once
 
-#include "engine/core/Callback.h"
+#include <string>
+
 #include "engine/core/Routine.h"
 
 namespace ui {
@@ -17,8 +18,10 @@ struct Advertisement {
     // Asks the player, and then shows him one. Whoever is spared films is asked nothing, nor who
     // has watched one without getting its gift, nor anybody where the build has none.
     static engine::RoutineOf<bool> IsWatched(int kind);
-    // The same for who has chosen the film already. Where the build has none, nothing happens.
-    static void Show(int kind, engine::Callback<> watched);
+    // For what is to be had for a film or for diamonds: the player chooses, and watches his film.
+    enum class Payment { None, Film, Diamonds };
+    static engine::RoutineOf<Payment> AskForPayment(int kind, std::string question,
+                                                    int32_t diamonds);
 
     // Once the server has answered the claim: the next gift takes another film.
     static void Forget(int kind);

@@ -6,6 +6,7 @@
 #include "config/tables/hero_mission.pb.h"
 #include "engine/audio/Audio.h"
 #include "engine/ui/RecyclingList.h"
+#include "framework/Confirmed.h"
 #include "framework/Fill.h"
 #include "framework/TipsMgr.h"
 #include "framework/UIManager.h"
@@ -19,7 +20,6 @@
 #include "proto/Player.pb.h"
 #include "proto/PlayerRecords.pb.h"
 #include "ui/basics/Advertisement.h"
-#include "ui/dialogs/DialogAdPromptUI.h"
 #include "ui/missions/HeroMissionDispatchUI.h"
 #include "ui/missions/HeroMissionInfoUI.h"
 #include "ui/missions/ItemHeroMission.h"
@@ -30,6 +30,7 @@ namespace ui {
 
 using namespace engine;
 using config::CfgMgr;
+using framework::Confirmed;
 using framework::Fill;
 using framework::GetString;
 using framework::NotificationMsg;
@@ -51,10 +52,6 @@ const player::Missions& Errands() {
 int32_t StarOf(const Msg::HeroMission& mission) {
     const auto record = CfgMgr::GetRecordById<Config::hero_mission>(mission.missionid());
     return record ? record->star() : 0;
-}
-
-bool CanBeReplaced(const Msg::HeroMission& mission) {
-    return mission.starttime() == 0 && !mission.islocked();
 }
 
 }  // namespace
@@ -164,27 +161,18 @@ void HeroMissionUI::DrawNew(Msg::THeroMissionScrollType scroll) {
                                          [] { Audio::Play(XConsts::KSoundEffect_TabChange); });
 }
 
-void HeroMissionUI::Refresh() {
+Routine HeroMissionUI::Refresh() {
+    using player::Missions;
     const bool losesFineOnes = std::ranges::any_of(Errands().HeroMissions, [](auto& it) {
-        return CanBeReplaced(*it.second) && StarOf(*it.second) >= KFineStar;
+        return Missions::CanBeReplaced(*it.second) && StarOf(*it.second) >= KFineStar;
     });
-    if (!losesFineOnes) return DoRefreshHeroMission();
-    TipsMgr::ShowDialogPrompt(GetString("UI_Notice"), GetString("UI_HeroMissionRefreshPrompt"),
-                              false, {this, [this](bool isConfirm) {
-                                          if (isConfirm) DoRefreshHeroMission();
-                                      }});
-}
-
-void HeroMissionUI::DoRefreshHeroMission() {
-    if (PlayerData::instance().PlayerInfo->vrmb() < Errands().RefreshVrmb()) {
-        TipsMgr::ShowErrDialog(Msg::ERR_VRmbNotEnough);
-        return;
-    }
-    player::Ask<Msg::RefreshHeroMissionA>(Msg::RefreshHeroMissionR(), this, [this] {
-        for (auto& [id, mission] : Errands().HeroMissions)
-            if (CanBeReplaced(*mission)) _fresh.insert(id);
-        Audio::Play(XConsts::KSoundEffect_WheelRefresh);
-    });
+    if (losesFineOnes && !co_await Confirmed(GetString("UI_HeroMissionRefreshPrompt"))) co_return;
+    if (PlayerData::instance().PlayerInfo->vrmb() < Errands().RefreshVrmb())
+        co_return void(TipsMgr::ShowErrDialog(Msg::ERR_VRmbNotEnough));
+    if (!co_await player::Answer<Msg::RefreshHeroMissionA>(Msg::RefreshHeroMissionR())) co_return;
+    for (auto& [id, mission] : Errands().HeroMissions)
+        if (Missions::CanBeReplaced(*mission)) _fresh.insert(id);
+    Audio::Play(XConsts::KSoundEffect_WheelRefresh);
 }
 
 // ---------------------------------------------------------------- one errand
@@ -204,42 +192,29 @@ void HeroMissionUI::ShowInfo(int index) {
 }
 
 // Where the day's film could do it, the player chooses; else it costs diamonds at once.
-void HeroMissionUI::SpeedUp(int index) {
-    const int32_t id = _board[index];
-    const auto record = CfgMgr::NeedRecordById<Config::hero_mission>(id);
-    if (!Errands().IsSpedUpByAd(*record)) {
-        Run(ReqSpeedUpMsg(id, false));
-        return;
-    }
-    UIManager::instance().Show<DialogAdPromptUI>()->SetData(
-        GetString("UI_Notice"), GetString("UI_HeroMissionAdPrompt"), Errands().SpeedUpVrmb(*record),
-        {this, [this, id](bool isAd) {
-             if (isAd)
-                 Advertisement::Show(Advertisement::KTreasureHuntQuest,
-                                     {this, [this, id] { Run(ReqSpeedUpMsg(id, true)); }});
-             else
-                 Run(ReqSpeedUpMsg(id, false));
-         }});
-}
-
-Routine HeroMissionUI::ReqSpeedUpMsg(int32_t missionID, bool isAd) {
+Routine HeroMissionUI::SpeedUp(int index) {
+    constexpr int KFilm = Advertisement::KTreasureHuntQuest;
     Msg::SpeedUpHeroMissionR wish;
-    wish.set_missionid(missionID);
-    wish.set_isad(isAd);
+    wish.set_missionid(_board[index]);
+    const auto record = CfgMgr::NeedRecordById<Config::hero_mission>(wish.missionid());
+    if (Errands().IsSpedUpByAd(*record)) {
+        const auto payment = co_await Advertisement::AskForPayment(
+            KFilm, GetString("UI_HeroMissionAdPrompt"), Errands().SpeedUpVrmb(*record));
+        if (payment == Advertisement::Payment::None) co_return;
+        wish.set_isad(payment == Advertisement::Payment::Film);
+    }
     const auto end = co_await player::Answer<Msg::SpeedUpHeroMissionA>(wish);
-    if (isAd && !end.IsLost()) Advertisement::Forget(Advertisement::KTreasureHuntQuest);
+    if (wish.isad() && !end.IsLost()) Advertisement::Forget(KFilm);
     if (!end) co_return;
-    _fresh.insert(missionID);
+    _fresh.insert(wish.missionid());
     Audio::Play(XConsts::KSoundEffect_TabChange);
 }
 
-void HeroMissionUI::GiveUp(int index) {
+Routine HeroMissionUI::GiveUp(int index) {
     Msg::GiveupHeroMissionR wish;
     wish.set_missionid(_board[index]);
-    TipsMgr::ShowDialogPrompt(GetString("UI_Notice"), GetString("UI_CancelMission"), false,
-                              {this, [wish](bool isConfirm) {
-                                   if (isConfirm) player::Ask<Msg::GiveupHeroMissionA>(wish);
-                               }});
+    if (co_await Confirmed(GetString("UI_CancelMission")))
+        player::Ask<Msg::GiveupHeroMissionA>(wish);
 }
 
 Routine HeroMissionUI::Receive(int index) {

@@ -28,14 +28,12 @@ class HeroMissionUI : public framework::BaseUIForm {
     player::Kept<Msg::HeroMission> At(int index) const;
 
     void DrawNew(Msg::THeroMissionScrollType scroll);
-    void Refresh();
-    void DoRefreshHeroMission();
+    engine::Routine Refresh();
 
     void SwitchLock(int index);
     void Dispatch(int index);
-    void SpeedUp(int index);
-    engine::Routine ReqSpeedUpMsg(int32_t missionID, bool isAd);
-    void GiveUp(int index);
+    engine::Routine SpeedUp(int index);
+    engine::Routine GiveUp(int index);
     engine::Routine Receive(int index);
     void ShowInfo(int index);
 
