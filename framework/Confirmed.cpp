@@ -2,20 +2,20 @@
 
 #include <memory>
 
+#include "framework/GetString.h"
 #include "framework/TipsMgr.h"
 #include "framework/UIManager.h"
 
 namespace framework {
 
 engine::RoutineOf<bool> Confirmed(std::string question, std::string title) {
-    const auto prompt = TipsMgr::ShowDialogPrompt(title, question);
+    const auto prompt =
+        TipsMgr::ShowDialogPrompt(title.empty() ? GetString("UI_Notice") : title, question);
     if (!prompt) co_return false;
     const auto isConfirmed = std::make_shared<bool>(false);
-    auto callBack = std::make_shared<int>();  // gone once the dialog has forgotten the question
-    const auto isAsked = std::weak_ptr(callBack);
-    prompt->CallBack = {
-        &*prompt, [isConfirmed, callBack = std::move(callBack)](bool yes) { *isConfirmed = yes; }};
-    while (!isAsked.expired() && UIManager::instance().IsOpenOrCovered(prompt))
+    prompt->CallBack = {&*prompt, [isConfirmed](bool yes) { *isConfirmed = yes; }};
+    // Until the dialog has forgotten the question.
+    while (isConfirmed.use_count() > 1 && UIManager::instance().IsOpenOrCovered(prompt))
         co_await engine::NextFrame();
     co_return *isConfirmed;
 }

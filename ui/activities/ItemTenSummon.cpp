@@ -3,8 +3,8 @@
 #include <algorithm>
 
 #include "config/HeroBook.h"
+#include "framework/Confirmed.h"
 #include "framework/Fill.h"
-#include "framework/TipsMgr.h"
 #include "framework/UIManager.h"
 #include "player/Ask.h"
 #include "player/PlayerData.h"
@@ -48,7 +48,7 @@ bool IsTomorrow() {
 void ItemTenSummon::OnCreate() {
     OnClick("SummonBtn", &ItemTenSummon::Summon);
     OnClick("Detail", &ItemTenSummon::ShowAll);
-    OnClick("AwardBtn", &ItemTenSummon::AskToTake);
+    OnClick("AwardBtn", &ItemTenSummon::Take);
     for (size_t i = 0; i < KShown; ++i)
         OnClick("Hero" + std::to_string(i), [this, i] {
             if (const auto legends = Legends(); i < legends.size())
@@ -117,15 +117,9 @@ void ItemTenSummon::ShowAll() {
     form->SkipAnimation();
 }
 
-void ItemTenSummon::AskToTake() {
-    TipsMgr::ShowDialogPrompt(GetString("UI_Notice"), GetString("UI_SummonTenAward"), false,
-                              {this, [this](bool yes) {
-                                   if (yes) Run(Take());
-                               }});
-}
-
 // One ten is all: whoever took it, or waited too long, gets no other.
 Routine ItemTenSummon::Take() {
+    if (!co_await Confirmed(GetString("UI_SummonTenAward"))) co_return;
     auto& welfare = *PlayerData::instance().welfare;
     if (welfare.GetStarterSummonTenLeftTime() < 1 || welfare.StarterSummonInfo->isrecieved() ||
         Heroes().empty())

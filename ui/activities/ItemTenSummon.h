@@ -18,7 +18,6 @@ class ItemTenSummon : public framework::FormPart {
     void Show();
     engine::Routine Summon();
     void ShowAll();
-    void AskToTake();
     engine::Routine Take();
 
     int32_t _index = 0;

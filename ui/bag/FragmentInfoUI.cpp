@@ -5,6 +5,7 @@
 #include "config/HeroLimits.h"
 #include "config/tables/CfgMgr.h"
 #include "config/tables/heroes.pb.h"
+#include "framework/Confirmed.h"
 #include "framework/Fill.h"
 #include "framework/TipsMgr.h"
 #include "framework/UIManager.h"
@@ -119,13 +120,10 @@ Routine FragmentInfoUI::Combine() {
         co_await Make(wanted);
     } else {
         CloseUIForm();
-        TipsMgr::ShowDialogPrompt(GetString("UI_Notice"),
-                                  GetString("UI_FragmentPrompt", room, room), false,
-                                  {this, [this, wanted](bool yes) {
-                                       // There may be another number of heroes by now.
-                                       const int32_t heroes = std::min(wanted, FreeRoom());
-                                       if (yes && heroes > 0) Run(Make(heroes));
-                                   }});
+        if (!co_await Confirmed(GetString("UI_FragmentPrompt", room, room))) co_return;
+        // There may be another number of heroes by now.
+        const int32_t heroes = std::min(wanted, FreeRoom());
+        if (heroes > 0) co_await Make(heroes);
     }
 }
 

@@ -64,7 +64,7 @@ void ItemChatDropDown::OnBtnAddFriend() {
 Routine ItemChatDropDown::OnButtonShieldClick() {
     const int64_t blocked = _player;  // the menu may open for another one meanwhile
     CloseUIForm();
-    if (co_await Confirmed(GetString("UI_BlockChatPrompt"), GetString("UI_Notice")))
+    if (co_await Confirmed(GetString("UI_BlockChatPrompt")))
         PlayerData::instance().chat->Block(blocked);
 }
 

@@ -7,6 +7,7 @@
 #include "engine/core/Lists.h"
 #include "engine/ui/Image.h"
 #include "engine/ui/RecyclingList.h"
+#include "framework/Confirmed.h"
 #include "framework/Fill.h"
 #include "framework/GetString.h"
 #include "framework/TipsMgr.h"
@@ -131,20 +132,14 @@ Routine EventCopyUI::StartCopy(int index) {
 }
 
 // Each VIP level allows so many more a day; one that the list doesn't know, none.
-void EventCopyUI::AddTimes() {
+Routine EventCopyUI::AddTimes() {
     const auto& script = LuaFunc::instance();
     const int32_t vip = PlayerData::instance().PlayerInfo->viplevel();
     const int32_t most = ShownAt(script.KVipEventCopyExtraTimes, vip);
     if (Info().boughttimes() >= most)
-        return TipsMgr::ShowTips(config::Format(GetString("UI_CopyExtraTimeLimited"), vip, most));
-    TipsMgr::ShowDialogPrompt(GetString("UI_Notice"),
-                              config::Format(GetString("UI_BuyExtraEventCopyTimes"),
-                                             script.KVipBuyEventCopyExtraTimesVrmb),
-                              false, {this, &EventCopyUI::OnConfirmAddTimes});
-}
-
-void EventCopyUI::OnConfirmAddTimes(bool confirmed) {
-    if (!confirmed) return;
+        co_return TipsMgr::ShowTips(GetString("UI_CopyExtraTimeLimited", vip, most));
+    const int32_t price = script.KVipBuyEventCopyExtraTimesVrmb;
+    if (!co_await framework::Confirmed(GetString("UI_BuyExtraEventCopyTimes", price))) co_return;
     Msg::BuyEventCopyExtraTimesR wish;
     wish.set_copytype(static_cast<Msg::TEventCopyType>(Kind()));
     player::Ask<Msg::BuyEventCopyExtraTimesA>(wish);

@@ -34,8 +34,7 @@ class EventCopyUI : public framework::BaseUIForm {
     void ShowCopies();
     void FillRow(engine::Ref<engine::Node> row, int index);
     engine::Routine StartCopy(int index);
-    void AddTimes();
-    void OnConfirmAddTimes(bool confirmed);
+    engine::Routine AddTimes();
 
     std::vector<Copy> _copies;
 };

@@ -1,6 +1,7 @@
 #include "ui/formation/ChangeFormationUI_Dragon.h"
 
 #include "config/tables/aura_hunting.pb.h"
+#include "framework/Confirmed.h"
 #include "framework/Fill.h"
 #include "framework/TipsMgr.h"
 #include "framework/UIManager.h"
@@ -41,7 +42,7 @@ void ChangeFormationUI_Dragon::OnCreate() {
     LineUpUI::OnCreate();
     for (int32_t slot = 1; slot <= KHelpers; ++slot)
         OnClick(SlotOf(slot), &ChangeFormationUI_Dragon::ChooseHelpers);
-    OnClick("BtnMain", &ChangeFormationUI_Dragon::AskBeforeFight);
+    OnClick("BtnMain", &ChangeFormationUI_Dragon::Fight);
     Listen(NotificationMsg::RefreHeroAddLocation, &ChangeFormationUI_Dragon::TakeHelpers);
     Draw(&ChangeFormationUI_Dragon::ShowHelpers);
 }
@@ -124,14 +125,10 @@ void ChangeFormationUI_Dragon::TakeHelpers(const framework::Event& event) {
 
 // ---------------------------------------------------------------- the hunt
 
-void ChangeFormationUI_Dragon::AskBeforeFight() {
-    if (static_cast<int32_t>(_helpers.Size()) == KHelpers) return void(Run(Fight(true)));
-    TipsMgr::ShowDialogPrompt(GetString("UI_Notice"), GetString("UI_HungtingBossAssistPrompt"),
-                              false, {this, &ChangeFormationUI_Dragon::Fight});
-}
-
-Routine ChangeFormationUI_Dragon::Fight(bool isSure) {
-    if (!isSure) co_return;
+Routine ChangeFormationUI_Dragon::Fight() {
+    const bool isFull = static_cast<int32_t>(_helpers.Size()) == KHelpers;
+    if (!isFull && !co_await framework::Confirmed(GetString("UI_HungtingBossAssistPrompt")))
+        co_return;
     const auto& player = PlayerData::instance();
     Msg::StartHuntingBossBattleR wish;
     wish.set_times(player.huntingBoss->HuntingInfo->times());

@@ -19,8 +19,7 @@ class ChangeFormationUI_Dragon : public LineUpUI {
     void ShowHelpers();
     void ChooseHelpers();
     void TakeHelpers(const framework::Event& event);
-    void AskBeforeFight();
-    engine::Routine Fight(bool isSure);
+    engine::Routine Fight();
 
     player::Formation _helpers;  // hero id to slot
 };

@@ -1,6 +1,7 @@
 #include "ui/formation/TeamUI.h"
 
 #include "config/LuaFunc.h"
+#include "framework/Confirmed.h"
 #include "framework/Fill.h"
 #include "framework/GetString.h"
 #include "framework/TipsMgr.h"
@@ -73,7 +74,7 @@ void TeamUI::OnCreate() {
     OnClick("petPos", &TeamUI::ShowPet);
     OnClick("BtnFormation", &TeamUI::ChangeLineUp);
     OnClick("BtnBook", &TeamUI::ShowBook);
-    OnClick("BagNum/BtnMore", &TeamUI::AskForRoom);
+    OnClick("BagNum/BtnMore", &TeamUI::BuyRoom);
     Need<TabBar>("TglTabs")->chosen.Add(this, &TeamUI::SortHeroes);
     auto cards = Need<HeroPicker>("PanelHeroes");
     cards->tapped.Add(this, &TeamUI::ShowHero);
@@ -186,18 +187,14 @@ void TeamUI::ShowHeroes() {
         .Color("BagNum/Text", count > room ? inks::KTooLittleOnDark : Color());
 }
 
-void TeamUI::AskForRoom() {
+Routine TeamUI::BuyRoom() {
     auto& script = config::LuaFunc::instance();
     const int32_t bought = PlayerData::instance().PlayerInfo->boughtbagtimes();
     if (bought >= script.KBuyHeroBagMaxTimes)
-        return TipsMgr::ShowErrTips(Msg::ERR_BuyHeroBagMaxTimes);
-    TipsMgr::ShowDialogPrompt(GetString("UI_Notice"),
-                              GetString("UI_AddBagNumPrompt", script.GetBuyHeroBagVrmb(bought)),
-                              false, {this, &TeamUI::BuyRoom});
-}
-
-Routine TeamUI::BuyRoom(bool isSure) {
-    if (isSure && co_await player::Answer<Msg::BuyHeroBagNumA>(Msg::BuyHeroBagNumR()))
+        co_return TipsMgr::ShowErrTips(Msg::ERR_BuyHeroBagMaxTimes);
+    const int32_t price = script.GetBuyHeroBagVrmb(bought);
+    if (!co_await framework::Confirmed(GetString("UI_AddBagNumPrompt", price))) co_return;
+    if (co_await player::Answer<Msg::BuyHeroBagNumA>(Msg::BuyHeroBagNumR()))
         TipsMgr::ShowTips(GetString("UI_BuyBagNumSuccess"));
 }
 

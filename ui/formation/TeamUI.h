@@ -23,8 +23,7 @@ class TeamUI : public HalfPageUI {
     void ShowPet();
     void ShowBook();
     void ChangeLineUp();
-    void AskForRoom();
-    engine::Routine BuyRoom(bool isSure);
+    engine::Routine BuyRoom();
 };
 
 }  // namespace ui

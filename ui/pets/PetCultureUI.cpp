@@ -7,6 +7,7 @@
 #include "config/tables/pet_skill.pb.h"
 #include "engine/audio/Audio.h"
 #include "engine/core/Lists.h"
+#include "framework/Confirmed.h"
 #include "framework/Fill.h"
 #include "framework/FillRows.h"
 #include "framework/TipsMgr.h"
@@ -65,7 +66,7 @@ std::string LevelText(int32_t level, int32_t most) {
 
 void PetCultureUI::OnCreate() {
     BaseUIForm::OnCreate();
-    OnClick("ResetPetBtn", &PetCultureUI::AskForReset);
+    OnClick("ResetPetBtn", &PetCultureUI::Reset);
     OnRowClick("PassiveSkill", "", &PetCultureUI::ChooseTalent);
     Need<GrowthButton>("PanelGrowth/Step")->pressed.Add(this, &PetCultureUI::Raise);
     Need<GrowthButton>("PanelHalo/Step")->pressed.Add(this, &PetCultureUI::Teach);
@@ -222,14 +223,8 @@ void PetCultureUI::Celebrate() {
 
 // ---------------------------------------------------------------- back to the egg
 
-void PetCultureUI::AskForReset() {
-    TipsMgr::ShowDialogPrompt(GetString("UI_Notice"), GetString("UI_ResetPet"), false,
-                              {this, [this](bool yes) {
-                                   if (yes) Run(Reset());
-                               }});
-}
-
 Routine PetCultureUI::Reset() {
+    if (!co_await Confirmed(GetString("UI_ResetPet"))) co_return;
     Msg::PetResetR wish;
     wish.set_petid(_petInfo->id());
     const auto end = co_await player::Answer<Msg::PetResetA>(wish);

@@ -31,7 +31,6 @@ class PetCultureUI : public framework::BaseUIForm {
     engine::Routine Raise();
     engine::Routine Teach();
     void Celebrate();
-    void AskForReset();
     engine::Routine Reset();
 
     player::Kept<Msg::PetInfo> _petInfo;

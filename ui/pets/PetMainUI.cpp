@@ -6,6 +6,7 @@
 #include "config/tables/CfgMgr.h"
 #include "config/tables/pet.pb.h"
 #include "engine/ui/RecyclingList.h"
+#include "framework/Confirmed.h"
 #include "framework/Fill.h"
 #include "framework/TipsMgr.h"
 #include "framework/UIManager.h"
@@ -105,7 +106,7 @@ void PetMainUI::Press(int index) {
     const auto pet = _pets[index];
     switch (StateOf(*pet)) {
         case ItemPetUI::Unlock:
-            return AskForUnlock(pet);
+            return void(Run(Unlock(pet)));
         case ItemPetUI::Culture:
             return UIManager::instance().Show<PetCultureUI>()->SetData(pet, PetCultureUI::Culture);
         case ItemPetUI::Battle:
@@ -117,27 +118,21 @@ void PetMainUI::Press(int index) {
     }
 }
 
-void PetMainUI::AskForUnlock(const Pet& pet) {
+Routine PetMainUI::Unlock(Pet pet) {
     const auto step = config::NextPetStep(*pet);
     if (!PlayerData::instance().bag->Has(step.price))
-        return TipsMgr::ShowTips(GetString("UI_PetExpNotenough"));
+        co_return TipsMgr::ShowTips(GetString("UI_PetExpNotenough"));
     const auto question = step.price.empty()
                               ? GetString("UI_UnlockFreePetTips")
                               : GetString("UI_UnlockPetTips", step.price.front().num());
-    TipsMgr::ShowDialogPrompt(GetString("UI_Notice"), question, false,
-                              {this, [this, id = pet->id()](bool yes) {
-                                   if (yes) Run(Unlock(id));
-                               }});
-}
-
-Routine PetMainUI::Unlock(int32_t id) {
+    if (!co_await Confirmed(question)) co_return;
     Msg::PetUnlockR wish;
-    wish.set_id(id);
+    wish.set_id(pet->id());
     if (!co_await player::Answer<Msg::PetUnlockA>(wish)) co_return;
     // A line of text would cover its face.
     if (!IsStillOpen()) co_return TipsMgr::ShowTips(GetString("UI_UnlockPetSuccess"));
     UIManager::instance().Show<PetStarUpRetUI>()->SetData(
-        PlayerData::instance().formations->Pets().Get(id));
+        PlayerData::instance().formations->Pets().Get(wish.id()));
 }
 
 }  // namespace ui

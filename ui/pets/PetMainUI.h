@@ -24,8 +24,7 @@ class PetMainUI : public framework::BaseUIForm {
     void ShowPets();
     ItemPetUI::BtnSetState StateOf(const Msg::PetInfo& pet) const;
     void Press(int index);
-    void AskForUnlock(const player::Kept<Msg::PetInfo>& pet);
-    engine::Routine Unlock(int32_t id);
+    engine::Routine Unlock(player::Kept<Msg::PetInfo> pet);
 
     OpenType _openType = Main;
     int32_t _formationPetId = 0;

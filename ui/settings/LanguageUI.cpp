@@ -2,7 +2,7 @@
 
 #include "config/XPlayerPrefs.h"
 #include "engine/ui/Language.h"
-#include "framework/TipsMgr.h"
+#include "framework/Confirmed.h"
 #include "framework/UIManager.h"
 #include "net/MainClient.h"
 #include "proto/Notices.pb.h"
@@ -40,16 +40,12 @@ int32_t LanguageUI::GetCurTab() const {
     return 0;
 }
 
-void LanguageUI::OnBtnSave() {
+Routine LanguageUI::OnBtnSave() {
     CurLanguageIndex = GetCurTab();
     if (CurLanguageIndex == 0 || CurLanguageIndex == LanguageManager::instance().LanguageType)
-        return;
-    TipsMgr::ShowDialogPrompt(GetString("UI_LanguageTittle"), GetString("UI_ChangeLanguage"), false,
-                              {this, &LanguageUI::OnChangeLanguagePrompt});
-}
-
-void LanguageUI::OnChangeLanguagePrompt(bool isConfirm) {
-    if (!isConfirm) return ShowStoredLanguage();
+        co_return;
+    if (!co_await Confirmed(GetString("UI_ChangeLanguage"), GetString("UI_LanguageTittle")))
+        co_return ShowStoredLanguage();
     XPlayerPrefs::instance().SetRecordLanguage(CurLanguageIndex);
     LanguageManager::instance().LanguageType =
         static_cast<LanguageManager::TLanguageType>(CurLanguageIndex);

@@ -2,8 +2,8 @@
 
 #include "config/HeroReturns.h"
 #include "engine/audio/Audio.h"
+#include "framework/Confirmed.h"
 #include "framework/Fill.h"
-#include "framework/TipsMgr.h"
 #include "framework/XConsts.h"
 #include "player/Ask.h"
 #include "player/PlayerData.h"
@@ -33,7 +33,7 @@ void HeroDecomposeMultiUI::OnCreate() {
         _picker->BeginAnew();
         Redraw();
     });
-    OnClick("BtnConfirm", &HeroDecomposeMultiUI::SendMsg);
+    OnClick("BtnConfirm", &HeroDecomposeMultiUI::OnBtnDecompose);
     Draw(&HeroDecomposeMultiUI::RefreshHeroData);
 }
 
@@ -65,15 +65,8 @@ void HeroDecomposeMultiUI::RefreshHeroData() {
     Fill(this).Usable("BtnConfirm", !_picker->Shown().empty());
 }
 
-void HeroDecomposeMultiUI::SendMsg() {
-    if (_picker->Shown().empty()) return;
-    TipsMgr::ShowDialogPrompt(GetString("UI_Notice"), GetString("UI_DecomposeHint"), false,
-                              {this, [this](bool confirmed) {
-                                   if (confirmed) Run(OnBtnDecompose());
-                               }});
-}
-
 Routine HeroDecomposeMultiUI::OnBtnDecompose() {
+    if (_picker->Shown().empty() || !co_await Confirmed(GetString("UI_DecomposeHint"))) co_return;
     Msg::HeroDecomposeR wish;
     for (auto& hero : _picker->Shown()) wish.add_heroidlist(hero->DyncID());
     if (wish.heroidlist().empty()) co_return;

@@ -18,7 +18,6 @@ class HeroDecomposeMultiUI : public framework::BaseUIForm {
 
  private:
     void RefreshHeroData();
-    void SendMsg();
     engine::Routine OnBtnDecompose();
 
     engine::Ref<HeroPicker> _picker;

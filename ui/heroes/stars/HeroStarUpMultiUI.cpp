@@ -5,6 +5,7 @@
 #include "config/HeroReturns.h"
 #include "config/tables/heroes.pb.h"
 #include "engine/ui/RecyclingList.h"
+#include "framework/Confirmed.h"
 #include "framework/Fill.h"
 #include "framework/FillRows.h"
 #include "framework/TipsMgr.h"
@@ -28,7 +29,7 @@ void HeroStarUpMultiUI::OnCreate() {
     BaseUIForm::OnCreate();
     Need<RecyclingList>("LSR")->filled.Add(this, &HeroStarUpMultiUI::FillRow);
     OnRowClick("LSR", "IsChecked", &HeroStarUpMultiUI::OnRowTicked);
-    OnClick("BtnConfirm", &HeroStarUpMultiUI::OnOneBtnCheck);
+    OnClick("BtnConfirm", &HeroStarUpMultiUI::RaiseAll);
 }
 
 void HeroStarUpMultiUI::SetData(StarUpPlan plan) {
@@ -60,23 +61,16 @@ void HeroStarUpMultiUI::OnRowTicked(int index) {
 }
 
 // Also those of unticked rows count for the question.
-void HeroStarUpMultiUI::OnOneBtnCheck() {
-    auto fighting = PlayerData::instance().formations->CurrentFormation();
-    const bool takesFighters =
-        fighting && std::ranges::any_of(_heroStarUpData, [&](auto& row) {
-            return std::ranges::any_of(row.second, [&](int64_t id) { return fighting->Has(id); });
-        });
-    if (!takesFighters) {
-        Run(SendMsg());
-        return;
-    }
-    TipsMgr::ShowDialogPrompt(GetString("UI_Notice"), GetString("UI_HeroStarHint"), false,
-                              {this, [this](bool confirmed) {
-                                   if (confirmed) Run(SendMsg());
-                               }});
+bool HeroStarUpMultiUI::TakesFighters() const {
+    const auto fighting = PlayerData::instance().formations->CurrentFormation();
+    return fighting && std::ranges::any_of(_heroStarUpData, [&](auto& row) {
+               return std::ranges::any_of(row.second,
+                                          [&](int64_t id) { return fighting->Has(id); });
+           });
 }
 
-Routine HeroStarUpMultiUI::SendMsg() {
+Routine HeroStarUpMultiUI::RaiseAll() {
+    if (TakesFighters() && !co_await Confirmed(GetString("UI_HeroStarHint"))) co_return;
     Msg::HeroStarUpMultiR wish;
     for (auto& [id, materials] : _heroStarUpData) {
         if (_unticked.contains(id)) continue;

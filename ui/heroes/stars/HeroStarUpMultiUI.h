@@ -18,8 +18,8 @@ class HeroStarUpMultiUI : public framework::BaseUIForm {
  private:
     void FillRow(engine::Ref<engine::Node> row, int index);
     void OnRowTicked(int index);
-    void OnOneBtnCheck();
-    engine::Routine SendMsg();
+    bool TakesFighters() const;
+    engine::Routine RaiseAll();
 
     StarUpPlan _heroStarUpData;
     std::set<int64_t> _unticked;
