@@ -80,7 +80,7 @@ const Disturbance KDisturbances[] = {
     {"OpenPage",
      [](DisturbedLessonTest&) {
          if (auto hub = framework::UIManager::instance().Get<ui::MainUIForm_New>())
-             hub->OnButtonRolesClick();
+             hub->ToggleTeam();
      }},
     {"ManyTaps",
      [](DisturbedLessonTest& test) {

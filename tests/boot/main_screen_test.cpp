@@ -28,7 +28,7 @@ struct MainScreenInPlay : LoginTest {
     bool Sees(std::string_view name) { return bool(engine.Root().Find(name, Search::ShownOnly)); }
     void CallBoss() {
         player::Change(player::PlayerData::instance().PlayerInfo).mutable_copy()->set_progress(99);
-        Hub()->OnButtonBossDown();
+        Hub()->CallBoss();
     }
 };
 

@@ -270,7 +270,7 @@ struct GuildHallTest : GuildFormsTest {
     GuildHallTest() {
         Forms().guild3D = Assets::Create("City3D/Guild3D", &engine.Root());
         Show<MainUIForm_New>();
-        Forms().Get<MainUIForm_New>()->OnButtonGuildClick();
+        Forms().Get<MainUIForm_New>()->GoToGuild();
         Settle();
     }
 };

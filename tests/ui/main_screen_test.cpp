@@ -223,13 +223,13 @@ TEST_F(MainScreenTest, TheBossComesOnlyWhileHeIsReady) {
     fight->fs = FightState::CampaignFightingMobs;
     auto hub = Show<MainUIForm_New>();
     EXPECT_FALSE(Sees("obj_bt_Boss"));
-    hub->OnButtonBossDown();  // by a card that was opened before the last defeat
+    hub->CallBoss();  // by a card that was opened before the last defeat
     EXPECT_EQ(fight->fs, FightState::CampaignFightingMobs);
 
     player::Change(player().PlayerInfo).mutable_copy()->set_progress(99);
     engine.RunFor(2);
     EXPECT_TRUE(Sees("obj_bt_Boss"));
-    hub->OnButtonBossDown();
+    hub->CallBoss();
     EXPECT_EQ(fight->fs, FightState::CampaignBossCloseUp);
     Settle();
     EXPECT_FALSE(Sees("obj_bt_Boss"));

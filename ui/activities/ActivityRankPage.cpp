@@ -48,7 +48,7 @@ void ActivityRankPage::OnCreate() {
         row->Need<AwardBand>("")->SetData(band.rank_min(), band.rank_max(), config::AwardsOf(band));
     });
     OnRowClick("RankGrid", "Row/Portrait", &ActivityRankPage::TapPlayer);
-    OnClick("BtnInfo", &ActivityRankPage::OnBtnInfo);
+    OnClick("BtnInfo", &ActivityRankPage::Explain);
     Need<TabBar>("Tabs")->chosen.Add(this, [this](int) { Redraw(); });
     Draw(&ActivityRankPage::RefreshRankData);
     Draw(&ActivityRankPage::ShowOwn);
@@ -105,7 +105,7 @@ void ActivityRankPage::TapPlayer(int index) {
                framework::XConsts::KLadderFormationIndex);
 }
 
-void ActivityRankPage::OnBtnInfo() {
+void ActivityRankPage::Explain() {
     const int32_t contest = PlayerData::instance().activities->ActivityType;
     framework::UIManager::instance().Show<FuncDescUI>()->SetData(
         "UI_RankTitle1", "UI_RankText" + std::to_string(contest));

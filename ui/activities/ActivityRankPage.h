@@ -24,7 +24,7 @@ class ActivityRankPage : public OfferPage {
     void RefreshRankData();
     void ShowOwn();
     void TapPlayer(int index);
-    void OnBtnInfo();
+    void Explain();
 
     Msg::GetActivityRankingA _ranking;
     std::map<int32_t, const Msg::ActivityRankScore*> _places;  // in _ranking

@@ -33,7 +33,7 @@ std::string DescriptionOf(const Config::activity_quest_Record& quest) {
 }  // namespace
 
 void ItemActivityQuest::OnCreate() {
-    OnClick<ClaimButton>("Claim", &ItemActivityQuest::OnBtnRecieveAward);
+    OnClick<ClaimButton>("Claim", &ItemActivityQuest::Claim);
 }
 
 void ItemActivityQuest::SetData(int32_t activityID, const Msg::ActivityQuestInfo& quest) {
@@ -53,7 +53,7 @@ void ItemActivityQuest::SetData(int32_t activityID, const Msg::ActivityQuestInfo
         .Shown("Ready", isReady);
 }
 
-engine::Routine ItemActivityQuest::OnBtnRecieveAward() {
+engine::Routine ItemActivityQuest::Claim() {
     const auto end = co_await player::Answer<Msg::FinishActivityQuestA>(_wish);
     if (end) player::Screens::Current().ShowGained(end->awardlist());
 }

@@ -14,7 +14,7 @@ class ItemActivityQuest : public framework::FormPart {
     void OnCreate() override;
 
  private:
-    engine::Routine OnBtnRecieveAward();
+    engine::Routine Claim();
 
     Msg::FinishActivityQuestR _wish;
 };

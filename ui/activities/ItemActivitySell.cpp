@@ -15,7 +15,7 @@ namespace ui {
 COMPONENT(ItemActivitySell) {}
 
 void ItemActivitySell::OnCreate() {
-    OnClick("BtnBuy", &ItemActivitySell::OnBtnRecieveAward);
+    OnClick("BtnBuy", &ItemActivitySell::Buy);
 }
 
 void ItemActivitySell::SetData(const Config::activity_sell_Record& goods) {
@@ -30,7 +30,7 @@ void ItemActivitySell::SetData(const Config::activity_sell_Record& goods) {
     framework::Fill(this).Shown("BtnBuy", !isBought).Shown("ImgBought", isBought);
 }
 
-engine::Routine ItemActivitySell::OnBtnRecieveAward() {
+engine::Routine ItemActivitySell::Buy() {
     const auto end = co_await player::Answer<Msg::BuyActivitySellA>(_wish);
     if (end) player::Screens::Current().ShowGained(end->objlist());
 }

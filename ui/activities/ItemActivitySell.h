@@ -17,7 +17,7 @@ class ItemActivitySell : public framework::FormPart {
     void OnCreate() override;
 
  private:
-    engine::Routine OnBtnRecieveAward();
+    engine::Routine Buy();
 
     Msg::BuyActivitySellR _wish;
 };

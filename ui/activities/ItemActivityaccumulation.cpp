@@ -19,7 +19,7 @@ using player::AwardState;
 COMPONENT(ItemActivityaccumulation) {}
 
 void ItemActivityaccumulation::OnCreate() {
-    OnClick<ClaimButton>("Claim", &ItemActivityaccumulation::OnBtnBuy);
+    OnClick<ClaimButton>("Claim", &ItemActivityaccumulation::Claim);
     OnClick("Goto", [this] { Host().Above<OfferBoard>()->Choose("Packs"); });
 }
 
@@ -43,7 +43,7 @@ void ItemActivityaccumulation::SetData(const Config::activity_accumulation_Recor
         .Shown("Goto", !isTaken && !isReady);
 }
 
-engine::Routine ItemActivityaccumulation::OnBtnBuy() {
+engine::Routine ItemActivityaccumulation::Claim() {
     const auto end = co_await player::Answer<Msg::GetActivityAccumulationAwardA>(_wish);
     if (end) player::Screens::Current().ShowGained(end->awardlist());
 }

@@ -17,7 +17,7 @@ class ItemActivityaccumulation : public framework::FormPart {
     void OnCreate() override;
 
  private:
-    engine::Routine OnBtnBuy();
+    engine::Routine Claim();
 
     Msg::GetActivityAccumulationAwardR _wish;
 };

@@ -20,7 +20,7 @@ using player::PlayerData;
 COMPONENT(ItemRookieCheckin) {}
 
 void ItemRookieCheckin::OnCreate() {
-    OnClick<ClaimButton>("ReceiveBtn", &ItemRookieCheckin::OnGetButton);
+    OnClick<ClaimButton>("ReceiveBtn", &ItemRookieCheckin::Claim);
 }
 
 void ItemRookieCheckin::SetDataTable(int32_t day) {
@@ -39,7 +39,7 @@ void ItemRookieCheckin::SetDataTable(int32_t day) {
                              player.serverTime->GetDayFromCreate() >= day));
 }
 
-engine::Routine ItemRookieCheckin::OnGetButton() {
+engine::Routine ItemRookieCheckin::Claim() {
     Msg::ReceiveRookieCheckInR wish;
     wish.set_awardid(_day);
     const auto end = co_await player::Answer<Msg::ReceiveRookieCheckInA>(wish);

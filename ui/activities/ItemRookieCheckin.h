@@ -12,7 +12,7 @@ class ItemRookieCheckin : public framework::FormPart {
     void OnCreate() override;
 
  private:
-    engine::Routine OnGetButton();
+    engine::Routine Claim();
 
     int32_t _day = 0;
 };

@@ -48,8 +48,8 @@ Progress CountedAs(int32_t kind, int32_t done, int32_t wanted) {
 }  // namespace
 
 void ItemRookieQuest::OnCreate() {
-    OnClick("BtnGoto", &ItemRookieQuest::OnBtnGoto);
-    OnClick("BtnRecieveAward", &ItemRookieQuest::OnBtnRecieveAward);
+    OnClick("BtnGoto", &ItemRookieQuest::GoThere);
+    OnClick("BtnRecieveAward", &ItemRookieQuest::Claim);
 }
 
 void ItemRookieQuest::SetData(const player::Kept<Msg::RookieQuestInfo>& chain) {
@@ -89,13 +89,13 @@ void ItemRookieQuest::ShowProgress(const Config::rookie_quest_Record& quest, int
     if (isFull) Fill(this).Bar("Progress", 1);  // also where nothing was to be done
 }
 
-void ItemRookieQuest::OnBtnGoto() {
+void ItemRookieQuest::GoThere() {
     const auto quest = QuestOf(*_chain);
     framework::UIManager::instance().CloseUIForms("ActivityUI");
     GoTo(*quest);
 }
 
-engine::Routine ItemRookieQuest::OnBtnRecieveAward() {
+engine::Routine ItemRookieQuest::Claim() {
     Msg::FinishRookieQuestR wish;
     wish.set_questid(_chain->id());
     const auto end = co_await player::Answer<Msg::FinishRookieQuestA>(wish);

@@ -18,8 +18,8 @@ class ItemRookieQuest : public framework::FormPart {
  private:
     void ShowLock(const Config::rookie_quest_Record& quest);
     void ShowProgress(const Config::rookie_quest_Record& quest, int32_t progress);
-    void OnBtnGoto();
-    engine::Routine OnBtnRecieveAward();
+    void GoThere();
+    engine::Routine Claim();
 
     player::Kept<Msg::RookieQuestInfo> _chain;
 };

@@ -31,9 +31,9 @@ void StarterPurchasePage::OnCreate() {
     Need<RecyclingList>("Packs")->filled.Add(this, [this](const Ref<Node>& row, int index) {
         row->Need<ItemValuePack>("")->SetData(*_packs[index], _packs[index]->product_param());
     });
-    OnRowClick("Boxes", "Open", &StarterPurchasePage::ReciveAwardBoxBtn);
+    OnRowClick("Boxes", "Open", &StarterPurchasePage::OpenBox);
     Draw(&StarterPurchasePage::ShowPacks);
-    Draw(&StarterPurchasePage::BoxReciveRefresh);
+    Draw(&StarterPurchasePage::ShowBoxes);
 }
 
 void StarterPurchasePage::OnOpened() {
@@ -50,7 +50,7 @@ void StarterPurchasePage::ShowPacks() {
     Need<RecyclingList>("Packs")->SetCount(_packs.size());
 }
 
-void StarterPurchasePage::BoxReciveRefresh() {
+void StarterPurchasePage::ShowBoxes() {
     const auto& player = PlayerData::instance();
     const auto& awards = std::as_const(*player.GameConf).newplayerpayaward();
     const int32_t days = player.purchases->StarterPurchaseDays();
@@ -73,7 +73,7 @@ void StarterPurchasePage::BoxReciveRefresh() {
 }
 
 // Before it is earned, a tap tells what is in the box.
-Routine StarterPurchasePage::ReciveAwardBoxBtn(int index) {
+Routine StarterPurchasePage::OpenBox(int index) {
     const int32_t day = _boxes[index];
     const auto& player = PlayerData::instance();
     if (player.purchases->StarterPurchaseAwardGet.Get(day)) co_return;

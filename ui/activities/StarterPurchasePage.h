@@ -18,8 +18,8 @@ class StarterPurchasePage : public OfferPage {
  private:
     void OnOpened() override;
     void ShowPacks();
-    void BoxReciveRefresh();
-    engine::Routine ReciveAwardBoxBtn(int index);
+    void ShowBoxes();
+    engine::Routine OpenBox(int index);
 
     std::vector<config::RecordRef<Config::iap_Record>> _packs;
     std::vector<int32_t> _boxes;  // by days

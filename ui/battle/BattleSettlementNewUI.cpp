@@ -57,10 +57,10 @@ const char* TitleOf(const FightResult& result) {
 
 void BattleSettlementNewUI::OnCreate() {
     BaseUIForm::OnCreate();
-    OnClick("BtnOne", &BattleSettlementNewUI::OnBtnLeft);
-    OnClick("BtnLeft", &BattleSettlementNewUI::OnBtnLeft);
-    OnClick("BtnRight", &BattleSettlementNewUI::OnBtnRight);
-    OnClick("BtnStatistics", &BattleSettlementNewUI::OnBtnStatistics);
+    OnClick("BtnOne", &BattleSettlementNewUI::GoOn);
+    OnClick("BtnLeft", &BattleSettlementNewUI::GoOn);
+    OnClick("BtnRight", &BattleSettlementNewUI::GoTheOtherWay);
+    OnClick("BtnStatistics", &BattleSettlementNewUI::ShowStatistics);
     for (auto& block : Need<Node>("ObjectBg")->AllBelow<ResultBlock>())
         block->over.Add(this, &BattleSettlementNewUI::OnBlockOver);
     Need<ResultHelp>("Help")->chosen.Add(this, &BattleSettlementNewUI::Help);
@@ -136,17 +136,17 @@ void BattleSettlementNewUI::OnBlockOver() {
     ShowButtons();
 }
 
-void BattleSettlementNewUI::OnBtnLeft() {
+void BattleSettlementNewUI::GoOn() {
     StopCountdown();
     (this->*ModeOf(_result.mode).way.go)();
 }
 
-void BattleSettlementNewUI::OnBtnRight() {
+void BattleSettlementNewUI::GoTheOtherWay() {
     StopCountdown();
     (this->*ModeOf(_result.mode).other.go)();
 }
 
-void BattleSettlementNewUI::OnBtnStatistics() {
+void BattleSettlementNewUI::ShowStatistics() {
     StopCountdown();
     UIManager::instance().Show<FightDataUI>()->SetData(_result);
 }
@@ -155,7 +155,7 @@ void BattleSettlementNewUI::OnBtnStatistics() {
 void BattleSettlementNewUI::OnCloseAsked() {
     for (auto name : {"BtnOne", "BtnLeft"})
         if (auto button = Need<Button>(name); button->IsRunning() && button->IsInteractable())
-            return OnBtnLeft();
+            return GoOn();
 }
 
 // The next floor begins by itself, unless the player does something else first.
@@ -175,7 +175,7 @@ void BattleSettlementNewUI::StopCountdown() {
 
 // ---- closing
 
-void BattleSettlementNewUI::OnBtnClose(std::function<void()> then) {
+void BattleSettlementNewUI::CloseAnd(std::function<void()> then) {
     if (std::exchange(_isClose, true)) return;
     FlyAwardsToBag();
     CloseUIForm();

@@ -48,9 +48,9 @@ class BattleSettlementNewUI : public framework::BaseUIForm {
     void ShowButtons();
     bool IsHeld() const;  // by a block
     bool IsOpen(const Way& way) const;
-    void OnBtnLeft();
-    void OnBtnRight();
-    void OnBtnStatistics();
+    void GoOn();
+    void GoTheOtherWay();
+    void ShowStatistics();
     engine::Routine NextTime();
     void StopCountdown();
 
@@ -67,7 +67,7 @@ class BattleSettlementNewUI : public framework::BaseUIForm {
     void Help(BattleFailedOperation choice);
 
     // Closes once, however often it is asked; then follows what comes next.
-    void OnBtnClose(std::function<void()> then);
+    void CloseAnd(std::function<void()> then);
     void FlyAwardsToBag();
 
     battle::FightResult _result;

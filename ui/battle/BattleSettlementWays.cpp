@@ -123,7 +123,7 @@ const BattleSettlementNewUI::Mode& BattleSettlementNewUI::ModeOf(Msg::TBattleTyp
 
 void BattleSettlementNewUI::GoOnWithCampaign() {
     const bool isLost = !IsWon();
-    OnBtnClose([isLost] {
+    CloseAnd([isLost] {
         if (isLost) player::GuideManager::Current().TryGuideWhenBattleLose();
         CopyManager::instance().campaign.OnResultClosed();
     });
@@ -132,12 +132,12 @@ void BattleSettlementNewUI::GoOnWithCampaign() {
 // The squad comes back from the field, if it was there at all.
 void BattleSettlementNewUI::GoHomeAnd(BattleFailedOperation next) {
     if (_result.isDecidedByServer && _result.mode == Msg::EBattleType_PVP) return OpenModesScreen();
-    OnBtnClose([result = _result, next] { LeaveField(result, next); });
+    CloseAnd([result = _result, next] { LeaveField(result, next); });
 }
 
 // It lies over the field, and who closes it goes home from there.
 void BattleSettlementNewUI::OpenModesScreen() {
-    OnBtnClose([result = _result] {
+    CloseAnd([result = _result] {
         UIManager::instance().CloseAllPopUpClearReverseUIStack();
         if (!UIManager::instance().ShowUIForms(ModeOf(result.mode).screen))
             return LeaveField(result, BattleFailedOperation::Null);
@@ -149,13 +149,13 @@ void BattleSettlementNewUI::OpenModesScreen() {
 
 void BattleSettlementNewUI::Help(BattleFailedOperation choice) {
     if (_result.mode != Msg::EBattleType_Normal) return GoHomeAnd(choice);
-    OnBtnClose([] { CopyManager::instance().campaign.OnResultClosed(); });
+    CloseAnd([] { CopyManager::instance().campaign.OnResultClosed(); });
     switch (choice) {
         case BattleFailedOperation::Equip:
             OpenUIForm("EquipComposeUI");
             break;
         case BattleFailedOperation::Heroes:
-            if (auto hub = UIManager::instance().Get<MainUIForm_New>()) hub->OnButtonLineUpClick();
+            if (auto hub = UIManager::instance().Get<MainUIForm_New>()) hub->ToggleLeader();
             break;
         case BattleFailedOperation::Summon:
             OpenUIForm("NewSummonUI");

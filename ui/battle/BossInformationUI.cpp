@@ -93,7 +93,7 @@ void BossInformationUI::SetHeroModelInfo(const Config::monsters_Record& boss) {
 
 void BossInformationUI::BossButtonDown() {
     const auto copy = CurrentCopy();
-    if (auto hub = framework::UIManager::instance().Get<MainUIForm_New>()) hub->OnButtonBossDown();
+    if (auto hub = framework::UIManager::instance().Get<MainUIForm_New>()) hub->CallBoss();
     if (copy) player::ReportBossCalled(copy->id());
     CloseUIForm();
 }

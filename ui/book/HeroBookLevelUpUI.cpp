@@ -45,7 +45,7 @@ Msg::HeroBookUnit AfterALevel(Msg::HeroBookUnit page) {
 void HeroBookLevelUpUI::OnCreate() {
     BaseUIForm::OnCreate();
     _gainPlace = Need<Node>("PropertyCanvasGroup")->LocalPosition();
-    OnClick("LevelUpBtn", &HeroBookLevelUpUI::LevelUpOnClick);
+    OnClick("LevelUpBtn", &HeroBookLevelUpUI::LevelUp);
     Draw(&HeroBookLevelUpUI::ShowPage, {NotificationMsg::RefreshHeroBookTotalPanle});
 }
 
@@ -76,7 +76,7 @@ void HeroBookLevelUpUI::ShowPage() {
 }
 
 // A page can be complete though its hero has more stars.
-Routine HeroBookLevelUpUI::LevelUpOnClick() {
+Routine HeroBookLevelUpUI::LevelUp() {
     const auto page = PageOf(_bookID);
     if (!page) co_return;
     if (page->level() >= MessageExtend::GetMaxLevel(*page)) {

@@ -16,7 +16,7 @@ class HeroBookLevelUpUI : public framework::BaseUIForm {
 
  private:
     void ShowPage();
-    engine::Routine LevelUpOnClick();
+    engine::Routine LevelUp();
     void ShowGain(const Msg::HeroBookUnit& before, const Msg::HeroBookUnit& after);
 
     int32_t _bookID = 0;

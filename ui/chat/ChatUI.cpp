@@ -61,8 +61,8 @@ void ChatUI::OnCreate() {
     Need<TabBar>("Counter")->chosen.Add(this, &ChatUI::ChooseTab);
     OnClick("keepOut", [] { TipsMgr::ShowTips(GetString("UI_NoGuild")); });
     OnClick("RecruitKeepOut", [] { IsUnlocked(Msg::EGameFunction_Guild); });
-    OnClick("BtnSend", [this] { OnBtnSendClick(""); });
-    OnClick("BtnFace", &ChatUI::OnOpenFaceBtn);
+    OnClick("BtnSend", [this] { Send(""); });
+    OnClick("BtnFace", &ChatUI::ChooseFace);
     OnClick("BtnNewest", &ChatUI::ShowNewest);
     Draw(&ChatUI::ShowCovers, {NotificationMsg::PlayerInfoChange});
     Draw(&ChatUI::ShowLines, {NotificationMsg::NewChat});
@@ -143,15 +143,15 @@ void ChatUI::ShowNewest() {
 
 // ---------------------------------------------------------------- what the player says
 
-void ChatUI::OnOpenFaceBtn() {
+void ChatUI::ChooseFace() {
     UIManager::instance().Show<FaceUI>()->eventFace = {
         this, [this](const std::string& faceName) {
-            OnBtnSendClick(faceName);
+            Send(faceName);
             UIManager::instance().CloseUIForms("FaceUI");
         }};
 }
 
-void ChatUI::OnBtnSendClick(const std::string& faceName) {
+void ChatUI::Send(const std::string& faceName) {
     auto& chat = *PlayerData::instance().chat;
     if (chat.IsTooSoon()) return TipsMgr::ShowTips(GetString("UI_ChatInterval"));
     auto input = Need<InputField>("Input");

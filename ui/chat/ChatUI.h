@@ -22,8 +22,8 @@ class ChatUI : public framework::BaseUIForm {
     void ShowDots();
     void ShowLines();
     void ShowNewest();
-    void OnOpenFaceBtn();
-    void OnBtnSendClick(const std::string& faceName);
+    void ChooseFace();
+    void Send(const std::string& faceName);
 
     int32_t _channel = 0;  // Msg::TChatChannelType
     engine::Tween _slide;

@@ -30,7 +30,7 @@ void ItemChat::OnCreate() {
     for (auto half : {"Other", "Own"}) {
         auto node = Need<Node>(half);
         node->Need<LinkText>("Bubble/Text")->onHrefClick.Add(this, &ItemChat::OnWorldChat);
-        OnClick(fmt::format("{}/Bubble/BtnVisit", half), &ItemChat::GuildShowBtn);
+        OnClick(fmt::format("{}/Bubble/BtnVisit", half), &ItemChat::ShowItsGuild);
     }
     Need<ItemRolePortrait>("Other/Portrait/Head")->OnItemClicked = {this,
                                                                     &ItemChat::ShowChatDropDown};
@@ -68,7 +68,7 @@ void ItemChat::OnWorldChat(const std::string& hrefName) {
         player::ShownHero(hero->staticID, hero->tier, hero->level), false);
 }
 
-void ItemChat::GuildShowBtn() {
+void ItemChat::ShowItsGuild() {
     if (_line->guild().baseinfo().id() != 0)
         ShowGuild(*Host().Above<BaseUIForm>(), _line->guild().baseinfo());
 }

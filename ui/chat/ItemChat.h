@@ -18,7 +18,7 @@ class ItemChat : public framework::FormPart {
 
  private:
     void OnWorldChat(const std::string& hrefName);
-    void GuildShowBtn();
+    void ShowItsGuild();
     void ShowChatDropDown();
 
     std::shared_ptr<const Msg::NotifyChat> _line;

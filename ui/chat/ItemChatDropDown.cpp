@@ -23,10 +23,10 @@ COMPONENT(ItemChatDropDown) {}
 
 void ItemChatDropDown::OnCreate() {
     BaseUIForm::OnCreate();
-    OnClick("playerInfo", &ItemChatDropDown::OnButtonInfoClick);
-    OnClick("addFriend", &ItemChatDropDown::OnBtnAddFriend);
-    OnClick("obj_Shield", &ItemChatDropDown::OnButtonShieldClick);
-    OnClick("obj_ShieldRemove", &ItemChatDropDown::OnButtonShieldRemoveClick);
+    OnClick("playerInfo", &ItemChatDropDown::ShowProfile);
+    OnClick("addFriend", &ItemChatDropDown::Befriend);
+    OnClick("obj_Shield", &ItemChatDropDown::Block);
+    OnClick("obj_ShieldRemove", &ItemChatDropDown::Unblock);
     Draw(&ItemChatDropDown::UpdateBlockEntries);
 }
 
@@ -48,12 +48,12 @@ void ItemChatDropDown::UpdateBlockEntries() {
     Fill(this).Shown("obj_Shield", !isBlocked).Shown("obj_ShieldRemove", isBlocked);
 }
 
-void ItemChatDropDown::OnButtonInfoClick() {
+void ItemChatDropDown::ShowProfile() {
     CloseUIForm();
     if (auto chat = UIManager::instance().Get<ChatUI>()) ShowPlayer(*chat, _player);
 }
 
-void ItemChatDropDown::OnBtnAddFriend() {
+void ItemChatDropDown::Befriend() {
     auto& friends = *PlayerData::instance().friends;
     if (friends.FriendList.Has(_player)) return TipsMgr::ShowTips(GetString("UI_PlayerExist"));
     if (!friends.Befriend(_player)) return;
@@ -61,14 +61,14 @@ void ItemChatDropDown::OnBtnAddFriend() {
     CloseUIForm();
 }
 
-Routine ItemChatDropDown::OnButtonShieldClick() {
+Routine ItemChatDropDown::Block() {
     const int64_t blocked = _player;  // the menu may open for another one meanwhile
     CloseUIForm();
     if (co_await Confirmed(GetString("UI_BlockChatPrompt")))
         PlayerData::instance().chat->Block(blocked);
 }
 
-void ItemChatDropDown::OnButtonShieldRemoveClick() {
+void ItemChatDropDown::Unblock() {
     auto& chat = *PlayerData::instance().chat;
     if (chat.ChatBlockList.contains(_player) && chat.Unblock(_player)) CloseUIForm();
 }

@@ -13,10 +13,10 @@ class ItemChatDropDown : public framework::BaseUIForm {
 
  private:
     void UpdateBlockEntries();
-    void OnButtonInfoClick();
-    void OnBtnAddFriend();
-    engine::Routine OnButtonShieldClick();
-    void OnButtonShieldRemoveClick();
+    void ShowProfile();
+    void Befriend();
+    engine::Routine Block();
+    void Unblock();
 
     int64_t _player = 0;
 };

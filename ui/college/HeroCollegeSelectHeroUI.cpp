@@ -30,7 +30,7 @@ void HeroCollegeSelectHeroUI::OnCreate() {
         _heroID = hero->DyncID() == _heroID ? 0 : hero->DyncID();
         Need<HeroPicker>("ObjectBg")->Refresh();
     });
-    OnClick("BtnConfirm", &HeroCollegeSelectHeroUI::OnSaveBtnClicked);
+    OnClick("BtnConfirm", &HeroCollegeSelectHeroUI::Confirm);
     Draw(&HeroCollegeSelectHeroUI::ShowHeroes, {framework::NotificationMsg::RPHeroCollege});
 }
 
@@ -50,7 +50,7 @@ void HeroCollegeSelectHeroUI::ShowHeroes() {
     Need<HeroPicker>("ObjectBg")->SetHeroes(std::move(heroes));
 }
 
-void HeroCollegeSelectHeroUI::OnSaveBtnClicked() {
+void HeroCollegeSelectHeroUI::Confirm() {
     if (_heroID == 0)
         return framework::TipsMgr::ShowTips(framework::GetString("UI_HeroCollegeNoSelectHero"));
     CloseUIForm();

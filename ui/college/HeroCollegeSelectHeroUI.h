@@ -17,7 +17,7 @@ class HeroCollegeSelectHeroUI : public framework::BaseUIForm {
 
  private:
     void ShowHeroes();
-    void OnSaveBtnClicked();
+    void Confirm();
 
     int64_t _heroID = 0;  // 0: nobody
 };

@@ -11,10 +11,10 @@ COMPONENT(DialogVrmbUI) {}
 
 void DialogVrmbUI::OnCreate() {
     BaseUIForm::OnCreate();
-    OnClick("BtnStore", &DialogVrmbUI::OnBtnStore);
+    OnClick("BtnStore", &DialogVrmbUI::OpenStore);
 }
 
-void DialogVrmbUI::OnBtnStore() {
+void DialogVrmbUI::OpenStore() {
     if (!config::GameConfigManager::instance().IsCanRecharge())
         return framework::TipsMgr::ShowErrTips(Msg::ERR_FunctionNotOpen);
     CloseUIForm();

@@ -11,7 +11,7 @@ class DialogVrmbUI : public framework::BaseUIForm {
     void OnCreate() override;
 
  private:
-    void OnBtnStore();
+    void OpenStore();
 };
 
 }  // namespace ui

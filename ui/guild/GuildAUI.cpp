@@ -51,7 +51,7 @@ void GuildAUI::OnCreate() {
     Need<PriceLabel>("Coins")->SetOwned(Msg::EObject_GuildCoin);
     Need<RecyclingList>("PFTF")->filled.Add(this, &GuildAUI::FillMember);
     OnRowClick("PFTF", "", &GuildAUI::ChooseMember);
-    OnClick("leaveGuildButton", &GuildAUI::ExitGuildBtn);
+    OnClick("leaveGuildButton", &GuildAUI::Leave);
     OnClick("JoinGuildBtn", &GuildAUI::Join);
     OnClick("guildSettingsButton", &GuildAUI::OpenSettings);
     OnClick("recruitButton", [] { OpenUIForm("GuildRecruitUI"); });
@@ -160,7 +160,7 @@ void GuildAUI::OpenSettings() {
 }
 
 // A president goes last.
-Routine GuildAUI::ExitGuildBtn() {
+Routine GuildAUI::Leave() {
     auto& guild = GuildManager::instance();
     if (!co_await framework::Confirmed(GetString("UI_GuildExit"), GetString("UI_GuildTips")))
         co_return;
@@ -170,7 +170,7 @@ Routine GuildAUI::ExitGuildBtn() {
     if (!co_await guild.Leave()) co_return;
     CloseUIForm();
     const auto hub = UIManager::instance().Get<MainUIForm_New>();
-    if (hub && hub->IsInGuild()) hub->OnButtonBattleOrCityClick();
+    if (hub && hub->IsInGuild()) hub->GoToTownOrBack();
     TipsMgr::ShowTips(GetString("UI_ExitGuild"));
 }
 

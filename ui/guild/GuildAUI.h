@@ -32,7 +32,7 @@ class GuildAUI : public framework::BaseUIForm {
     void FillMember(engine::Ref<engine::Node> row, int index);
     void ChooseMember(int index);
 
-    engine::Routine ExitGuildBtn();
+    engine::Routine Leave();
     engine::Routine Join();
     void OpenSettings();
 

@@ -69,8 +69,8 @@ void GuildBossChallengeUI::OnCreate() {
     BaseUIForm::OnCreate();
     OnClick("BtnHurtRank", [] { OpenUIForm("GuildMonsterBattleUI"); });
     OnClick("BtnAward", [] { OpenUIForm("GuildCopyBossAwardUI"); });
-    OnClick("BtnFree", &GuildBossChallengeUI::OnBtnBattleBegin);
-    OnClick("BtnPaid", &GuildBossChallengeUI::OnBtnBattleBegin);
+    OnClick("BtnFree", &GuildBossChallengeUI::Attack);
+    OnClick("BtnPaid", &GuildBossChallengeUI::Attack);
     Draw(&GuildBossChallengeUI::RefreshData,
          {NotificationMsg::GuildMonsterChange, NotificationMsg::PlayerInfoChange});
     Dot("BtnAward/RedDot", player::Dots::GuildMonsterAward);
@@ -152,7 +152,7 @@ void GuildBossChallengeUI::ShowFights() {
 
 // ---------------------------------------------------------------- the fight
 
-void GuildBossChallengeUI::OnBtnBattleBegin() {
+void GuildBossChallengeUI::Attack() {
     const auto monster = MessageExtend::GetMonsterByID(Hunt(), BossId);
     if (monster && monster->state() == Msg::Passed) {
         TipsMgr::ShowErrTips(Msg::ERR_GuildMonsterKilled);

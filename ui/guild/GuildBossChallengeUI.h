@@ -22,7 +22,7 @@ class GuildBossChallengeUI : public framework::BaseUIForm {
     void ShowMonster(const Config::guild_monster_Record& monster);
     void ShowHunters();
     void ShowFights();
-    void OnBtnBattleBegin();
+    void Attack();
     engine::Routine Fight(Msg::GuildMonsterBattleBeginR wish);
 
     int32_t BossId = 0;

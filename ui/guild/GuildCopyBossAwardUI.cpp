@@ -79,13 +79,13 @@ void GuildCopyBossAwardUI::OnCreate() {
             UIManager::instance().OnItemClicked(
                 Need<ItemCommonObject>(SlotName(slot) + "/Prize")->Obj());
         });
-    OnClick("GetBtn", &GuildCopyBossAwardUI::OnBtnGetGuildBossAward);
+    OnClick("GetBtn", &GuildCopyBossAwardUI::DrawPrize);
     Need<RecyclingList>("Winners")->filled.Add(this, [this](const Ref<Node>& row, int index) {
         Fill(row).Text("Name", _winners[index]).Text("Prize", _won[index]);
     });
-    Draw(&GuildCopyBossAwardUI::RefreshTab, {framework::NotificationMsg::GuildMonsterChange});
-    Draw(&GuildCopyBossAwardUI::RefreshAward, {framework::NotificationMsg::GuildMonsterChange,
-                                               framework::NotificationMsg::PlayerInfoChange});
+    Draw(&GuildCopyBossAwardUI::ShowTabs, {framework::NotificationMsg::GuildMonsterChange});
+    Draw(&GuildCopyBossAwardUI::ShowAward, {framework::NotificationMsg::GuildMonsterChange,
+                                            framework::NotificationMsg::PlayerInfoChange});
 }
 
 void GuildCopyBossAwardUI::OnOpen() {
@@ -96,7 +96,7 @@ void GuildCopyBossAwardUI::OnOpen() {
 
 // ---------------------------------------------------------------- what it shows
 
-void GuildCopyBossAwardUI::RefreshTab() {
+void GuildCopyBossAwardUI::ShowTabs() {
     std::vector<int32_t> monsters;
     for (int tab = 0; tab < KMonsters; ++tab) monsters.push_back(MonsterOf(tab));
     framework::FillRows(
@@ -114,7 +114,7 @@ void GuildCopyBossAwardUI::RefreshTab() {
         });
 }
 
-void GuildCopyBossAwardUI::RefreshAward() {
+void GuildCopyBossAwardUI::ShowAward() {
     if (!player::GuildManager::instance().guildSelf) return CloseUIForm();
     const auto monster = player::MessageExtend::GetMonsterByID(Hunt(), Chosen());
     const int won = PrizeFrom(Chosen());
@@ -173,7 +173,7 @@ void GuildCopyBossAwardUI::Mark(int slot) {
 // ---------------------------------------------------------------- the draw
 
 // What was won is booked already: the drum only shows it.
-Routine GuildCopyBossAwardUI::OnBtnGetGuildBossAward() {
+Routine GuildCopyBossAwardUI::DrawPrize() {
     _isSpinning = true;
     Msg::GuildMonsterAwardR wish;
     wish.set_bossid(Chosen());

@@ -19,12 +19,12 @@ class GuildCopyBossAwardUI : public framework::BaseUIForm {
     void OnOpen() override;
 
  private:
-    void RefreshTab();
-    void RefreshAward();
+    void ShowTabs();
+    void ShowAward();
     void ShowPrizes(const Msg::GuildMonsterBoss* monster);
     void ShowWinners(const Msg::GuildMonsterBoss* monster);
     void Mark(int slot);  // none: -1
-    engine::Routine OnBtnGetGuildBossAward();
+    engine::Routine DrawPrize();
     engine::Routine Spin(int won);
 
     int32_t Chosen() const;  // the monster's id

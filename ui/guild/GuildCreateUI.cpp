@@ -80,8 +80,8 @@ int GuildCreateUI::GetLength(std::string_view text) {
 void GuildCreateUI::OnCreate() {
     BaseUIForm::OnCreate();
     Need<PriceLabel>("BtnCreate")->SetPrice(Msg::EObject_VRmb, Price());
-    OnClick("BtnCreate", &GuildCreateUI::CreatGuild);
-    OnClick("BtnSave", &GuildCreateUI::CreatGuild);
+    OnClick("BtnCreate", &GuildCreateUI::Save);
+    OnClick("BtnSave", &GuildCreateUI::Save);
     OnClick("BtnSelect", [this] {
         UIManager::instance().Show<GuildPortraitUI>()->Choose(_guild.icon(),
                                                               {this, [this](int32_t badge) {
@@ -166,7 +166,7 @@ void GuildCreateUI::TakePower(const std::string& text) {
 
 // ---------------------------------------------------------------- saving
 
-Routine GuildCreateUI::CreatGuild() {
+Routine GuildCreateUI::Save() {
     if (IsFounding()) _guild.set_name(Need<InputField>("Name")->GetText());
     _guild.set_notice(Need<InputField>("Notice")->GetText());
     if (const auto fault = FaultOf(_guild)) co_return TipsMgr::ShowTips(GetString(fault));

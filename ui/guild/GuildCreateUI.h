@@ -25,7 +25,7 @@ class GuildCreateUI : public framework::BaseUIForm {
     void ChangePower(int32_t step);
     void WritePower();
     void TakePower(const std::string& text);
-    engine::Routine CreatGuild();
+    engine::Routine Save();
 
     Msg::GuildChangeR _guild;  // as it will be
 };

@@ -64,8 +64,8 @@ bool IsGiven(int gift) {
 void GuildDonateUI::OnCreate() {
     BaseUIForm::OnCreate();
     OnRowClick("Gifts", "Btn", &GuildDonateUI::Donate);
-    OnClick("ChallengeBtn", &GuildDonateUI::OnBtnGildBossStart);
-    OnClick("DonateRank", &GuildDonateUI::OpenDonateRank);
+    OnClick("ChallengeBtn", &GuildDonateUI::WakeMonster);
+    OnClick("DonateRank", &GuildDonateUI::OpenRanking);
     Draw(&GuildDonateUI::ShowMonster);
     Draw(&GuildDonateUI::ShowAltar,
          {NotificationMsg::GuildDoateChange, NotificationMsg::GuildMonsterChange,
@@ -131,13 +131,13 @@ Routine GuildDonateUI::Donate(int gift) {
                       std::to_string(points));
 }
 
-Routine GuildDonateUI::OnBtnGildBossStart() {
+Routine GuildDonateUI::WakeMonster() {
     if (!co_await player::Answer<Msg::GuildMonsterBeginA>(Msg::GuildMonsterBeginR())) co_return;
     CloseUIForm();
     TipsMgr::ShowTips(GetString("UI_OpenGuildMonster"));
 }
 
-Routine GuildDonateUI::OpenDonateRank() {
+Routine GuildDonateUI::OpenRanking() {
     const auto end = co_await player::Answer<Msg::GuildMonsterContributionRankA>(
         Msg::GuildMonsterContributionRankR());
     if (end && IsStillOpen()) UIManager::instance().Show<GuildDonateRank>()->SetData(*end);

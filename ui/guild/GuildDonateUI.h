@@ -17,8 +17,8 @@ class GuildDonateUI : public framework::BaseUIForm {
     void ShowMonster();
     void ShowGifts();
     engine::Routine Donate(int gift);
-    engine::Routine OnBtnGildBossStart();
-    engine::Routine OpenDonateRank();
+    engine::Routine WakeMonster();
+    engine::Routine OpenRanking();
 };
 
 }  // namespace ui

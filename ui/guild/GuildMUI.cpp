@@ -77,9 +77,9 @@ void GuildMUI::OnCreate() {
         _order = order;
         Redraw();
     });
-    OnClick("commonBtnBegin", &GuildMUI::GuildMillBeginR);
-    OnClick("BtnFree", &GuildMUI::GuildMillBeginR);
-    OnClick("commonBtnEnd", &GuildMUI::GuildMillGetR);
+    OnClick("commonBtnBegin", &GuildMUI::BeginOrder);
+    OnClick("BtnFree", &GuildMUI::BeginOrder);
+    OnClick("commonBtnEnd", &GuildMUI::TakeGoods);
     Draw(&GuildMUI::ShowMill, {NotificationMsg::RPCity, NotificationMsg::PlayerInfoChange});
 }
 
@@ -159,11 +159,11 @@ void GuildMUI::OnUpdate() {
 // ---------------------------------------------------------------- what the player does
 
 // Whether he can pay is for the server to say.
-Routine GuildMUI::GuildMillBeginR() {
+Routine GuildMUI::BeginOrder() {
     co_await GuildManager::instance().BeginOrder(_order);
 }
 
-Routine GuildMUI::GuildMillGetR() {
+Routine GuildMUI::TakeGoods() {
     const auto goods = co_await GuildManager::instance().TakeOrder();
     if (goods.empty()) co_return;
     _order = -1;

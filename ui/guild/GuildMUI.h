@@ -18,8 +18,8 @@ class GuildMUI : public framework::BaseUIForm {
  private:
     void ShowMill();
     void ShowOrders(int shown);
-    engine::Routine GuildMillBeginR();
-    engine::Routine GuildMillGetR();
+    engine::Routine BeginOrder();
+    engine::Routine TakeGoods();
 
     int _order = -1;  // that the player has chosen; none: -1
     bool _wasRunning = false;

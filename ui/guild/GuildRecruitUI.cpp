@@ -33,7 +33,7 @@ int32_t SecondsBetweenCalls() {
 
 void GuildRecruitUI::OnCreate() {
     BaseUIForm::OnCreate();
-    OnClick("BtnRelease", &GuildRecruitUI::OnBtnRelease);
+    OnClick("BtnRelease", &GuildRecruitUI::Publish);
 }
 
 void GuildRecruitUI::OnOpen() {
@@ -43,7 +43,7 @@ void GuildRecruitUI::OnOpen() {
         "Pause", config::Format(GetString("UI_RecruitTimeTip"), SecondsBetweenCalls() / KHour));
 }
 
-void GuildRecruitUI::OnBtnRelease() {
+void GuildRecruitUI::Publish() {
     const std::string& message = Need<InputField>("Message")->GetText();
     if (message.empty()) return TipsMgr::ShowTips(GetString("UI_RecruitContentTip"));
     const auto own = player::GuildManager::instance().guildAllA;

@@ -12,7 +12,7 @@ class GuildRecruitUI : public framework::BaseUIForm {
     void OnOpen() override;
 
  private:
-    void OnBtnRelease();
+    void Publish();
 };
 
 }  // namespace ui

@@ -89,8 +89,8 @@ void GuildTechnologyUI::OnCreate() {
             _classesType = classes;
             Redraw();
         });
-    OnClick("ActionBtn", &GuildTechnologyUI::ActionBtnOnClick);
-    OnClick("ResetBtn", &GuildTechnologyUI::ResetBtnOnClick);
+    OnClick("ActionBtn", &GuildTechnologyUI::Learn);
+    OnClick("ResetBtn", &GuildTechnologyUI::AskForReset);
     OnClick("BtnInfo", [this] {
         UIManager::instance().Show<GuildTechnologyHeroInfoUI>()->SetData(_classesType,
                                                                          Need<Node>("BtnInfo"));
@@ -112,7 +112,7 @@ void GuildTechnologyUI::SetData() {
                                  std::to_string(Lessons().TechnologyTotalLevel()));
     ShowStars();
     RefreshProperPanle();
-    RefreshActiveBtn();
+    ShowButtons();
 }
 
 void GuildTechnologyUI::ShowStars() {
@@ -155,7 +155,7 @@ void GuildTechnologyUI::RefreshProperPanle() {
                         });
 }
 
-void GuildTechnologyUI::RefreshActiveBtn() {
+void GuildTechnologyUI::ShowButtons() {
     const int32_t level = LevelOf(_classesType);
     const auto lesson = Lesson(level);
     const bool isLeader = _classesType == KLeader, isOver = !isLeader && !Lesson(level + 1),
@@ -175,7 +175,7 @@ void GuildTechnologyUI::RefreshActiveBtn() {
 
 // ---------------------------------------------------------------- what the player does
 
-Routine GuildTechnologyUI::ActionBtnOnClick() {
+Routine GuildTechnologyUI::Learn() {
     const auto lesson = Lesson(LevelOf(_classesType));
     const auto& info = *PlayerData::instance().PlayerInfo;
     if (!lesson) co_return;
@@ -195,7 +195,7 @@ Routine GuildTechnologyUI::ActionBtnOnClick() {
     Sparkle(Need<Node>("Sparks"));
 }
 
-void GuildTechnologyUI::ResetBtnOnClick() {
+void GuildTechnologyUI::AskForReset() {
     const int32_t level = LevelOf(_classesType);
     if (level == 0) return TipsMgr::ShowTips(GetString("UI_TechnologyResetNoTech"));
     int64_t gold = 0, coins = 0;
@@ -207,10 +207,10 @@ void GuildTechnologyUI::ResetBtnOnClick() {
         }
     UIManager::instance().Show<GuildTechnologyResetUI>()->SetData(
         gold * LuaFunc::instance().KTechnologyResetMoneyReturn / 100, coins,
-        {this, [this] { Run(ResetCallBack()); }});
+        {this, [this] { Run(Reset()); }});
 }
 
-Routine GuildTechnologyUI::ResetCallBack() {
+Routine GuildTechnologyUI::Reset() {
     Msg::TechnologyResetR wish;
     wish.set_classes(static_cast<Msg::TClassesType>(_classesType));
     if (!co_await player::Answer<Msg::TechnologyResetA>(wish)) co_return;

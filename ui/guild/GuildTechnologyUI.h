@@ -20,10 +20,10 @@ class GuildTechnologyUI : public framework::BaseUIForm {
     void SetData();
     void ShowStars();
     void RefreshProperPanle();
-    void RefreshActiveBtn();
-    engine::Routine ActionBtnOnClick();
-    void ResetBtnOnClick();
-    engine::Routine ResetCallBack();
+    void ShowButtons();
+    engine::Routine Learn();
+    void AskForReset();
+    engine::Routine Reset();
 
     int32_t _classesType = 0;
 };

@@ -29,7 +29,7 @@ engine::RoutineOf<bool> JoinGuild(Msg::GuildBaseInfo guild) {
 
 void GoToHall(std::string_view greeting) {
     UIManager::instance().CloseAllPopUpClearReverseUIStack();
-    if (const auto hub = UIManager::instance().Get<MainUIForm_New>()) hub->OnButtonGuildClick();
+    if (const auto hub = UIManager::instance().Get<MainUIForm_New>()) hub->GoToGuild();
     TipsMgr::ShowTips(GetString(greeting));
 }
 

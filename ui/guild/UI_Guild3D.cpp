@@ -67,7 +67,7 @@ const std::vector<Building>& UI_Guild3D::Buildings() const {
 
 void UI_Guild3D::OnCreate() {
     TownUI::OnCreate();
-    FormPart::OnClick("buttonSign", &UI_Guild3D::SendGuildSignMsg);
+    FormPart::OnClick("buttonSign", &UI_Guild3D::SignIn);
     FormPart::OnClick("MillGet", [] { OpenUIForm("GuildMUI"); });
     Dot("SignIn", Dots::GuildSign);
     Dot("MillGet", Dots::GuildMillGoods);
@@ -120,7 +120,7 @@ void UI_Guild3D::Enter(const Building& building) {
     building.Enter();
 }
 
-Routine UI_Guild3D::SendGuildSignMsg() {
+Routine UI_Guild3D::SignIn() {
     auto& guild = GuildManager::instance();
     if (!guild.CheckGuildSignRed()) co_return;
     const auto award = co_await guild.Sign();

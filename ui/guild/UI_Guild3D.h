@@ -20,7 +20,7 @@ class UI_Guild3D : public TownUI {
     void Enter(const Building& building) override;
 
     void ShowHall();
-    engine::Routine SendGuildSignMsg();
+    engine::Routine SignIn();
 };
 
 }  // namespace ui

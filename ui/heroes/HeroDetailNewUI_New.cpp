@@ -27,9 +27,9 @@ COMPONENT(HeroDetailNewUI_New) {}
 
 void HeroDetailNewUI_New::OnCreate() {
     BaseUIForm::OnCreate();
-    OnClick("BtnPrev", &HeroDetailNewUI_New::OnBtnPrev);
-    OnClick("BtnNext", &HeroDetailNewUI_New::OnBtnNext);
-    OnClick("BtnLock", &HeroDetailNewUI_New::OnBtnLock);
+    OnClick("BtnPrev", &HeroDetailNewUI_New::ShowPrevious);
+    OnClick("BtnNext", &HeroDetailNewUI_New::ShowNext);
+    OnClick("BtnLock", &HeroDetailNewUI_New::SwitchLock);
     OnClick("BtnShare", &HeroDetailNewUI_New::ShareHero);
     Need<TabBar>("TglTabs")->chosen.Add(this, &HeroDetailNewUI_New::OnTogChange);
     Need<PriceLabel>("Money/Gold")->SetOwned(Msg::EObject_Money);
@@ -83,15 +83,15 @@ void HeroDetailNewUI_New::OnTogChange() {
     player::Post(NotificationMsg::RefreshGuide);
 }
 
-void HeroDetailNewUI_New::OnBtnPrev() {
+void HeroDetailNewUI_New::ShowPrevious() {
     ShowHero(PlayerData::instance().heroes->GetPrevHero(_heroData));
 }
 
-void HeroDetailNewUI_New::OnBtnNext() {
+void HeroDetailNewUI_New::ShowNext() {
     ShowHero(PlayerData::instance().heroes->GetNextHero(_heroData));
 }
 
-void HeroDetailNewUI_New::OnBtnLock() {
+void HeroDetailNewUI_New::SwitchLock() {
     PlayerData::instance().heroes->SetLocked(*_heroData, !_heroData->HeroInfo()->islocked());
     ShowLock();
 }

@@ -21,9 +21,9 @@ class HeroDetailNewUI_New : public framework::BaseUIForm {
     void ShowHero(const player::HeroRef& hero);
     void ShowLock();
     void OnTogChange();
-    void OnBtnPrev();
-    void OnBtnNext();
-    void OnBtnLock();
+    void ShowPrevious();
+    void ShowNext();
+    void SwitchLock();
     void ShareHero();
 
     player::HeroRef _heroData;

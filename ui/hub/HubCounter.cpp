@@ -49,11 +49,11 @@ struct CounterButton {
 };
 
 constexpr CounterButton KButtons[] = {
-    {"btnRoles", Dots::Heroes, &MainUIForm_New::OnButtonRolesClick, "TeamUI"},
-    {"btnLineUp", Dots::Leader, &MainUIForm_New::OnButtonLineUpClick, "RoleHeroDetailUI"},
-    {KMiddle, Dots::None, &MainUIForm_New::OnButtonBattleOrCityClick},
-    {"btnPackage", Dots::Bag, &MainUIForm_New::OnButtonPackageClick, "BagNewUI"},
-    {KGuild, Dots::Guild, &MainUIForm_New::OnButtonGuildClick},
+    {"btnRoles", Dots::Heroes, &MainUIForm_New::ToggleTeam, "TeamUI"},
+    {"btnLineUp", Dots::Leader, &MainUIForm_New::ToggleLeader, "RoleHeroDetailUI"},
+    {KMiddle, Dots::None, &MainUIForm_New::GoToTownOrBack},
+    {"btnPackage", Dots::Bag, &MainUIForm_New::ToggleBag, "BagNewUI"},
+    {KGuild, Dots::Guild, &MainUIForm_New::GoToGuild},
 };
 
 }  // namespace

@@ -120,7 +120,7 @@ HubMode MainUIForm_New::MiddleButtonLeadsTo() const {
     return _mode == HubMode::Battle ? HubMode::City : HubMode::Battle;
 }
 
-void MainUIForm_New::OnButtonBattleOrCityClick() {
+void MainUIForm_New::GoToTownOrBack() {
     if (!IsUnlocked(Msg::EGameFunction_City)) return;
     if (MiddleButtonLeadsTo() == HubMode::Battle) return GoTo(HubMode::Battle);
     if (!OpenUIForm("UI_City3D")) return;
@@ -128,7 +128,7 @@ void MainUIForm_New::OnButtonBattleOrCityClick() {
     PlayerData::instance().unlocks->KnowNewFunction(Msg::EGameFunction_City);
 }
 
-void MainUIForm_New::OnButtonGuildClick() {
+void MainUIForm_New::GoToGuild() {
     if (!IsUnlocked(Msg::EGameFunction_Guild)) return;
     if (!player::GuildManager::instance().HasGuild()) {
         if (!OpenUIForm("GuildBUI")) return;
@@ -184,7 +184,7 @@ void MainUIForm_New::LeaderArrives() {
     player::GuideManager::Current().TryGuideWhenTransfer();
 }
 
-void MainUIForm_New::OnButtonBossDown() {
+void MainUIForm_New::CallBoss() {
     The<HubStageSign>()->CallBoss();
 }
 void MainUIForm_New::FoeFell(const Vec3& place) {

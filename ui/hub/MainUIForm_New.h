@@ -23,12 +23,12 @@ class MainUIForm_New : public framework::BaseUIForm, public battle::HubView {
     MainUIForm_New() : BaseUIForm({false, framework::UIFormType::Fixed}) {}
 
     // ---- the counter's buttons, also for others who want to go there
-    void OnButtonRolesClick() { ToggleHalfPage("TeamUI", "UI_Team"); }
-    void OnButtonLineUpClick() { ToggleHalfPage("RoleHeroDetailUI", "UI_Role"); }
-    void OnButtonPackageClick() { ToggleHalfPage("BagNewUI", "UI_Bag"); }
+    void ToggleTeam() { ToggleHalfPage("TeamUI", "UI_Team"); }
+    void ToggleLeader() { ToggleHalfPage("RoleHeroDetailUI", "UI_Role"); }
+    void ToggleBag() { ToggleHalfPage("BagNewUI", "UI_Bag"); }
     void CloseHalfScreen();
-    void OnButtonBattleOrCityClick();  // to the town, or from there back to the campaign
-    void OnButtonGuildClick();
+    void GoToTownOrBack();  // to the town, or from there back to the campaign
+    void GoToGuild();
     const std::string& HalfPage() const { return _halfPage; }  // the one that is open
 
     HubMode CurrentHubMode() const;
@@ -39,7 +39,7 @@ class MainUIForm_New : public framework::BaseUIForm, public battle::HubView {
     HubMoment Moment() const;
 
     // ---- fights
-    void OnButtonBossDown();  // the campaign's boss is called
+    void CallBoss();  // the campaign's boss is called
     void LeaveFromSpecialBattle(Msg::TBattleType type,
                                 BattleFailedOperation next = BattleFailedOperation::Null);
 

@@ -41,7 +41,7 @@ int32_t NextPrice() {
 
 void QuickHangUI::OnCreate() {
     BaseUIForm::OnCreate();
-    OnClick("ReceiveBtn", &QuickHangUI::ReceiveBtnClick);
+    OnClick("ReceiveBtn", &QuickHangUI::Take);
     Draw(&QuickHangUI::RefreshData, {NotificationMsg::QuickHangRP});
 }
 
@@ -63,7 +63,7 @@ void QuickHangUI::RefreshData() {
     Need<Countdown>("Time")->SetEnd(player.serverTime->NextDay());
 }
 
-Routine QuickHangUI::ReceiveBtnClick() {
+Routine QuickHangUI::Take() {
     const auto& info = *PlayerData::instance().PlayerInfo;
     if (info.vrmb() < NextPrice()) {
         framework::TipsMgr::ShowErrDialog(Msg::ERR_VRmbNotEnough);

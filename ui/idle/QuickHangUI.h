@@ -13,7 +13,7 @@ class QuickHangUI : public framework::BaseUIForm {
 
  private:
     void RefreshData();
-    engine::Routine ReceiveBtnClick();
+    engine::Routine Take();
 };
 
 }  // namespace ui

@@ -42,8 +42,8 @@ void HeroMissionDispatchUI::OnCreate() {
     picker->filled.Add(this, &HeroMissionDispatchUI::FillCard);
     picker->tapped.Add(this, &HeroMissionDispatchUI::OnSourceHeroClicked);
     OnRowClick("ObjGridSelected", "", &HeroMissionDispatchUI::OnSelectedHeroClicked);
-    OnClick("BtnFast", &HeroMissionDispatchUI::OnBtnQuickInput);
-    OnClick("BtnStart", &HeroMissionDispatchUI::OnBtnStart);
+    OnClick("BtnFast", &HeroMissionDispatchUI::ChooseTeam);
+    OnClick("BtnStart", &HeroMissionDispatchUI::Dispatch);
     Draw(&HeroMissionDispatchUI::ShowErrand, {NotificationMsg::HeroMissionChange});
     Draw(&HeroMissionDispatchUI::ShowSelected);
 }
@@ -105,13 +105,13 @@ bool HeroMissionDispatchUI::IsMet(const MissionRequirement& requirement) const {
     });
 }
 
-bool HeroMissionDispatchUI::isRequirementsSatisfy() const {
+bool HeroMissionDispatchUI::MeetsRequirements() const {
     return std::ranges::all_of(config::RequirementsOf(*_recordMission),
                                [this](auto& requirement) { return IsMet(requirement); });
 }
 
-void HeroMissionDispatchUI::OnBtnQuickInput() {
-    if (isRequirementsSatisfy()) return;
+void HeroMissionDispatchUI::ChooseTeam() {
+    if (MeetsRequirements()) return;
     std::ranges::fill(_selected, KFree);
     Redraw();
     auto& player = PlayerData::instance();
@@ -124,8 +124,8 @@ void HeroMissionDispatchUI::OnBtnQuickInput() {
 }
 
 // The server counts the heroes.
-Routine HeroMissionDispatchUI::OnBtnStart() {
-    if (!isRequirementsSatisfy()) {
+Routine HeroMissionDispatchUI::Dispatch() {
+    if (!MeetsRequirements()) {
         TipsMgr::ShowErrTips(Msg::ERR_HeroMissionRequirement);
         co_return;
     }

@@ -23,10 +23,10 @@ class HeroMissionDispatchUI : public framework::BaseUIForm {
     void FillCard(engine::Ref<ItemHero> card, player::HeroRef hero);
     void OnSourceHeroClicked(player::HeroRef hero);
     void OnSelectedHeroClicked(int slot);
-    void OnBtnQuickInput();
-    engine::Routine OnBtnStart();
+    void ChooseTeam();
+    engine::Routine Dispatch();
     bool IsMet(const config::MissionRequirement& requirement) const;
-    bool isRequirementsSatisfy() const;
+    bool MeetsRequirements() const;
 
     config::RecordRef<Config::hero_mission_Record> _recordMission;
     std::vector<int64_t> _selected;  // by slot; 0: free

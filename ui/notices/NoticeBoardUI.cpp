@@ -24,7 +24,7 @@ COMPONENT(NoticeBoardUI) {}
 
 void NoticeBoardUI::OnCreate() {
     BaseUIForm::OnCreate();
-    Need<Toggle>("EjectTog")->changed.Add(this, &NoticeBoardUI::OnClickEjectTogChange);
+    Need<Toggle>("EjectTog")->changed.Add(this, &NoticeBoardUI::StaySilent);
     Need<LinkText>("NoticeText")->onHrefClick.Add(this, &NoticeBoardUI::OnLinkClick);
     Draw(&NoticeBoardUI::ShowNotices, {NotificationMsg::DyncLanguageNew});  // the server's texts
 }
@@ -64,7 +64,7 @@ void NoticeBoardUI::OnLinkClick(const std::string& address) {
     Device::OpenAddress(address);
 }
 
-void NoticeBoardUI::OnClickEjectTogChange(bool on) {
+void NoticeBoardUI::StaySilent(bool on) {
     PlayerData::instance().redDots->SetNoNoticeBoard(on);
 }
 

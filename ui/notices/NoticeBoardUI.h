@@ -20,7 +20,7 @@ class NoticeBoardUI : public framework::BaseUIForm {
     void Choose(const std::string& title);
     void ShowNotices();
     void OnLinkClick(const std::string& address);
-    void OnClickEjectTogChange(bool on);
+    void StaySilent(bool on);
 
     std::string _noticeTitle;
 };

@@ -34,7 +34,7 @@ std::string TitleOf(int32_t tier) {
 
 void FirstRechargeUI::OnCreate() {
     BaseUIForm::OnCreate();
-    OnClick("BtnBuy", &FirstRechargeUI::OnBtnClickShop);
+    OnClick("BtnBuy", &FirstRechargeUI::OpenShop);
     Need<TabBar>("Tabs")->chosen.Add(this, [this] { Redraw(); });
     const auto events = {NotificationMsg::RechargeInfoChange, NotificationMsg::RefreshLimitPack};
     Draw(&FirstRechargeUI::ShowTabs, events);
@@ -70,7 +70,7 @@ void FirstRechargeUI::ShowPack() {
                              player.PlayerInfo->accumulatedrmb(), GetString("UI_Unit")));
 }
 
-void FirstRechargeUI::OnBtnClickShop() {
+void FirstRechargeUI::OpenShop() {
     OpenUIForm("WelfareHallUI");
     player::Reports::Current().SendEvent("first_recharge", {"click_recharge", 0});
 }

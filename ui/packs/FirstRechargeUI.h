@@ -14,7 +14,7 @@ class FirstRechargeUI : public framework::BaseUIForm {
  private:
     void ShowTabs();
     void ShowPack();
-    void OnBtnClickShop();
+    void OpenShop();
 };
 
 }  // namespace ui

@@ -23,7 +23,7 @@ COMPONENT(ArenaRecordsUI) {}
 void ArenaRecordsUI::OnCreate() {
     BaseUIForm::OnCreate();
     Need<RecyclingList>("GridRecords")->filled.Add(this, &ArenaRecordsUI::FillRecord);
-    OnRowClick("GridRecords", "RecordBtn", &ArenaRecordsUI::OnBtnRecord);
+    OnRowClick("GridRecords", "RecordBtn", &ArenaRecordsUI::Replay);
     OnClick("None/BtnOpponents", [this] { CloseUIForm(); });  // they lie behind
     Draw(&ArenaRecordsUI::ShowRecords);
 }
@@ -52,7 +52,7 @@ void ArenaRecordsUI::FillRecord(Ref<Node> row, int index) {
 
 // One that this device has is played at once. Any other comes from the server, and is tried before
 // a screen closes for it.
-Routine ArenaRecordsUI::OnBtnRecord(int index) {
+Routine ArenaRecordsUI::Replay(int index) {
     battle::FightStart start{
         .mode = _record == LadderArena ? Msg::EBattleType_Ladder : Msg::EBattleType_PVP,
         .battleID = _records[index]->br().battleid()};

@@ -17,7 +17,7 @@ class ArenaRecordsUI : public framework::BaseUIForm {
  private:
     void ShowRecords();
     void FillRecord(engine::Ref<engine::Node> row, int index);
-    engine::Routine OnBtnRecord(int index);
+    engine::Routine Replay(int index);
 
     RecordType _record = ScoreArena;
     std::vector<player::Kept<Msg::PVPBattleRecordDetail>> _records;

@@ -57,9 +57,9 @@ const player::Pvp& Standing() {
 void ArenaUI::OnCreate() {
     BaseUIForm::OnCreate();
     Need<RecyclingList>("GridPlayers")->filled.Add(this, &ArenaUI::FillRow);
-    OnRowClick("GridPlayers", "", &ArenaUI::OnPointerClick);
-    OnRowClick("GridPlayers", "BtnStartBattle", &ArenaUI::OnBtnStartBattle);
-    OnClick("BtnRefreshOpponent", &ArenaUI::OnBtnRefreshOpponent);
+    OnRowClick("GridPlayers", "", &ArenaUI::ShowProfile);
+    OnRowClick("GridPlayers", "BtnStartBattle", &ArenaUI::Challenge);
+    OnClick("BtnRefreshOpponent", &ArenaUI::ChangeOpponents);
     OnClick("Tickets/BtnMore", [] { OpenUIForm("BuyPVPTicketUI"); });
     OnClick("BtnChangeFormation", [] {
         UIManager::instance().Show<ChangeFormationUI_New>()->SetType(
@@ -71,7 +71,7 @@ void ArenaUI::OnCreate() {
     });
     Need<PriceLabel>("Tickets")->SetOwned(Msg::EObject_PVPTicket);
     Need<PriceLabel>("Diamonds")->SetOwned(Msg::EObject_VRmb);
-    Draw(&ArenaUI::RefreshSelfData, {NotificationMsg::FormationChange});
+    Draw(&ArenaUI::ShowOwn, {NotificationMsg::FormationChange});
     Draw(&ArenaUI::ShowOpponents, {NotificationMsg::PVPTicketChange});
 }
 
@@ -91,7 +91,7 @@ void ArenaUI::OnCloseAsked() {
 
 // ---------------------------------------------------------------- what is seen
 
-void ArenaUI::RefreshSelfData() {
+void ArenaUI::ShowOwn() {
     const auto& player = PlayerData::instance();
     const int32_t team = XConsts::KPVPFormationIndex;
     Need<ItemRolePortrait>("PortraitPos")->SetData(*player.PlayerInfo);
@@ -128,19 +128,19 @@ void ArenaUI::FillRow(Ref<Node> row, int index) {
 // Ranking, awards and records are forms of their own: behind them lie the opponents.
 void ArenaUI::OpenPage(int tab) {
     Need<TabBar>("Counter")->Choose(0);
-    if (tab == 1) Run(OnBtnRanking());
+    if (tab == 1) Run(OpenRanking());
     if (tab == 2) OpenUIForm("ArenaRankAwardUI");
     if (tab == 3) UIManager::instance().Show<ArenaRecordsUI>()->SetData(ArenaRecordsUI::ScoreArena);
 }
 
-Routine ArenaUI::OnBtnRanking() {
+Routine ArenaUI::OpenRanking() {
     const auto end = co_await player::Answer<Msg::GetPVPRankingA>(Msg::GetPVPRankingR());
     if (!end || !IsStillOpen()) co_return;
     Redraw();
     UIManager::instance().Show<ArenaRankUI>()->SetData(*end);
 }
 
-Routine ArenaUI::OnBtnRefreshOpponent() {
+Routine ArenaUI::ChangeOpponents() {
     const auto end = co_await player::Answer<Msg::RefreshPVPBattleOppoA>(
         Msg::RefreshPVPBattleOppoR(), player::Refusal::ToldByCaller);
     if (end.Err()) TipsMgr::ShowErrTips(end.Err());
@@ -150,14 +150,14 @@ Routine ArenaUI::OnBtnRefreshOpponent() {
     if (IsStillOpen()) Audio::Play(XConsts::KSoundEffect_WheelRefresh);
 }
 
-void ArenaUI::OnPointerClick(int index) {
+void ArenaUI::ShowProfile(int index) {
     const int64_t id = _opponents[index]->playerid();
     if (id != PlayerData::instance().PlayerInfo->id())
         ShowPlayer(*this, id, XConsts::KPVPFormationIndex);
 }
 
 // New opponents may come while he chooses his team: the one whom he saw goes with him.
-void ArenaUI::OnBtnStartBattle(int index) {
+void ArenaUI::Challenge(int index) {
     if (!Standing().IsArenaFree() && Standing().PVPTicket <= 0)
         return TipsMgr::ShowErrTips(Msg::ERR_PVPTicketNotEnough);
     const auto& opponent = *_opponents[index];

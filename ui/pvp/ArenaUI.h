@@ -14,14 +14,14 @@ class ArenaUI : public framework::BaseUIForm {
     void OnCloseAsked() override;
 
  private:
-    void RefreshSelfData();
+    void ShowOwn();
     void ShowOpponents();
     void FillRow(engine::Ref<engine::Node> row, int index);
     void OpenPage(int tab);
-    engine::Routine OnBtnRefreshOpponent();
-    engine::Routine OnBtnRanking();
-    void OnPointerClick(int index);
-    void OnBtnStartBattle(int index);
+    engine::Routine ChangeOpponents();
+    engine::Routine OpenRanking();
+    void ShowProfile(int index);
+    void Challenge(int index);
 
     std::vector<player::Kept<Msg::PVPOpponentPlayer>> _opponents;
     bool _isManually = false;  // the player has asked for these

@@ -72,7 +72,7 @@ void LadderAwardRankUI::OnCreate() {
     BaseUIForm::OnCreate();
     Need<RecyclingList>("grid")->filled.Add(this, &LadderAwardRankUI::FillAchievement);
     Need<RecyclingList>("GridDaily")->filled.Add(this, &LadderAwardRankUI::FillBand);
-    OnRowClick("grid", "btnRaward/BtnClaim", &LadderAwardRankUI::OnBtnClickRaward);
+    OnRowClick("grid", "btnRaward/BtnClaim", &LadderAwardRankUI::Claim);
     Need<TabBar>("Counter")->chosen.Add(this, [this](int) { Redraw(); });
     Draw(&LadderAwardRankUI::RefreshData, {NotificationMsg::LadderRankChange});
     Draw(&LadderAwardRankUI::ShowOwnBand, {NotificationMsg::LadderRankChange});
@@ -124,7 +124,7 @@ void LadderAwardRankUI::FillBand(Ref<Node> row, int index) {
                                       config::AwardsOf(band, "ladder_daily_award"));
 }
 
-Routine LadderAwardRankUI::OnBtnClickRaward(int index) {
+Routine LadderAwardRankUI::Claim(int index) {
     Msg::GetLadderAchievementsR wish;
     wish.set_achievementid(_achievements[index]->id());
     const auto end = co_await player::Answer<Msg::GetLadderAchievementsA>(wish);

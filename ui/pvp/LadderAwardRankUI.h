@@ -24,7 +24,7 @@ class LadderAwardRankUI : public framework::BaseUIForm {
     void ShowOwnBand();
     void FillAchievement(engine::Ref<engine::Node> row, int index);
     void FillBand(engine::Ref<engine::Node> row, int index);
-    engine::Routine OnBtnClickRaward(int index);
+    engine::Routine Claim(int index);
 
     std::vector<config::RecordRef<Config::ladder_achievement_Record>> _achievements;
 };

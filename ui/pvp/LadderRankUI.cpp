@@ -29,8 +29,8 @@ void LadderRankUI::OnCreate() {
     BaseUIForm::OnCreate();
     Need<RecyclingList>("Rows")->filled.Add(this, &LadderRankUI::FillRow);
     for (auto button : {"", "Portrait"})
-        OnRowClick("Rows", button, [this](int index) { ShowPlayInfo(index + Podium::KPlaces); });
-    Need<Podium>("Podium")->chosen = {this, [this](int32_t place) { ShowPlayInfo(place - 1); }};
+        OnRowClick("Rows", button, [this](int index) { ShowProfile(index + Podium::KPlaces); });
+    Need<Podium>("Podium")->chosen = {this, [this](int32_t place) { ShowProfile(place - 1); }};
     Draw(&LadderRankUI::ShowRanking);
 }
 
@@ -67,7 +67,7 @@ void LadderRankUI::FillRow(Ref<Node> row, int index) {
     if (isVacant) framework::Fill(row).Text("Name", GetString("UI_Vacant") + "...");
 }
 
-void LadderRankUI::ShowPlayInfo(int index) {
+void LadderRankUI::ShowProfile(int index) {
     if (index >= _ranking.inforank50_size()) return;
     const int64_t id = _ranking.inforank50(index).playerid();
     if (!LadderGuard::Is(id) && id != PlayerData::instance().PlayerInfo->id())

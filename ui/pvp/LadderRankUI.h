@@ -15,7 +15,7 @@ class LadderRankUI : public framework::BaseUIForm {
  private:
     void ShowRanking();
     void FillRow(engine::Ref<engine::Node> row, int index);
-    void ShowPlayInfo(int index);
+    void ShowProfile(int index);
 
     Msg::GetLadderRank50A _ranking;
 };

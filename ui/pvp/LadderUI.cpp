@@ -54,11 +54,11 @@ const player::Pvp& Standing() {
 void LadderUI::OnCreate() {
     BaseUIForm::OnCreate();
     Need<RecyclingList>("Grid")->filled.Add(this, &LadderUI::FillRow);
-    OnRowClick("Grid", "", [this](int index) { ShowPlayInfo(_opponents[index]->playerid()); });
-    OnRowClick("Grid", "BtnStartBattle", &LadderUI::OnBtnStartBattle);
+    OnRowClick("Grid", "", [this](int index) { ShowProfile(_opponents[index]->playerid()); });
+    OnRowClick("Grid", "BtnStartBattle", &LadderUI::Challenge);
     Need<Podium>("Podium")->chosen = {
         this,
-        [this](int32_t place) { ShowPlayInfo(Standing().LadderRankTop3.Get(place)->playerid()); }};
+        [this](int32_t place) { ShowProfile(Standing().LadderRankTop3.Get(place)->playerid()); }};
     OnClick("Tickets/BtnMore", [] { OpenUIForm("BuyPVPTicketUI"); });
     OnClick("BtnDefensiveCamp", [] {
         UIManager::instance().Show<ChangeFormationUI_New>()->SetType(
@@ -67,10 +67,9 @@ void LadderUI::OnCreate() {
     Need<TabBar>("Counter")->chosen.Add(this, &LadderUI::OpenPage);
     Need<PriceLabel>("Tickets")->SetOwned(Msg::EObject_PVPTicket);
     Need<PriceLabel>("Diamonds")->SetOwned(Msg::EObject_VRmb);
-    Draw(&LadderUI::RefreshData,
+    Draw(&LadderUI::ShowOpponents,
          {NotificationMsg::LadderRankChange, NotificationMsg::PVPTicketChange});
-    Draw(&LadderUI::SettingSelfFight,
-         {NotificationMsg::LadderRankChange, NotificationMsg::FormationChange});
+    Draw(&LadderUI::ShowOwn, {NotificationMsg::LadderRankChange, NotificationMsg::FormationChange});
     Dot("Award/RedDot", Dots::Arena);
 }
 
@@ -88,7 +87,7 @@ void LadderUI::OnCloseAsked() {
 
 // ---------------------------------------------------------------- what is seen
 
-void LadderUI::RefreshData() {
+void LadderUI::ShowOpponents() {
     ShowTopThree();
     Fill(this).Text(
         "TextFreeBattleTimes",
@@ -109,7 +108,7 @@ void LadderUI::ShowTopThree() {
             podium->SetPlace(rank, *player, Number(player->fighting()));
 }
 
-void LadderUI::SettingSelfFight() {
+void LadderUI::ShowOwn() {
     const auto power =
         PlayerData::instance().formations->GetTeamFighting(XConsts::KLadderFormationIndex);
     Need<RankedRow>("OwnRow")->SetOwn(Standing().LadderRank, Number(power));
@@ -132,26 +131,26 @@ void LadderUI::FillRow(Ref<Node> row, int index) {
 // All but the climb itself are forms of their own.
 void LadderUI::OpenPage(int tab) {
     Need<TabBar>("Counter")->Choose(0);
-    if (tab == 1) Run(OnBtnClickRank());
+    if (tab == 1) Run(OpenRanking());
     if (tab == 2) OpenUIForm("LadderAwardRankUI");
     if (tab == 3)
         UIManager::instance().Show<ArenaRecordsUI>()->SetData(ArenaRecordsUI::LadderArena);
     if (tab == 4) OpenUIForm("LadderShopUI");
 }
 
-Routine LadderUI::OnBtnClickRank() {
+Routine LadderUI::OpenRanking() {
     const auto end = co_await player::Answer<Msg::GetLadderRank50A>(Msg::GetLadderRank50R());
     if (end && IsStillOpen()) UIManager::instance().Show<LadderRankUI>()->SetData(*end);
 }
 
-void LadderUI::ShowPlayInfo(int64_t id) {
+void LadderUI::ShowProfile(int64_t id) {
     if (!LadderGuard::Is(id) && id != PlayerData::instance().PlayerInfo->id())
         ShowPlayer(*this, id, XConsts::KLadderFormationIndex);
 }
 
 // New opponents may come while he chooses his team: the one whom he saw goes with him. Guards have
 // no page.
-void LadderUI::OnBtnStartBattle(int index) {
+void LadderUI::Challenge(int index) {
     if (!Standing().IsLadderFree() && Standing().PVPTicket <= 0)
         return TipsMgr::ShowErrTips(Msg::ERR_PVPTicketNotEnough);
     const int64_t id = _opponents[index]->playerid();

@@ -14,14 +14,14 @@ class LadderUI : public framework::BaseUIForm {
     void OnCloseAsked() override;
 
  private:
-    void RefreshData();
+    void ShowOpponents();
     void ShowTopThree();
-    void SettingSelfFight();
+    void ShowOwn();
     void FillRow(engine::Ref<engine::Node> row, int index);
     void OpenPage(int tab);
-    engine::Routine OnBtnClickRank();
-    void ShowPlayInfo(int64_t id);
-    void OnBtnStartBattle(int index);
+    engine::Routine OpenRanking();
+    void ShowProfile(int64_t id);
+    void Challenge(int index);
 
     std::vector<player::Kept<Msg::PVPOpponentPlayer>> _opponents;  // from the top down
 };

@@ -41,9 +41,9 @@ void OtherPlayerInfoUI::OnCreate() {
     board->filled.Add(this, &OtherPlayerInfoUI::FillPlace);
     board->tapped.Add(this, &OtherPlayerInfoUI::OnHeroClicked);
     Need<ItemAuraIcon>("AuraPos")->OnItemClicked = {this, &OtherPlayerInfoUI::OnAuraClicked};
-    OnClick("BtnBattle", &OtherPlayerInfoUI::OnBtnBattle);
-    OnClick("BtnAddFriend", &OtherPlayerInfoUI::OnBtnAddFriend);
-    OnClick("BtnDeleteFriend", &OtherPlayerInfoUI::OnBtnDeleteFriend);
+    OnClick("BtnBattle", &OtherPlayerInfoUI::Challenge);
+    OnClick("BtnAddFriend", &OtherPlayerInfoUI::Befriend);
+    OnClick("BtnDeleteFriend", &OtherPlayerInfoUI::Unfriend);
     Draw(&OtherPlayerInfoUI::ShowPlayer, {NotificationMsg::DyncLanguageNew});
     Draw(&OtherPlayerInfoUI::ShowTeam);
     Draw(&OtherPlayerInfoUI::ShowButtons, {NotificationMsg::FriendInfoChange});
@@ -135,16 +135,16 @@ void OtherPlayerInfoUI::OnAuraClicked() {
     UIManager::instance().Show<AuraEnemyListUI>()->SetData(_activeAura);
 }
 
-void OtherPlayerInfoUI::OnBtnBattle() {
+void OtherPlayerInfoUI::Challenge() {
     ChooseTeam(_onFormationSelected);
 }
 
-void OtherPlayerInfoUI::OnBtnAddFriend() {
+void OtherPlayerInfoUI::Befriend() {
     if (PlayerData::instance().friends->Befriend(_opi.id()))
         framework::TipsMgr::ShowTips(GetString("UI_FriendRequestSend"));
 }
 
-void OtherPlayerInfoUI::OnBtnDeleteFriend() {
+void OtherPlayerInfoUI::Unfriend() {
     if (PlayerData::instance().friends->Unfriend(_opi.id())) CloseUIForm();
 }
 

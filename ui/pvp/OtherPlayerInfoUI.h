@@ -26,9 +26,9 @@ class OtherPlayerInfoUI : public framework::BaseUIForm {
     void FillPlace(engine::Ref<ItemFormationGrid> place, int64_t hero);
     void OnHeroClicked(int64_t hero);
     void OnAuraClicked();
-    void OnBtnBattle();
-    void OnBtnAddFriend();
-    void OnBtnDeleteFriend();
+    void Challenge();
+    void Befriend();
+    void Unfriend();
 
     Msg::OtherPlayerInfo _opi;
     int32_t _score = 0;

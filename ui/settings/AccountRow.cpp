@@ -25,8 +25,8 @@ COMPONENT(AccountRow) {}
 
 void AccountRow::OnCreate() {
     Host().SetActive(config::GameConfigManager::instance().IsLoginBySDK);
-    OnClick("BtnLogin", &AccountRow::OnBtnLogin);
-    OnClick("BtnLogout", &AccountRow::OnBtnLogout);
+    OnClick("BtnLogin", &AccountRow::LogIn);
+    OnClick("BtnLogout", &AccountRow::LogOut);
     Draw(&AccountRow::RefreshAccountStatus, {NotificationMsg::PlayerInfoChange});
 }
 
@@ -42,7 +42,7 @@ void AccountRow::RefreshAccountStatus() {
                          : GetString("UI_GPAccountNotLogin"));
 }
 
-void AccountRow::OnBtnLogin() {
+void AccountRow::LogIn() {
     sdk::SdkBase::instances().Login({this, &AccountRow::OnLoginResult});
 }
 
@@ -62,7 +62,7 @@ Routine AccountRow::OnLoginResult(bool success) {
     if (isTaken) net::MainClient::instance().Disconnect(true);
 }
 
-void AccountRow::OnBtnLogout() {
+void AccountRow::LogOut() {
     XPlayerPrefs::instance().LoginType = Msg::ELoginType_Device;
     net::MainClient::instance().Disconnect(true);
     sdk::SdkBase::instances().Logout();

@@ -13,9 +13,9 @@ class AccountRow : public framework::FormPart {
 
  private:
     void RefreshAccountStatus();
-    void OnBtnLogin();
+    void LogIn();
     engine::Routine OnLoginResult(bool success);
-    void OnBtnLogout();
+    void LogOut();
 };
 
 }  // namespace ui

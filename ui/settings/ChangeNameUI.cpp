@@ -36,7 +36,7 @@ void ChangeNameUI::OnCreate() {
     IFNewName->changed.Add(this, [this](const std::string& name) {
         if (!name.empty()) ShowPrice();
     });
-    OnClick("BtnConfirm", &ChangeNameUI::OnBtnConfirm);
+    OnClick("BtnConfirm", &ChangeNameUI::Confirm);
 }
 
 void ChangeNameUI::OnOpen() {
@@ -58,7 +58,7 @@ void ChangeNameUI::ShowPrice() {
     Fill(this).Shown("Free", isFree).Shown("Price", !isFree).Shown("NameTitle", !isFree);
 }
 
-Routine ChangeNameUI::OnBtnConfirm() {
+Routine ChangeNameUI::Confirm() {
     if (IFNewName->GetText().empty()) co_return TipsMgr::ShowErrTips(Msg::ERR_PlayerNameEmpty);
     Msg::ChangePlayerInfoR wish;
     wish.set_newname(IFNewName->GetText());

@@ -25,7 +25,7 @@ class ChangeNameUI : public framework::BaseUIForm {
     virtual void OnSaved() {}
 
  private:
-    engine::Routine OnBtnConfirm();
+    engine::Routine Confirm();
 
     engine::Ref<engine::InputField> IFNewName;
 };

@@ -14,7 +14,7 @@ COMPONENT(GiftCodeExchangeUI) {}
 void GiftCodeExchangeUI::OnCreate() {
     BaseUIForm::OnCreate();
     InputContent = Need<InputField>("InputContent");
-    OnClick("BtnConfirm", &GiftCodeExchangeUI::OnBtnClick);
+    OnClick("BtnConfirm", &GiftCodeExchangeUI::Redeem);
     OnClick("BtnCancel", &GiftCodeExchangeUI::OnCloseAsked);
 }
 
@@ -23,7 +23,7 @@ void GiftCodeExchangeUI::OnOpen() {
     InputContent->SetText("");
 }
 
-Routine GiftCodeExchangeUI::OnBtnClick() {
+Routine GiftCodeExchangeUI::Redeem() {
     if (InputContent->GetText().empty()) co_return TipsMgr::ShowTips(GetString("UI_RedeemCodeErr"));
     Msg::GiftCodeAwardR wish;
     wish.set_code(InputContent->GetText());

@@ -13,7 +13,7 @@ class GiftCodeExchangeUI : public framework::BaseUIForm {
     void OnOpen() override;
 
  private:
-    engine::Routine OnBtnClick();
+    engine::Routine Redeem();
 
     engine::Ref<engine::InputField> InputContent;
 };

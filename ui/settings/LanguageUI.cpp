@@ -22,7 +22,7 @@ void LanguageUI::OnCreate() {
         SelectTog.push_back(Need<Toggle>(code));
         Language::UseBelow(SelectTog.back()->Host(), code);  // each name in its own letters
     }
-    OnClick("BtnSave", &LanguageUI::OnBtnSave);
+    OnClick("BtnSave", &LanguageUI::Save);
 }
 
 void LanguageUI::OnOpen() {
@@ -40,7 +40,7 @@ int32_t LanguageUI::GetCurTab() const {
     return 0;
 }
 
-Routine LanguageUI::OnBtnSave() {
+Routine LanguageUI::Save() {
     CurLanguageIndex = GetCurTab();
     if (CurLanguageIndex == 0 || CurLanguageIndex == LanguageManager::instance().LanguageType)
         co_return;

@@ -17,7 +17,7 @@ class LanguageUI : public framework::BaseUIForm {
  private:
     int32_t GetCurTab() const;  // the chosen language; 0: none
     void ShowStoredLanguage();
-    engine::Routine OnBtnSave();
+    engine::Routine Save();
 
     std::vector<engine::Ref<engine::Toggle>> SelectTog;  // by language, from English
     int32_t CurLanguageIndex = 0;                        // asked about

@@ -23,7 +23,7 @@ constexpr std::string_view KNeverListed = "com.vexgames.android.qel.tier2";
 
 void RechargeNewUI::OnCreate() {
     BaseUIForm::OnCreate();
-    OnClick("BtnVip", &RechargeNewUI::OnBtnVip);
+    OnClick("BtnVip", &RechargeNewUI::OpenVip);
     Need<engine::RecyclingList>("GridIaps")
         ->filled.Add(this, [this](engine::Ref<engine::Node> row, int index) {
             row->Need<ItemIap>("")->SetData(_products[index]);
@@ -47,7 +47,7 @@ void RechargeNewUI::ShowProducts() {
     Need<engine::RecyclingList>("GridIaps")->SetCount(_products.size());
 }
 
-void RechargeNewUI::OnBtnVip() {
+void RechargeNewUI::OpenVip() {
     CloseUIForm();
     OpenUIForm("VipUI");
 }

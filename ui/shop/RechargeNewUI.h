@@ -20,7 +20,7 @@ class RechargeNewUI : public framework::BaseUIForm {
 
  private:
     void ShowProducts();
-    void OnBtnVip();
+    void OpenVip();
 
     std::vector<config::RecordRef<Config::iap_Record>> _products;
 };

@@ -37,7 +37,7 @@ void VipUI::OnCreate() {
     BaseUIForm::OnCreate();
     OnClick("BtnPrev", [this] { Turn(-1); });
     OnClick("BtnNext", [this] { Turn(1); });
-    OnClick("BtnStore", &VipUI::OnBtnStore);
+    OnClick("BtnStore", &VipUI::OpenStore);
     OnClick("ReGetButton", &VipUI::BuyPack);
     OnClick<ClaimButton>("PrGetButton", &VipUI::TakeGift);
     Need<engine::RecyclingList>("GridVipContent")
@@ -126,7 +126,7 @@ engine::Routine VipUI::BuyPack() {
     if (end) TipsMgr::ShowObjectTips(end->awardlist());
 }
 
-void VipUI::OnBtnStore() {
+void VipUI::OpenStore() {
     if (!config::GameConfigManager::instance().IsCanRecharge())
         return TipsMgr::ShowErrTips(Msg::ERR_FunctionNotOpen);
     CloseUIForm();

@@ -24,12 +24,12 @@ using player::PlayerData;
 COMPONENT(LoginAwardPage) {}
 
 void LoginAwardPage::OnCreate() {
-    OnClick("CIBtn", &LoginAwardPage::OnClickCheckInBtn);
+    OnClick("CIBtn", &LoginAwardPage::CheckIn);
     OnClick("BtnAddUp", [] { framework::BaseUIForm::OpenUIForm("AccumulatedCheckInAwardUI"); });
-    Draw(&LoginAwardPage::RefreshLoginAward);
+    Draw(&LoginAwardPage::ShowGifts);
 }
 
-void LoginAwardPage::RefreshLoginAward() {
+void LoginAwardPage::ShowGifts() {
     const auto& player = PlayerData::instance();
     const auto& gifts = player.PlayerInfo->loginaward();
     const int32_t all = config::LuaFunc::instance().KLoginAwardNumEveryList;
@@ -48,7 +48,7 @@ void LoginAwardPage::RefreshLoginAward() {
         .Usable("CIBtn", isReady);
 }
 
-Routine LoginAwardPage::OnClickCheckInBtn() {
+Routine LoginAwardPage::CheckIn() {
     Msg::RecieveLoginAwardR wish;
     wish.set_index(PlayerData::instance().PlayerInfo->loginaward().awardrecieved() + 1);
     const auto end = co_await player::Answer<Msg::RecieveLoginAwardA>(wish);

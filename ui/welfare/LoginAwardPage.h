@@ -11,8 +11,8 @@ class LoginAwardPage : public OfferPage {
     void OnCreate() override;
 
  private:
-    void RefreshLoginAward();
-    engine::Routine OnClickCheckInBtn();
+    void ShowGifts();
+    engine::Routine CheckIn();
 };
 
 }  // namespace ui

@@ -27,5 +27,5 @@ bool GuideJourneyTest::CloseTopPage() {
 void GuideJourneyTest::GoHome() {
     if (CloseTopPage()) return;
     const auto hub = UIManager::instance().Get<ui::MainUIForm_New>();
-    if (hub && !hub->IsInBattle()) hub->OnButtonBattleOrCityClick();
+    if (hub && !hub->IsInBattle()) hub->GoToTownOrBack();
 }

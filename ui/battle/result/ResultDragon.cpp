@@ -49,7 +49,7 @@ ResultDragon::Moment ResultDragon::At(const FightResult& result, float seconds) 
 }
 
 void ResultDragon::OnCreate() {
-    OnClick("SkipBtn", &ResultDragon::OnBtnSkip);
+    OnClick("SkipBtn", &ResultDragon::Skip);
 }
 
 bool ResultDragon::SetData(const FightResult& result) {
@@ -105,7 +105,7 @@ void ResultDragon::OpenChests(size_t count) {
     Tween::ShakeRotation(chest, 0.2, Vec3(0, 0, 30)).RealTime();
 }
 
-void ResultDragon::OnBtnSkip() {
+void ResultDragon::Skip() {
     ShowBar({std::max(_result.dragonLevel, 1), _result.dragonHealth, 0});
     Need<AwardGrid>("HuntingGridLoot")->SetData(_result.awards);
     _isPlaying = false;

@@ -24,7 +24,7 @@ class ResultDragon : public ResultBlock {
     void OnUpdate() override;
 
  private:
-    void OnBtnSkip();
+    void Skip();
     void ShowBar(const Moment& moment);
     void OpenChests(size_t count);
     void Release();

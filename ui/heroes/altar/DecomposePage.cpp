@@ -57,10 +57,10 @@ void DecomposePage::OnCreate() {
         PlayerData::instance().heroes->SetAutoDecompose(on);
     });
     OnRowClick("GridSelected", "", &DecomposePage::OnSlotClick);
-    OnClick("BtnQuickInput", &DecomposePage::OnBtnQuickInput);
+    OnClick("BtnQuickInput", &DecomposePage::ChooseQuickly);
     OnClick("BtnPreview", [] { BaseUIForm::OpenUIForm("HeroDecomposeMultiUI"); });
-    OnClick("BtnDecompose", &DecomposePage::OnBtnDecompose);
-    OnClick("BtnShop", &DecomposePage::OnBtnShop);
+    OnClick("BtnDecompose", &DecomposePage::AskToDecompose);
+    OnClick("BtnShop", &DecomposePage::OpenShop);
     Listen(NotificationMsg::HeroDecomposeChange, &DecomposePage::Begin);
     Draw(&DecomposePage::ShowHeroes);
     Draw(&DecomposePage::ShowChosen);
@@ -138,7 +138,7 @@ void DecomposePage::Remove(const HeroRef& hero) {
     if (auto card = _picker->CardOf(removed)) card->Showflash();
 }
 
-void DecomposePage::OnBtnQuickInput() {
+void DecomposePage::ChooseQuickly() {
     _chosen.clear();
     const auto fighting = PlayerData::instance().formations->CurrentFormation();
     for (auto& hero : _picker->Shown())
@@ -161,23 +161,23 @@ void DecomposePage::FlyIn(size_t first) {
 
 // ---------------------------------------------------------------- letting them go
 
-void DecomposePage::OnBtnDecompose() {
+void DecomposePage::AskToDecompose() {
     if (_chosen.empty()) return;
     const bool isWorthIt =
         std::ranges::any_of(_chosen, [](auto& hero) { return hero->Star() >= KWorthAQuestion; });
     if (!isWorthIt || PlayerData::instance().PlayerInfo->isherodecomposeprompt()) {
-        Run(SendMsg());
+        Run(Decompose());
         return;
     }
     TipsMgr::ShowDialogPrompt(GetString("UI_Notice"), GetString("UI_Decompose_Prompt"), false,
                               {this,
                                [this](bool confirmed) {
-                                   if (confirmed) Run(SendMsg());
+                                   if (confirmed) Run(Decompose());
                                }})
         ->IsShowDecomposePrompt();
 }
 
-Routine DecomposePage::SendMsg() {
+Routine DecomposePage::Decompose() {
     Msg::HeroDecomposeR wish;
     for (auto& hero : _chosen) wish.add_heroidlist(hero->DyncID());
     auto end = co_await player::Answer<Msg::HeroDecomposeA>(wish);
@@ -187,7 +187,7 @@ Routine DecomposePage::SendMsg() {
     player::Screens::Current().ShowGained(config::ReturnsIn(*end).AsLoot());
 }
 
-void DecomposePage::OnBtnShop() {
+void DecomposePage::OpenShop() {
     if (IsUnlocked(Msg::EGameFunction_Shop))
         UIManager::instance().Show<ShopUI>()->ActiveTab(Msg::EShopType_Soul);
 }

@@ -27,11 +27,11 @@ class DecomposePage : public framework::FormPart {
     void OnItemHeroClick(player::HeroRef hero);
     void OnSlotClick(int slot);
     void Remove(const player::HeroRef& hero);
-    void OnBtnQuickInput();
+    void ChooseQuickly();
     void FlyIn(size_t first);  // those who were chosen last
-    void OnBtnDecompose();
-    engine::Routine SendMsg();
-    void OnBtnShop();
+    void AskToDecompose();
+    engine::Routine Decompose();
+    void OpenShop();
 
     player::HeroList _chosen;  // in the order of choosing
     engine::Ref<HeroPicker> _picker;

@@ -33,7 +33,7 @@ void HeroDecomposeMultiUI::OnCreate() {
         _picker->BeginAnew();
         Redraw();
     });
-    OnClick("BtnConfirm", &HeroDecomposeMultiUI::OnBtnDecompose);
+    OnClick("BtnConfirm", &HeroDecomposeMultiUI::Decompose);
     Draw(&HeroDecomposeMultiUI::RefreshHeroData);
 }
 
@@ -65,7 +65,7 @@ void HeroDecomposeMultiUI::RefreshHeroData() {
     Fill(this).Usable("BtnConfirm", !_picker->Shown().empty());
 }
 
-Routine HeroDecomposeMultiUI::OnBtnDecompose() {
+Routine HeroDecomposeMultiUI::Decompose() {
     if (_picker->Shown().empty() || !co_await Confirmed(GetString("UI_DecomposeHint"))) co_return;
     Msg::HeroDecomposeR wish;
     for (auto& hero : _picker->Shown()) wish.add_heroidlist(hero->DyncID());

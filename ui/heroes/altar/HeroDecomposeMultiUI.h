@@ -18,7 +18,7 @@ class HeroDecomposeMultiUI : public framework::BaseUIForm {
 
  private:
     void RefreshHeroData();
-    engine::Routine OnBtnDecompose();
+    engine::Routine Decompose();
 
     engine::Ref<HeroPicker> _picker;
 };

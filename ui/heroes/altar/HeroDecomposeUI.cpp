@@ -30,7 +30,7 @@ void HeroDecomposeUI::OnCreate() {
     BaseUIForm::OnCreate();
     Need<TabBar>("Counter")->chosen.Add(this, &HeroDecomposeUI::OnTabChange);
     Need<engine::Node>("BtnHelp")->SetActive(true);
-    OnClick("BtnHelp", &HeroDecomposeUI::OnBtnInfo);
+    OnClick("BtnHelp", &HeroDecomposeUI::Explain);
     const std::pair<const char*, Msg::TObjectType> owned[] = {
         {"Money/Points", Msg::EObject_UpgradePoint},
         {"Money/Gold", Msg::EObject_Money},
@@ -55,7 +55,7 @@ void HeroDecomposeUI::OnTabChange(int tab) {
         Need<DecomposePage>("PanelHeroDecompose")->Begin();
 }
 
-void HeroDecomposeUI::OnBtnInfo() {
+void HeroDecomposeUI::Explain() {
     auto help = UIManager::instance().Show<FuncDescUI>();
     if (Need<TabBar>("Counter")->Chosen() == Decompose)
         help->SetData("UI_AltarExplainTitle", "UI_AltarExplain");

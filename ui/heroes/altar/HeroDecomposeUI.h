@@ -13,7 +13,7 @@ class HeroDecomposeUI : public framework::BaseUIForm {
 
  private:
     void OnTabChange(int tab);
-    void OnBtnInfo();
+    void Explain();
 };
 
 }  // namespace ui

@@ -28,7 +28,7 @@ void ResetPage::OnCreate() {
     _picker->tapped.Add(this, &ResetPage::Choose);
     _picker->filtered.Add(this, &ResetPage::ChooseNobody);
     OnClick("HeroObject", &ResetPage::ChooseNobody);
-    OnClick("ResetBtn", &ResetPage::OnResetBtn);
+    OnClick("ResetBtn", &ResetPage::Reset);
     Draw(&ResetPage::ShowHeroes, {framework::NotificationMsg::HeroDecomposeChange});
     Draw(&ResetPage::ShowReturns);
 }
@@ -90,7 +90,7 @@ void ResetPage::Choose(HeroRef hero) {
     _picker->Refresh();
 }
 
-Routine ResetPage::OnResetBtn() {
+Routine ResetPage::Reset() {
     Msg::HeroResetR wish;
     wish.set_heroid(_chosen->DyncID());
     auto end = co_await player::Answer<Msg::HeroResetA>(wish);

@@ -21,7 +21,7 @@ class ResetPage : public framework::FormPart {
     void ShowReturns();
     void Choose(player::HeroRef hero);
     void ChooseNobody();
-    engine::Routine OnResetBtn();
+    engine::Routine Reset();
 
     player::HeroRef _chosen;
     engine::Ref<HeroPicker> _picker;

@@ -17,8 +17,8 @@ COMPONENT(CrystalInfoUI) {}
 
 void CrystalInfoUI::OnCreate() {
     BaseUIForm::OnCreate();
-    OnClick("BtnUpgrade", &CrystalInfoUI::OnBtnCrystalUpgrade);
-    OnClick("BtnConvert", &CrystalInfoUI::OnBtnCrystalConvertion);
+    OnClick("BtnUpgrade", &CrystalInfoUI::OpenUpgrade);
+    OnClick("BtnConvert", &CrystalInfoUI::OpenConversion);
     Draw([this] { Need<CrystalFace>("Crystal")->SetData(_heroData->HeroInfo()->crystal()); });
 }
 
@@ -27,14 +27,14 @@ void CrystalInfoUI::SetData(const player::HeroRef& hero) {
     Redraw();
 }
 
-void CrystalInfoUI::OnBtnCrystalUpgrade() {
+void CrystalInfoUI::OpenUpgrade() {
     if (!config::CfgMgr::GetRecordById<Config::crystal>(_heroData->CrystalLevel() + 1))
         return TipsMgr::ShowErrTips(Msg::ERR_CrystalMaxLevel);
     CloseUIForm();
     UIManager::instance().Show<CrystalUI>()->SetData(ECrystalUIType_Upgrade, _heroData);
 }
 
-void CrystalInfoUI::OnBtnCrystalConvertion() {
+void CrystalInfoUI::OpenConversion() {
     CloseUIForm();
     UIManager::instance().Show<CrystalUI>()->SetData(ECrystalUIType_Convert, _heroData);
 }

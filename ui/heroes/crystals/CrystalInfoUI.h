@@ -13,8 +13,8 @@ class CrystalInfoUI : public framework::BaseUIForm {
     void OnCreate() override;
 
  private:
-    void OnBtnCrystalUpgrade();
-    void OnBtnCrystalConvertion();
+    void OpenUpgrade();
+    void OpenConversion();
 
     player::HeroRef _heroData;
 };

@@ -27,9 +27,9 @@ COMPONENT(CrystalUI) {}
 
 void CrystalUI::OnCreate() {
     BaseUIForm::OnCreate();
-    OnClick("BtnUpgrade", &CrystalUI::OnBtnUpgrade);
-    OnClick("BtnConvert", &CrystalUI::OnBtnConvert);
-    OnClick("BtnSave", &CrystalUI::OnBtnSave);
+    OnClick("BtnUpgrade", &CrystalUI::Upgrade);
+    OnClick("BtnConvert", &CrystalUI::Convert);
+    OnClick("BtnSave", &CrystalUI::Save);
     Need<Toggle>("TglLockProperty")->changed.Add(this, &CrystalUI::Redraw);
     Need<PriceLabel>("Money/Gold")->SetOwned(Msg::EObject_Money);
     Need<PriceLabel>("Money/Dust")->SetOwned(Msg::EObject_MagicDust);
@@ -110,7 +110,7 @@ void CrystalUI::Shine(const char* sparks) {
     Need<Particles>(sparks)->Play();
 }
 
-Routine CrystalUI::OnBtnUpgrade() {
+Routine CrystalUI::Upgrade() {
     const auto row = CfgMgr::NeedRecordById<Config::crystal>(_heroData->CrystalLevel());
     auto missing = Missing(row->upgrade_money(), row->upgrade_dust(),
                            KeepsProperties() ? row->lock_pro_vrmb() : 0);
@@ -131,7 +131,7 @@ Routine CrystalUI::OnBtnUpgrade() {
 }
 
 // What was paid for another hero than the one shown now isn't offered.
-Routine CrystalUI::OnBtnConvert() {
+Routine CrystalUI::Convert() {
     const auto row = CfgMgr::NeedRecordById<Config::crystal>(_heroData->CrystalLevel());
     if (auto missing = Missing(row->convert_money(), row->convert_dust(), 0)) {
         TipsMgr::ShowErrTips(missing);
@@ -147,7 +147,7 @@ Routine CrystalUI::OnBtnConvert() {
     Redraw();
 }
 
-Routine CrystalUI::OnBtnSave() {
+Routine CrystalUI::Save() {
     if (_tmpProList.empty()) co_return;
     Msg::SaveConvertCrystalR wish;
     wish.set_heroid(_heroData->DyncID());

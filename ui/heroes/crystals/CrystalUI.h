@@ -30,9 +30,9 @@ class CrystalUI : public framework::BaseUIForm {
 
     Msg::TErrorCode Missing(int32_t money, int32_t dust, int32_t diamonds);
     void Shine(const char* sparks);
-    engine::Routine OnBtnUpgrade();
-    engine::Routine OnBtnConvert();
-    engine::Routine OnBtnSave();
+    engine::Routine Upgrade();
+    engine::Routine Convert();
+    engine::Routine Save();
 
     player::HeroRef _heroData;
     TCrystalUIType _uiType = ECrystalUIType_Upgrade;

@@ -44,7 +44,7 @@ void HeroStarUpNewUI::OnCreate() {
     _picker->tapped.Add(this, &HeroStarUpNewUI::OnItemHeroClick);
     OnRowClick("GridMaterialList", "", &HeroStarUpNewUI::OnItemMaterialClick);
     OnClick("BtnHero", &HeroStarUpNewUI::SetEmpty);
-    OnClick("BtnStarUp", &HeroStarUpNewUI::OnBtnStarUp);
+    OnClick("BtnStarUp", &HeroStarUpNewUI::StarUp);
     OnClick("OnOneBtnStarUp", &HeroStarUpNewUI::OnOneButtonCheckUpStar);
     Need<PriceLabel>("Money/Owned")->SetOwned(Msg::EObject_AdvanceExp);
     Listen(NotificationMsg::HeroInfoDataChange, &HeroStarUpNewUI::SetEmpty);
@@ -203,7 +203,7 @@ void HeroStarUpNewUI::OnOneButtonCheckUpStar() {
     UIManager::instance().Show<HeroStarUpMultiUI>()->SetData(_plan);
 }
 
-Routine HeroStarUpNewUI::OnBtnStarUp() {
+Routine HeroStarUpNewUI::StarUp() {
     const auto hero = _selectedHero;
     const auto before = std::make_shared<player::HeroData>(*hero, nullptr);
     Msg::HeroStarUpR wish;

@@ -40,7 +40,7 @@ class HeroStarUpNewUI : public framework::BaseUIForm {
     void StartMaterialAnimation(const player::HeroRef& hero);
     void OnItemMaterialClick(int slot);
     void OnOneButtonCheckUpStar();
-    engine::Routine OnBtnStarUp();
+    engine::Routine StarUp();
 
     player::HeroRef _selectedHero;
     std::vector<int64_t> _materials;  // in the order of choosing, which is that of the slots

@@ -39,7 +39,7 @@ void WayHome::Arrive(Msg::TBattleType type) {
 Routine WayHome::Open(std::string_view form, BattleFailedOperation picked) {
     co_await engine::EndOfFrame();
     if (picked == Heroes) {
-        if (auto hub = UIManager::instance().Get<MainUIForm_New>()) hub->OnButtonLineUpClick();
+        if (auto hub = UIManager::instance().Get<MainUIForm_New>()) hub->ToggleLeader();
         co_return;
     }
     if (form != KDragon ||
