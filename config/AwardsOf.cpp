@@ -3,7 +3,7 @@
 #include <google/protobuf/descriptor.h>
 #include <google/protobuf/message.h>
 
-#include "proto/Records.pb.h"
+#include "config/Thing.h"
 
 namespace config {
 
@@ -37,13 +37,8 @@ std::vector<Msg::LootObject> OnlyAwardOf(const Message& record, const std::strin
         const auto column = record.GetDescriptor()->FindFieldByName(start + name);
         return column ? record.GetReflection()->GetInt32(record, column) : 0;
     };
-    Msg::LootObject award;
-    award.set_objtype(static_cast<Msg::TObjectType>(value("type")));
-    award.set_param1(value("param1"));
-    award.set_param2(value("param2"));
-    award.set_param3(value("param3"));
-    award.set_num(value("num"));
-    return {award};
+    return {Thing(static_cast<Msg::TObjectType>(value("type")), value("num"), value("param1"),
+                  value("param2"), value("param3"))};
 }
 
 }  // namespace
@@ -71,14 +66,9 @@ std::vector<Msg::LootObject> AwardsOf(const Message& record, std::string_view pr
     if (!types) types = column("obj_type");
     if (!types && record.GetDescriptor()->FindFieldByName("param1")) return OnlyAwardOf(record, "");
     std::vector<Msg::LootObject> awards;
-    for (int i = 0; types && i < values->FieldSize(record, types); ++i) {
-        auto& award = awards.emplace_back();
-        award.set_objtype(static_cast<Msg::TObjectType>(value(types, i)));
-        award.set_param1(value(param1, i));
-        award.set_param2(value(param2, i));
-        award.set_param3(value(param3, i));
-        award.set_num(value(nums, i));
-    }
+    for (int i = 0; types && i < values->FieldSize(record, types); ++i)
+        awards.push_back(Thing(static_cast<Msg::TObjectType>(value(types, i)), value(nums, i),
+                               value(param1, i), value(param2, i), value(param3, i)));
     return awards;
 }
 

@@ -4,6 +4,7 @@
 #include <limits>
 
 #include "config/LuaFunc.h"
+#include "config/Thing.h"
 #include "config/tables/CfgMgr.h"
 #include "config/tables/crystal.pb.h"
 #include "config/tables/heroes.pb.h"
@@ -38,14 +39,6 @@ int32_t Fitting(int64_t num) {
                                                     std::numeric_limits<int32_t>::max()));
 }
 
-Msg::LootObject Thing(Msg::TObjectType kind, int64_t num, int32_t id = 0) {
-    Msg::LootObject thing;
-    thing.set_objtype(kind);
-    thing.set_param1(id);
-    thing.set_num(Fitting(num));
-    return thing;
-}
-
 }  // namespace
 
 void HeroReturns::AddEquip(int32_t id, int64_t count) {
@@ -63,7 +56,7 @@ std::vector<Msg::LootObject> HeroReturns::AsLoot(
     std::vector<Msg::LootObject> loot;
     for (auto kind : kinds)
         if (auto found = counts.find(kind); found != counts.end() && found->second != 0)
-            loot.push_back(Thing(kind, found->second));
+            loot.push_back(Thing(kind, Fitting(found->second)));
     for (auto [id, count] : equips) loot.push_back(Thing(Msg::EObject_Equip, count, id));
     return loot;
 }

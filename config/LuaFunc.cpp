@@ -4,6 +4,7 @@
 
 #include "config/LuaBridge.h"
 #include "config/SignedDownload.h"
+#include "config/Thing.h"
 #include "engine/core/Digest.h"
 #include "engine/core/Error.h"
 #include "engine/core/Files.h"
@@ -106,14 +107,9 @@ void LuaFunc::ReadSuperMonthAward() {
     KSuperMonthCardDailyAward.clear();
     auto numbers = Script().GetIntArray("KSuperMonthAwards");
     if (numbers.size() % 5 != 0) return;
-    for (size_t i = 0; i < numbers.size(); i += 5) {
-        auto& award = KSuperMonthCardDailyAward.emplace_back();
-        award.set_objtype(Msg::TObjectType(numbers[i]));
-        award.set_param1(numbers[i + 1]);
-        award.set_param2(numbers[i + 2]);
-        award.set_param3(numbers[i + 3]);
-        award.set_num(numbers[i + 4]);
-    }
+    for (size_t i = 0; i < numbers.size(); i += 5)
+        KSuperMonthCardDailyAward.push_back(Thing(Msg::TObjectType(numbers[i]), numbers[i + 4],
+                                                  numbers[i + 1], numbers[i + 2], numbers[i + 3]));
 }
 
 void LuaFunc::ReadCampBuffs() {

@@ -2,6 +2,7 @@
 
 #include "config/HeroBook.h"
 #include "config/LuaFunc.h"
+#include "config/Thing.h"
 #include "config/tables/CfgMgr.h"
 #include "proto/Enums.pb.h"
 
@@ -32,18 +33,10 @@ int32_t WonderSummonsFor(const Config::heroes_Record& hero) {
 Msg::LootObject WonderAward(const Config::wonder_summon_Record& entry,
                             const Config::heroes_Record& hero) {
     constexpr int32_t KAwaitedHero = 1000;
-    Msg::LootObject award;
-    award.set_num(entry.award_num());
-    if (entry.award_type() >= KAwaitedHero) {
-        award.set_objtype(Msg::EObject_Hero);
-        award.set_param1(hero.id());
-        return award;
-    }
-    award.set_objtype(static_cast<Msg::TObjectType>(entry.award_type()));
-    award.set_param1(entry.award_param1());
-    award.set_param2(entry.award_param2());
-    award.set_param3(entry.award_param3());
-    return award;
+    if (entry.award_type() >= KAwaitedHero)
+        return Thing(Msg::EObject_Hero, entry.award_num(), hero.id());
+    return Thing(static_cast<Msg::TObjectType>(entry.award_type()), entry.award_num(),
+                 entry.award_param1(), entry.award_param2(), entry.award_param3());
 }
 
 }  // namespace config

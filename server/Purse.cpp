@@ -140,14 +140,6 @@ void AddExperience(Player& player, int32_t num) {
 
 }  // namespace
 
-Msg::LootObject Thing(Msg::TObjectType kind, int32_t num, int32_t id) {
-    Msg::LootObject thing;
-    thing.set_objtype(kind);
-    thing.set_param1(id);
-    thing.set_num(num);
-    return thing;
-}
-
 int32_t FragmentId(int32_t type, int32_t param, int32_t star) {
     const int64_t id = type == Msg::EFragmentType_Hero
                            ? int64_t{400000000} + param

@@ -3,7 +3,7 @@
 #include <cstdint>
 #include <vector>
 
-#include "proto/Records.pb.h"
+#include "config/Thing.h"
 #include "server/Player.h"
 
 namespace server {
@@ -37,8 +37,7 @@ class Purse {
     Player& _player;
 };
 
-// So much of a kind, as awards and prices name it; equipment and items have an id.
-Msg::LootObject Thing(Msg::TObjectType kind, int32_t num, int32_t id = 0);
+using config::Thing;
 
 // The key of a stack of fragments.
 int32_t FragmentId(int32_t type, int32_t param, int32_t star);

@@ -2,6 +2,7 @@
 #include <algorithm>
 
 #include "config/HeroReturns.h"
+#include "config/Thing.h"
 #include "config/ThingKinds.h"
 #include "config/tables/CfgMgr.h"
 #include "config/tables/equip.pb.h"
@@ -115,9 +116,7 @@ void Bag::GainObject(const Msg::LootObject& lootObj, Msg::TObjectSourceType sour
 }
 
 void Bag::GainObject(Msg::TObjectType objectType, int64_t num, Msg::TObjectSourceType sourceType) {
-    Msg::LootObject object;
-    object.set_objtype(objectType);
-    Gain(object, num, sourceType, false);
+    Gain(config::Thing(objectType, 0), num, sourceType, false);
 }
 
 void Bag::TakeBack(const config::HeroReturns& returns, Msg::TObjectSourceType sourceType,
@@ -138,10 +137,7 @@ void Bag::ConsumeObject(const Msg::LootObject& lootObject, Msg::TObjectConsumeTy
 
 void Bag::ConsumeObject(Msg::TObjectType objectType, int32_t num,
                         Msg::TObjectConsumeType consumeType) {
-    Msg::LootObject object;
-    object.set_objtype(objectType);
-    object.set_num(num);
-    Consume(object, consumeType);
+    Consume(config::Thing(objectType, num), consumeType);
 }
 
 int64_t Bag::CountOf(Msg::TObjectType kind, int32_t id) const {

@@ -1,5 +1,6 @@
 // The part of Purchases that takes what a purchase brings.
 #include "config/GameConfigManager.h"
+#include "config/Thing.h"
 #include "config/TimeHelper.h"
 #include "config/tables/CfgMgr.h"
 #include "config/tables/iap.pb.h"
@@ -59,11 +60,7 @@ void OpenPass(const std::string& productID) {
 
 void ShowGained(const Msg::IapA& msg) {
     std::vector<Msg::LootObject> gained;
-    if (msg.vrmb() != 0) {
-        auto& vrmb = gained.emplace_back();
-        vrmb.set_objtype(Msg::EObject_VRmb);
-        vrmb.set_num(msg.vrmb());
-    }
+    if (msg.vrmb() != 0) gained.push_back(config::Thing(Msg::EObject_VRmb, msg.vrmb()));
     gained.insert(gained.end(), msg.awardlist().begin(), msg.awardlist().end());
     if (gained.empty())
         Screens::Current().ShowTips(GetString("UI_PkgBuySuccess"));

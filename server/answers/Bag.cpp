@@ -25,15 +25,6 @@ namespace {
 
 enum TUsableItemType { ChooseOne = 1, UseSome = 2, HoursOfIncome = 3, ChooseCamp = 4 };
 
-Msg::LootObject HeroOf(int32_t staticID, int32_t level) {
-    Msg::LootObject hero;
-    hero.set_objtype(Msg::EObject_Hero);
-    hero.set_param1(staticID);
-    hero.set_param2(level);
-    hero.set_num(1);
-    return hero;
-}
-
 std::vector<Msg::LootObject> Times(std::vector<Msg::LootObject> things, int32_t count) {
     for (auto& thing : things) thing.set_num(thing.num() * count);
     return things;
@@ -50,8 +41,9 @@ std::vector<Msg::LootObject> ContentOf(const Player& player,
             break;
         case ChooseCamp:
             if (chosen < things.size() && request.itemnum() == 1)
-                return {HeroOf(SomeHero(things[chosen].param2(), things[chosen].param1()),
-                               things[chosen].param3())};
+                return {Thing(Msg::EObject_Hero, 1,
+                              SomeHero(things[chosen].param2(), things[chosen].param1()),
+                              things[chosen].param3())};
             break;
         case UseSome:
             return Times(things, request.itemnum());

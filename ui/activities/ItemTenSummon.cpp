@@ -3,6 +3,7 @@
 #include <algorithm>
 
 #include "config/HeroBook.h"
+#include "config/Thing.h"
 #include "framework/Confirmed.h"
 #include "framework/Fill.h"
 #include "framework/UIManager.h"
@@ -129,13 +130,8 @@ Routine ItemTenSummon::Take() {
     auto end = co_await player::Answer<Msg::GetStarterSummonTenAwardA>(wish);
     if (!end) co_return;
     std::vector<Msg::LootObject> gained;
-    for (auto& hero : end->herolist()) {
-        auto& loot = gained.emplace_back();
-        loot.set_objtype(Msg::EObject_Hero);
-        loot.set_param1(hero.staticid());
-        loot.set_param2(hero.level());
-        loot.set_num(1);
-    }
+    for (auto& hero : end->herolist())
+        gained.push_back(config::Thing(Msg::EObject_Hero, 1, hero.staticid(), hero.level()));
     UIManager::instance().CloseUIForms("ActivityUI");
     player::Screens::Current().ShowGained(gained);
 }

@@ -5,6 +5,7 @@
 #include "config/Alchemy.h"
 #include "config/GameConfigManager.h"
 #include "config/LuaFunc.h"
+#include "config/Thing.h"
 #include "framework/Fill.h"
 #include "framework/FillRows.h"
 #include "framework/TipsMgr.h"
@@ -105,11 +106,7 @@ Routine AlchemyUI::Brew(int index) {
     }
     const auto end = co_await player::Answer<Msg::RecieveAlchemyA>(wish);
     if (wish.isad() && !end.IsLost()) Advertisement::Forget(Advertisement::KAlchemy);
-    if (!end) co_return;
-    Msg::LootObject gold;
-    gold.set_objtype(Msg::EObject_Money);
-    gold.set_num(end->money());
-    TipsMgr::ShowObjectTips(gold);
+    if (end) TipsMgr::ShowObjectTips(config::Thing(Msg::EObject_Money, end->money()));
 }
 
 }  // namespace ui

@@ -2,6 +2,7 @@
 
 #include <limits>
 
+#include "config/Thing.h"
 #include "framework/Fill.h"
 #include "framework/TipsMgr.h"
 #include "player/Screens.h"
@@ -40,9 +41,7 @@ engine::Routine BuyForDiamonds::Buy() {
         TipsMgr::ShowTips(GetString("UI_NumberHint"));
         co_return;
     }
-    Msg::LootObject bought;
-    bought.set_objtype(_thing);
-    bought.set_num(co_await Ask(count));
+    const auto bought = config::Thing(_thing, co_await Ask(count));
     if (bought.num() < 1) co_return;
     CloseUIForm();
     player::Screens::Current().ShowGained({bought});

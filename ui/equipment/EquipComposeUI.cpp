@@ -4,6 +4,7 @@
 #include <utility>
 
 #include "config/LuaFunc.h"
+#include "config/Thing.h"
 #include "config/tables/CfgMgr.h"
 #include "config/tables/equip.pb.h"
 #include "engine/audio/Audio.h"
@@ -169,10 +170,7 @@ Routine EquipComposeUI::Forge() {
     }
     auto end = co_await player::Answer<Msg::ComposeEquipA>(wish);
     if (!end || !IsStillOpen()) co_return;
-    auto& forged = _forged.emplace_back();
-    forged.set_objtype(Msg::EObject_Equip);
-    forged.set_param1(end->equipid());
-    forged.set_num(end->composenum());
+    _forged.push_back(config::Thing(Msg::EObject_Equip, end->composenum(), end->equipid()));
     if (!_hammer.IsRunning()) _hammer = RunWhileShown(ShowForged());
 }
 

@@ -2,6 +2,7 @@
 
 #include <algorithm>
 
+#include "config/Thing.h"
 #include "engine/ui/Widget.h"
 #include "framework/TipsMgr.h"
 #include "player/Ask.h"
@@ -23,12 +24,7 @@ namespace {
 
 std::vector<Msg::LootObject> AsLoot(const player::Counts& equips) {
     std::vector<Msg::LootObject> loot;
-    for (auto& [id, num] : equips) {
-        auto& piece = loot.emplace_back();
-        piece.set_objtype(Msg::EObject_Equip);
-        piece.set_param1(id);
-        piece.set_num(num);
-    }
+    for (auto& [id, num] : equips) loot.push_back(config::Thing(Msg::EObject_Equip, num, id));
     return loot;
 }
 

@@ -3,6 +3,7 @@
 #include <algorithm>
 
 #include "config/LuaFunc.h"
+#include "config/Thing.h"
 #include "framework/BaseUIForm.h"
 #include "framework/Fill.h"
 #include "framework/Plain.h"
@@ -140,11 +141,7 @@ Routine FriendList::Receive(std::vector<int64_t> from) {
     Msg::RecieveFriendGiftR wish;
     wish.mutable_playeridlist()->Assign(from.begin(), from.end());
     auto end = co_await player::Answer<Msg::RecieveFriendGiftA>(wish);
-    if (!end) co_return;
-    Msg::LootObject gift;
-    gift.set_objtype(Msg::EObject_FriendGift);
-    gift.set_num(end->giftnum());
-    TipsMgr::ShowObjectTips(gift);
+    if (end) TipsMgr::ShowObjectTips(config::Thing(Msg::EObject_FriendGift, end->giftnum()));
 }
 
 Routine FriendList::Cooperate() {

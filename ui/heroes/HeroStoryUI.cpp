@@ -1,6 +1,7 @@
 #include "ui/heroes/HeroStoryUI.h"
 
 #include "config/LuaFunc.h"
+#include "config/Thing.h"
 #include "config/tables/heroes.pb.h"
 #include "engine/ui/ScrollView.h"
 #include "framework/Fill.h"
@@ -18,6 +19,7 @@
 
 namespace ui {
 
+using config::Thing;
 using framework::Fill;
 using framework::GetString;
 using framework::NotificationMsg;
@@ -25,17 +27,6 @@ using framework::XConsts;
 using player::PlayerData;
 
 COMPONENT(HeroStoryUI) {}
-
-namespace {
-
-Msg::LootObject Diamonds(int32_t num) {
-    Msg::LootObject diamonds;
-    diamonds.set_objtype(Msg::EObject_VRmb);
-    diamonds.set_num(num);
-    return diamonds;
-}
-
-}  // namespace
 
 void HeroStoryUI::OnCreate() {
     BaseUIForm::OnCreate();
@@ -63,7 +54,8 @@ void HeroStoryUI::RefreshData() {
         .Text("HeroTitleText", TitleOfHero(_staticID))
         .Shown("HeroStoryAward", page && !page->isgetaward());
     Need<ItemCommonObject>("AwardPos")
-        ->SetData(Diamonds(config::LuaFunc::instance().GetHeroBookAward(_staticID)), true);
+        ->SetData(Thing(Msg::EObject_VRmb, config::LuaFunc::instance().GetHeroBookAward(_staticID)),
+                  true);
 }
 
 engine::Routine HeroStoryUI::Claim() {
@@ -74,7 +66,7 @@ engine::Routine HeroStoryUI::Claim() {
     Msg::GetHeroBookAwardR wish;
     wish.set_herostaticid(_staticID);
     auto end = co_await player::Answer<Msg::GetHeroBookAwardA>(wish);
-    if (end) framework::TipsMgr::ShowObjectTips(Diamonds(end->vrmb()));
+    if (end) framework::TipsMgr::ShowObjectTips(Thing(Msg::EObject_VRmb, end->vrmb()));
 }
 
 }  // namespace ui

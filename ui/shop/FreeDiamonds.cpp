@@ -2,6 +2,7 @@
 
 #include "config/GameConfigManager.h"
 #include "config/LuaFunc.h"
+#include "config/Thing.h"
 #include "framework/Fill.h"
 #include "framework/TipsMgr.h"
 #include "player/Ask.h"
@@ -42,11 +43,7 @@ engine::Routine FreeDiamonds::Take() {
     if (!co_await Advertisement::IsWatched(Advertisement::KStoreDiamond)) co_return;
     const auto end = co_await player::Answer<Msg::GainFreeVrmbA>(Msg::GainFreeVrmbR());
     if (!end.IsLost()) Advertisement::Forget(Advertisement::KStoreDiamond);
-    if (!end) co_return;
-    Msg::LootObject diamonds;
-    diamonds.set_objtype(Msg::EObject_VRmb);
-    diamonds.set_num(end->vrmb());
-    framework::TipsMgr::ShowObjectTips(diamonds);
+    if (end) framework::TipsMgr::ShowObjectTips(config::Thing(Msg::EObject_VRmb, end->vrmb()));
 }
 
 }  // namespace ui

@@ -1,5 +1,6 @@
 #include "ui/summons/Summon.h"
 
+#include "config/Thing.h"
 #include "config/tables/heroes.pb.h"
 #include "framework/GetString.h"
 #include "framework/TipsMgr.h"
@@ -52,11 +53,8 @@ engine::Routine SummonFromCamp(SummonWish wish) {
     auto end = co_await Answer<Msg::CampSummonA>(request);
     if (!end) co_return;
     Loots loots(end->newfragment().begin(), end->newfragment().end());
-    if (end->miracleshard() > 0) {
-        auto& shards = loots.emplace_back();
-        shards.set_objtype(Msg::EObject_MiracleShard);
-        shards.set_num(end->miracleshard());
-    }
+    if (end->miracleshard() > 0)
+        loots.push_back(config::Thing(Msg::EObject_MiracleShard, end->miracleshard()));
     UIManager::instance().Show<HeroSummonRetUI>()->SetData(Newcomers(), wish, loots);
 }
 
@@ -65,13 +63,9 @@ engine::Routine SummonWonders(SummonWish wish) {
     auto end = co_await Answer<Msg::WonderSummonHeroA>(RequestFor<Msg::WonderSummonHeroR>(wish));
     if (!end) co_return;
     Loots loots(end->awardlist().begin(), end->awardlist().end());
-    for (auto& hero : end->herolist()) {
-        auto& loot = loots.emplace_back();
-        loot.set_objtype(Msg::EObject_Hero);
-        loot.set_param1(hero.staticid());
-        loot.set_param2(hero.level());
-        loot.set_param3(hero.tier());
-    }
+    for (auto& hero : end->herolist())
+        loots.push_back(
+            config::Thing(Msg::EObject_Hero, 0, hero.staticid(), hero.level(), hero.tier()));
     const auto chosen = player::PlayerData::instance().summons->WonderHero();
     UIManager::instance().Show<CampSummonRetUI>()->SetData(chosen->camp(), loots);
 }

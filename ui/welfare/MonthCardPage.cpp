@@ -3,6 +3,7 @@
 #include "config/AwardsOf.h"
 #include "config/GameConfigManager.h"
 #include "config/LuaFunc.h"
+#include "config/Thing.h"
 #include "config/tables/CfgMgr.h"
 #include "config/tables/iap.pb.h"
 #include "engine/ui/Image.h"
@@ -18,20 +19,10 @@
 namespace ui {
 
 using config::Format;
+using config::Thing;
 using framework::GetString;
 
 COMPONENT(MonthCardPage) {}
-
-namespace {
-
-Msg::LootObject Diamonds(int32_t count) {
-    Msg::LootObject diamonds;
-    diamonds.set_objtype(Msg::EObject_VRmb);
-    diamonds.set_num(count);
-    return diamonds;
-}
-
-}  // namespace
 
 void MonthCardPage::OnCreate() {
     Draw(&MonthCardPage::ShowCard);
@@ -41,9 +32,9 @@ void MonthCardPage::ShowCard() {
     const auto card = config::CfgMgr::GetRecordById<Config::iap>(_offer.id);
     if (!card) return;
     const bool isSuper = card->id() == config::GameConfigManager::instance().SuperMonthProductID;
-    std::vector<Msg::LootObject> atOnce = {Diamonds(card->vrmb())};
+    std::vector<Msg::LootObject> atOnce = {Thing(Msg::EObject_VRmb, card->vrmb())};
     for (auto& award : config::AwardsOf(*card)) atOnce.push_back(award);
-    std::vector<Msg::LootObject> everyDay = {Diamonds(card->vrmb_per_day())};
+    std::vector<Msg::LootObject> everyDay = {Thing(Msg::EObject_VRmb, card->vrmb_per_day())};
     if (isSuper)
         for (auto& award : config::LuaFunc::instance().KSuperMonthCardDailyAward)
             everyDay.push_back(award);

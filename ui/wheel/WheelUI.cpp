@@ -1,6 +1,7 @@
 #include "ui/wheel/WheelUI.h"
 
 #include "config/LuaFunc.h"
+#include "config/Thing.h"
 #include "config/Wheels.h"
 #include "engine/audio/Audio.h"
 #include "framework/Fill.h"
@@ -170,10 +171,8 @@ Routine WheelUI::Spin(bool isAdvanced, bool isTen) {
         const bool isInSight = IsStillOpen() && IsAdvanced() == isAdvanced;
         if (isInSight) co_await Turn(end->location(), isTen);
         std::vector<Msg::LootObject> won(end->objlist().begin(), end->objlist().end());
-        if (end->luckycoin() > 0) {
-            won.emplace_back().set_objtype(Msg::EObject_LuckyCoin);
-            won.back().set_num(end->luckycoin());
-        }
+        if (end->luckycoin() > 0)
+            won.push_back(config::Thing(Msg::EObject_LuckyCoin, end->luckycoin()));
         if (!IsStillOpen()) {  // he has gone on, and hears in passing what he has won
             TipsMgr::ShowObjectTips(won);
             co_return;

@@ -1,6 +1,7 @@
 #include "ui/copies/dragon/ElderDragonUI.h"
 
 #include "config/LuaFunc.h"
+#include "config/Thing.h"
 #include "config/tables/CfgMgr.h"
 #include "config/tables/monsters.pb.h"
 #include "engine/core/Lists.h"
@@ -23,6 +24,7 @@
 namespace ui {
 
 using namespace engine;
+using config::Thing;
 using framework::Fill;
 using framework::GetString;
 using framework::UIManager;
@@ -121,21 +123,13 @@ std::vector<Msg::LootObject> ElderDragonUI::Awards() {
     const auto& player = PlayerData::instance();
     std::vector<Msg::LootObject> awards;
     const auto& sure = player.GameConf->huntingbossbattlev();
-    for (int i = 0; i + 4 < sure.size(); i += 5) {
-        if (sure[i] == Msg::EObject_Equip) continue;
-        auto& award = awards.emplace_back();
-        award.set_objtype(static_cast<Msg::TObjectType>(sure[i]));
-        award.set_param1(sure[i + 1]);
-        award.set_param2(sure[i + 2]);
-        award.set_param3(sure[i + 3]);
-        award.set_num(sure[i + 4]);
-    }
+    for (int i = 0; i + 4 < sure.size(); i += 5)
+        if (sure[i] != Msg::EObject_Equip)
+            awards.push_back(Thing(static_cast<Msg::TObjectType>(sure[i]), sure[i + 4], sure[i + 1],
+                                   sure[i + 2], sure[i + 3]));
     for (int32_t equip : config::LuaFunc::instance().GetHuntingBossEquipLootShow(
-             player.PlayerInfo->copy().copyid())) {
-        auto& award = awards.emplace_back();
-        award.set_objtype(Msg::EObject_Equip);
-        award.set_param1(equip);
-    }
+             player.PlayerInfo->copy().copyid()))
+        awards.push_back(Thing(Msg::EObject_Equip, 0, equip));
     return awards;
 }
 

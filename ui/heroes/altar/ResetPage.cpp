@@ -1,6 +1,7 @@
 #include "ui/heroes/altar/ResetPage.h"
 
 #include "config/HeroReturns.h"
+#include "config/Thing.h"
 #include "framework/Fill.h"
 #include "player/Ask.h"
 #include "player/PlayerData.h"
@@ -60,11 +61,8 @@ void ResetPage::ShowReturns() {
     std::vector<Msg::LootObject> returns;
     if (_chosen) {
         returns = config::ReturnsOf(*_chosen->HeroInfo()).AsLoot();
-        Msg::LootObject hero;
-        hero.set_objtype(Msg::EObject_Hero);
-        hero.set_param1(_chosen->StaticID());
-        hero.set_param2(1);
-        returns.insert(returns.begin(), hero);
+        returns.insert(returns.begin(),
+                       config::Thing(Msg::EObject_Hero, 0, _chosen->StaticID(), 1));
     }
     Need<AwardGrid>("HeroResetReturns")->SetData(returns);
     Need<HeroSlot>("HeroObject")->SetHero(_chosen);

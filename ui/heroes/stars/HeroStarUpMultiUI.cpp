@@ -3,6 +3,7 @@
 #include <algorithm>
 
 #include "config/HeroReturns.h"
+#include "config/Thing.h"
 #include "config/tables/heroes.pb.h"
 #include "engine/ui/RecyclingList.h"
 #include "framework/Confirmed.h"
@@ -85,15 +86,9 @@ Routine HeroStarUpMultiUI::RaiseAll() {
     auto end = co_await player::Answer<Msg::HeroStarUpMultiA>(wish);
     if (!end) co_return;
     std::vector<Msg::LootObject> gains;
-    for (auto& risen : end->heronewstar()) {
-        auto hero = PlayerData::instance().GetHeroByID(risen.key());
-        if (!hero) continue;
-        auto& row = gains.emplace_back();
-        row.set_objtype(Msg::EObject_Hero);
-        row.set_param1(hero->StaticID());
-        row.set_param2(hero->Level());
-        row.set_num(1);
-    }
+    for (auto& risen : end->heronewstar())
+        if (const auto hero = PlayerData::instance().GetHeroByID(risen.key()))
+            gains.push_back(config::Thing(Msg::EObject_Hero, 1, hero->StaticID(), hero->Level()));
     std::ranges::move(config::ReturnsIn(*end).AsLoot(), std::back_inserter(gains));
     CloseUIForm();
     player::Screens::Current().ShowGained(gains);
