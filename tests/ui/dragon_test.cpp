@@ -39,7 +39,7 @@ struct DragonTest : GameTest {
             hunter.set_hurt(damage * (1 + hunters - i));
         }
         ranking.set_selfrank(own);
-        Forms().Show<HuntingBossRankingUI>()->RefreshData(ranking);
+        Forms().Show<HuntingBossRankingUI>()->SetData(ranking);
         Settle();
         auto place = Forms().Get<HuntingBossRankingUI>()->Need<Node>("Own/OwnRow/Place");
         const bool hasOne = place->Need<Node>("Pennant")->IsActive();

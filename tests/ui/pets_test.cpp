@@ -51,7 +51,7 @@ struct PetTest : GameTest {
 };
 
 void PetTest::HatchFromItsEgg() {
-    Show<PetMainUI>()->SetPetsData(PetMainUI::Main, 0);
+    Show<PetMainUI>()->SetData(PetMainUI::Main, 0);
     Settle();
     auto pets = Forms().Get<PetMainUI>()->Need<RecyclingList>("GridPets");
     pets->RowOf(1)->Need<Button>("BtnSet")->OnClick({});
@@ -89,9 +89,9 @@ void PetTest::LearnAFirstTalent(const Msg::PetInfo& pet) {
 
 TEST_F(PetTest, TheListShowsAllOrThoseToTakeAlong) {
     ReleaseAll();
-    Show<PetMainUI>()->SetPetsData(PetMainUI::Formation, 0);
+    Show<PetMainUI>()->SetData(PetMainUI::Formation, 0);
     Look("pets-none");
-    Show<PetMainUI>()->SetPetsData(PetMainUI::Main, 0);
+    Show<PetMainUI>()->SetData(PetMainUI::Main, 0);
     Look("pets-eggs");
     for (int id : {4, 2, 1}) {
         Msg::PetInfo pet;
@@ -104,13 +104,13 @@ TEST_F(PetTest, TheListShowsAllOrThoseToTakeAlong) {
     HavePlenty();
     player::Post(framework::NotificationMsg::PetInfoChange);
     Look("pets-some");
-    Show<PetMainUI>()->SetPetsData(PetMainUI::Formation, 2);
+    Show<PetMainUI>()->SetData(PetMainUI::Formation, 2);
     Look("pets-formation");
 }
 
 TEST_F(PetTest, AnEggHatchesAndLeadsOnToItsGrowth) {
     Know([](Msg::PlayerInfo& info) { info.set_petexp(399); });
-    Show<PetMainUI>()->SetPetsData(PetMainUI::Main, 0);
+    Show<PetMainUI>()->SetData(PetMainUI::Main, 0);
     Settle();
     auto press = [this] {
         auto pets = Forms().Get<PetMainUI>()->Need<RecyclingList>("GridPets");
@@ -223,7 +223,7 @@ TEST_F(PetTest, WhatAClosedPageHasAskedForArrivesButOpensNothing) {
         Finger().Click("DialogPromptUI/ObjectBg/BtnConfirm");
         close();
         EXPECT_FALSE(Pet(1));
-        Show<PetMainUI>()->SetPetsData(PetMainUI::Main, 0);
+        Show<PetMainUI>()->SetData(PetMainUI::Main, 0);
         Settle();
         Click("PetMainUI/ObjectBg/GridPets/Content/ItemPetUI/BtnSet");
         Finger().Click("DialogPromptUI/ObjectBg/BtnConfirm");
@@ -254,7 +254,7 @@ TEST_F(PetTest, ItsIconMarksAnEmptyPlaceAndWhatCanGrow) {
     const Msg::PetInfo none;
     auto dot = [&](const Msg::PetInfo* pet, bool isFormationUI) {
         icon->SetData(pet);
-        icon->RefreshRp(pet, isFormationUI);
+        icon->ShowDot(pet, isFormationUI);
         return node->Need<Node>("Rp")->IsActive();
     };
     EXPECT_TRUE(dot(nullptr, false));

@@ -214,7 +214,7 @@ TEST_F(BagTest, NothingIsChosenWhenAChoiceOpens) {
     auto table = std::make_shared<Config::item_usable>();
     *table->add_records() = *config::CfgMgr::GetRecordById<Config::item_usable>(2);
     table->mutable_records(0)->mutable_obj_type()->Truncate(2);
-    Forms().Get<UsableItemSelectHeroUI>()->SetTableDataShow({table, &table->records(0)});
+    Forms().Get<UsableItemSelectHeroUI>()->SetData({table, &table->records(0)});
     EXPECT_TRUE(offers->Child(1)->IsActive());
     EXPECT_FALSE(offers->Child(2)->IsActive());
 }

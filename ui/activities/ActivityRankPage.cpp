@@ -50,7 +50,7 @@ void ActivityRankPage::OnCreate() {
     OnRowClick("RankGrid", "Row/Portrait", &ActivityRankPage::TapPlayer);
     OnClick("BtnInfo", &ActivityRankPage::Explain);
     Need<TabBar>("Tabs")->chosen.Add(this, [this](int) { Redraw(); });
-    Draw(&ActivityRankPage::RefreshRankData);
+    Draw(&ActivityRankPage::ShowRanking);
     Draw(&ActivityRankPage::ShowOwn);
 }
 
@@ -73,7 +73,7 @@ Routine ActivityRankPage::AskForRanking() {
     Redraw();
 }
 
-void ActivityRankPage::RefreshRankData() {
+void ActivityRankPage::ShowRanking() {
     const auto contest = PlayerData::instance().activities->ActivityType;
     const auto table = config::CfgMgr::GetTable<Config::activity_rank_award>();
     _awards.clear();

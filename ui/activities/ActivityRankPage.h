@@ -21,7 +21,7 @@ class ActivityRankPage : public OfferPage {
  private:
     void OnOpened() override;
     engine::Routine AskForRanking();
-    void RefreshRankData();
+    void ShowRanking();
     void ShowOwn();
     void TapPlayer(int index);
     void Explain();

@@ -19,14 +19,14 @@ void LuxuryPackPage::OnCreate() {
     Need<RecyclingList>("Packs")->filled.Add(this, [this](const Ref<Node>& row, int index) {
         row->Need<ItemLuxuryPackList>("")->SetData(*_packs[index]);
     });
-    Draw(&LuxuryPackPage::RefreshLuxuryPackData);
+    Draw(&LuxuryPackPage::ShowPacks);
 }
 
 void LuxuryPackPage::OnOpened() {
     Need<RecyclingList>("Packs")->Rewind();
 }
 
-void LuxuryPackPage::RefreshLuxuryPackData() {
+void LuxuryPackPage::ShowPacks() {
     const auto& activated = player::PlayerData::instance().purchases->IapPackActivationList;
     _packs.clear();
     for (auto& id : config::GameConfigManager::instance().SuperStarterPackProductID)

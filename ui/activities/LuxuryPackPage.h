@@ -16,7 +16,7 @@ class LuxuryPackPage : public OfferPage {
 
  private:
     void OnOpened() override;
-    void RefreshLuxuryPackData();
+    void ShowPacks();
 
     std::vector<config::RecordRef<Config::iap_Record>> _packs;
 };

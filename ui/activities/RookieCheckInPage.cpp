@@ -31,7 +31,7 @@ void RookieCheckInPage::OnCreate() {
     Need<RecyclingList>("Days")->filled.Add(this, [](const Ref<Node>& row, int index) {
         row->Need<ItemRookieCheckin>("")->SetDataTable(Days()[index].id());
     });
-    Draw(&RookieCheckInPage::RefreshData);
+    Draw(&RookieCheckInPage::ShowDays);
 }
 
 // At the first day that isn't taken.
@@ -44,7 +44,7 @@ void RookieCheckInPage::OnOpened() {
     player.unlocks->KnowNewFunction(Msg::EGameFunction_LoginAward);
 }
 
-void RookieCheckInPage::RefreshData() {
+void RookieCheckInPage::ShowDays() {
     ShowBanner(*this, _offer,
                framework::GetString("UI_CheckInSevenDays") + "\n" +
                    framework::GetString("UI_RookieCheckInDesc"));

@@ -11,7 +11,7 @@ class RookieCheckInPage : public OfferPage {
 
  private:
     void OnOpened() override;
-    void RefreshData();
+    void ShowDays();
 };
 
 }  // namespace ui

@@ -64,7 +64,7 @@ void RookieQuestPage::OnCreate() {
     });
     OnClick("BtnScore", [] { framework::BaseUIForm::OpenUIForm("RookieQuestScoreAwardUI"); });
     Draw(&RookieQuestPage::ShowDays);
-    Draw(&RookieQuestPage::RookieQuestRefreshData);
+    Draw(&RookieQuestPage::ShowQuests);
     Draw(&RookieQuestPage::ShowScore);
 }
 
@@ -89,7 +89,7 @@ void RookieQuestPage::ShowDays() {
                         });
 }
 
-void RookieQuestPage::RookieQuestRefreshData() {
+void RookieQuestPage::ShowQuests() {
     _quests = PlayerData::instance().quests->RookieQuests.Get(_day);
     std::ranges::stable_sort(_quests, {}, &PlaceOf);
     Need<RecyclingList>("Quests")->SetCount(_quests.size());

@@ -13,7 +13,7 @@ class RookieQuestPage : public OfferPage {
  private:
     void OnOpened() override;
     void ShowDays();
-    void RookieQuestRefreshData();
+    void ShowQuests();
     void ShowScore();
 
     int32_t _day = 1;

@@ -15,10 +15,10 @@ using namespace engine;
 COMPONENT(SummonTenPage) {}
 
 void SummonTenPage::OnCreate() {
-    Draw(&SummonTenPage::RefreshSummonTenData);
+    Draw(&SummonTenPage::ShowCards);
 }
 
-void SummonTenPage::RefreshSummonTenData() {
+void SummonTenPage::ShowCards() {
     ShowBanner(*this, _offer, framework::GetString("UI_RookieSummonTenTips"));
     const auto& summons = player::PlayerData::instance().welfare->StarterSummonInfo;
     std::vector<int32_t> cards;

@@ -10,7 +10,7 @@ class SummonTenPage : public OfferPage {
     void OnCreate() override;
 
  private:
-    void RefreshSummonTenData();
+    void ShowCards();
 };
 
 }  // namespace ui

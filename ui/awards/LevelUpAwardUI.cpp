@@ -41,7 +41,7 @@ void LevelUpAwardUI::SetData(const player::HeroRef& before, const player::HeroRe
     _timeline.RealTime();
     if (after->Star() <= before->Star()) {
         Audio::Play(XConsts::KSoundEffect_RoleLevelUp);
-        return DoAnimation(0);
+        return Appear(0);
     }
     _timeline
         .Call(KStarUp,
@@ -53,7 +53,7 @@ void LevelUpAwardUI::SetData(const player::HeroRef& before, const player::HeroRe
             ShowModel(*after);
             if (_figure) _figure->Play("Victory");
         });
-    DoAnimation(KChanged);
+    Appear(KChanged);
 }
 
 void LevelUpAwardUI::ShowModel(const player::HeroData& unit) {
@@ -61,7 +61,7 @@ void LevelUpAwardUI::ShowModel(const player::HeroData& unit) {
         UIModelManager::ShowHero(unit.Record()->prefab(), Need<Node>("HeroModel"), unit.Star());
 }
 
-void LevelUpAwardUI::DoAnimation(double start) {
+void LevelUpAwardUI::Appear(double start) {
     constexpr double KGap = 0.05;
     auto rows = Need<PropertyUps>("GridPropertys");
     rows->SlideIn(_timeline, start + 0.1, KGap);

@@ -19,7 +19,7 @@ class LevelUpAwardUI : public framework::BaseUIForm {
 
  private:
     void ShowModel(const player::HeroData& unit);
-    void DoAnimation(double start);
+    void Appear(double start);
 
     engine::Ref<ShownFigure> _figure;
     engine::Sequence _timeline;

@@ -16,7 +16,7 @@ void ChoiceUI::OnCreate() {
 }
 
 // Nothing is chosen yet, whatever it was before.
-void ChoiceUI::SetTableDataShow(config::RecordRef<Config::item_usable_Record> record) {
+void ChoiceUI::SetData(config::RecordRef<Config::item_usable_Record> record) {
     _record = std::move(record);
     std::vector<int> offers(static_cast<size_t>(_record->obj_type_size()));
     std::iota(offers.begin(), offers.end(), 0);

@@ -11,7 +11,7 @@ namespace ui {
 class ChoiceUI : public framework::BaseUIForm {
  public:
     ChoiceUI() : BaseUIForm(framework::UIType::PopUp()) {}
-    void SetTableDataShow(config::RecordRef<Config::item_usable_Record> record);
+    void SetData(config::RecordRef<Config::item_usable_Record> record);
     void OnCreate() override;
 
  protected:

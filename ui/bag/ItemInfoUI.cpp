@@ -84,10 +84,10 @@ Routine ItemInfoUI::Use() {
     auto& forms = UIManager::instance();
     switch (_record->item_type()) {
         case ChooseHero:
-            forms.Show<UsableItemSelectHeroUI>()->SetTableDataShow(_record);
+            forms.Show<UsableItemSelectHeroUI>()->SetData(_record);
             co_return;
         case ChooseCamp:
-            forms.Show<UsableItemSelectCampUI>()->SetTableDataShow(_record);
+            forms.Show<UsableItemSelectCampUI>()->SetData(_record);
             co_return;
         case Open:
         case HoursOfLoot: {

@@ -142,8 +142,7 @@ void BattleSettlementNewUI::OpenModesScreen() {
         if (!UIManager::instance().ShowUIForms(ModeOf(result.mode).screen))
             return LeaveField(result, BattleFailedOperation::Null);
         auto trial = UIManager::instance().Get<TrialMainUI>();
-        if (trial && result.outcome == battle::Outcome::Won)
-            trial->SettingCustomsClearanceAnimation();
+        if (trial && result.outcome == battle::Outcome::Won) trial->UnlockNextStage();
     });
 }
 

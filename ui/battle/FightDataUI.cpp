@@ -51,11 +51,11 @@ void FightDataUI::SetData(const battle::FightResult& result) {
     };
     show("ownRowsParent", result.own, true);
     show("enemyRowsParent", result.foes, false);
-    RefreshGodSkillState(result);
+    ShowGodSkill(result);
 }
 
 // The player's skill takes part in the campaign only.
-void FightDataUI::RefreshGodSkillState(const battle::FightResult& result) {
+void FightDataUI::ShowGodSkill(const battle::FightResult& result) {
     framework::Fill(this)
         .Shown("GodSkillObj", result.mode == Msg::EBattleType_Normal)
         .Picture("GodSkillIcon", framework::XConsts::KAtlasMainUI,

@@ -12,7 +12,7 @@ class FightDataUI : public framework::BaseUIForm {
     void SetData(const battle::FightResult& result);
 
  private:
-    void RefreshGodSkillState(const battle::FightResult& result);
+    void ShowGodSkill(const battle::FightResult& result);
 };
 
 }  // namespace ui

@@ -91,11 +91,9 @@ void HeroBookUI_New::OnCreate() {
     Need<TabBar>("Counter")->chosen.Add(this, &HeroBookUI_New::ChooseCamp);
     for (size_t group = 0; group < KGroups; ++group)
         OnRowClick(std::string(KGroupNodes[group]) + "/Pos", "",
-                   [this, group](int index) { OnItemHeroClick(group, index); });
-    Listen(NotificationMsg::RefreshHeroBookTotalLevelUp,
-           &HeroBookUI_New::OnRefreshHeroBookTotalLevelUp);
-    Listen(NotificationMsg::RefreshHeroBookLvAndProperty,
-           &HeroBookUI_New::RefreshHeroBookLvAndProperty);
+                   [this, group](int index) { TapHero(group, index); });
+    Listen(NotificationMsg::RefreshHeroBookTotalLevelUp, &HeroBookUI_New::TellOfChapter);
+    Listen(NotificationMsg::RefreshHeroBookLvAndProperty, &HeroBookUI_New::Remember);
     Draw(&HeroBookUI_New::ShowPages,
          {NotificationMsg::RefreshHeroBookTotalPanle, NotificationMsg::RefreshHeroStoryRP});
     Draw(&HeroBookUI_New::ShowDots,
@@ -105,14 +103,14 @@ void HeroBookUI_New::OnCreate() {
 
 void HeroBookUI_New::OnOpen() {
     BaseUIForm::OnOpen();
-    RefreshHeroBookLvAndProperty();
+    Remember();
     Need<TabBar>("Counter")->Choose(0);
     ChooseCamp(0);
-    if (IsLesson()) Routines::Start(this, WaitAdjustScrollPos());
+    if (IsLesson()) Routines::Start(this, CentreScroll());
 }
 
 // The hero of the lesson stands in the middle of the list, which has its height a frame later.
-Routine HeroBookUI_New::WaitAdjustScrollPos() {
+Routine HeroBookUI_New::CentreScroll() {
     co_await EndOfFrame();
     auto scroll = Need<ScrollView>("SR");
     scroll->SetPosition({scroll->Position().x, 0.5});
@@ -155,13 +153,13 @@ void HeroBookUI_New::ShowPages() {
     }
 }
 
-void HeroBookUI_New::OnItemHeroClick(size_t group, int index) {
+void HeroBookUI_New::TapHero(size_t group, int index) {
     const auto hero = _heroes[group][index];
     const int32_t bookID = config::BookIdOf(hero->id());
     const auto page = Book().HeroBookMap().Get(bookID);
     const auto waits = page ? HeroBook::WaitsFor(*page) : HeroBook::Waits::ForNothing;
     if (waits == HeroBook::Waits::ForOpening) {
-        Routines::Start(this, ActiveHeroBook(hero));
+        Routines::Start(this, OpenPage(hero));
     } else if (waits == HeroBook::Waits::ForLevelUp) {
         UIManager::instance().Show<HeroBookLevelUpUI>()->SetData(bookID);
     } else {
@@ -173,7 +171,7 @@ void HeroBookUI_New::OnItemHeroClick(size_t group, int index) {
 }
 
 // The book may be closed by the time of the answer.
-Routine HeroBookUI_New::ActiveHeroBook(config::RecordRef<Config::heroes_Record> hero) {
+Routine HeroBookUI_New::OpenPage(config::RecordRef<Config::heroes_Record> hero) {
     Msg::HeroBookActiveR wish;
     wish.set_herobookid(config::BookIdOf(hero->id()));
     if (!co_await player::Answer<Msg::HeroBookActiveA>(wish)) co_return;
@@ -204,14 +202,14 @@ void HeroBookUI_New::ShowTotal() {
         .Bar("HBTotalLvImg", way.to == way.from ? 1 : done / static_cast<float>(way.to - way.from));
 }
 
-void HeroBookUI_New::RefreshHeroBookLvAndProperty() {
-    _heroBookLv_Old = Book().HeroBookLevel();
-    _heroBookPropertyByBook = Book().HeroBookPropertyByBook();
+void HeroBookUI_New::Remember() {
+    _seenLevel = Book().HeroBookLevel();
+    _seenBonuses = Book().HeroBookPropertyByBook();
 }
 
-void HeroBookUI_New::OnRefreshHeroBookTotalLevelUp() {
-    if (IsStillOpen() && Book().HeroBookLevel() > _heroBookLv_Old)
-        UIManager::instance().Show<HeroBookTotalLevelUpUI>()->SetData(_heroBookPropertyByBook);
+void HeroBookUI_New::TellOfChapter() {
+    if (IsStillOpen() && Book().HeroBookLevel() > _seenLevel)
+        UIManager::instance().Show<HeroBookTotalLevelUpUI>()->SetData(_seenBonuses);
 }
 
 }  // namespace ui

@@ -26,19 +26,19 @@ class HeroBookUI_New : public framework::BaseUIForm {
     void ShowPages();
     void ShowDots();
     void ShowTotal();
-    void OnItemHeroClick(size_t group, int index);
-    engine::Routine WaitAdjustScrollPos();
-    engine::Routine ActiveHeroBook(config::RecordRef<Config::heroes_Record> hero);
+    void TapHero(size_t group, int index);
+    engine::Routine CentreScroll();
+    engine::Routine OpenPage(config::RecordRef<Config::heroes_Record> hero);
 
-    void RefreshHeroBookLvAndProperty();
-    void OnRefreshHeroBookTotalLevelUp();
+    void Remember();
+    void TellOfChapter();
 
     static constexpr size_t KGroups = 3;  // legends, old hands, helpers
     std::array<player::RecordList<Config::heroes_Record>, KGroups> _heroes;
     int32_t _camp = 0;
     // The book as the player has seen it: what has risen since is told.
-    int32_t _heroBookLv_Old = 0;
-    player::Properties _heroBookPropertyByBook;
+    int32_t _seenLevel = 0;
+    player::Properties _seenBonuses;
 };
 
 }  // namespace ui

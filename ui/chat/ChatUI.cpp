@@ -132,7 +132,7 @@ void ChatUI::ShowLines() {
     if (isReading) return;
     FillRows(
         Need<Node>("Lines"), "UIForm/ItemChat", LinesOf(_channel),
-        [](const Ref<Node>& row, const auto& line) { row->Need<ItemChat>("")->RefreshData(line); });
+        [](const Ref<Node>& row, const auto& line) { row->Need<ItemChat>("")->SetData(line); });
     chat.SetRead(_channel);
 }
 

@@ -36,7 +36,7 @@ void ItemChat::OnCreate() {
                                                                     &ItemChat::ShowChatDropDown};
 }
 
-void ItemChat::RefreshData(std::shared_ptr<const Msg::NotifyChat> notify) {
+void ItemChat::SetData(std::shared_ptr<const Msg::NotifyChat> notify) {
     _line = std::move(notify);
     const bool isOwn = _line->playerid() == PlayerData::instance().PlayerInfo->id();
     Fill(this).Shown("Other", !isOwn).Shown("Own", isOwn);

@@ -13,7 +13,7 @@ namespace ui {
 // A line of the chat: on the left what others say, on the right the player's own.
 class ItemChat : public framework::FormPart {
  public:
-    void RefreshData(std::shared_ptr<const Msg::NotifyChat> notify);
+    void SetData(std::shared_ptr<const Msg::NotifyChat> notify);
     void OnCreate() override;
 
  private:

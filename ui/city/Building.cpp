@@ -46,7 +46,7 @@ Routine AskForTrial() {
     co_return;
 }
 Routine OpenPets() {
-    UIManager::instance().Show<PetMainUI>()->SetPetsData(PetMainUI::Main, 0);
+    UIManager::instance().Show<PetMainUI>()->SetData(PetMainUI::Main, 0);
     co_return;
 }
 Routine OpenShop() {

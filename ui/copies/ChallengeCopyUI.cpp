@@ -142,7 +142,7 @@ Routine ChallengeCopyUI::Sweep() {
 }
 
 void ChallengeCopyUI::OpenMilestones() {
-    UIManager::instance().Show<CopyExtraAwardUI>()->RefreshAwardTypeData(
+    UIManager::instance().Show<CopyExtraAwardUI>()->SetType(
         player::ExtraAwardType::challenge_extra_award);
 }
 

@@ -48,10 +48,10 @@ void CopyExtraAwardUI::OnCreate() {
 
 void CopyExtraAwardUI::OnOpen() {
     BaseUIForm::OnOpen();
-    RefreshAwardTypeData(ExtraAwardType::copy_extra_award);
+    SetType(ExtraAwardType::copy_extra_award);
 }
 
-void CopyExtraAwardUI::RefreshAwardTypeData(ExtraAwardType type) {
+void CopyExtraAwardUI::SetType(ExtraAwardType type) {
     _type = type;
     _page.clear();
     Redraw();

@@ -14,7 +14,7 @@ class CopyExtraAwardUI : public framework::BaseUIForm {
  public:
     CopyExtraAwardUI() : BaseUIForm(framework::UIType::PopUp()) {}
     // Without this call it shows those of the campaign.
-    void RefreshAwardTypeData(player::ExtraAwardType type);
+    void SetType(player::ExtraAwardType type);
 
     // The button for what this stage brings, scrolled into sight; 0 is any. None while nothing
     // waits.

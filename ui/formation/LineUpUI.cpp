@@ -115,7 +115,7 @@ void LineUpUI::ShowLineUp() {
                                            LeaderFights());
     const auto pet = PlayerData::instance().formations->Pets().Get(_petID);
     Need<ItemPet>("petPos")->SetData(pet.get());
-    Need<ItemPet>("petPos")->RefreshRp(pet.get(), false);
+    Need<ItemPet>("petPos")->ShowDot(pet.get(), false);
     Fill(this).Text("Power/Text", Number(Power()));
 }
 
@@ -185,8 +185,7 @@ void LineUpUI::ShowAuras() {
 
 void LineUpUI::ChoosePet() {
     if (PlayerData::instance().unlocks->IsGameFunctionEnable(Msg::EGameFunction_Pet))
-        framework::UIManager::instance().Show<PetMainUI>()->SetPetsData(PetMainUI::Formation,
-                                                                        _petID);
+        framework::UIManager::instance().Show<PetMainUI>()->SetData(PetMainUI::Formation, _petID);
     else
         TipsMgr::ShowTips(
             config::LanguageManager::instance().GameFunctionUnlockCopy(Msg::EGameFunction_Pet));

@@ -126,7 +126,7 @@ void TeamUI::ShowLineUp() {
     Need<ItemAuraIcon>("AuraPos")->SetData(player.GetCurrentActiveAura(), true);
     const auto pet = player.GetCurFormationPetInfo();
     Need<ItemPet>("petPos")->SetData(pet.get());
-    Need<ItemPet>("petPos")->RefreshRp(pet.get(), true);
+    Need<ItemPet>("petPos")->ShowDot(pet.get(), true);
     const float power = player.formations->GetTeamFighting(player.CurrentFormationIndex());
     Fill(this)
         .Text("TextTeamFight/Text", Number(static_cast<int64_t>(power)))

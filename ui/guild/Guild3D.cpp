@@ -23,7 +23,7 @@ constexpr float KBeforeAltar = 3;
 
 }  // namespace
 
-void Guild3D::RefreshGuildMonster() {
+void Guild3D::ShowMonster() {
     const auto place = Need<Node>("Monster");
     const auto guild = player::GuildManager::instance().guildSelf;
     const bool isFought = guild && MessageExtend::IsMonsterStart(guild->guildmonsterginfo());

@@ -8,7 +8,7 @@ namespace ui {
 // it is a town like the other one.
 class Guild3D : public engine::Component {
  public:
-    void RefreshGuildMonster();
+    void ShowMonster();
     void ShowColours(int32_t badge);
 
  private:

@@ -71,7 +71,7 @@ void GuildBossChallengeUI::OnCreate() {
     OnClick("BtnAward", [] { OpenUIForm("GuildCopyBossAwardUI"); });
     OnClick("BtnFree", &GuildBossChallengeUI::Attack);
     OnClick("BtnPaid", &GuildBossChallengeUI::Attack);
-    Draw(&GuildBossChallengeUI::RefreshData,
+    Draw(&GuildBossChallengeUI::ShowHunt,
          {NotificationMsg::GuildMonsterChange, NotificationMsg::PlayerInfoChange});
     Dot("BtnAward/RedDot", player::Dots::GuildMonsterAward);
 }
@@ -86,7 +86,7 @@ void GuildBossChallengeUI::OnCloseAsked() {
 
 // ---------------------------------------------------------------- what it shows
 
-void GuildBossChallengeUI::RefreshData() {
+void GuildBossChallengeUI::ShowHunt() {
     if (!player::GuildManager::instance().HasGuild()) return OnCloseAsked();
     BossId = CurrentMonster();
     if (const auto monster = CfgMgr::GetRecordById<Config::guild_monster>(BossId))

@@ -18,7 +18,7 @@ class GuildBossChallengeUI : public framework::BaseUIForm {
     void OnCloseAsked() override;
 
  private:
-    void RefreshData();
+    void ShowHunt();
     void ShowMonster(const Config::guild_monster_Record& monster);
     void ShowHunters();
     void ShowFights();

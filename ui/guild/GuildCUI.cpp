@@ -23,19 +23,18 @@ void GuildCUI::OnCreate() {
     BaseUIForm::OnCreate();
     Need<RecyclingList>("Applicants")->filled.Add(this, &GuildCUI::FillRow);
     OnRowClick("Applicants", "DisAgreeBtn",
-               [this](int row) { Run(SendApplicationDecision(row, Msg::apply_reject)); });
-    OnRowClick("Applicants", "AgreeBtn",
-               [this](int row) { Run(SendApplicationDecision(row, Msg::apply_agree)); });
+               [this](int row) { Run(Decide(row, Msg::apply_reject)); });
+    OnRowClick("Applicants", "AgreeBtn", [this](int row) { Run(Decide(row, Msg::apply_agree)); });
     Draw(&GuildCUI::ShowApplicants, {framework::NotificationMsg::PlayerInfoChange});
 }
 
 void GuildCUI::OnOpen() {
     BaseUIForm::OnOpen();
     _applicants.Clear();
-    Run(RequestApplicationList());
+    Run(AskForApplicants());
 }
 
-Routine GuildCUI::RequestApplicationList() {
+Routine GuildCUI::AskForApplicants() {
     const auto end = co_await player::Answer<Msg::GuildApplyA>(Msg::GuildApplyR());
     if (!end) co_return;
     _applicants = *end;
@@ -63,13 +62,13 @@ void GuildCUI::FillRow(Ref<Node> row, int index) {
         ->SetData(who.icon(), who.lv(), who.showportrait(), who.showframe());
 }
 
-Routine GuildCUI::SendApplicationDecision(int index, Msg::TGuildType decision) {
+Routine GuildCUI::Decide(int index, Msg::TGuildType decision) {
     const int64_t who = _applicants.list(index).role_id();
     auto& guild = GuildManager::instance();
     if (!co_await guild.Decide(decision, who) || !IsStillOpen()) co_return;
     if (decision == Msg::apply_agree && guild.guildAllA)  // there is one place less
         guild.FetchGuildInfo(guild.guildAllA->guild().baseinfo().id(), this, [this] { Redraw(); });
-    co_await RequestApplicationList();
+    co_await AskForApplicants();
 }
 
 }  // namespace ui

@@ -14,10 +14,10 @@ class GuildCUI : public framework::BaseUIForm {
     void OnOpen() override;
 
  private:
-    engine::Routine RequestApplicationList();
+    engine::Routine AskForApplicants();
     void ShowApplicants();
     void FillRow(engine::Ref<engine::Node> row, int index);
-    engine::Routine SendApplicationDecision(int index, Msg::TGuildType decision);
+    engine::Routine Decide(int index, Msg::TGuildType decision);
 
     Msg::GuildApplyA _applicants;
 };

@@ -111,7 +111,7 @@ void GuildTechnologyUI::SetData() {
     Fill(this).Text("Total", std::string(GetString("UI_TechnologyTotleLv")) + ": " +
                                  std::to_string(Lessons().TechnologyTotalLevel()));
     ShowStars();
-    RefreshProperPanle();
+    ShowBonuses();
     ShowButtons();
 }
 
@@ -131,7 +131,7 @@ void GuildTechnologyUI::ShowStars() {
     }
 }
 
-void GuildTechnologyUI::RefreshProperPanle() {
+void GuildTechnologyUI::ShowBonuses() {
     const int32_t level = LevelOf(_classesType);
     const auto next = Lesson(level + 1);
     Fill(this)

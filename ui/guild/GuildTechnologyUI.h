@@ -19,7 +19,7 @@ class GuildTechnologyUI : public framework::BaseUIForm {
  private:
     void SetData();
     void ShowStars();
-    void RefreshProperPanle();
+    void ShowBonuses();
     void ShowButtons();
     engine::Routine Learn();
     void AskForReset();

@@ -85,7 +85,7 @@ void UI_Guild3D::ShowHall() {
     const auto& place = UIManager::instance().guild3D;
     const auto hall = place ? place->Get<Guild3D>() : nullptr;
     if (!hall) return;
-    hall->RefreshGuildMonster();
+    hall->ShowMonster();
     if (const auto& guild = GuildManager::instance().guildAllA)
         hall->ShowColours(guild->guild().baseinfo().icon());
 }

@@ -32,7 +32,7 @@ void HeroStoryUI::OnCreate() {
     BaseUIForm::OnCreate();
     OnClick("BtnConfirm", &HeroStoryUI::OnCloseAsked);
     OnClick("AwardPos", &HeroStoryUI::Claim);
-    Draw(&HeroStoryUI::RefreshData, {NotificationMsg::RefreshHeroStoryRP});
+    Draw(&HeroStoryUI::ShowStory, {NotificationMsg::RefreshHeroStoryRP});
 }
 
 void HeroStoryUI::SetData(int32_t staticID) {
@@ -42,7 +42,7 @@ void HeroStoryUI::SetData(int32_t staticID) {
     Need<engine::ScrollView>("View")->Rewind();
 }
 
-void HeroStoryUI::RefreshData() {
+void HeroStoryUI::ShowStory() {
     const auto heroes = player::StaticData::HeroesOfBook(_bookID);
     if (heroes.empty()) return;
     const auto& hero = *heroes.back();

@@ -13,7 +13,7 @@ class HeroStoryUI : public framework::BaseUIForm {
     void OnCreate() override;
 
  private:
-    void RefreshData();
+    void ShowStory();
     engine::Routine Claim();
 
     int32_t _staticID = 0, _bookID = 0;

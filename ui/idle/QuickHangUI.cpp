@@ -42,10 +42,10 @@ int32_t NextPrice() {
 void QuickHangUI::OnCreate() {
     BaseUIForm::OnCreate();
     OnClick("ReceiveBtn", &QuickHangUI::Take);
-    Draw(&QuickHangUI::RefreshData, {NotificationMsg::QuickHangRP});
+    Draw(&QuickHangUI::ShowPrice, {NotificationMsg::QuickHangRP});
 }
 
-void QuickHangUI::RefreshData() {
+void QuickHangUI::ShowPrice() {
     const auto& player = PlayerData::instance();
     const int32_t times = player.PlayerInfo->fastbattletimes();
     const auto& limits = player.GameConf->fastbattleviptimes();

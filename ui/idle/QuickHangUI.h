@@ -12,7 +12,7 @@ class QuickHangUI : public framework::BaseUIForm {
     void OnCreate() override;
 
  private:
-    void RefreshData();
+    void ShowPrice();
     engine::Routine Take();
 };
 

@@ -45,13 +45,13 @@ std::string_view ItemPet::GroundOf(int32_t camp) {
     return KGrounds[camp];
 }
 
-void ItemPet::RefreshRp(bool isShow) {
+void ItemPet::ShowDot(bool isShow) {
     Fill(this).Shown("Rp", isShow);
 }
 
-void ItemPet::RefreshRp(const Msg::PetInfo* pet, bool isFormationUI) {
-    if (!HasPets()) return RefreshRp(false);
-    RefreshRp(!IsPet(pet) || (isFormationUI && MessageExtend::CanPetGrow(*pet)));
+void ItemPet::ShowDot(const Msg::PetInfo* pet, bool isFormationUI) {
+    if (!HasPets()) return ShowDot(false);
+    ShowDot(!IsPet(pet) || (isFormationUI && MessageExtend::CanPetGrow(*pet)));
 }
 
 }  // namespace ui

@@ -15,9 +15,9 @@ class ItemPet : public engine::Component {
  public:
     // None and one with id 0 are the same: no pet.
     void SetData(const Msg::PetInfo* pet);
-    void RefreshRp(bool isShow);
+    void ShowDot(bool isShow);
     // A dot for an empty place; for a pet that can grow only where it can be raised.
-    void RefreshRp(const Msg::PetInfo* pet, bool isFormationUI);
+    void ShowDot(const Msg::PetInfo* pet, bool isFormationUI);
     static std::string_view GroundOf(int32_t camp);  // the picture behind a pet
 };
 

@@ -25,7 +25,7 @@ using player::MessageExtend;
 
 COMPONENT(ItemPetUI) {}
 
-void ItemPetUI::SetPetData(const Msg::PetInfo& pet, BtnSetState state) {
+void ItemPetUI::SetData(const Msg::PetInfo& pet, BtnSetState state) {
     const auto record = MessageExtend::GetPetRecord(pet);
     if (!record) return;
     const bool isMine = pet.level() > 0;

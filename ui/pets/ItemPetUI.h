@@ -15,7 +15,7 @@ class ItemPetUI : public engine::Component {
     // that is in it, whose button takes it out; UnBattle is any other.
     enum BtnSetState { Unlock, Culture, Battle, UnBattle };
 
-    void SetPetData(const Msg::PetInfo& pet, BtnSetState state);
+    void SetData(const Msg::PetInfo& pet, BtnSetState state);
 
  private:
     void ShowSkill(const Msg::PetInfo& pet);

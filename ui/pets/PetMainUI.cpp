@@ -62,7 +62,7 @@ std::vector<Pet> AllPets() {
 void PetMainUI::OnCreate() {
     BaseUIForm::OnCreate();
     Need<RecyclingList>("GridPets")->filled.Add(this, [this](Ref<Node> row, int index) {
-        row->Need<ItemPetUI>("")->SetPetData(*_pets[index], StateOf(*_pets[index]));
+        row->Need<ItemPetUI>("")->SetData(*_pets[index], StateOf(*_pets[index]));
     });
     OnRowClick("GridPets", "BtnSet", &PetMainUI::Press);
     OnRowClick("GridPets", "BtnInfo", [this](int index) {
@@ -80,7 +80,7 @@ void PetMainUI::OnOpen() {
     PlayerData::instance().unlocks->KnowNewFunction(Msg::EGameFunction_Pet);
 }
 
-void PetMainUI::SetPetsData(OpenType openType, int32_t deployedPetID) {
+void PetMainUI::SetData(OpenType openType, int32_t deployedPetID) {
     _openType = openType;
     _formationPetId = deployedPetID;
     Need<RecyclingList>("GridPets")->Rewind();

@@ -15,7 +15,7 @@ class PetMainUI : public framework::BaseUIForm {
 
     PetMainUI() : BaseUIForm(framework::UIType::PopUp()) {}
     // deployedPetID: the formation's pet, or 0. The choice is told with RefreshPetSelect.
-    void SetPetsData(OpenType openType, int32_t deployedPetID);
+    void SetData(OpenType openType, int32_t deployedPetID);
 
     void OnCreate() override;
     void OnOpen() override;

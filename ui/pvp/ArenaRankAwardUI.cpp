@@ -32,7 +32,7 @@ void ArenaRankAwardUI::OnCreate() {
         Need<RecyclingList>("GridRanks")->Rewind();
         Redraw();
     });
-    Draw(&ArenaRankAwardUI::RefreshData);
+    Draw(&ArenaRankAwardUI::ShowAwards);
 }
 
 void ArenaRankAwardUI::OnOpen() {
@@ -41,7 +41,7 @@ void ArenaRankAwardUI::OnOpen() {
     Need<RecyclingList>("GridRanks")->Rewind();
 }
 
-void ArenaRankAwardUI::RefreshData() {
+void ArenaRankAwardUI::ShowAwards() {
     const auto& player = PlayerData::instance();
     const auto power = player.formations->GetTeamFighting(framework::XConsts::KPVPFormationIndex);
     Fill(this).Text("TextDesc", GetString("UI_ArenaHighestRank", player.pvp->PVPHighestRank));

@@ -12,7 +12,7 @@ class ArenaRankAwardUI : public framework::BaseUIForm {
     void OnOpen() override;
 
  private:
-    void RefreshData();
+    void ShowAwards();
     void FillBand(engine::Ref<engine::Node> row, int index);
 };
 

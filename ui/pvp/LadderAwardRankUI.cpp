@@ -74,7 +74,7 @@ void LadderAwardRankUI::OnCreate() {
     Need<RecyclingList>("GridDaily")->filled.Add(this, &LadderAwardRankUI::FillBand);
     OnRowClick("grid", "btnRaward/BtnClaim", &LadderAwardRankUI::Claim);
     Need<TabBar>("Counter")->chosen.Add(this, [this](int) { Redraw(); });
-    Draw(&LadderAwardRankUI::RefreshData, {NotificationMsg::LadderRankChange});
+    Draw(&LadderAwardRankUI::ShowAwards, {NotificationMsg::LadderRankChange});
     Draw(&LadderAwardRankUI::ShowOwnBand, {NotificationMsg::LadderRankChange});
     Dot("Achievements/RedDot", Dots::Arena);
 }
@@ -86,7 +86,7 @@ void LadderAwardRankUI::OnOpen() {
 }
 
 // Who has never had a place sees the table's order.
-void LadderAwardRankUI::RefreshData() {
+void LadderAwardRankUI::ShowAwards() {
     const auto table = config::CfgMgr::GetTable<Config::ladder_achievement>();
     _achievements.clear();
     for (auto& achievement : table->records()) _achievements.emplace_back(table, &achievement);

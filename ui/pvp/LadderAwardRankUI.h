@@ -20,7 +20,7 @@ class LadderAwardRankUI : public framework::BaseUIForm {
     void OnOpen() override;
 
  private:
-    void RefreshData();
+    void ShowAwards();
     void ShowOwnBand();
     void FillAchievement(engine::Ref<engine::Node> row, int index);
     void FillBand(engine::Ref<engine::Node> row, int index);

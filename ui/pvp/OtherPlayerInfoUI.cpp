@@ -92,7 +92,7 @@ void OtherPlayerInfoUI::ShowPlayer() {
         .Text("TextPvpScore/Score/Text", std::to_string(_score));
     Need<ItemRolePortrait>("PortraitPos")->SetData(_opi);
     Need<ItemPet>("Pet")->SetData(&_opi.pet());
-    Need<ItemPet>("Pet")->RefreshRp(false);
+    Need<ItemPet>("Pet")->ShowDot(false);
 }
 
 void OtherPlayerInfoUI::ShowTeam() {

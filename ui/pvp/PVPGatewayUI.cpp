@@ -27,12 +27,12 @@ void PVPGatewayUI::OnCreate() {
     OnClick("BtnLadderPVP", [] {
         if (IsUnlocked(Msg::EGameFunction_Ladder)) OpenUIForm("LadderUI");
     });
-    Draw(&PVPGatewayUI::RefreshData,
+    Draw(&PVPGatewayUI::ShowGates,
          {NotificationMsg::LadderRankChange, NotificationMsg::RefreshNewFunction});
     Dot("BtnLadderPVP/LadderAchievementRp", Dots::Arena);
 }
 
-void PVPGatewayUI::RefreshData() {
+void PVPGatewayUI::ShowGates() {
     const auto& pvp = *PlayerData::instance().pvp;
     ShowGate("BtnScorePVP", Msg::EGameFunction_Arena, pvp.PVPRank);
     ShowGate("BtnLadderPVP", Msg::EGameFunction_Ladder, pvp.LadderRank);

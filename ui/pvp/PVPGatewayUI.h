@@ -15,7 +15,7 @@ class PVPGatewayUI : public framework::BaseUIForm {
     void OnCreate() override;
 
  private:
-    void RefreshData();
+    void ShowGates();
     void ShowGate(std::string_view gate, Msg::TGameFunction function, int32_t rank);
 };
 

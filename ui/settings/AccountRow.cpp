@@ -27,10 +27,10 @@ void AccountRow::OnCreate() {
     Host().SetActive(config::GameConfigManager::instance().IsLoginBySDK);
     OnClick("BtnLogin", &AccountRow::LogIn);
     OnClick("BtnLogout", &AccountRow::LogOut);
-    Draw(&AccountRow::RefreshAccountStatus, {NotificationMsg::PlayerInfoChange});
+    Draw(&AccountRow::ShowAccount, {NotificationMsg::PlayerInfoChange});
 }
 
-void AccountRow::RefreshAccountStatus() {
+void AccountRow::ShowAccount() {
     const bool isLoggedIn = XPlayerPrefs::instance().LoginType == Msg::ELoginType_GPOrGC;
     const bool isUnbound = PlayerData::instance().PlayerInfo->accountid().empty();
     Fill(this)

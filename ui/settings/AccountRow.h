@@ -12,7 +12,7 @@ class AccountRow : public framework::FormPart {
     void OnCreate() override;
 
  private:
-    void RefreshAccountStatus();
+    void ShowAccount();
     void LogIn();
     engine::Routine OnLoginResult(bool success);
     void LogOut();

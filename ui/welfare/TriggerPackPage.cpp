@@ -18,10 +18,10 @@ using config::MessageExtend;
 COMPONENT(TriggerPackPage) {}
 
 void TriggerPackPage::OnCreate() {
-    Draw(&TriggerPackPage::RefreshActivePack);
+    Draw(&TriggerPackPage::ShowPack);
 }
 
-void TriggerPackPage::RefreshActivePack() {
+void TriggerPackPage::ShowPack() {
     const auto pack = config::CfgMgr::GetRecordById<Config::iap>(_offer.id);
     if (!pack) return;
     const bool isLarge = pack->activate_req_vip() != 0;

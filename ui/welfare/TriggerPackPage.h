@@ -10,7 +10,7 @@ class TriggerPackPage : public OfferPage {
     void OnCreate() override;
 
  private:
-    void RefreshActivePack();
+    void ShowPack();
 };
 
 }  // namespace ui

@@ -41,14 +41,14 @@ void ValuePackPage::OnCreate() {
         const auto& pack = *_packs[index - 1];
         item->SetData(pack, LimitOf(pack, KSeesHigher), CanBuy(pack));
     });
-    Draw(&ValuePackPage::RefreshDWMPack);
+    Draw(&ValuePackPage::ShowPacks);
 }
 
 void ValuePackPage::OnOpened() {
     Need<RecyclingList>("Packs")->Rewind();
 }
 
-void ValuePackPage::RefreshDWMPack() {
+void ValuePackPage::ShowPacks() {
     const auto first = CfgMgr::GetRecordById<Config::iap>(_offer.id);
     if (!first) return;
     _period = first->product_type();

@@ -16,7 +16,7 @@ class ValuePackPage : public OfferPage {
 
  private:
     void OnOpened() override;
-    void RefreshDWMPack();
+    void ShowPacks();
 
     int32_t _period = 0;  // as Msg::TIapType
     std::vector<config::RecordRef<Config::iap_Record>> _packs;

@@ -16,7 +16,7 @@ COMPONENT(ResultCards) {}
 constexpr int KCards = 3;
 
 void ResultCards::OnCreate() {
-    OnRowClick("GridPVPReward", "", &ResultCards::OnItemPVPRewardClick);
+    OnRowClick("GridPVPReward", "", &ResultCards::TurnOver);
 }
 
 bool ResultCards::AreOffered(const battle::FightResult& result) {
@@ -26,7 +26,7 @@ bool ResultCards::AreOffered(const battle::FightResult& result) {
 bool ResultCards::SetData(const battle::FightResult& result) {
     _turning.Stop();
     _result = result;
-    _isPVPRewardClicked = false;
+    _isChosen = false;
     _isHolding = AreOffered(result);
     if (!_isHolding) return false;
     Fill(this).Shown("TextPVPSelectReward", true);
@@ -37,9 +37,9 @@ bool ResultCards::SetData(const battle::FightResult& result) {
     return true;
 }
 
-void ResultCards::OnItemPVPRewardClick(int card) {
-    if (_isPVPRewardClicked) return;
-    _isPVPRewardClicked = true;
+void ResultCards::TurnOver(int card) {
+    if (_isChosen) return;
+    _isChosen = true;
     Fill(this).Shown("TextPVPSelectReward", false);
     auto& cards = framework::RowsOf(Need<Node>("GridPVPReward"));
     cards.RowOf(card)->Need<ItemPVPReward>("")->SetData(_result.awards[0], true);

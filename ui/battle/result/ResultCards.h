@@ -15,12 +15,12 @@ class ResultCards : public ResultBlock {
     void OnCreate() override;
 
  private:
-    void OnItemPVPRewardClick(int card);
+    void TurnOver(int card);
     engine::Routine ShowRewardUnselected(int card);
     void End();
 
     battle::FightResult _result;
-    bool _isPVPRewardClicked = false, _isHolding = false;
+    bool _isChosen = false, _isHolding = false;
     engine::RoutineRef _turning;
 };
 

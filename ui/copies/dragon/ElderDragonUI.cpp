@@ -139,7 +139,7 @@ Routine ElderDragonUI::OpenRanking() {
     const auto ranking =
         co_await player::Answer<Msg::GetHuntingBossRankingA>(Msg::GetHuntingBossRankingR());
     if (ranking && IsStillOpen())
-        UIManager::instance().Show<HuntingBossRankingUI>()->RefreshData(*ranking);
+        UIManager::instance().Show<HuntingBossRankingUI>()->SetData(*ranking);
 }
 
 void ElderDragonUI::Hunt() {

@@ -46,7 +46,7 @@ void HuntingBossRankingUI::OnOpen() {
     Need<TabBar>("Counter")->Choose(0);
 }
 
-void HuntingBossRankingUI::RefreshData(const Msg::GetHuntingBossRankingA& ranking) {
+void HuntingBossRankingUI::SetData(const Msg::GetHuntingBossRankingA& ranking) {
     _ranking = ranking;
     Redraw();
 }

@@ -9,7 +9,7 @@ namespace ui {
 class HuntingBossRankingUI : public framework::BaseUIForm {
  public:
     HuntingBossRankingUI() : BaseUIForm(framework::UIType::PopUp()) {}
-    void RefreshData(const Msg::GetHuntingBossRankingA& ranking);
+    void SetData(const Msg::GetHuntingBossRankingA& ranking);
     void OnCreate() override;
     void OnOpen() override;
 

@@ -119,7 +119,7 @@ void TrialMainUI::ShowCounts() {
                  config::LuaFunc::instance().KTrailResetCD);
 }
 
-void TrialMainUI::SettingCustomsClearanceAnimation() {
+void TrialMainUI::UnlockNextStage() {
     if (TheTrail().TrailCurStage() == 0) return;
     _unlocks = true;
     Redraw();
@@ -127,7 +127,7 @@ void TrialMainUI::SettingCustomsClearanceAnimation() {
 
 void TrialMainUI::FollowRun(const framework::Event& event) {
     const auto movedOn = event.As<framework::EventOneBool>();
-    if (movedOn && movedOn->one) SettingCustomsClearanceAnimation();
+    if (movedOn && movedOn->one) UnlockNextStage();
 }
 
 // A new run may have begun during a fight, under another form or while the old one is looked at.

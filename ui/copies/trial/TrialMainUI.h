@@ -14,7 +14,7 @@ class TrialMainUI : public framework::BaseUIForm {
     TrialMainUI() : BaseUIForm(framework::UIType::PopUp()) {}
 
     // The stage that the player has just reached unlocks as soon as the path is seen.
-    void SettingCustomsClearanceAnimation();
+    void UnlockNextStage();
 
     void OnCreate() override;
     void OnOpen() override;

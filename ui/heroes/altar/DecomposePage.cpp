@@ -47,7 +47,7 @@ constexpr int32_t KWorthAQuestion = 3;  // stars
 void DecomposePage::OnCreate() {
     _picker = Need<HeroPicker>("List");
     _picker->filled.Add(this, &DecomposePage::FillCard);
-    _picker->tapped.Add(this, &DecomposePage::OnItemHeroClick);
+    _picker->tapped.Add(this, &DecomposePage::Tap);
     _picker->filtered.Add(this, &DecomposePage::Begin);
     Need<StarFilter>("HdStarTab")->changed.Add(this, [this] {
         _picker->BeginAnew();
@@ -119,7 +119,7 @@ bool DecomposePage::IsChosen(const HeroRef& hero) const {
 
 // ---------------------------------------------------------------- choosing
 
-void DecomposePage::OnItemHeroClick(HeroRef hero) {
+void DecomposePage::Tap(HeroRef hero) {
     if (IsChosen(hero)) return Remove(hero);
     if (_chosen.size() >= KMaxDecomposeNumberOnce) return;
     _chosen.push_back(hero);

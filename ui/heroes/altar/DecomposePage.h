@@ -24,7 +24,7 @@ class DecomposePage : public framework::FormPart {
     void ShowChosen();
     bool IsChosen(const player::HeroRef& hero) const;
 
-    void OnItemHeroClick(player::HeroRef hero);
+    void Tap(player::HeroRef hero);
     void OnSlotClick(int slot);
     void Remove(const player::HeroRef& hero);
     void ChooseQuickly();

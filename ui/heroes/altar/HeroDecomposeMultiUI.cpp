@@ -34,7 +34,7 @@ void HeroDecomposeMultiUI::OnCreate() {
         Redraw();
     });
     OnClick("BtnConfirm", &HeroDecomposeMultiUI::Decompose);
-    Draw(&HeroDecomposeMultiUI::RefreshHeroData);
+    Draw(&HeroDecomposeMultiUI::ShowHeroes);
 }
 
 void HeroDecomposeMultiUI::OnOpen() {
@@ -48,7 +48,7 @@ void HeroDecomposeMultiUI::OnCloseAsked() {
     player::Post(NotificationMsg::HeroDecomposeChange);
 }
 
-void HeroDecomposeMultiUI::RefreshHeroData() {
+void HeroDecomposeMultiUI::ShowHeroes() {
     auto& player = PlayerData::instance();
     player.heroes->SortHeroList();
     const auto fighting = player.formations->CurrentFormation();

@@ -17,7 +17,7 @@ class HeroDecomposeMultiUI : public framework::BaseUIForm {
     void OnCloseAsked() override;
 
  private:
-    void RefreshHeroData();
+    void ShowHeroes();
     engine::Routine Decompose();
 
     engine::Ref<HeroPicker> _picker;

@@ -41,8 +41,8 @@ void HeroStarUpNewUI::OnCreate() {
     BaseUIForm::OnCreate();
     _picker = Need<HeroPicker>("ObjectBg");
     _picker->filled.Add(this, &HeroStarUpNewUI::FillCard);
-    _picker->tapped.Add(this, &HeroStarUpNewUI::OnItemHeroClick);
-    OnRowClick("GridMaterialList", "", &HeroStarUpNewUI::OnItemMaterialClick);
+    _picker->tapped.Add(this, &HeroStarUpNewUI::Tap);
+    OnRowClick("GridMaterialList", "", &HeroStarUpNewUI::TakeBack);
     OnClick("BtnHero", &HeroStarUpNewUI::SetEmpty);
     OnClick("BtnStarUp", &HeroStarUpNewUI::StarUp);
     OnClick("OnOneBtnStarUp", &HeroStarUpNewUI::OnOneButtonCheckUpStar);
@@ -158,7 +158,7 @@ void HeroStarUpNewUI::SetEmpty() {
     Redraw();
 }
 
-void HeroStarUpNewUI::OnItemHeroClick(HeroRef hero) {
+void HeroStarUpNewUI::Tap(HeroRef hero) {
     if (!_selectedHero) {
         if (hero->Record()->next_id() == 0) return TipsMgr::ShowErrTips(Msg::ERR_HeroMaxLevel);
         return SetSelected(hero);
@@ -193,7 +193,7 @@ void HeroStarUpNewUI::StartMaterialAnimation(const HeroRef& hero) {
     _arriving->FlyFrom(_picker->CardOf(hero));
 }
 
-void HeroStarUpNewUI::OnItemMaterialClick(int slot) {
+void HeroStarUpNewUI::TakeBack(int slot) {
     if (slot >= std::ssize(_materials)) return;
     _materials.erase(_materials.begin() + slot);
     Redraw();

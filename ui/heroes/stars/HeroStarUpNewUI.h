@@ -34,11 +34,11 @@ class HeroStarUpNewUI : public framework::BaseUIForm {
 
     // ---- what the player does
     void SetEmpty();
-    void OnItemHeroClick(player::HeroRef hero);
+    void Tap(player::HeroRef hero);
     void SetSelected(const player::HeroRef& hero);
     void ToggleMaterial(const player::HeroRef& hero);
     void StartMaterialAnimation(const player::HeroRef& hero);
-    void OnItemMaterialClick(int slot);
+    void TakeBack(int slot);
     void OnOneButtonCheckUpStar();
     engine::Routine StarUp();
 

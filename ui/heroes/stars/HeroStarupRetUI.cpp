@@ -74,10 +74,10 @@ void HeroStarupRetUI::ShowChange() {
     if (!_hdNew) return;
     Fill(this).Text("TextName", _hdNew->GetName());
     Need<PropertyUps>("GridPropertys")->SetData(*_hdOld, *_hdNew);
-    SetSkillData();
+    ShowSkill();
 }
 
-void HeroStarupRetUI::SetSkillData() {
+void HeroStarupRetUI::ShowSkill() {
     using enum ItemSkill::TItemSkillType;
     auto sign = Need<ItemSkill>("NodeSkill");
     const auto change = SkillChange::Between(*_hdOld->Record(), *_hdNew->Record());

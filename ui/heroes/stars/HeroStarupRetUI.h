@@ -27,7 +27,7 @@ class HeroStarupRetUI : public framework::BaseUIForm {
  private:
     void SetHeroModelInfo(const player::HeroRef& hero);
     void ShowChange();
-    void SetSkillData();
+    void ShowSkill();
     void NewStarAnimation();
     void HeroModeChangeAnimation();
 
