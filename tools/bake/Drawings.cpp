@@ -138,7 +138,9 @@ Sprite SpriteOf(const Parts& parts, const Part& drawing) {
                 {&sprite.left, &sprite.bottom, &sprite.right, &sprite.top});
     ReadNumbers(*drawing.sheet, sheet, "data-scale", {&sprite.scale});
     ReadNumbers(*drawing.sheet, drawing.node, "data-scale", {&sprite.scale});
-    if (sheet.attribute("data-alone").as_bool()) sprite.pages += "/" + sprite.name;
+    const bool isSheetAlone = sheet.attribute("data-alone").as_bool();
+    if (drawing.node.attribute("data-alone").as_bool(isSheetAlone))
+        sprite.pages += "/" + sprite.name;
     sprite.cut = drawing.node.attribute("data-cut").as_bool();
     sprite.svg = DocumentOf(parts, drawing);
     return sprite;
