@@ -27,8 +27,8 @@ Pixels ReadPictureHead(const std::string& file) {
     return png;
 }
 
-Pixels ReadPicture(const std::string& file, std::vector<uint8_t> old) {
-    if (auto baked = Pixels::Unpack(file, std::move(old))) return std::move(*baked);
+Pixels ReadPicture(const std::string& file, int top, std::vector<uint8_t> old) {
+    if (auto baked = Pixels::Unpack(file, top, std::move(old))) return std::move(*baked);
     Pixels png = ReadPictureHead(file);
     int width = 0, height = 0, channels = 0;
     std::unique_ptr<stbi_uc, void (*)(void*)> rows(
@@ -40,7 +40,6 @@ Pixels ReadPicture(const std::string& file, std::vector<uint8_t> old) {
                                                  static_cast<size_t>(height) *
                                                  static_cast<size_t>(png.channels));
     if (png.channels == 4) MultiplyByAlpha(png.rows);
-    png.AddHalves();
     return png;
 }
 

@@ -7,8 +7,9 @@
 namespace engine {
 
 // The files of pictures: those that the build bakes, and PNG. Both throw Error with the reason when
-// they can't read one. The rows may take the place of old ones.
-Pixels ReadPicture(const std::string& file, std::vector<uint8_t> old = {});
+// they can't read one. At least so many rows from the top, which take the place of old ones.
+Pixels ReadPicture(const std::string& file, int top = KLargestTexture,
+                   std::vector<uint8_t> old = {});
 Pixels ReadPictureHead(const std::string& file);  // all but the rows
 
 }  // namespace engine

@@ -3,14 +3,15 @@
 #include <zstd.h>
 
 #include <algorithm>
+#include <cstddef>
 #include <cstdio>
-#include <cstring>
 
 namespace engine {
 namespace {
 
 // The most would take ten times as long to pack, and save a seventh.
 constexpr int KEffort = 9;
+constexpr int KBand = 128;  // rows that are packed together: who wants the top reads no more
 
 bool IsSide(int side) {
     return side > 0 && side <= KLargestTexture;
@@ -20,6 +21,23 @@ size_t SizeWithHalves(Pixels pixels) {
     size_t size = pixels.Size();
     while (pixels.Halve()) size += pixels.Size();
     return size;
+}
+
+// Each pixel is the mean of four. Where a side has one pixel only, that counts twice.
+template <size_t Channels>
+void Shrink(const Pixels& from, const uint8_t* rows, const Pixels& half, uint8_t* __restrict to) {
+    const size_t row = static_cast<size_t>(from.width) * Channels;
+    const size_t right = from.width > 1 ? Channels : 0, below = from.height > 1 ? row : 0;
+    const auto width = static_cast<size_t>(half.width), height = static_cast<size_t>(half.height);
+    for (size_t y = 0; y < height; ++y, rows += 2 * row, to += width * Channels) {
+        for (size_t x = 0; x < width; ++x) {
+            for (size_t c = 0; c < Channels; ++c) {
+                const uint8_t* at = rows + x * 2 * Channels + c;
+                to[x * Channels + c] = static_cast<uint8_t>(
+                    (at[0] + at[right] + at[below] + at[right + below] + 2) / 4);
+            }
+        }
+    }
 }
 
 }  // namespace
@@ -36,48 +54,35 @@ bool Pixels::Halve() {
 }
 
 void Pixels::AddHalves() {
-    const auto pixel = static_cast<size_t>(channels);
     Pixels from{width, height, channels}, half = from;
-    rows.reserve(SizeWithHalves(from));
-    for (size_t start = 0; half.Halve(); from = half) {
-        const size_t next = start + from.Size();
-        rows.resize(next + half.Size());
-        // Where a side has one pixel only, that counts twice.
-        const size_t row = static_cast<size_t>(from.width) * pixel;
-        const size_t right = from.width > 1 ? pixel : 0, below = from.height > 1 ? row : 0;
-        uint8_t* to = &rows[next];
-        for (size_t y = 0; y < static_cast<size_t>(half.height); ++y) {
-            const uint8_t* at = &rows[start + y * 2 * row];
-            for (int x = 0; x < half.width; ++x, at += 2 * pixel)
-                for (size_t c = 0; c < pixel; ++c)
-                    *to++ = static_cast<uint8_t>(
-                        (at[c] + at[c + right] + at[c + below] + at[c + right + below] + 2) / 4);
-        }
-        start = next;
+    rows.resize(SizeWithHalves(from));
+    uint8_t* at = rows.data();
+    for (; half.Halve(); from = half) {
+        uint8_t* next = at + from.Size();
+        channels == 1 ? Shrink<1>(from, at, half, next) : Shrink<4>(from, at, half, next);
+        at = next;
     }
+}
+
+void Pixels::KeepHalves() {
+    rows.erase(rows.begin(), rows.begin() + static_cast<std::ptrdiff_t>(Size()));
+    Halve();
 }
 
 void Pixels::KeepTop(int most) {
-    Pixels from{width, height, channels}, to{width, std::min(height, most), channels};
-    height = to.height;
-    size_t read = 0, written = 0;
-    for (bool hasMore = true; hasMore; hasMore = to.Halve() && from.Halve()) {
-        std::memmove(&rows[written], &rows[read], to.Size());
-        read += from.Size();
-        written += to.Size();
-    }
-    rows.resize(written);
+    height = std::min(height, most);
+    rows.resize(Size());
 }
 
 std::string Pixels::Pack() const {
-    Pixels whole = *this;
-    whole.AddHalves();
     std::string file = "pixels " + std::to_string(width) + " " + std::to_string(height) + " " +
                        std::to_string(channels) + "\n";
-    const size_t head = file.size(), size = whole.rows.size();
-    file.resize(head + ZSTD_compressBound(size));
-    file.resize(head +
-                ZSTD_compress(&file[head], file.size() - head, whole.rows.data(), size, KEffort));
+    const size_t band = Pixels{width, KBand, channels}.Size();
+    for (size_t from = 0; from < Size(); from += band) {
+        const size_t size = std::min(band, Size() - from), end = file.size();
+        file.resize(end + ZSTD_compressBound(size));
+        file.resize(end + ZSTD_compress(&file[end], file.size() - end, &rows[from], size, KEffort));
+    }
     return file;
 }
 
@@ -92,16 +97,26 @@ std::optional<Pixels> Pixels::Head(std::string_view file) {
     return pixels;
 }
 
-std::optional<Pixels> Pixels::Unpack(std::string_view file, std::vector<uint8_t> old) {
+std::optional<Pixels> Pixels::Unpack(std::string_view file, int top, std::vector<uint8_t> old) {
     auto pixels = Head(file);
     if (!pixels) return std::nullopt;
-    auto packed = file.substr(file.find('\n') + 1);
-    old.clear();  // growing would copy them
+    pixels->height = std::min(pixels->height, (top + KBand - 1) / KBand * KBand);
+    const size_t room = SizeWithHalves(*pixels);
+    if (old.capacity() < room) old.clear();  // growing would copy them
     pixels->rows = std::move(old);
-    pixels->rows.resize(SizeWithHalves({pixels->width, pixels->height, pixels->channels}));
-    if (ZSTD_decompress(pixels->rows.data(), pixels->rows.size(), packed.data(), packed.size()) !=
-        pixels->rows.size())
-        return std::nullopt;
+    pixels->rows.reserve(room);
+    pixels->rows.resize(pixels->Size());
+
+    auto packed = file.substr(file.find('\n') + 1);
+    for (size_t read = 0; read < pixels->Size();) {
+        const size_t size = ZSTD_findFrameCompressedSize(packed.data(), packed.size());
+        if (ZSTD_isError(size)) return std::nullopt;
+        const size_t band =
+            ZSTD_decompress(&pixels->rows[read], pixels->Size() - read, packed.data(), size);
+        if (ZSTD_isError(band) || band == 0) return std::nullopt;
+        read += band;
+        packed.remove_prefix(size);
+    }
     return pixels;
 }
 

@@ -14,7 +14,7 @@ constexpr int KLargestTexture = 2048;
 // A picture as graphics cards take it: rows from the top, colours multiplied by alpha.
 //
 // The build bakes pictures as such files, which are read forty times as fast as a PNG. They begin
-// with a line, behind which zstd has packed the rows:
+// with a line, behind which zstd has packed the rows, 128 at a time:
 //     pixels WIDTH HEIGHT CHANNELS
 struct Pixels {
     int width = 0, height = 0;
@@ -24,14 +24,16 @@ struct Pixels {
     // For where it is shown smaller: behind the rows follow those of the picture at half the size,
     // then at a quarter, down to one pixel.
     void AddHalves();
+    void KeepHalves();         // the first of them takes the picture's place
     bool Halve();              // only the measures; false for one pixel
     size_t Size() const;       // of the rows of a picture so large
-    void KeepTop(int height);  // with its halves: the rows below go
+    void KeepTop(int height);  // before it has halves: the rows below go
 
-    std::string Pack() const;  // with its halves
-    // None for any other file, and for a damaged one. The rows take the place of old ones that are
-    // given, as new memory is slow. The head alone has no rows.
-    static std::optional<Pixels> Unpack(std::string_view file, std::vector<uint8_t> old = {});
+    std::string Pack() const;  // without halves: to make them is quicker than to read them
+    // At least so many rows from the top. None for any other file, and for a damaged one. The rows
+    // take the place of old ones that are given, as new memory is slow. The head alone has no rows.
+    static std::optional<Pixels> Unpack(std::string_view file, int top = KLargestTexture,
+                                        std::vector<uint8_t> old = {});
     static std::optional<Pixels> Head(std::string_view file);
 };
 

@@ -60,6 +60,15 @@ TextureRef Open(std::string_view path, std::string_view key) {
     return kept;
 }
 
+void TakeHalf(Texture& texture) {
+    Pixels size{texture.width, texture.height, texture.channels};
+    size.Halve();
+    texture.width = size.width;
+    texture.height = size.height;
+    texture.isHalf = true;
+    texture.name += " half";
+}
+
 // A pale tile with a cross.
 Pixels Mark() {
     constexpr int size = 64;
@@ -88,13 +97,16 @@ TextureRef Textures::Get(std::string_view path) {
     return texture;
 }
 
-TextureRef Textures::GetTop(std::string_view path, int rows) {
-    const std::string name = std::string(path) + " to " + std::to_string(rows);
-    auto& known = Known()[LowerCase(name)];
+TextureRef Textures::GetTop(std::string_view path, int rows, bool isHalf) {
+    const std::string key =
+        std::string(path) + (isHalf ? " half to " : " to ") + std::to_string(rows);
+    auto& known = Known()[LowerCase(key)];
     if (auto texture = known.lock()) return texture;
-    auto texture = Open(path, name);
+    auto texture = Open(path, key);
     known = texture;
-    if (texture == Missing() || texture->height <= rows) return texture;
+    if (texture == Missing()) return texture;
+    if (isHalf && !texture->isHalf) TakeHalf(*texture);
+    if (texture->height <= rows) return texture;
     texture->height = rows;
     texture->isTop = true;
     return texture;
@@ -142,8 +154,11 @@ void Textures::ReadPixels(Texture& texture) {
     bool isRead = Guard("picture " + texture.asset, [&] {
         auto content = texture.file.empty() ? Assets::Read(texture.asset) : texture.file;
         if (!content) throw Error("it is gone");
-        Pixels pixels = ReadPicture(*content, std::move(texture.pixels));
-        if (texture.isTop) pixels.KeepTop(texture.height);
+        const int top = texture.isTop ? texture.height * (texture.isHalf ? 2 : 1) : KLargestTexture;
+        Pixels pixels = ReadPicture(*content, top, std::move(texture.pixels));
+        pixels.KeepTop(top);
+        pixels.AddHalves();
+        if (texture.isHalf) pixels.KeepHalves();
         Fill(texture, std::move(pixels));
     });
     if (!isRead) Fill(texture, Mark());

@@ -21,9 +21,10 @@ struct Texture {
     uint32_t handle = 0;          // the drawing side's own
     int64_t lastFrame = 0;        // in which it was drawn
 
-    std::string asset;   // where the pixels come from once they are needed; none: from code
-    bool isTop = false;  // it goes on below the height
-    std::string file;    // what to read in place of the asset: it is none, or has changed since
+    std::string asset;    // where the pixels come from once they are needed; none: from code
+    bool isTop = false;   // it goes on below the height
+    bool isHalf = false;  // the asset is twice as large
+    std::string file;     // what to read in place of the asset: it is none, or has changed since
     // They change again, and may still grow: only the rows below are uploaded, nothing emptied.
     bool keepsPixels = false;
     int dirtyFrom = 0, dirtyTo = 0;
@@ -37,8 +38,8 @@ class Textures {
     // its size is read now. One of a single channel is a mask. A missing or broken one is one line
     // in the log and answers the plain mark.
     static TextureRef Get(std::string_view path);
-    // Only so many of its rows, from the top.
-    static TextureRef GetTop(std::string_view path, int rows);
+    // Only so many of its rows, from the top; or of those that it has at half its size.
+    static TextureRef GetTop(std::string_view path, int rows, bool isHalf = false);
     static TextureRef FromFile(std::string_view name, std::string file);
     static TextureRef FromPixels(std::string_view name, Pixels pixels);
     static TextureRef Target(std::string_view name, int width, int height);

@@ -26,6 +26,14 @@ TextureRef Disc() {
     return disc;
 }
 
+// Cameras come and go: pictures one size too large are kept. Behind the camera it has 0 pixels.
+size_t SizeFor(float pixels, size_t before) {
+    if (pixels <= 0) return before;
+    size_t size = 0;
+    while (KPuppetSizes[size].most < pixels) ++size;
+    return size + 1 == before ? before : size;
+}
+
 }  // namespace
 
 void Puppet::SetFigure(const std::string& name) {
@@ -45,12 +53,6 @@ void Puppet::SetStars(int stars) {
 
 int Puppet::Stars() const {
     return std::clamp(_stars ? _stars : _plan->stars, 1, PuppetPlan::KMostStars);
-}
-
-void Puppet::SetFine(bool fine) {
-    _isFine = fine;
-    _pictures = nullptr;
-    _look = {};
 }
 
 ClipSource::Found Puppet::FindClip(std::string_view name) const {
@@ -84,17 +86,9 @@ void Puppet::TurnTo(const Vec3& screenRight) {
     if (std::abs(side) > KClearly) _isLeft = side < 0;
 }
 
-// Once it was seen from near, it keeps the larger ones: cameras come and go.
 void Puppet::ChoosePictures(const View& view) {
-    constexpr float KMostForSmall = 1;  // pixels of the screen for a figure unit
     const float pixels = view.PixelsPerUnit(Host().Position()) * Host().WorldScale().x / KUnits;
-    auto look = _look;
-    look.isLeft = _isLeft;
-    if (_isFine) {
-        look.size = PuppetSize::Whole;
-    } else if (pixels > KMostForSmall) {
-        look.size = PuppetSize::Half;
-    }
+    const PuppetStore::Look look{_isLeft, SizeFor(pixels, _look.size)};
     if (_pictures && look == _look) return;
     const bool turns = look.isLeft != _look.isLeft;
     _look = look;
@@ -187,7 +181,6 @@ COMPONENT(Puppet) {
     it.Inherits<Figure>();
     it.Has("figure", &Puppet::SetFigure);
     it.Has("stars", &Puppet::SetStars);
-    it.Has("fine", &Puppet::SetFine);
     it.Has("tint", &Puppet::SetTint);
     it.Has("outline", &Puppet::SetOutline);
     it.Has("shadow", &Puppet::SetShadow);

@@ -29,9 +29,6 @@ class Puppet : public Figure, public ClipSource {
 
     // Up to 9 each star adds something; 0 as born.
     void SetStars(int stars);
-    // For pages that show it large.
-    void SetFine(bool fine);
-
     enum class Facing { AsItTurns, Right, Left };
     void SetFacing(Facing facing) { _facing = facing; }
     bool LooksLeft() const { return _isLeft; }
@@ -72,7 +69,6 @@ class Puppet : public Figure, public ClipSource {
     std::shared_ptr<const PuppetPictures> _pictures;
     PuppetStore::Look _look;                           // of these pictures
     std::shared_ptr<const PuppetPictures> _otherSide;  // it turns back soon
-    bool _isFine = false;
     int _stars = 0;
     Facing _facing = Facing::AsItTurns;
     bool _isLeft = false;

@@ -1,18 +1,30 @@
 #pragma once
 
+#include <limits>
 #include <string_view>
 
 namespace engine {
 
-// How large the pictures of a figure are baked: for pages that show one figure, for scenes seen
-// from near, and as a fight shows them.
-enum class PuppetSize { Whole, Half, Small };
-
+// Figures are baked as a page may show one, and as a fight shows them.
 struct PuppetPage {
     std::string_view ending;  // of its file
     int from, to;             // of so many pixels in a row, so many are left
-    constexpr float Scale() const { return static_cast<float>(to) / static_cast<float>(from); }
 };
-constexpr PuppetPage KPuppetPages[] = {{"", 1, 1}, {".half", 2, 1}, {".small", 8, 3}};
+constexpr PuppetPage KPuppetPages[] = {{"", 1, 1}, {".small", 8, 3}};
+
+// They are loaded in the first of these sizes that is sharp enough.
+struct PuppetSize {
+    PuppetPage page;
+    bool isHalf;
+    float most;  // pixels of the screen for a figure unit
+    constexpr float Scale() const {
+        return static_cast<float>(page.to) / static_cast<float>(page.from) / (isHalf ? 2.f : 1.f);
+    }
+};
+constexpr PuppetSize KPuppetSizes[] = {
+    {KPuppetPages[1], true, 0.5f},
+    {KPuppetPages[1], false, 1},
+    {KPuppetPages[0], true, 4 / 3.f},
+    {KPuppetPages[0], false, std::numeric_limits<float>::infinity()}};
 
 }  // namespace engine

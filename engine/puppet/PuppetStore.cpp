@@ -15,8 +15,7 @@ std::string Need(const std::string& file) {
 }
 
 std::string EndingOf(PuppetStore::Look look) {
-    return (look.isLeft ? ".left" : "") +
-           std::string(KPuppetPages[static_cast<int>(look.size)].ending);
+    return (look.isLeft ? ".left" : "") + std::string(KPuppetSizes[look.size].page.ending);
 }
 
 }  // namespace
@@ -41,7 +40,8 @@ std::shared_ptr<const ClipBook> PuppetStore::Clips() {
 PuppetStore::Cells PuppetStore::Sheet(const std::string& name, Look look,
                                       const std::set<std::string>& sprites) {
     if (sprites.empty()) return {};
-    const float scale = KPuppetPages[static_cast<int>(look.size)].Scale();
+    const PuppetSize& size = KPuppetSizes[look.size];
+    const float scale = size.Scale();
     Cells cells;
     float bottom = 0;
     std::istringstream rows(Need("puppets/" + name + ".txt"));
@@ -61,7 +61,7 @@ PuppetStore::Cells PuppetStore::Sheet(const std::string& name, Look look,
     // With a clear row below, and so that the halves end alike.
     constexpr int KStep = 16;
     auto texture = Textures::GetTop("puppets/" + name + EndingOf(look),
-                                    (static_cast<int>(bottom) / KStep + 1) * KStep);
+                                    (static_cast<int>(bottom) / KStep + 1) * KStep, size.isHalf);
     const Vec2 unit = scale / Vec2(texture->width, texture->height);
     for (auto& [sprite, cell] : cells) {
         cell.texture = texture;
@@ -73,7 +73,7 @@ PuppetStore::Cells PuppetStore::Sheet(const std::string& name, Look look,
 
 std::shared_ptr<const PuppetPictures> PuppetStore::Pictures(const PuppetPlan& plan, int stars,
                                                             Look look) {
-    auto& known = (*_pictures)[plan.name + EndingOf(look) + std::to_string(stars)];
+    auto& known = (*_pictures)[{plan.name, stars, look.isLeft, look.size}];
     if (auto pictures = known.lock()) return pictures;
     auto pictures = std::make_shared<PuppetPictures>();
     pictures->faces.resize(plan.parts.size());

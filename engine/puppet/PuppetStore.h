@@ -4,6 +4,7 @@
 #include <memory>
 #include <set>
 #include <string>
+#include <tuple>
 #include <vector>
 
 #include "engine/animation/ClipBook.h"
@@ -35,7 +36,7 @@ class PuppetStore : public System {
 
     struct Look {
         bool isLeft = false;
-        PuppetSize size = PuppetSize::Small;
+        size_t size = 0;  // of KPuppetSizes
         bool operator==(const Look&) const = default;
     };
     std::shared_ptr<const PuppetPictures> Pictures(const PuppetPlan& plan, int stars, Look look);
@@ -47,7 +48,8 @@ class PuppetStore : public System {
 
     FromAssets<std::map<std::string, std::shared_ptr<const PuppetPlan>>> _plans;
     FromAssets<std::shared_ptr<const ClipBook>> _clips;
-    FromAssets<std::map<std::string, std::weak_ptr<const PuppetPictures>>> _pictures;
+    using Worn = std::tuple<std::string, int, bool, size_t>;  // figure, stars, look
+    FromAssets<std::map<Worn, std::weak_ptr<const PuppetPictures>>> _pictures;
 };
 
 }  // namespace engine

@@ -18,7 +18,7 @@ namespace fs = std::filesystem;
 
 namespace {
 
-constexpr int KVersion = 4;  // raise it when the same drawings shall be baked anew
+constexpr int KVersion = 5;  // raise it when the same drawings shall be baked anew
 
 std::string ReadText(const fs::path& file) {
     std::ifstream in(file, std::ios::binary);

@@ -43,7 +43,6 @@ Ref<ShownFigure> ShowModel(std::string_view prefab, const std::string& states,
         return nullptr;
     }
     puppet->SetStars(stars);
-    puppet->SetFine(true);
     puppet->SetFacing(Puppet::Facing::Right);
     auto actor = model->Add<Actor>();
     actor->SetStates(states);

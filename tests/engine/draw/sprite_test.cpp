@@ -56,19 +56,26 @@ TEST_F(SpriteTest, SaysOnceWhatIsMissingOrBrokenAndGoesOn) {
     EXPECT_TRUE(Sprites::Has("Kit/plain"));
 }
 
-TEST_F(SpriteTest, ThePicturesTopIsLoadedWithoutTheRest) {
-    Pixels all{8, 16, 1}, top{8, 8, 1};
-    for (uint8_t i = 0; i < 128; ++i) all.rows.push_back(i);
-    top.rows.assign(all.rows.begin(), all.rows.begin() + 64);
+TEST_F(SpriteTest, OfAPictureOnlyTheTopOrTheHalfIsLoaded) {
+    constexpr int KTop = 136;
+    Pixels all{8, 400, 1}, top{8, KTop, 1};
+    for (size_t i = 0; i < all.Size(); ++i) all.rows.push_back(static_cast<uint8_t>(i % 251));
+    top.rows.assign(all.rows.begin(), all.rows.begin() + 8 * KTop);
     top.AddHalves();
     (*files)["sheet.pixels"] = all.Pack();
-    auto texture = Textures::GetTop("sheet", 8);
-    EXPECT_EQ(texture->height, 8);
+    auto texture = Textures::GetTop("sheet", KTop);
+    EXPECT_EQ(texture->height, KTop);
     texture->pixels.assign(500, 7);  // of another picture: it takes their place
     Textures::ReadPixels(*texture);
-    EXPECT_EQ(texture->height, 8);
+    EXPECT_EQ(texture->height, KTop);
     EXPECT_EQ(texture->pixels, top.rows);
-    EXPECT_EQ(Textures::Get("sheet")->height, 16);
+
+    auto half = Textures::GetTop("sheet", KTop / 2, true);
+    Textures::ReadPixels(*half);
+    EXPECT_EQ(Vec2(half->width, half->height), Vec2(4, KTop / 2));
+    top.KeepHalves();
+    EXPECT_EQ(half->pixels, top.rows);
+    EXPECT_EQ(Textures::Get("sheet")->height, 400);
 }
 
 TEST_F(SpriteTest, WhenAssetsChangeOldPicturesStayAndNewLookUpsReadAnew) {

@@ -71,9 +71,8 @@ struct PuppetTest : testing::Test {
 }  // namespace
 
 TEST_F(PuppetTest, AllHullsLieBehindAllFaces) {
-    EXPECT_THAT(Pictures(), ElementsAre("disc", "puppets/tin.hulls.half", "puppets/tin.half"));
+    EXPECT_THAT(Pictures(), ElementsAre("disc", "puppets/tin.hulls", "puppets/tin"));
     puppet->SetState(Puppet::State::Ice);
-    puppet->SetFine(true);
     EXPECT_THAT(Pictures(),
                 ElementsAre("disc", "puppets/tin.hulls", "puppets/tin", "puppets/states"));
 }
@@ -82,10 +81,13 @@ TEST_F(PuppetTest, SeenFromNearItTakesLargerPictures) {
     struct {
         float distance;
         const char* picture;
-    } cases[] = {{20, "puppets/tin.small"},
-                 {-1, "puppets/tin.small"},  // the camera has passed it
-                 {5, "puppets/tin.half"},
-                 {20, "puppets/tin.half"}};  // cameras come and go
+    } cases[] = {{40, "puppets/tin.small half"},
+                 {-1, "puppets/tin.small half"},  // the camera has passed it
+                 {20, "puppets/tin.small"},
+                 {10, "puppets/tin half"},
+                 {20, "puppets/tin half"},  // cameras come and go
+                 {5, "puppets/tin"},
+                 {20, "puppets/tin.small"}};  // after a close-up
     for (auto& [distance, picture] : cases) {
         camera->Host().SetPosition({0, 1, -distance});
         EXPECT_EQ(Pictures().back(), picture) << distance;
@@ -99,7 +101,7 @@ TEST_F(PuppetTest, ItLooksWhereItsNodePointsAndKeepsItsSideTowardsTheCamera) {
     } cases[] = {{90, false}, {180, false}, {-90, true}, {0, true}, {45, false}};
     for (auto& [yaw, isLeft] : cases) {
         node->SetLocalAngles({0, yaw, 0});
-        EXPECT_EQ(Pictures().back(), isLeft ? "puppets/tin.left.half" : "puppets/tin.half") << yaw;
+        EXPECT_EQ(Pictures().back(), isLeft ? "puppets/tin.left" : "puppets/tin") << yaw;
     }
     camera->Host().SetPosition({0, 1, 5});  // seen from behind the scene
     camera->Host().SetLocalAngles({0, 180, 0});
