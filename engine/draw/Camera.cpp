@@ -13,6 +13,7 @@ namespace engine {
 
 View Camera::GetView() const {
     View view;
+    view.endsAtEdges = true;
     Quat rotation = Host().Rotation();
     view.position = Host().Position();
     view.right = rotation * Vec3(1, 0, 0);

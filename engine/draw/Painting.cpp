@@ -13,6 +13,19 @@ uint32_t Multiply(uint32_t color, const Color& by) {
     return part(0, by.r) | part(8, by.g) | part(16, by.b) | (color & 0xFF000000);
 }
 
+// All beyond the same edge of what is seen.
+bool IsOutside(const Vec4 places[4]) {
+    for (int axis = 0; axis < 3; ++axis) {
+        bool isBelow = true, isAbove = true;
+        for (int i = 0; i < 4; ++i) {
+            isBelow = isBelow && places[i][axis] < -places[i].w;
+            isAbove = isAbove && places[i][axis] > places[i].w;
+        }
+        if (isBelow || isAbove) return true;
+    }
+    return false;
+}
+
 }  // namespace
 
 void Painting::Begin(const View& view, const Atmosphere& atmosphere) {
@@ -55,12 +68,15 @@ void Painting::Quad(const TextureRef& texture, const MaterialRef& material, cons
 
 void Painting::Quad(const TextureRef& texture, const MaterialRef& material, const Vec3 places[4],
                     const Rect& uv, const uint32_t colors[4]) {
+    Vec4 seen[4];
+    for (int i = 0; i < 4; ++i) seen[i] = _view.toClip * Vec4(places[i], 1);
+    if (_view.endsAtEdges && IsOutside(seen)) return;
     auto first = static_cast<uint32_t>(corners.size());
     const Vec2 uvs[4] = {
         {uv.x, uv.Top()}, {uv.x, uv.y}, {uv.Right(), uv.y}, {uv.Right(), uv.Top()}};
     bool isWhiteLight = _atmosphere.ambient == Color();
     for (int i = 0; i < 4; ++i)
-        corners.push_back({_view.toClip * Vec4(places[i], 1), uvs[i],
+        corners.push_back({seen[i], uvs[i],
                            isWhiteLight ? colors[i] : Multiply(colors[i], _atmosphere.ambient),
                            _haze});
     CommandFor(texture, material).indexCount += 6;

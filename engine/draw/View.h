@@ -7,8 +7,9 @@ namespace engine {
 // How one camera sees the world.
 struct View {
     Vec3 position{0}, right{1, 0, 0}, up{0, 1, 0}, forward{0, 0, 1};
-    Mat4 toClip{1};  // X right, Y up, Z into the picture from -1 to 1
-    Rect screen;     // where it draws, in pixels from the lower left
+    Mat4 toClip{1};            // X right, Y up, Z into the picture from -1 to 1
+    Rect screen;               // where it draws, in pixels from the lower left
+    bool endsAtEdges = false;  // nothing is seen beyond -1 and 1
 
     // Flat pictures lie in the plane of the camera, at the height that upright ones would have.
     Vec3 flatRight{1, 0, 0}, flatUp{0, 1, 0};

@@ -76,3 +76,14 @@ TEST_F(CameraTest, SeesItsLayersFromBackToFront) {
     shadow->Host().SetActive(false);
     EXPECT_THAT(Seen(), ElementsAre("leaf", "near"));
 }
+
+TEST_F(CameraTest, WhatLiesBeyondTheEdgesIsNotPainted) {
+    const std::pair<const char*, Vec3> places[] = {{"beside", {50, 0, 5}},
+                                                   {"above", {0, 50, 5}},
+                                                   {"behind", {0, 0, -5}},
+                                                   {"far", {0, 0, 1e6f}}};
+    for (auto& [name, place] : places) Add(Named(name), place);
+    auto around = Add(Named("around"), {0, -50, 5});  // all of its corners are outside
+    around->Host().SetLocalScale(100);
+    EXPECT_THAT(Seen(), ElementsAre("around"));
+}

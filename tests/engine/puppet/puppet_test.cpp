@@ -90,7 +90,8 @@ TEST_F(PuppetTest, SeenFromNearItTakesLargerPictures) {
                  {20, "puppets/tin.small"}};  // after a close-up
     for (auto& [distance, picture] : cases) {
         camera->Host().SetPosition({0, 1, -distance});
-        EXPECT_EQ(Pictures().back(), picture) << distance;
+        Pictures();
+        EXPECT_EQ(puppet->parts.back().texture->name, picture) << distance;
     }
 }
 
