@@ -80,6 +80,14 @@ Renderer::~Renderer() {
     glDeleteBuffers(1, &_pass);
 }
 
+bool Renderer::Prepare(const std::vector<Camera*>& cameras, const DrawList& list) {
+    std::vector<const TextureRef*> shown;
+    for (auto camera : cameras)
+        for (auto& command : camera->Painted().flats) shown.push_back(&command.texture);
+    for (auto& command : list.commands) shown.push_back(&command.texture);
+    return _textures.Prepare(shown);
+}
+
 void Renderer::Begin() {
     _drawCalls = 0;
     _sentFlats = nullptr;
@@ -102,7 +110,6 @@ void Renderer::FreeUnused() {
 
 void Renderer::Draw(const std::vector<Camera*>& cameras, const Rect& opening) {
     _opening = opening;
-    if (opening.height > 0) _textures.Remember();
     std::vector<std::pair<const Camera*, const Painting*>> ofScreen;
     for (Camera* camera : cameras) {
         const Painting& painting = camera->Painted();

@@ -22,6 +22,8 @@ class Renderer {
     explicit Renderer(bool isOnCard);
     ~Renderer();
 
+    // False while pictures are missing that these show: the last frame then stays a little longer.
+    bool Prepare(const std::vector<Camera*>& cameras, const DrawList& list);
     // A new frame: everything black.
     void Begin();
     // What they have painted, those that draw into textures first. Of the screen only the opening

@@ -29,6 +29,19 @@ TextureStore::~TextureStore() {
     for (auto& entry : _entries) Free(entry);
 }
 
+bool TextureStore::Prepare(const std::vector<const TextureRef*>& shown) {
+    constexpr int KPixels = 1 << 20;
+    int pixels = 0;
+    for (auto one : shown) {
+        const TextureRef& texture = *one;
+        if (!texture || !texture->isDirty || texture->asset.empty()) continue;
+        if (pixels >= KPixels) return false;
+        pixels += texture->width * texture->height * texture->channels / 4;
+        Handle(texture);
+    }
+    return true;
+}
+
 GLuint TextureStore::Handle(const TextureRef& texture) {
     const TextureRef& shown = texture ? texture : Textures::White();
     if (shown->isDirty) Upload(shown);
@@ -102,19 +115,13 @@ void TextureStore::Begin() {
     _drawn = Clock::Frame();
 }
 
-void TextureStore::Remember() {
-    _remembered = Clock::Frame();
-}
-
 void TextureStore::FreeUnused() {
     std::vector<uint8_t>().swap(_rows);  // "= {}" would only empty it
     constexpr size_t KEachFrame = 16;
     for (size_t i = 0; i < std::min(KEachFrame, _entries.size()); ++i) {
         if (_next >= _entries.size()) _next = 0;
         auto texture = _entries[_next].texture.lock();
-        const bool isShown = texture && (texture->lastFrame == _remembered ||
-                                         texture->lastFrame == _drawn || !IsForgotten(*texture));
-        if (isShown) {
+        if (texture && (texture->lastFrame == _drawn || !IsForgotten(*texture))) {
             ++_next;
             continue;
         }

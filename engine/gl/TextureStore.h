@@ -17,6 +17,9 @@ class TextureStore {
     ~TextureStore();
     TextureStore(const TextureStore&) = delete;
 
+    // Brings what the next frame shows to the card, a few megabytes at each call: a frame that read
+    // all pictures of a new screen would take too long. False while some are missing.
+    bool Prepare(const std::vector<const TextureRef*>& shown);
     // Ready for drawing; plain white for none.
     GLuint Handle(const TextureRef& texture);
     // The frame buffer of a texture that cameras draw into.
@@ -24,8 +27,6 @@ class TextureStore {
     // A new frame is drawn: what it shows isn't forgotten before the next one, however long that
     // takes.
     void Begin();
-    // Nor before the next call: it may be covered from now on.
-    void Remember();
     // Once in each frame of the engine.
     void FreeUnused();
 
@@ -41,7 +42,7 @@ class TextureStore {
     std::vector<Entry> _entries;
     std::vector<uint8_t> _rows;  // of the last picture that was read in this frame
     size_t _next = 0;
-    int64_t _remembered = -1, _drawn = -1;  // frames
+    int64_t _drawn = -1;  // the frame
 };
 
 }  // namespace engine

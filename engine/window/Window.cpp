@@ -151,6 +151,10 @@ bool Window::Draw() {
     const uint32_t version = interface.Version();
     const auto cameras = engine.Use<Cameras>().Paint(interface.CoversAll());
     if (!_changes.Find(cameras, interface.List(), version)) return false;
+    if (!_renderer->Prepare(cameras, interface.List())) {
+        _changes.Forget();
+        return false;
+    }
 
     _renderer->Begin();
     _renderer->Draw(cameras, interface.Opening());
@@ -166,7 +170,7 @@ std::vector<uint8_t> Window::Read(const TextureRef& target) {
 
 void Window::SavePicture(const std::string& path) {
     // Once it is shown, nothing is left to be read.
-    if (!_isDrawn) {
+    while (!_isDrawn) {
         _changes.Forget();
         Draw();
     }

@@ -128,3 +128,14 @@ TEST_F(StillTest, PicturesStayOnTheCardAndCanBeSavedHoweverLongNothingMoves) {
     window.SavePicture(file);
     EXPECT_EQ(window.GetRenderer().ReadScreen(), before);
 }
+
+TEST_F(StillTest, AScreenWithManyNewPicturesIsShownOnceAllAreThere) {
+    constexpr int KSide = 1024;
+    const Pixels large{KSide, KSide, 4, std::vector<uint8_t>(KSide * KSide * 4, 200)};
+    for (std::string name : {"One", "Two"}) {
+        (*files)[name + ".pixels"] = large.Pack();
+        form->Find(name)->Get<RawImage>()->SetTexture(Textures::Get(name));
+    }
+    EXPECT_FALSE(Draws()) << "only one has been read";
+    EXPECT_TRUE(Draws());
+}
