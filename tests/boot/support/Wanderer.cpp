@@ -162,10 +162,9 @@ void Wanderer::Answer(const BaseUIForm& question) {
 
 void Wanderer::Leave(const BaseUIForm& form) {
     if (IsQuestion(form)) return Answer(form);
-    const auto step = "leave " + form.FormName();
+    Note("leave " + form.FormName());
     // Some want an answer first.
-    if (!_steps.empty() && _steps.back() == "back key") TapSomething();
-    Note(step);
+    if (std::exchange(_left, form.FormName()) == form.FormName()) TapSomething();
     PressBackKey();
 }
 

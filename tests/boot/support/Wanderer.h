@@ -48,4 +48,5 @@ class Wanderer {
 
     std::map<std::string, int> _taps;  // by the names of form and node
     std::deque<std::string> _steps;
+    std::string _left;  // the form that he wanted to leave last
 };
