@@ -67,11 +67,14 @@ TEST_F(UiTest, WhatKeepsItsSizeStaysReadableInASmallZoom) {
         "<box size='80 80'><Zoom/><box size='200 200'>"
         "<box name='cell' place='0 0 100 100'><Zoom/><box size='160 160'>"
         "<box name='amount' place='10 110 140 40' pivot='bottom-right'><KeepsSize/></box>"
+        "<box name='level' size='100 40'><KeepsSize least='0.5'/></box>"
         "</box></box></box></box>");
     engine.Frame(0.01);
     const Rect cell = AreaOf("cell");
     EXPECT_NEAR(cell.width, 40, 0.01f);
     EXPECT_THAT(AreaOf("amount"), IsRect(cell.x + 37.5f - 140, cell.y + 2.5f, 140, 40));
+
+    EXPECT_NEAR(AreaOf("level").height, 20, 0.01f);
 
     Widget::Of(*outer)->SetSize({800, 800});
     engine.Frame(0.01);
