@@ -1,4 +1,6 @@
 // What many screens ask of the form manager.
+#include "config/tables/CfgMgr.h"
+#include "config/tables/heroes.pb.h"
 #include "engine/ui/Language.h"
 #include "framework/ObjectDetails.h"
 #include "framework/UIManager.h"
@@ -12,14 +14,17 @@ using namespace engine;
 
 namespace {
 
-const char* DetailsOf(Msg::TObjectType type) {
-    switch (type) {
+// None for a hero whom the tables lack: a newer server may give one.
+const char* DetailsOf(const Msg::LootObject& object) {
+    switch (object.objtype()) {
         case Msg::EObject_Equip:
             return "EquipInfoUI";
         case Msg::EObject_Fragment:
             return "FragmentInfoUI";
         case Msg::EObject_Hero:
-            return "HeroBriefUI_New";
+            return config::CfgMgr::GetRecordById<Config::heroes>(object.param1())
+                       ? "HeroBriefUI_New"
+                       : "";
         case Msg::EObject_PortraitSpecial:
         case Msg::EObject_PortraitFrame:
             return "PortraitInfoUI";
@@ -39,7 +44,7 @@ void UIManager::SetImageSpriteFromAtlas(const Ref<Image>& image, std::string_vie
 }
 
 void UIManager::OnItemClicked(const Msg::LootObject& object) {
-    auto form = BaseUIForm::OpenUIForm(DetailsOf(object.objtype()));
+    auto form = BaseUIForm::OpenUIForm(DetailsOf(object));
     if (auto details = form ? form->Host().Above<ObjectDetails>() : nullptr)
         details->ShowObject(object);
 }

@@ -55,6 +55,16 @@ TEST_F(HeroTest, AnybodyCanBeLookedAt) {
     Look("brief-own-unit");
 }
 
+// A letter of a newer server may bring him.
+TEST_F(HeroTest, AHeroWhomTheTablesLackHasNoPage) {
+    constexpr int32_t KKnown = 5050011, KNewer = 9990011;
+    for (int32_t id : {KNewer, KKnown}) {
+        Forms().OnItemClicked(Thing(Msg::EObject_Hero, 1, id));
+        Settle();
+        EXPECT_EQ(IsOpen<HeroBriefUI_New>(), id == KKnown);
+    }
+}
+
 TEST_F(HeroTest, AStoryIsPaidForOnce) {
     player().heroBook->AddHeroBook(5060011);
     server::Recruit(there(), 5060011);
