@@ -55,6 +55,28 @@ TEST_F(CampaignTest, WaveFollowsWaveUntilTheBossWaits) {
     EXPECT_EQ(player::PlayerData::instance().PlayerInfo->copy().progress(), campaign->MaxWaves());
 }
 
+// What fails in between must not count.
+TEST_F(CampaignTest, AWaveCountsOnceTheNextOneStands) {
+    const auto counted = [] {
+        return player::PlayerData::instance().PlayerInfo->copy().progress();
+    };
+    struct Arrivals : battle::FightView {
+        std::function<void()> told;
+        std::unique_ptr<battle::UnitView> ViewOf(battle::HeroBase& unit) override {
+            told();
+            return FightView::ViewOf(unit);
+        }
+    } arrivals;
+    std::vector<int32_t> before;
+    arrivals.told = [&] { before.push_back(counted()); };
+    fight().view = &arrivals;
+    for (int i = 0; i < 600 && !counted(); ++i) engine.RunFor(0.1, 0.1);
+    fight().view = &battle::FightView::Nobody();
+    ASSERT_EQ(counted(), 1);
+    ASSERT_FALSE(before.empty());
+    EXPECT_EQ(before.back(), 0);
+}
+
 TEST_F(CampaignTest, ALostWaveIsToldAndFoughtAgain) {
     struct Told : battle::FightView {
         explicit Told(battle::Campaign& campaign) : campaign(campaign) {}

@@ -1,7 +1,9 @@
 // Wishes that no honest client sends.
+#include <filesystem>
 #include <regex>
 
 #include "engine/core/Clock.h"
+#include "engine/core/Digest.h"
 #include "proto/Chat.pb.h"
 #include "proto/MsgId.h"
 #include "proto/Summons.pb.h"
@@ -142,6 +144,24 @@ TEST_F(HostileTest, LinesThatArentAllowedNeverComeBack) {
     EXPECT_EQ(kept()[0].content(), "You *, said the goose.");
     for (int i = 0; i < 60; ++i) client.Send("SyncChat", world + "\"Again!\"");
     EXPECT_EQ(kept().size(), 20) << "in a minute";
+}
+
+// Thousands of such questions fit into one packet.
+TEST_F(HostileTest, AnArchiveIsReadOnceUntilItChanges) {
+    const std::string archive = home + "/downloads/resourceUpdate.zip";
+    const auto isStillNew = [&](std::string_view held) {
+        Msg::ResourceUpdateZipCheckR question;
+        question.set_ruzmd5(Md5(held));
+        return !Ask<Msg::ResourceUpdateZipCheckA>(question).isruzneedupdate();
+    };
+    Files::Write(archive, "one");
+    const auto written = std::filesystem::last_write_time(archive);
+    EXPECT_TRUE(isStillNew("one"));
+    Files::Write(archive, "two");
+    std::filesystem::last_write_time(archive, written);
+    EXPECT_TRUE(isStillNew("one")) << "it was read again";
+    std::filesystem::last_write_time(archive, written + std::chrono::seconds(1));
+    EXPECT_TRUE(isStillNew("two"));
 }
 
 TEST_F(HostileTest, NoRefusalChangesAnythingAndThePlayerStaysReadable) {
