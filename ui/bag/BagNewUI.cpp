@@ -7,6 +7,7 @@
 #include "engine/ui/RecyclingList.h"
 #include "framework/Fill.h"
 #include "framework/UIManager.h"
+#include "player/Dots.h"
 #include "player/MessageExtend.h"
 #include "player/PlayerData.h"
 #include "player/parts/Bag.h"
@@ -80,6 +81,7 @@ void BagNewUI::OnCreate() {
     Draw(&BagNewUI::ReloadFragmentData, {NotificationMsg::BagFragmentChange});
     Draw(&BagNewUI::ReloadItemData,
          {NotificationMsg::BagItemChange, NotificationMsg::PlayerInfoChange});
+    Dot("TabFragment/RedDot", player::Dots::Bag);
 }
 
 void BagNewUI::OnOpen() {
@@ -114,9 +116,7 @@ void BagNewUI::ReloadFragmentData() {
     std::stable_sort(_fragments.begin(), _fragments.end(),
                      [&](auto& one, auto& other) { return rank(one) < rank(other); });
     Need<RecyclingList>("GridFragment")->SetCount(_fragments.size());
-    framework::Fill(this)
-        .Shown("PanelFragment/Empty", _fragments.empty())
-        .Shown("TabFragment/RedDot", PlayerData::instance().bag->CheckFragment());
+    framework::Fill(this).Shown("PanelFragment/Empty", _fragments.empty());
 }
 
 void BagNewUI::ReloadItemData() {
