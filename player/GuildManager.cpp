@@ -61,8 +61,9 @@ void GuildManager::Fetch(int32_t guildID, engine::Callback<> action) {
     AskNext();
 }
 
+// What comes up on the way back into the game is asked for once the player is there.
 void GuildManager::AskNext() {
-    if (_request.IsWaiting()) return;
+    if (_request.IsWaiting() || !MainClient::instance().IsLoggedIn()) return;
     auto question = std::ranges::find_if(_questions, [](auto& known) { return known.isDue; });
     if (question == _questions.end()) return;
     int32_t guildID = question->guildID;

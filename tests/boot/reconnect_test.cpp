@@ -92,7 +92,13 @@ TEST_F(ReconnectTest, GuildsAreAskedForOnceThePlayerIsBack) {
     LogIn();
     Lose();
     heard.clear();
-    player::GuildManager::instance().FetchGuildInfo(7, &engine.Root(), [] {});
+    auto& guilds = player::GuildManager::instance();
+    guilds.FetchGuildInfo(7, &engine.Root(), [] {});
+    WaitUntil("the way back", [&] {
+        AnswerDialogs();
+        return net::MainClient::instance().Connected();
+    });
+    guilds.FetchGuildInfo(8, &engine.Root(), [] {});
     AnswerUntilPlaying();
     Run(1);
     auto all = Heard();
