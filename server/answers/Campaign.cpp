@@ -14,6 +14,7 @@
 #include "proto/Campaign.pb.h"
 #include "server/Answers.h"
 #include "server/Drops.h"
+#include "server/Once.h"
 #include "server/Purse.h"
 #include "server/Quests.h"
 #include "server/Unlocks.h"
@@ -108,11 +109,9 @@ ANSWER(ChangeIdleCopyR, ChangeIdleCopyA) {
 
 ANSWER(ReceiveCopyExtraAwardR, ReceiveCopyExtraAwardA) {
     const auto milestone = CfgMgr::GetRecordById<Config::copy_extra_award>(request.awardid());
-    auto& received = *player.data.mutable_copyextraawardidreceived();
     if (!milestone || milestone->copy_id() >= player.info.copy().copyid())
         throw Refusal(Msg::ERR_CopyData);
-    if (std::ranges::count(received, request.awardid())) throw Refusal(Msg::ERR_AwardReceived);
-    received.Add(request.awardid());
+    TakeOnce(player.data.mutable_copyextraawardidreceived(), request.awardid());
     Purse(player).Give(AwardsOf(*milestone), answer.mutable_awardlist());
     answer.set_awardid(request.awardid());
 }

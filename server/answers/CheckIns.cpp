@@ -1,6 +1,4 @@
 // Gifts for coming back: seven for rookies, and then seven after seven.
-#include <algorithm>
-
 #include "config/AwardsOf.h"
 #include "config/tables/CfgMgr.h"
 #include "config/tables/login_award.pb.h"
@@ -9,6 +7,7 @@
 #include "proto/Daily.pb.h"
 #include "proto/Maps.h"
 #include "server/Answers.h"
+#include "server/Once.h"
 #include "server/PracticeServer.h"
 #include "server/Purse.h"
 #include "server/Unlocks.h"
@@ -39,11 +38,10 @@ ANSWER(GetAccumulatedCheckInAwardR, GetAccumulatedCheckInAwardA) {
     const auto gift =
         proto::EntryOf(player.connection->server.settings.accumulatedcheckinaward(), request.day());
     auto& taken = *player.data.mutable_accumulatedcheckinstatus();
-    auto isTaken = proto::EntryOf(taken, request.day());
-    if (!gift || !isTaken || player.info.accumulatedcheckintimes() < request.day())
+    if (!gift || !proto::EntryOf(taken, request.day()) ||
+        player.info.accumulatedcheckintimes() < request.day())
         throw Refusal(Msg::ERR_LogicErr);
-    if (isTaken->value()) throw Refusal(Msg::ERR_AwardReceived);
-    isTaken->set_value(true);
+    TakeOnce(&taken, request.day());
     Purse(player).Give(gift->value().objlist(), answer.mutable_awardlist());
     answer.set_day(request.day());
     proto::FromMap(proto::ToMap(taken), answer.mutable_accumulatedcheckinstatus());
@@ -51,10 +49,8 @@ ANSWER(GetAccumulatedCheckInAwardR, GetAccumulatedCheckInAwardA) {
 
 ANSWER(ReceiveRookieCheckInR, ReceiveRookieCheckInA) {
     const auto gift = CfgMgr::GetRecordById<Config::rookie_checkin>(request.awardid());
-    auto& taken = *player.data.mutable_rookiecheckinreceived();
     if (!gift || DayFrom(player.info.createtime()) < gift->id()) throw Refusal(Msg::ERR_LogicErr);
-    if (std::ranges::count(taken, gift->id())) throw Refusal(Msg::ERR_AwardReceived);
-    taken.Add(gift->id());
+    TakeOnce(player.data.mutable_rookiecheckinreceived(), gift->id());
     Purse(player).Give(config::AwardsOf(*gift), answer.mutable_awardlist());
     answer.set_awardid(gift->id());
 }

@@ -7,9 +7,9 @@
 #include "config/LuaFunc.h"
 #include "config/tables/CfgMgr.h"
 #include "config/tables/ladder_achievement.pb.h"
-#include "proto/Maps.h"
 #include "server/Answers.h"
 #include "server/Fights.h"
+#include "server/Once.h"
 #include "server/Purse.h"
 #include "server/Rivals.h"
 #include "server/Unlocks.h"
@@ -142,9 +142,7 @@ ANSWER(GetLadderAchievementsR, GetLadderAchievementsA) {
     if (!milestone || standing.ladderrankmax() == 0 ||
         standing.ladderrankmax() > milestone->req_rank())
         throw Refusal(Msg::ERR_LogicErr);
-    auto received = proto::EntryFor(standing.mutable_ladderachievement(), request.achievementid());
-    if (received->value()) throw Refusal(Msg::ERR_AwardReceived);
-    received->set_value(true);
+    TakeOnce(standing.mutable_ladderachievement(), request.achievementid());
     Purse(player).Give(config::AwardsOf(*milestone), answer.mutable_awardlist());
     answer.set_achievementid(request.achievementid());
 }

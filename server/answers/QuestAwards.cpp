@@ -7,6 +7,7 @@
 #include "proto/Daily.pb.h"
 #include "proto/Maps.h"
 #include "server/Answers.h"
+#include "server/Once.h"
 #include "server/Purse.h"
 #include "server/Quests.h"
 #include "server/Weeks.h"
@@ -33,8 +34,7 @@ void OpenChest(Player& player, const Row& chest, Purse::Told* told) {
             quest && got.value())
             score += quest->score();
     if (score < chest.require_score()) throw Refusal(Msg::ERR_LoopQuestScoreNotEnought);
-    if (proto::ValueOf(book->scoreget(), chest.id())) throw Refusal(Msg::ERR_AwardReceived);
-    proto::EntryFor(book->mutable_scoreget(), chest.id())->set_value(true);
+    TakeOnce(book->mutable_scoreget(), chest.id());
     const int32_t day = DayFrom(player.info.createtime());
     Purse(player).Give(config::ChestContent(chest, player.info.level(), day), told);
 }

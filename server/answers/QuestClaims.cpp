@@ -9,6 +9,7 @@
 #include "proto/Daily.pb.h"
 #include "proto/Maps.h"
 #include "server/Answers.h"
+#include "server/Once.h"
 #include "server/Purse.h"
 #include "server/Quests.h"
 
@@ -22,8 +23,7 @@ ANSWER(LoopQuestScoreGetR, LoopQuestScoreGetA) {
     if (!book || quest->type() != request.type()) throw Refusal(Msg::ERR_LoopQuestData);
     if (proto::ValueOf(book->num(), quest->id()) < quest->require_times())
         throw Refusal(Msg::ERR_LoopQuestNotFinished);
-    if (proto::ValueOf(book->get(), quest->id())) throw Refusal(Msg::ERR_AwardReceived);
-    proto::EntryFor(book->mutable_get(), quest->id())->set_value(true);
+    TakeOnce(book->mutable_get(), quest->id());
     if (quest->type() == config::Daily)
         Quests(player).Did(Deed::DailyPointsWon, {.count = quest->score()});
     answer.set_questid(quest->id());

@@ -9,6 +9,7 @@
 #include "proto/Activities.pb.h"
 #include "proto/Maps.h"
 #include "server/Answers.h"
+#include "server/Once.h"
 #include "server/PracticeServer.h"
 #include "server/Purse.h"
 #include "server/Rivals.h"
@@ -76,9 +77,7 @@ ANSWER(GetRookieQuestScoreAwardR, GetRookieQuestScoreAwardA) {
     const auto chest =
         proto::EntryOf(player.connection->server.settings.rookiequestscoreaward(), request.score());
     if (!chest || ScoreOf(player) < request.score()) throw Refusal(Msg::ERR_LogicErr);
-    auto isTaken = proto::EntryFor(player.data.mutable_rookiequestscorestatus(), request.score());
-    if (isTaken->value()) throw Refusal(Msg::ERR_AwardReceived);
-    isTaken->set_value(true);
+    TakeOnce(player.data.mutable_rookiequestscorestatus(), request.score());
     Purse(player).Give(chest->value().objlist(), answer.mutable_awardlist());
     answer.set_score(request.score());
     proto::FromMap(proto::ToMap(player.data.rookiequestscorestatus()),

@@ -10,6 +10,7 @@
 #include "proto/Maps.h"
 #include "proto/Purchases.pb.h"
 #include "server/Answers.h"
+#include "server/Once.h"
 #include "server/PracticeServer.h"
 #include "server/Purse.h"
 
@@ -59,9 +60,7 @@ ANSWER(NewPlayerPayGetR, NewPlayerPayGetA) {
     const auto days = std::ranges::count_if(player.data.newplayerpaydays(),
                                             [](auto& day) { return day.value(); });
     if (!box || days < request.day()) throw Refusal(Msg::ERR_LogicErr);
-    auto isTaken = proto::EntryFor(player.data.mutable_newplayerpaygets(), request.day());
-    if (isTaken->value()) throw Refusal(Msg::ERR_AwardReceived);
-    isTaken->set_value(true);
+    TakeOnce(player.data.mutable_newplayerpaygets(), request.day());
     Purse(player).Give(box->value().objlist(), answer.mutable_awardlist());
     answer.set_day(request.day());
     proto::FromMap(proto::ToMap(player.data.newplayerpaygets()), answer.mutable_newplayerpaygets());

@@ -1,6 +1,4 @@
 // The tower: floor after floor, each as a fight, or at once for a team that is far stronger.
-#include <algorithm>
-
 #include "config/AwardsOf.h"
 #include "config/tables/CfgMgr.h"
 #include "config/tables/challenge_copy.pb.h"
@@ -11,6 +9,7 @@
 #include "server/Answers.h"
 #include "server/Fights.h"
 #include "server/Figures.h"
+#include "server/Once.h"
 #include "server/Purse.h"
 #include "server/Quests.h"
 #include "server/Studies.h"
@@ -108,11 +107,9 @@ ANSWER(ChallengeCopyDirectlyR, ChallengeCopyDirectlyA) {
 
 ANSWER(ReceiveChallengeExtraAwardR, ReceiveChallengeExtraAwardA) {
     const auto milestone = CfgMgr::GetRecordById<Config::challenge_extra_award>(request.awardid());
-    auto& received = *player.data.mutable_challengeextraawardidreceived();
     if (!milestone || milestone->copy_id() >= player.info.challengecopyid())
         throw Refusal(Msg::ERR_ChallengeCopyID);
-    if (std::ranges::count(received, request.awardid())) throw Refusal(Msg::ERR_AwardReceived);
-    received.Add(request.awardid());
+    TakeOnce(player.data.mutable_challengeextraawardidreceived(), request.awardid());
     Purse(player).Give(AwardsOf(*milestone), answer.mutable_awardlist());
     answer.set_awardid(request.awardid());
 }

@@ -9,6 +9,7 @@
 #include "proto/Maps.h"
 #include "proto/Purchases.pb.h"
 #include "server/Answers.h"
+#include "server/Once.h"
 #include "server/PracticeServer.h"
 #include "server/Purse.h"
 #include "server/Quests.h"
@@ -31,8 +32,7 @@ void GiveDay(Player& player, int32_t openedAt, Taken* taken, const Gifts& gifts,
              Purse::Told* told) {
     const auto gift = proto::EntryOf(gifts, day);
     if (!gift || openedAt == 0 || DaysSince(openedAt) < day - 1) throw Refusal(Msg::ERR_LogicErr);
-    if (proto::ValueOf(*taken, day)) throw Refusal(Msg::ERR_AwardReceived);
-    proto::EntryFor(taken, day)->set_value(true);
+    TakeOnce(taken, day);
     Purse(player).Give(gift->value().objlist(), told);
 }
 
@@ -40,9 +40,7 @@ void GiveDay(Player& player, int32_t openedAt, Taken* taken, const Gifts& gifts,
 
 ANSWER(VIPAwardGetR, VIPAwardGetA) {
     const auto record = NeedReached(player, request.level());
-    if (proto::ValueOf(player.data.vipawardget(), request.level()))
-        throw Refusal(Msg::ERR_AwardReceived);
-    proto::EntryFor(player.data.mutable_vipawardget(), request.level())->set_value(true);
+    TakeOnce(player.data.mutable_vipawardget(), request.level());
     Purse(player).Give(config::AwardsOf(*record), answer.mutable_awardlist());
     answer.set_level(request.level());
 }
