@@ -132,7 +132,7 @@ Routine FriendList::ReceiveAndSend() {
     const auto others = friends.WithoutGift();
     if (!others.empty() && friends.SendGifts(others))
         TipsMgr::ShowTips(GetString("UI_FriendSendSuccess"));
-    co_await Seconds(0.2);
+    co_await RealSeconds(0.2);
     co_await Receive(PlayerData::instance().friends->WithGiftForMe());
 }
 
