@@ -86,14 +86,8 @@ void RoleStarUpUI::ShowFigures(const HeroData& now, const HeroData* next) {
 void RoleStarUpUI::ShowSkillChange(const HeroData& now, const HeroData* next) {
     const auto change = next ? SkillChange::Between(*now.Record(), *next->Record()) : std::nullopt;
     Fill(this).Shown("SkillPanel", bool(change));
-    if (!change) return;
-    auto show = [&](const char* name, int32_t id, int32_t whose) {
-        auto sign = Need<ItemSkill>(name);
-        sign->SetDataHeroSkill(change->type, id, whose);
-        sign->SetUnlockTier(now.Level() < change->unlockTier ? change->unlockTier : 0);
-    };
-    show("OldSkillPos", change->before, now.StaticID());
-    show("NewSkillPos", change->after, next->StaticID());
+    if (change)
+        change->Show(*Need<ItemSkill>("OldSkillPos"), *Need<ItemSkill>("NewSkillPos"), now.Level());
 }
 
 void RoleStarUpUI::ShowNeeds() {

@@ -41,14 +41,8 @@ void StarUpPreview::ShowSkillChange() {
     const auto next = config::CfgMgr::NeedRecordById<Config::heroes>(now.next_id());
     const auto change = SkillChange::Between(now, *next);
     framework::Fill(this).Shown("NodeSkillChange", bool(change));
-    if (!change) return;
-    auto show = [&](const char* name, int32_t id, int32_t whose) {
-        auto sign = Need<ItemSkill>(name);
-        sign->SetDataHeroSkill(change->type, id, whose);
-        sign->SetUnlockTier(_hero->Tier() < change->unlockTier ? change->unlockTier : 0);
-    };
-    show("OldSkill", change->before, now.id());
-    show("NewSkill", change->after, next->id());
+    if (change)
+        change->Show(*Need<ItemSkill>("OldSkill"), *Need<ItemSkill>("NewSkill"), _hero->Tier());
 }
 
 }  // namespace ui
