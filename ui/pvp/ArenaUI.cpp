@@ -36,7 +36,6 @@ namespace ui {
 
 using namespace engine;
 using framework::Fill;
-using framework::GetString;
 using framework::NotificationMsg;
 using framework::Number;
 using framework::TipsMgr;
@@ -107,8 +106,7 @@ void ArenaUI::ShowOwn() {
 void ArenaUI::ShowOpponents() {
     const int32_t free = config::LuaFunc::instance().KPVPBattleFreeTimes;
     Fill(this).Text("TextFreeBattleTimes",
-                    config::Format("{0}: {1}/{2}", GetString("UI_FreeTimes"),
-                                   std::max(0, free - Standing().PVPTimes), free));
+                    FreeFightsText(std::max(0, free - Standing().PVPTimes), free));
     _opponents.clear();
     for (auto& [id, opponent] : Standing().PvpOpponentPlayerList) _opponents.push_back(opponent);
     Need<RecyclingList>("GridPlayers")->SetCount(_opponents.size());

@@ -91,8 +91,7 @@ void LadderUI::ShowOpponents() {
     ShowTopThree();
     Fill(this).Text(
         "TextFreeBattleTimes",
-        config::Format("{0}: {1}/{2}", GetString("UI_FreeTimes"), Standing().LadderTimes,
-                       config::LuaFunc::instance().KLadderBattleFreeTimes));
+        FreeFightsText(Standing().LadderTimes, config::LuaFunc::instance().KLadderBattleFreeTimes));
     _opponents = Standing().LadderCurOppoList;
     std::ranges::stable_sort(_opponents, {}, [](auto& opponent) { return opponent->rank(); });
     Need<RecyclingList>("Grid")->SetCount(_opponents.size());

@@ -32,4 +32,8 @@ void OpponentRow::ShowCost(bool isFree) {
                hasTicket ? engine::Color(1) : framework::XConsts::KColorRed);
 }
 
+std::string FreeFightsText(int32_t left, int32_t all) {
+    return config::Format("{0}: {1}/{2}", framework::GetString("UI_FreeTimes"), left, all);
+}
+
 }  // namespace ui

@@ -1,6 +1,7 @@
 #pragma once
 
 #include <cstdint>
+#include <string>
 #include <string_view>
 
 #include "engine/core/Component.h"
@@ -27,5 +28,8 @@ class OpponentRow : public engine::Component {
  private:
     void Show(int32_t rank, std::string_view name, int64_t power);
 };
+
+// "Free today: 2/3" above them.
+std::string FreeFightsText(int32_t left, int32_t all);
 
 }  // namespace ui
