@@ -68,6 +68,7 @@ void LuaFunc::RunStored() {
 
 void LuaFunc::Run(std::string_view script) {
     Script().Run(KLuaCFileName, script);
+    *this = LuaFunc();  // also what the test bench has changed
     KLuaMD5 = engine::Md5(script);
     engine::Log::Info("Lua MD5: {}", KLuaMD5);
     ReadConstants();
@@ -81,13 +82,10 @@ void LuaFunc::ReadConstants() {
 #define NUMBER_LIST(name) name = Script().GetDoubleArray(#name);
 #include "config/LuaConstants.inc"
 
-    KFragmentNumRequired.clear();
     for (auto [star, count] : Script().GetIntDict("KFragmentNumRequired"))
         KFragmentNumRequired[star] = count;
-    KObjectQuality.clear();
     for (auto [type, quality] : Script().GetIntDict("KObjectQuality"))
         KObjectQuality[Msg::TObjectType(type)] = Msg::TQualityType(quality);
-    KDamageReduceParams.clear();
     for (auto [key, value] : Script().GetDoubleDict("KDamageReduceParams"))
         KDamageReduceParams[static_cast<float>(key)] = static_cast<float>(value);
     auto stars = Script().GetIntArray("KHeroBookShowStar");
@@ -104,7 +102,6 @@ void LuaFunc::ReadConstants() {
 // Five numbers an award: kind, three parameters, count.
 void LuaFunc::ReadSuperMonthAward() {
     KSuperMonthCardProductID = Script().GetStringValue("KSuperMonthProductID");
-    KSuperMonthCardDailyAward.clear();
     auto numbers = Script().GetIntArray("KSuperMonthAwards");
     if (numbers.size() % 5 != 0) return;
     for (size_t i = 0; i < numbers.size(); i += 5)
@@ -113,7 +110,6 @@ void LuaFunc::ReadSuperMonthAward() {
 }
 
 void LuaFunc::ReadCampBuffs() {
-    KCampBuffMap.clear();
     for (int camp = 1; camp <= KCamps; ++camp) {
         auto buff = Script().ExecFuncRetIntArray("get_camp_buff", {camp});
         if (buff.size() != 2) continue;

@@ -76,11 +76,13 @@ TEST_F(BenchTest, ItsValuesEndWithItsScene) {
     Click("BtnConfirm");
     EXPECT_FALSE(player::PlayerData::instance().PlayerInfo->isautoskill());
     auto& values = config::LuaFunc::instance();
+    const float space = std::exchange(values.KHeroFormationSpaceX, 9);
     values.KSkillPowerbar = 1;
     fight->crit_for_test = 1;
     bench->Host().Destroy();
     Settle();
     EXPECT_GT(values.KSkillPowerbar, 1);
+    EXPECT_EQ(values.KHeroFormationSpaceX, space);
     EXPECT_EQ(fight->crit_for_test, 0);
 }
 
