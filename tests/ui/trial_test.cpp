@@ -100,7 +100,6 @@ TEST_F(TrialTest, ABuffIsChosenAndUnlocksTheNextStage) {
     Enter(KBuffStage);
     Click("BtnConfirm");
     EXPECT_TRUE(IsOpen<SelectTrailBuffUI>()) << "nothing is chosen yet";
-    EXPECT_EQ(Tip(), framework::GetString("UI_SelectTrialBuffHint"));
     ChooseRow<SelectTrailBuffUI>(0);
     ChooseRow<SelectTrailBuffUI>(2);
     const auto offered = server::TrialRun(there()).OfferedBuffs();

@@ -1,7 +1,6 @@
 #include "ui/copies/trial/TrailChoiceUI.h"
 
 #include "engine/ui/RecyclingList.h"
-#include "engine/ui/Text.h"
 #include "framework/Fill.h"
 #include "framework/TipsMgr.h"
 #include "ui/widgets/Motions.h"
@@ -32,10 +31,8 @@ void TrailChoiceUI::Choose(int index) {
     Redraw();
 }
 
-// Who has chosen nothing hears again what stands above the list.
 Routine TrailChoiceUI::Confirm() {
-    if (_chosen < 0)
-        co_return framework::TipsMgr::ShowTips(Need<Node>("Filter")->Below<Text>()->GetText());
+    if (_chosen < 0) co_return framework::TipsMgr::ShowTips("Please select a hero!");
     co_await Take(_chosen);
 }
 
