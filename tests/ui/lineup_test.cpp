@@ -19,6 +19,7 @@
 #include "ui/formation/CampRestrainUI.h"
 #include "ui/formation/ChangeFormationUI_New.h"
 #include "ui/formation/TeamUI.h"
+#include "ui/widgets/TabBar.h"
 
 using namespace engine;
 using namespace ui;
@@ -148,6 +149,14 @@ TEST_F(LineUpTest, AnotherTeamFightsOnlyOnceTheServerAgrees) {
     Settle();
     EXPECT_EQ(player().CurrentFormationIndex(), 2);
     EXPECT_EQ(player().PlayerInfo->idleformation(), 2);
+}
+
+// A server may tell any number.
+TEST_F(LineUpTest, ATeamThatDoesntExistIsTakenForTheNearestOne) {
+    for (auto [told, tab] : {std::pair(99, 4), {-7, 0}}) {
+        player().SetCurrentFormationIndex(told);
+        EXPECT_EQ(Open()->Need<TabBar>("Teams")->Chosen(), tab);
+    }
 }
 
 TEST_F(LineUpTest, ClosingAsksWhetherToKeepAnEdit) {
