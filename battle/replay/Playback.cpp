@@ -80,6 +80,7 @@ struct Playback::Puppet {
     std::map<int32_t, Vec3> ways;        // where those lead that begin in a frame
     std::map<int32_t, int32_t> targets;  // of the attacks that do
     int32_t lastRise = 0;
+    const Vec3* JumpIn(int32_t frame) const;
     // ---- what it does
     struct Way {
         Vec3 from, to;
@@ -91,6 +92,15 @@ struct Playback::Puppet {
     bool isBlinking = false;
     Msg::PvpReplaySkill skill;
 };
+
+// Where it leads; none when it stands or walks then, which takes several steps.
+const Vec3* Playback::Puppet::JumpIn(int32_t frame) const {
+    constexpr int32_t KLongestWalk = 10;  // see ReplayNotes::NoteWay
+    const auto way = ways.find(frame), next = ways.upper_bound(frame);
+    if (way == ways.end()) return nullptr;
+    const int32_t steps = next == ways.end() ? 0 : next->first - frame;
+    return steps > 1 && steps <= KLongestWalk ? nullptr : &way->second;
+}
 
 Playback::Playback(FightManager& fight, std::string_view file)
     : _fight(fight),
@@ -435,20 +445,19 @@ Routine Playback::BlinkAndCast(Ref<Hero> caster) {
     constexpr const char* KFlash = "其他粒子/传送_随从";
     constexpr int32_t KGone = 25, KArriving = 10;
     const auto& puppet = PuppetOf(*caster);
-    const auto way = puppet.ways.find(_frame + 1);
-    const bool arrives = way != puppet.ways.end();
+    const auto landing = puppet.JumpIn(_frame + 1);
     _fight.flights.CreateParticle(KFlash, *caster, nullptr);
     caster->body.SetShown(false);
     co_await Pass(KGone);
     if (!caster) co_return;
-    if (arrives) {
-        caster->body.MoveTo({way->second.x, caster->body.Position().y, way->second.z});
+    if (landing) {
+        caster->body.MoveTo({landing->x, caster->body.Position().y, landing->z});
         _fight.flights.CreateParticle(KFlash, *caster, nullptr);
     }
     co_await Pass(KArriving);
     if (!caster) co_return;
     caster->body.SetShown(true);
-    if (arrives || puppet.skill.particlenameindex() != 0) StartSkill(*caster);
+    if (landing || puppet.skill.particlenameindex() != 0) StartSkill(*caster);
 }
 
 // All else that is seen of a cast is noted by itself.
