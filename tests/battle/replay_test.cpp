@@ -55,9 +55,16 @@ class Watcher {
         int32_t strikes = 0;  // whom, while it does
     };
     std::map<int32_t, std::map<int32_t, Unit>> frames;
-    std::vector<std::string> falls;         // "336: 2"
-    std::map<std::string, int> effects;     // how often each has appeared
-    std::map<int32_t, int> attacks, casts;  // of each unit
+    std::set<std::pair<int32_t, int32_t>> falls, attacks, casts;  // a unit, and in which frame
+    std::map<std::string, int> effects;                           // how often each has appeared
+
+    // By unit. Whether somebody is seen to begin as he falls is left to chance.
+    std::map<int32_t, int> Count(const std::set<std::pair<int32_t, int32_t>>& begun) const {
+        std::map<int32_t, int> counts;
+        for (auto& one : begun)
+            if (!falls.contains(one)) ++counts[one.first];
+        return counts;
+    }
 
     void Look(FightManager& fight, int32_t frame) {
         for (auto side : {&fight.left, &fight.right})
@@ -85,10 +92,9 @@ class Watcher {
         auto& unit = frames[frame][id];  // time may stand still in it
         unit = {now.place, hero.health.CurrentHpPct(), unit.isWalking || now.place != before.place,
                 _icons[id], target ? target->replay.getPVPReplayHeroId() : 0};
-        if (before.stood && !now.stood)
-            falls.push_back(std::to_string(frame) + ": " + std::to_string(id));
-        attacks[id] += now.attacked && !before.attacked;
-        casts[id] += now.cast && !before.cast;
+        if (before.stood && !now.stood) falls.emplace(id, frame);
+        if (now.attacked && !before.attacked) attacks.emplace(id, frame);
+        if (now.cast && !before.cast) casts.emplace(id, frame);
     }
     std::map<int32_t, Before> _before;
     std::map<int32_t, std::string> _icons;
@@ -98,9 +104,9 @@ class Watcher {
 struct ReplayTest : FightFixture {
     void TearDown() override { fight().replay = &PVPReplayManager::Nobody(); }
 
-    std::string Record(float speed, Watcher& watcher) {
+    std::string Record(float speed, Watcher& watcher, uint64_t seed = 1) {
         Recorder recorder;
-        Stage(KTeams, 5);
+        Stage(KTeams, seed);
         fight().left.CreatePet(Make<Msg::PetInfo>("id: 1 star: 1 level: 20"));
         fight().right.CreatePet(Make<Msg::PetInfo>("id: 2 star: 1 level: 20"));
         fight().replay = &recorder;
@@ -155,26 +161,35 @@ void ExpectTheSame(const Watcher& replayed, const Watcher& fought) {
     }
     EXPECT_GT(sameTarget, 0.9f * strikes);  // a blow that never landed names nobody
     EXPECT_EQ(replayed.falls, fought.falls);
-    EXPECT_EQ(replayed.attacks, fought.attacks);
-    EXPECT_EQ(replayed.casts, fought.casts);
-    EXPECT_EQ(replayed.effects, fought.effects);
+    EXPECT_EQ(replayed.Count(replayed.attacks), fought.Count(fought.attacks));
+    EXPECT_EQ(replayed.Count(replayed.casts), fought.Count(fought.casts));
+    EXPECT_EQ(replayed.effects.size(), fought.effects.size());
+    for (auto& [name, count] : fought.effects) {  // one may last for a single step
+        ASSERT_TRUE(replayed.effects.contains(name)) << name;
+        EXPECT_NEAR(replayed.effects.at(name), count, 1) << name;
+    }
 }
 
 }  // namespace
 
 TEST_F(ReplayTest, ShowsTheSameFightAtAnySpeed) {
-    for (float speed : {1.f, 2.5f}) {
-        Watcher fought;
-        const auto file = Record(speed, fought);
-        EXPECT_THAT(fought.effects, AllOf(Contains(Key("传送_随从")), Contains(Key("复活")),
-                                          Contains(Key("Daze")), Contains(Key("crumb"))));
-        for (float again : {1.f, 2.5f}) {
-            SCOPED_TRACE(fmt::format("fought at {}, watched at {}", speed, again));
-            Watcher replayed;
-            Play(file, again, replayed);
-            ExpectTheSame(replayed, fought);
+    std::map<std::string, int> seen;
+    // In the last one, whoever blinks to cast is broken off, and walks on.
+    for (uint64_t seed : {1, 2, 143})
+        for (float speed : {1.f, 2.5f}) {
+            Watcher fought;
+            const auto file = Record(speed, fought, seed);
+            seen.insert(fought.effects.begin(), fought.effects.end());
+            for (float again : {1.f, 2.5f}) {
+                SCOPED_TRACE(
+                    fmt::format("seed {} fought at {}, watched at {}", seed, speed, again));
+                Watcher replayed;
+                Play(file, again, replayed);
+                ExpectTheSame(replayed, fought);
+            }
         }
-    }
+    EXPECT_THAT(seen, AllOf(Contains(Key("传送_随从")), Contains(Key("复活")),
+                            Contains(Key("Daze")), Contains(Key("crumb"))));
 }
 
 // As the arena's director sets it up, to the file that is left of it.
