@@ -279,9 +279,11 @@ void Playback::Show(const Msg::PvpReplayParticle& effect) {
 // Those of limited time. How often one was given, and what lasts for good, isn't noted.
 void Playback::ShowBuffs(const Puppet& puppet) {
     std::vector<BuffSign> signs;
-    for (auto& buff : puppet.buffs)
+    for (auto& buff : puppet.buffs) {
+        if (!buff) continue;  // it has ended in this very step
         if (const auto record = config::CfgMgr::GetRecordById<Config::buff_new>(buff->CommonId))
             signs.push_back({record->icon()});
+    }
     puppet.unit->hat.View().ShowBuffs(signs);
 }
 

@@ -249,6 +249,32 @@ TEST_F(ReplayTest, ItsNamesLeadToNothingButEffects) {
     EXPECT_THAT(log.Take(), testing::IsEmpty());
 }
 
+TEST_F(ReplayTest, ABuffMayBeginInTheStepInWhichAnotherOneEnds) {
+    Watcher nobody, replayed;
+    auto replay = proto::Packer::UnpackMsg<Msg::PVPReplay>(Record(2.5f, nobody));
+    const auto isShortBuff = [](const Msg::ActionInfo& action) {
+        if (action.type() != Msg::EActionType_Particles) return false;
+        Msg::PvpReplayParticle effect;
+        effect.ParseFromString(action.data());
+        return effect.floatduration() > 0 && effect.floatduration() <= 3000;
+    };
+    for (int i = 0, count = replay.framedatas_size(); i < count; ++i) {
+        const auto frame = replay.framedatas(i);
+        const auto& actions = frame.value().actions();
+        const auto buff = std::ranges::find_if(actions, isShortBuff);
+        if (buff == actions.end()) continue;
+        for (int later = 1; later < 200; ++later) {
+            auto& again = *replay.add_framedatas();
+            again.set_key(frame.key() + later);
+            *again.mutable_value()->add_actions() = *buff;
+        }
+        break;
+    }
+    TestLog log;
+    Play(proto::Packer::PackMsg(replay), 2.5f, replayed);
+    EXPECT_THAT(log.Take(), testing::IsEmpty());
+}
+
 TEST(RecorderTest, WritesBlinksIntoTheFirstFrame) {
     Recorder recorder;
     recorder.initData({}, {});
