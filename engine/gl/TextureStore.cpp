@@ -32,14 +32,18 @@ TextureStore::~TextureStore() {
 bool TextureStore::Prepare(const std::vector<const TextureRef*>& shown) {
     constexpr int KPixels = 1 << 20;
     int pixels = 0;
+    bool isComplete = true;
     for (auto one : shown) {
         const TextureRef& texture = *one;
-        if (!texture || !texture->isDirty || texture->asset.empty()) continue;
-        if (pixels >= KPixels) return false;
+        if (!texture) continue;
+        texture->lastFrame = Clock::Frame();  // those that are there wait for the others
+        if (!texture->isDirty || texture->asset.empty()) continue;
+        isComplete = pixels < KPixels;
+        if (!isComplete) continue;
         pixels += texture->width * texture->height * texture->channels / 4;
         Handle(texture);
     }
-    return true;
+    return isComplete;
 }
 
 GLuint TextureStore::Handle(const TextureRef& texture) {

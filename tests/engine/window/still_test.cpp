@@ -8,6 +8,7 @@
 #include "engine/draw/Atmosphere.h"
 #include "engine/draw/Camera.h"
 #include "engine/draw/Picture.h"
+#include "engine/gl/TextureStore.h"
 #include "engine/ui/Canvas.h"
 #include "engine/ui/RawImage.h"
 #include "engine/window/Window.h"
@@ -138,4 +139,18 @@ TEST_F(StillTest, AScreenWithManyNewPicturesIsShownOnceAllAreThere) {
     }
     EXPECT_FALSE(Draws()) << "only one has been read";
     EXPECT_TRUE(Draws());
+}
+
+TEST_F(StillTest, APictureThatIsThereWaitsForTheOthersHoweverLongTheyTake) {
+    (*files)["one.pixels"] = Pixels{1, 1, 4, {70, 80, 90, 255}}.Pack();
+    const auto texture = Textures::Get("one");
+    TextureStore store;
+    ASSERT_TRUE(store.Prepare({&texture}));
+    const auto handle = texture->handle;
+    for (int i = 0; i < 400; ++i) {
+        window.Frame(0.01);
+        store.FreeUnused();
+        EXPECT_TRUE(store.Prepare({&texture}));
+    }
+    EXPECT_EQ(texture->handle, handle);
 }
