@@ -164,16 +164,21 @@ bool Window::Draw() {
     return true;
 }
 
-std::vector<uint8_t> Window::Read(const TextureRef& target) {
-    return _renderer->Read(target);
-}
-
-void Window::SavePicture(const std::string& path) {
-    // Once it is shown, nothing is left to be read.
+// For whoever reads it. Once a picture is shown, nothing is left of it.
+void Window::DrawAtOnce() {
     while (!_isDrawn) {
         _changes.Forget();
         Draw();
     }
+}
+
+std::vector<uint8_t> Window::Read(const TextureRef& target) {
+    DrawAtOnce();
+    return _renderer->Read(target);
+}
+
+void Window::SavePicture(const std::string& path) {
+    DrawAtOnce();
     SavePng(path, static_cast<int>(Screen::Size().x), static_cast<int>(Screen::Size().y),
             _renderer->ReadScreen());
 }

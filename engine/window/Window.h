@@ -47,6 +47,7 @@ class Window final : public Tracked, private TargetReader {
     void TakeSize();
     void HandleEvents();
     bool Draw();
+    void DrawAtOnce();
     std::vector<uint8_t> Read(const TextureRef& target) override;
 
     SDL_Window* _window = nullptr;

@@ -1,3 +1,5 @@
+#include <SDL2/SDL.h>
+
 #include "engine/core/Files.h"
 #include "engine/draw/Cameras.h"
 #include "engine/draw/PictureFile.h"
@@ -101,7 +103,8 @@ struct PhotoTest : FormTest {
 
 TEST_F(PhotoTest, AKeySavesASquarePictureAndTheScreenGoesOn) {
     Window window({"Test", 90, 160, true});
-    for (int press = 0; press < 2; ++press) {
+    for (auto show : {SDL_HideWindow, SDL_ShowWindow}) {
+        show(SDL_GL_GetCurrentWindow());
         Input::Get().HandleLetter('p');
         window.Frame(0.01);
         const auto picture = ReadPicture(Files::Read(file).value());

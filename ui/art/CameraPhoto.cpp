@@ -34,9 +34,10 @@ Routine CameraPhoto::PhotoCamera() {
     photoCamera()->SetTarget(rt());
     photoCamera()->SetEnabled(true);
     co_await EndOfFrame();
+    const bool isSaved =
+        SaveRenderTextureToPNG(rt(), Folders::writable + "/StreamingAssets", "temp_pic");
     photoCamera()->SetEnabled(false);
-    if (SaveRenderTextureToPNG(rt(), Folders::writable + "/StreamingAssets", "temp_pic"))
-        Log::Info("拍照Over，图片在StreamingAssets文件夹下，名字叫temp_pic");
+    if (isSaved) Log::Info("拍照Over，图片在StreamingAssets文件夹下，名字叫temp_pic");
 }
 
 bool CameraPhoto::SaveRenderTextureToPNG(const TextureRef& texture, const std::string& folder,
