@@ -42,8 +42,7 @@ class Bundles {
     Bundle& Add(const DrawList::Command& first);
 
     bool _joins;
-    std::vector<Bundle>
-        _all;  // the empty ones behind the count keep their memory for the next list
+    std::vector<Bundle> _all;  // those behind the count keep their memory for the next list
     size_t _count = 0;
     std::vector<Choice> _choices;
 };
