@@ -6,6 +6,7 @@
 #include "engine/draw/Particles.h"
 #include "engine/puppet/Puppet.h"
 #include "engine/ui/Canvas.h"
+#include "engine/ui/Image.h"
 #include "engine/ui/Text.h"
 #include "engine/window/Window.h"
 #include "tests/Places.h"
@@ -37,7 +38,10 @@ struct Battle {
         }
         auto canvas = engine.Root().AddChild("Canvas");
         canvas->Add<Canvas>();
-        while (CountBelow(*canvas) < 2000) Assets::Create("Sample/Kit", canvas);
+        while (CountBelow(*canvas) < 2000) {
+            auto page = Assets::Create("Sample/Kit", canvas);
+            page->Get<Image>()->SetEnabled(false);  // its ground would hide the figures
+        }
         countdown = canvas->AddChild("Countdown")->Add<Text>();
         for (int i = 0; i < 30; ++i) engine.Frame(1 / 60.0);
     }

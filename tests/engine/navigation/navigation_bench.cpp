@@ -70,9 +70,12 @@ static void ThirtyAnimatedAgentsFor1000Seconds(benchmark::State& state) {
 BENCHMARK(ThirtyAnimatedAgentsFor1000Seconds)->Unit(benchmark::kSecond);
 
 static void MakeTheGroundOfAMap(benchmark::State& state) {
+    float place = 0;
     for (auto _ : state) {
         Engine engine;
         AddField(engine);
+        // The mesh is kept for the next fight on the same field.
+        engine.Root().Find("Field")->SetPosition({++place, 0, 0});
         Navigation::Current().Mesh();
     }
 }
