@@ -32,7 +32,7 @@ struct Bench : GameTest {
 
 double DrawCalls() {
     Window window({"bench", 1080, 1920, true});
-    window.Frame(0);
+    while (window.GetRenderer().DrawCalls() == 0) window.Frame(0);  // pictures come first
     return window.GetRenderer().DrawCalls();
 }
 
