@@ -135,8 +135,19 @@ void Window::HandleEvents() {
             TakeSize();
         // Whatever it tells of the window, its picture may be lost.
         if (event.type == SDL_WINDOWEVENT) _changes.Forget();
+        if (event.type == SDL_RENDER_DEVICE_RESET) StartAnew();
         Guard("input", [&] { _events->Handle(event, {width, height}); });
     }
+}
+
+// A phone has taken all that the graphics card had, while another program was in front.
+void Window::StartAnew() {
+    _context = SDL_GL_GetCurrentContext();
+    _renderer.reset();  // only now do pictures and meshes know that they aren't there any more
+    _renderer = std::make_unique<Renderer>(!IsSoftware());
+    _shownList = 0;
+    _isDrawn = false;
+    _changes.Forget();
 }
 
 bool Window::IsHidden() const {

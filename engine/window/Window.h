@@ -46,6 +46,7 @@ class Window final : public Tracked, private TargetReader {
     bool MakeContext(const Options& options, int samples);
     void TakeSize();
     void HandleEvents();
+    void StartAnew();
     bool Draw();
     void DrawAtOnce();
     std::vector<uint8_t> Read(const TextureRef& target) override;

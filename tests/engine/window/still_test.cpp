@@ -130,6 +130,19 @@ TEST_F(StillTest, PicturesStayOnTheCardAndCanBeSavedHoweverLongNothingMoves) {
     EXPECT_EQ(window.GetRenderer().ReadScreen(), before);
 }
 
+TEST_F(StillTest, AllIsDrawnAgainOnceTheCardHasLostIt) {
+    const auto before = window.GetRenderer().ReadScreen();
+    const auto shown = SDL_GL_GetCurrentWindow();
+    SDL_GL_DeleteContext(SDL_GL_GetCurrentContext());
+    ASSERT_TRUE(SDL_GL_CreateContext(shown)) << SDL_GetError();
+    SDL_Event event{};
+    event.type = SDL_RENDER_DEVICE_RESET;
+    SDL_PushEvent(&event);
+    window.Frame(0.01);
+    EXPECT_EQ(window.GetRenderer().ReadScreen(), before);
+    EXPECT_FALSE(Draws());
+}
+
 TEST_F(StillTest, AScreenWithManyNewPicturesIsShownOnceAllAreThere) {
     constexpr int KSide = 1024;
     const Pixels large{KSide, KSide, 4, std::vector<uint8_t>(KSide * KSide * 4, 200)};
