@@ -138,7 +138,7 @@ TEST_F(StillTest, AllIsDrawnAgainOnceTheCardHasLostIt) {
     SDL_Event event{};
     event.type = SDL_RENDER_DEVICE_RESET;
     SDL_PushEvent(&event);
-    window.Frame(0.01);
+    EXPECT_TRUE(Draws());
     EXPECT_EQ(window.GetRenderer().ReadScreen(), before);
     EXPECT_FALSE(Draws());
 }
