@@ -80,7 +80,6 @@ LoginTest::~LoginTest() {
     config::GameConfigManager::instance() = {};
     config::LanguageManager::ClearInstance();  // which may be writing texts into the folder
     Assets::ClearSources();
-    config::LanguageManager::ClearInstance();  // writes what it still has to keep
     Files::Remove(Folders::writable + "/..");
 }
 
