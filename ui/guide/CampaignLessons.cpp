@@ -106,7 +106,7 @@ std::vector<Lesson> CampaignLessons() {
          &player::KTypeReceiveCopyBox},
         {Msg::EGuideStep_CopyExtraAward2,
          std::vector{Say(1301)} + TakeMilestone(0) +
-             std::vector{OnHub("btnRoles", Opens("TeamUI")).Begins([] {
+             std::vector{OpenTeam().Begins([] {
                              PlayerData::instance().guide->TellServer(
                                  Msg::EGuideStep_CopyExtraAward2);
                          }),

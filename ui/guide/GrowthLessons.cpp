@@ -1,7 +1,6 @@
 // How heroes and the leader become stronger.
 #include "config/tables/equip.pb.h"
 #include "framework/UIManager.h"
-#include "player/Guide.h"
 #include "player/PlayerData.h"
 #include "player/parts/Bag.h"
 #include "player/parts/Formations.h"
@@ -25,10 +24,6 @@ namespace {
 
 constexpr int KMoreLevels = 8;
 constexpr const char* KPage = "HeroDetailNewUI_New";
-
-void Start(Msg::TGuideStep step) {
-    player::GuideManager::Current().StartGuide(step);
-}
 
 // Whose page is open.
 player::HeroRef ShownHero() {
@@ -110,21 +105,20 @@ void DressIfAnyoneFights() {
 }  // namespace
 
 std::vector<Lesson> GrowthLessons() {
-    const auto openTeam = OnHub("btnRoles", Opens("TeamUI"));
     const auto openLeader = OnHub("btnLineUp", Opens("RoleHeroDetailUI"));
     std::vector<LessonRow> raise = {
-        Say(601), openTeam, HeroOfTeam(),
+        Say(601), OpenTeam(), HeroOfTeam(),
         RaiseLevel().Reports("hero_levelup", &player::KTypeGuideHeroLvUp), AskForMoreLevels()};
     raise.insert(raise.end(), KMoreLevels, RaiseLevel().With(&LessonRow::isAtOnce));
     return {
         {Msg::EGuideStep_HeroLevelUp, raise, &player::KTypeGuideHeroContinuousLvUp,
          [] { Start(Msg::EGuideStep_HeroEquip); }},
-        {Msg::EGuideStep_HeroLevelUpLocal, {Say(2601), openTeam}},
+        {Msg::EGuideStep_HeroLevelUpLocal, {Say(2601), OpenTeam()}},
         {Msg::EGuideStep_HeroEquip,
-         {Say(701), openTeam, HeroOfTeam(), ShowEquipment(), PutOn().Reports("hero_equip"),
+         {Say(701), OpenTeam(), HeroOfTeam(), ShowEquipment(), PutOn().Reports("hero_equip"),
           On(KPage, "BtnClose", Closes(KPage))},
          &player::KTypeGuideHeroEquip},
-        {Msg::EGuideStep_HeroEquipLocal, {openTeam, HeroOfTeam(), ShowEquipment(), PutOn()}},
+        {Msg::EGuideStep_HeroEquipLocal, {OpenTeam(), HeroOfTeam(), ShowEquipment(), PutOn()}},
         {Msg::EGuideStep_EquipCompose,
          {Say(1701), ToTown(), Building("UI_EquipCompose", -12, "EquipComposeUI"),
           On("EquipComposeUI", "BtnCompose", Opens("GainObjectOneUI")),
@@ -132,7 +126,7 @@ std::vector<Lesson> GrowthLessons() {
           On("EquipComposeUI", "BtnClose", Closes("EquipComposeUI"))},
          nullptr,
          DressIfAnyoneFights},
-        {Msg::EGuideStep_HeroTierUp, {Say(3001), openTeam, HeroOfTeam(true), RaiseTier()}},
+        {Msg::EGuideStep_HeroTierUp, {Say(3001), OpenTeam(), HeroOfTeam(true), RaiseTier()}},
         {Msg::EGuideStep_ChangeArmor,
          {Say(3501), openLeader,
           On("RoleHeroDetailUI", "BtnChangeArmor", Opens("RoleChangeArmorUI")),
@@ -141,7 +135,8 @@ std::vector<Lesson> GrowthLessons() {
          {Say(3601), openLeader,
           On("RoleHeroDetailUI", "BtnArmorLevelUp", Opens("RoleArmorLevelUpUI"))}},
         {Msg::EGuideStep_HeroBook,
-         {Say(3701), openTeam, On("TeamUI", "BtnBook", Opens("HeroBookUI_New")), OpenPageOfBook()}},
+         {Say(3701), OpenTeam(), On("TeamUI", "BtnBook", Opens("HeroBookUI_New")),
+          OpenPageOfBook()}},
     };
 }
 

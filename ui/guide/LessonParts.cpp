@@ -7,6 +7,7 @@
 #include "engine/ui/RecyclingList.h"
 #include "framework/UIManager.h"
 #include "framework/XConsts.h"
+#include "player/Guide.h"
 #include "player/PlayerData.h"
 #include "player/parts/Formations.h"
 #include "player/parts/Heroes.h"
@@ -30,6 +31,10 @@ bool IsOpen(const std::string& name) {
     const auto form = UIManager::instance().GetUIForm(name);
     return form && form->Host().IsShown() && !form->IsClosing() &&
            form->OpenedInFrame() + 1 < Clock::Frame();
+}
+
+void Start(Msg::TGuideStep step) {
+    player::GuideManager::Current().StartGuide(step);
 }
 
 // ---- ends
@@ -75,6 +80,10 @@ LessonRow On(const std::string& form, const std::string& node, LessonEnd end) {
 
 LessonRow OnHub(const std::string& node, LessonEnd end) {
     return On("MainUIForm_New", node, std::move(end)).With(&LessonRow::clearsPages);
+}
+
+LessonRow OpenTeam() {
+    return OnHub("btnRoles", Opens("TeamUI"));
 }
 
 // Not while it rests, or while the leader lies on the ground.

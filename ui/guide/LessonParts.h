@@ -13,6 +13,7 @@ namespace ui::lessons {
 
 engine::Ref<MainUIForm_New> Hub();
 bool IsOpen(const std::string& form);  // and has been drawn
+void Start(Msg::TGuideStep step);      // another lesson, unless it is over
 
 // ---- ends
 LessonEnd Opens(const std::string& form);
@@ -25,6 +26,7 @@ LessonEnd Tapped();
 LessonRow Say(int32_t text);
 LessonRow On(const std::string& form, const std::string& node, LessonEnd end);
 LessonRow OnHub(const std::string& node, LessonEnd end);  // clears what covers the main screen
+LessonRow OpenTeam();                                     // the page of the player's heroes
 LessonRow UseSkill();                                     // the player's own
 LessonRow BackToBattle();                                 // from the town or the guild hall
 LessonRow ToTown();

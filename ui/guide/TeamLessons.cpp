@@ -1,6 +1,5 @@
 // Who fights, where he stands, and what a team of one camp can do.
 #include "battle/director/CopyManager.h"
-#include "player/Guide.h"
 #include "player/PlayerData.h"
 #include "player/parts/Formations.h"
 #include "proto/Enums.pb.h"
@@ -13,10 +12,6 @@ using namespace lessons;
 
 namespace {
 
-void Start(Msg::TGuideStep step) {
-    player::GuideManager::Current().StartGuide(step);
-}
-
 void CallBossIfReady() {
     auto& campaign = battle::CopyManager::instance().campaign;
     if (campaign.wavesPassed() >= campaign.MaxWaves()) Start(Msg::EGuideStep_BossBattle2);
@@ -25,26 +20,25 @@ void CallBossIfReady() {
 }  // namespace
 
 std::vector<Lesson> TeamLessons() {
-    const auto openTeam = OnHub("btnRoles", Opens("TeamUI"));
     const auto edit = On("TeamUI", "BtnFormation", Opens("ChangeFormationUI_New"));
     const auto lookAtTeam = Say(501)
                                 .Begins([] { Hub()->CloseHalfScreen(); })
                                 .Reports("talk4", &player::KTypeChangeFormation1Save);
     return {
         {Msg::EGuideStep_ChangeFormation,
-         {Say(401).Reports("talk3"), openTeam, edit,
+         {Say(401).Reports("talk3"), OpenTeam(), edit,
           HeroToPlace().Reports("change_formation1", &player::KTypeChangeFormation1), Say(3101),
           DragHero(), SaveLineUp(), lookAtTeam},
          nullptr,
          CallBossIfReady},
         {Msg::EGuideStep_ChangeFormation2,
-         {Say(3301).Reports("talk5"), openTeam, edit, HeroToPlace().Reports("change_formation2"),
+         {Say(3301).Reports("talk5"), OpenTeam(), edit, HeroToPlace().Reports("change_formation2"),
           SaveLineUp()},
          &player::KTypeChangeFormation2Save,
          [] { Start(Msg::EGuideStep_HeroLevelUp); }},
-        {Msg::EGuideStep_ChangeFormationLocal, {Say(2401), openTeam, edit}},
+        {Msg::EGuideStep_ChangeFormationLocal, {Say(2401), OpenTeam(), edit}},
         {Msg::EGuideStep_ChangeFormationLocal2,
-         {Say(1101).Reports("talk7"), openTeam, edit, HeroToPlace().Reports("change_formation3"),
+         {Say(1101).Reports("talk7"), OpenTeam(), edit, HeroToPlace().Reports("change_formation3"),
           SaveLineUp()},
          &player::KTypeChangeFormation3Save},
         {Msg::EGuideStep_CampSkill,

@@ -70,7 +70,7 @@ std::vector<Lesson> TownLessons() {
               .Reports("summon1", &player::KTypeGuideHeroSummon),
           seeGuest, leaveTavern},
          nullptr,
-         [] { player::GuideManager::Current().StartGuide(Msg::EGuideStep_ChangeFormationLocal2); }},
+         [] { Start(Msg::EGuideStep_ChangeFormationLocal2); }},
         {Msg::EGuideStep_SummonTen,
          {ToTown(), Tavern(), SummonTen(), seeGuest,
           On("GainObjectMultipleUI", "BtnConfirm", Closes("GainObjectMultipleUI")), leaveTavern},
