@@ -6,9 +6,9 @@
 
 namespace ui {
 
-// The path of the trial. What waits at the player's stage opens with a tap on it.
 class GainObjectMultipleUI;
 
+// The path of the trial. What waits at the player's stage opens with a tap on it.
 class TrialMainUI : public framework::BaseUIForm {
  public:
     TrialMainUI() : BaseUIForm(framework::UIType::PopUp()) {}
