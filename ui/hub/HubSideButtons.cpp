@@ -30,6 +30,7 @@ struct SideButton {
     Dots dot{};
     bool closesHalfPage = false;
     int32_t afterStage = 0;  // before it is passed, a tap only says so
+    const char* label = "";  // what that stage opens
 };
 
 namespace {
@@ -45,7 +46,7 @@ constexpr SideButton KButtons[] = {
     {"BtnNotice", "NoticeBoardUI", Msg::EGameFunction_City,
      [](auto& player) { return !player.GameConf->noticemap().empty(); }, Dots::Notices},
     {"BtnMilestones", "CopyExtraAwardUI", Msg::EGameFunction_Null, HasMilestonesLeft,
-     Dots::Milestones, false, 102},
+     Dots::Milestones, false, 102, "UI_CarentReward"},
     {"BtnQuest", "QuestUI", Msg::EGameFunction_DailyQuest, nullptr, Dots::Quests, true},
     {"BtnStore", "WelfareHallUI", Msg::EGameFunction_LoginAward, nullptr, Dots::Store},
     {"BtnActivity", "ActivityUI", Msg::EGameFunction_RookieQuest, nullptr, Dots::Events},
@@ -71,7 +72,7 @@ void HubSideButtons::OnCreate() {
 }
 
 void HubSideButtons::Open(const SideButton& button) {
-    if (!HasPassed(button.afterStage, "UI_CarentReward")) return;
+    if (!HasPassed(button.afterStage, button.label)) return;
     if (button.closesHalfPage) Host().Above<MainUIForm_New>()->CloseHalfScreen();
     framework::BaseUIForm::OpenUIForm(button.form);
 }
