@@ -93,10 +93,8 @@ void RanklistAwardUI::FillMilestone(Ref<Node> row, int index) {
         .Text("PlayerName",
               first ? Plain(first->firstname(), KLongestName) : GetString("UI_RankNobody"));
     row->Need<ItemCommonObject>("Award")->SetData(config::AwardsOf(*node).at(0), true);
-    using State = ClaimButton::State;
-    row->Need<ClaimButton>("Claim")->SetState(!first                    ? State::Locked
-                                              : first->isreceiveaward() ? State::Taken
-                                                                        : State::Ready);
+    row->Need<ClaimButton>("Claim")->SetState(
+        player::AwardStateOf(first && first->isreceiveaward(), first != nullptr));
     if (first)
         row->Need<ItemRolePortrait>("PlayerHead")
             ->SetData(first->firstportrait(), first->firstlevel(), 0, 0);
