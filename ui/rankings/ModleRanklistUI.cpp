@@ -70,7 +70,7 @@ void ModleRanklistUI::ShowBoards() {
         for (auto& leader : leaders.rankplayerlist()) {
             if (leader.rank() < 1 || leader.rank() > KPlaces) continue;
             const auto slot = row->Need<Node>(Slot(leader.rank()));
-            Show(slot, leader.name(), board.Read(leader.fighting()));
+            Show(slot, leader.name(), board.read(leader.fighting()));
             slot->Need<ItemRolePortrait>("Leader/Portrait")->SetData(leader);
             _leaders[{board.type, leader.rank()}] = leader.playerid();
         }

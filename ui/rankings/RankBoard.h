@@ -13,11 +13,10 @@ struct RankBoard {
     int32_t type;              // Msg::TRankingType
     const char *title, *icon;  // a text's key, and a picture of Atlas_Common_1 for the scores
     const char* sign;          // of Icons, on its board in the hall
-    std::string (*read)(int32_t score);
-    int32_t (*own)();  // the player's score
+    std::string (*read)(int32_t score);  // as it is shown; none of guilds
+    int32_t (*own)();                    // the player's score
 
     bool IsOfGuilds() const { return read == nullptr; }
-    std::string Read(int32_t score) const { return read(score); }
 
     static std::span<const RankBoard> All();  // in the order of the hall
     static const RankBoard& Of(int32_t type);

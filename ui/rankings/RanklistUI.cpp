@@ -70,12 +70,12 @@ void RanklistUI::ShowPlayers() {
     auto podium = Need<Podium>("Podium");
     podium->Clear();
     for (int i = 0; i < std::min<int>(Podium::KPlaces, players.size()); ++i)
-        podium->SetPlace(i + 1, players[i], board.Read(players[i].fighting()));
+        podium->SetPlace(i + 1, players[i], board.read(players[i].fighting()));
     Need<RecyclingList>("Rows")->SetCount(
         static_cast<size_t>(std::max<int>(0, players.size() - Podium::KPlaces)));
     const int32_t place =
         RankedRow::OwnPlace(ranking->selfrank(), players, player.PlayerInfo->id());
-    Need<RankedRow>("OwnRow")->SetOwn(place, board.Read(board.own()));
+    Need<RankedRow>("OwnRow")->SetOwn(place, board.read(board.own()));
     Fill(this)
         .Picture("OwnRow/Value/Icon", XConsts::KAtlasCommon, board.icon)
         .Shown(
@@ -87,7 +87,7 @@ void RanklistUI::FillPlayer(Ref<Node> row, int index) {
     auto& board = RankBoard::Of(_type);
     const auto ranking = PlayerData::instance().rankings->Boards.Get(_type);
     auto& ranked = ranking->rankplayerlist(index + Podium::KPlaces);
-    row->Need<RankedRow>("")->SetData(ranked.rank(), ranked, board.Read(ranked.fighting()));
+    row->Need<RankedRow>("")->SetData(ranked.rank(), ranked, board.read(ranked.fighting()));
     Fill(row).Picture("Value/Icon", XConsts::KAtlasCommon, board.icon);
 }
 
