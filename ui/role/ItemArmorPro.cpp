@@ -6,6 +6,7 @@
 
 #include "engine/draw/Particles.h"
 #include "engine/ui/Widget.h"
+#include "framework/ConstantTable.h"
 #include "framework/Fill.h"
 #include "framework/GetString.h"
 #include "framework/XConsts.h"
@@ -20,10 +21,11 @@ using framework::XConsts;
 COMPONENT(ItemArmorPro) {}
 
 std::string ItemArmorPro::PictureOf(int32_t stage, int32_t index) {
-    constexpr const char* KPieces[] = {"主角武器", "主角盾牌", "主角头盔",
-                                       "主角铠甲", "主角护手", "主角战靴"};
+    static constexpr framework::NameTable KPieces{
+        {"主角武器", "主角盾牌", "主角头盔", "主角铠甲", "主角护手", "主角战靴"}};
     constexpr int32_t KStagesOfLook = 4, KLooks = 4;
-    return KPieces[index] + std::to_string(std::min(stage / KStagesOfLook + 1, KLooks));
+    return std::string(KPieces[index]) +
+           std::to_string(std::min(stage / KStagesOfLook + 1, KLooks));
 }
 
 void ItemArmorPro::SetData(int32_t type, float num, int32_t index, int32_t stage) {
