@@ -53,25 +53,14 @@ bool IsAsked(Player& player, int64_t id) {
 }
 
 template <class Entries, class IsWanted>
-bool Remove(Entries* entries, const IsWanted& isWanted) {
-    const auto gone = std::remove_if(entries->begin(), entries->end(), isWanted);
-    const bool isAny = gone != entries->end();
-    entries->erase(gone, entries->end());
-    return isAny;
-}
-
-bool RemoveRequest(Player& player, int64_t id) {
-    return Remove(friends(player).mutable_friendrequestlist(),
-                  [id](auto& request) { return request.playerid() == id; });
-}
-
-void ForgetAsked(Player& player, int64_t id) {
-    Remove(asked(player).mutable_heroidlist(), [id](auto other) { return other == id; });
+void Remove(Entries* entries, const IsWanted& isWanted) {
+    entries->erase(std::remove_if(entries->begin(), entries->end(), isWanted), entries->end());
 }
 
 Msg::FriendDetailInfo Befriend(Player& player, int64_t id) {
-    RemoveRequest(player, id);
-    ForgetAsked(player, id);
+    Remove(friends(player).mutable_friendrequestlist(),
+           [id](auto& request) { return request.playerid() == id; });
+    Remove(asked(player).mutable_heroidlist(), [id](int64_t other) { return other == id; });
     auto& info = *friends(player).add_friendlist()->mutable_fi();
     info.set_playerid(id);
     info.set_giftstatus(Msg::EFriendGiftStatusType_NotSend);
@@ -116,8 +105,8 @@ constexpr int64_t KMinute = 60, KHour = 3600;
 // Two of three accept; the others never answer.
 BEAT(AnswerThePlayer, 20) {
     if (asked(player).heroidlist().empty() || !HasRoom(player)) return;
-    for (int64_t id : std::vector<int64_t>{asked(player).heroidlist().begin(),
-                                           asked(player).heroidlist().end()}) {
+    const auto all = asked(player).heroidlist();  // whoever accepts leaves the list
+    for (int64_t id : all) {
         if (TraitOf(id, 11) % 3 == 0 || !HasRoom(player)) continue;
         Msg::NotifyNewFriend news;
         *news.mutable_fdi() = Befriend(player, id);
@@ -177,8 +166,7 @@ ANSWER(GetFriendListR, GetFriendListA) {
 
 NOTICE(SyncRequestFriend) {
     const int64_t id = PersonOf(player, notice.playerid()).id;
-    if (!IsFriend(player, id) && !IsAsked(player, id))
-        asked(player).add_heroidlist(static_cast<int32_t>(id));
+    if (!IsFriend(player, id) && !IsAsked(player, id)) asked(player).add_heroidlist(id);
 }
 
 NOTICE(SyncDeleteFriend) {
