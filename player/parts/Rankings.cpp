@@ -24,6 +24,20 @@ void Keep(int32_t board, const Answered& answer) {
     PlayerData::instance().rankings->Boards.Set(board, kept);
 }
 
+// Where it stands that an award of this board waits; nowhere for a board without awards.
+bool Rankings::*AwardFlag(int32_t board) {
+    switch (board) {
+        case Msg::ERankingType_Copy:
+            return &Rankings::IsCopyRankingAward;
+        case Msg::ERankingType_Challenge:
+            return &Rankings::IsChallengeRankingAward;
+        case Msg::ERankingType_Fighting:
+            return &Rankings::IsFightingRankingAward;
+        default:
+            return nullptr;
+    }
+}
+
 }  // namespace
 
 void Rankings::Fill(const Msg::GetPlayerDataA& msg) {
@@ -81,24 +95,11 @@ Rankings::Board Rankings::LeadersOf(int32_t board) const {
     return leaders;
 }
 
-bool* Rankings::AwardFlag(int32_t board) {
-    switch (board) {
-        case Msg::ERankingType_Copy:
-            return &IsCopyRankingAward;
-        case Msg::ERankingType_Challenge:
-            return &IsChallengeRankingAward;
-        case Msg::ERankingType_Fighting:
-            return &IsFightingRankingAward;
-        default:
-            return nullptr;
-    }
-}
-
 // That of the guilds has no awards, only a mark that the server sets.
 bool Rankings::HasAward(int32_t board) const {
     if (board == Msg::ERankingType_Guild) return Leaders && Leaders->isguildranklistaward();
-    const auto flag = const_cast<Rankings*>(this)->AwardFlag(board);
-    return flag && *flag;
+    const auto flag = AwardFlag(board);
+    return flag && this->*flag;
 }
 
 bool Rankings::CheckRankingAward() const {
@@ -120,7 +121,7 @@ void Rankings::SetClaimed() {
     for (auto& milestone : milestones)
         if (milestone.index() == _claimedIndex) milestone.set_isreceiveaward(true);
     if (!std::ranges::all_of(milestones, &Msg::RankProgressInfo::isreceiveaward)) return;
-    if (auto flag = AwardFlag(_claimedBoard)) *flag = false;
+    if (const auto flag = AwardFlag(_claimedBoard)) this->*flag = false;
     Post(NotificationMsg::RankListChange, framework::EventOneInt(_claimedBoard));
     Post(NotificationMsg::RPCity);
 }

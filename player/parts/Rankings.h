@@ -35,8 +35,6 @@ class Rankings {
     void SetClaimed();  // what was asked for last
 
  private:
-    bool* AwardFlag(int32_t board);
-
     int32_t _claimedBoard = 0, _claimedIndex = 0;
 };
 
