@@ -114,7 +114,7 @@ void Fight::OnAllHeroesDead() {
 void Fight::End(Outcome outcome) {
     if (HasEnded()) return;
     if (!HasBegun()) {
-        _early = outcome;
+        if (!_early) _early = outcome;
         return;
     }
     Stop();
