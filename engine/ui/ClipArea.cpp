@@ -6,11 +6,14 @@ namespace engine {
 
 COMPONENT(ClipArea) {}
 
+Rect Overlap(const Rect& one, const Rect& other) {
+    float x = std::max(one.x, other.x), y = std::max(one.y, other.y);
+    return {x, y, std::max(0.f, std::min(one.Right(), other.Right()) - x),
+            std::max(0.f, std::min(one.Top(), other.Top()) - y)};
+}
+
 Rect ClipArea::Cut(const Rect& clip) const {
-    Rect own = GetWidget().ScreenArea();
-    float x = std::max(clip.x, own.x), y = std::max(clip.y, own.y);
-    return {x, y, std::max(0.f, std::min(clip.Right(), own.Right()) - x),
-            std::max(0.f, std::min(clip.Top(), own.Top()) - y)};
+    return Overlap(clip, GetWidget().ScreenArea());
 }
 
 }  // namespace engine

@@ -4,6 +4,9 @@
 
 namespace engine {
 
+// What lies in both; without width or height where they don't meet.
+Rect Overlap(const Rect& one, const Rect& other);
+
 // Nothing below shows or takes taps outside this widget's rectangle.
 class ClipArea : public WidgetPart {
  public:

@@ -93,11 +93,7 @@ Rect Painter::HiddenBy(const Piece& piece) {
         if (corner.color >> 24 != 0xFF) return {};
     const Mat4& place = piece.graphic->Host().ToWorld();
     if (place[0].y != 0 || place[1].x != 0) return {};  // it is turned
-    const Rect all = BoxAround(place, piece.graphic->_bounds);
-    const Vec2 low = glm::max(Vec2(all.x, all.y), Vec2(piece.clip.x, piece.clip.y));
-    const Vec2 high =
-        glm::min(Vec2(all.Right(), all.Top()), {piece.clip.Right(), piece.clip.Top()});
-    return {low.x, low.y, high.x - low.x, high.y - low.y};
+    return Overlap(BoxAround(place, piece.graphic->_bounds), piece.clip);
 }
 
 // By what lies along its lower or upper edge, from the left to the right.
