@@ -4,7 +4,6 @@
 #include "config/tables/map.pb.h"
 #include "player/Ask.h"
 #include "player/PlayerData.h"
-#include "player/Post.h"
 #include "player/parts/Formations.h"
 #include "player/parts/HuntingBoss.h"
 #include "proto/Copies.pb.h"
