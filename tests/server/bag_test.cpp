@@ -15,7 +15,6 @@ struct BagTest : ServerTest {
         Begin("veteran");
         LogIn("my phone");
     }
-    ~BagTest() override { Clock::SetWallClock(nullptr); }
 
     Msg::UseUsableItemA Use(int32_t item, int32_t count, int32_t choice = 0) {
         Msg::UseUsableItemR use;

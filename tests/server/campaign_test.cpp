@@ -12,8 +12,6 @@ using testing::ElementsAre;
 namespace {
 
 struct CampaignTest : ServerTest {
-    ~CampaignTest() override { Clock::SetWallClock(nullptr); }
-
     void Pass(int32_t copyID) {
         Msg::CopyBossPassR boss;
         boss.set_copyid(copyID);

@@ -18,7 +18,6 @@ struct CompanyTest : ServerTest {
         Begin("veteran");
         LogIn("my phone");
     }
-    ~CompanyTest() override { Clock::SetWallClock({}); }
     void Pass(double seconds) {
         Clock::SetWallClock([now = Clock::UtcNow() + seconds] { return now; });
         server::Chore::DoAll(There());

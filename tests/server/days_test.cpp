@@ -9,9 +9,7 @@
 
 namespace {
 
-struct DaysTest : ServerTest {
-    ~DaysTest() override { Clock::SetWallClock(nullptr); }
-};
+struct DaysTest : ServerTest {};
 
 }  // namespace
 

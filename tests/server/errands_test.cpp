@@ -18,7 +18,6 @@ struct ErrandsTest : ServerTest {
         LogIn("my phone");
         Clock::SetWallClock([this] { return now; });
     }
-    ~ErrandsTest() override { Clock::SetWallClock(nullptr); }
 
     Msg::StartHeroMissionA Send(int32_t errand, std::initializer_list<int64_t> heroes) {
         Msg::StartHeroMissionR wish;

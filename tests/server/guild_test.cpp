@@ -10,7 +10,6 @@
 namespace {
 
 struct LivingGuildTest : ServerTest {
-    ~LivingGuildTest() override { Clock::SetWallClock(nullptr); }
     void LetHoursPass(int hours) {
         Clock::SetWallClock([to = Clock::UtcNow() + hours * 3600] { return to; });
         server::Chore::DoAll(There());

@@ -23,7 +23,6 @@ struct HostileTest : ServerTest {
         Begin("veteran");
         LogIn("my phone");
     }
-    ~HostileTest() override { Clock::SetWallClock(nullptr); }
 
     void ExpectRefused(AnyClient& client, const char* wish, const char* fields,
                        Msg::TErrorCode refusal) {

@@ -15,7 +15,6 @@ struct PeopleTest : ServerTest {
         Begin("veteran");
         LogIn("my phone");
     }
-    ~PeopleTest() override { Clock::SetWallClock({}); }
     static void SetClock(double now) {
         Clock::SetWallClock([now] { return now; });
     }

@@ -8,6 +8,7 @@
 #include <cstring>
 
 #include "config/LuaFunc.h"
+#include "engine/core/Clock.h"
 #include "engine/core/Engine.h"
 #include "engine/core/Files.h"
 #include "engine/core/Log.h"
@@ -32,6 +33,7 @@ struct ServerTest : testing::Test {
         Begin();
     }
     ~ServerTest() override {
+        Clock::SetWallClock(nullptr);
         Log::SetSilent(false);
         Files::Remove(home);
     }
