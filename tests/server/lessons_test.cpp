@@ -11,7 +11,6 @@ struct LessonsTest : ServerTest {
         MainClient::instance().WriteMsg(notice);
     }
     Msg::TGuideStep Named() { return LogIn("my phone").playerinfo().guidestep(); }
-    server::Player& Me() { return *server->players.Find(LogIn("my phone").playerinfo().id()); }
 };
 
 }  // namespace
@@ -19,8 +18,9 @@ struct LessonsTest : ServerTest {
 TEST_F(LessonsTest, OnlyLessonsAreRemembered) {
     LogIn("my phone");
     for (int step : {0, 31, 32, 1000, -1, 7}) Learn(step);
+    LogIn("my phone");  // by then the server has heard of them
     std::map<int, bool> known;
-    for (auto& lesson : Me().data.guidestatus()) known[lesson.key()] = lesson.value();
+    for (auto& lesson : There().data.guidestatus()) known[lesson.key()] = lesson.value();
     EXPECT_EQ(known.size(), 25u);
     EXPECT_TRUE(known[7]);
     EXPECT_FALSE(known[8]);
@@ -28,14 +28,14 @@ TEST_F(LessonsTest, OnlyLessonsAreRemembered) {
 
 TEST_F(LessonsTest, ALoginNamesWhatFitsNowUntilItIsLearned) {
     EXPECT_EQ(Named(), Msg::EGuideStep_NULL) << "the first stages have enough to teach";
-    Me().info.mutable_copy()->set_copyid(108);
+    There().info.mutable_copy()->set_copyid(108);
     EXPECT_EQ(Named(), Msg::EGuideStep_CopyExtraAward2) << "milestones wait";
     Learn(Msg::EGuideStep_CopyExtraAward2);
     EXPECT_EQ(Named(), Msg::EGuideStep_NULL);
-    Me().info.mutable_copy()->set_copyid(205);
+    There().info.mutable_copy()->set_copyid(205);
     EXPECT_EQ(Named(), Msg::EGuideStep_Shop);
     Learn(Msg::EGuideStep_Shop);
     EXPECT_EQ(Named(), Msg::EGuideStep_EquipCompose);
-    Me().data.clear_guidestatus();
+    There().data.clear_guidestatus();
     EXPECT_EQ(Named(), Msg::EGuideStep_NULL) << "a save from before there were lessons";
 }
