@@ -20,10 +20,7 @@ struct PackTest : GameTest {
         now = Clock::UtcNow();
         Clock::SetWallClock([this] { return now; });
     }
-    ~PackTest() override {
-        Clock::SetWallClock({});
-        config::GameConfigManager::instance() = {};
-    }
+    ~PackTest() override { config::GameConfigManager::instance() = {}; }
     void NextDay() {
         now += KDay;
         server::Chore::DoAll(there());
