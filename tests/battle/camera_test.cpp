@@ -10,7 +10,6 @@
 #include "tests/battle/support/FightFixture.h"
 
 using namespace engine;
-using battle::Occasion;
 
 namespace {
 

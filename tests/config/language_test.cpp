@@ -12,7 +12,6 @@
 #include "tests/config/support/GameFixture.h"
 
 using config::LanguageManager;
-using config::Text;
 using testing::SizeIs;
 
 namespace {

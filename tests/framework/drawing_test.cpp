@@ -8,7 +8,6 @@
 using namespace engine;
 using namespace framework;
 using testing::ElementsAre;
-using testing::HasSubstr;
 
 namespace {
 

@@ -17,7 +17,6 @@
 
 using namespace engine;
 using namespace ui;
-using testing::ElementsAre;
 
 namespace {
 

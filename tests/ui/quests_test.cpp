@@ -25,7 +25,6 @@
 
 using namespace engine;
 using namespace ui;
-using testing::ElementsAre;
 
 namespace {
 
