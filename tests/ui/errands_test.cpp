@@ -43,10 +43,6 @@ struct ErrandTest : GameTest {
     void GiveScrolls(int count) {
         Know([=](Msg::PlayerInfo& info) { info.set_basicheromissionscroll(count); });
     }
-    void PassTime(int64_t seconds) {
-        Clock::SetWallClock([to = Clock::UtcSeconds() + seconds + 0.5] { return to; });
-        Settle();
-    }
     Ref<Node> Row(int index) {
         return Forms().Get<HeroMissionUI>()->Need<RecyclingList>("ObjGrid")->RowOf(index);
     }

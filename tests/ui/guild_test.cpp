@@ -81,7 +81,6 @@ struct GuildFormsTest : GameTest {
         Show<GuildAUI>()->ShowOwnGuild();
         Settle();
     }
-    std::vector<std::string> Members() { return Column<GuildAUI>("PFTF", "Name"); }
     std::vector<std::string> Posts() { return Column<GuildAUI>("PFTF", "Post/Label"); }
     // Opens a member's menu, chooses an entry and says yes.
     void Do(int member, const std::string& what) {
