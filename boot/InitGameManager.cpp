@@ -2,14 +2,13 @@
 
 #include "boot/LoginReports.h"
 #include "config/LuaFunc.h"
-#include "config/XPlayerPrefs.h"
-#include "engine/audio/Audio.h"
 #include "engine/core/Assets.h"
 #include "engine/core/Scenes.h"
 #include "engine/device/Device.h"
 #include "framework/GetString.h"
 #include "framework/UIManager.h"
 #include "resources/AndroidStreamingAssets.h"
+#include "scenes/Volumes.h"
 
 namespace boot {
 
@@ -36,7 +35,7 @@ Routine InitGameManager::Initialise() {
     config::LuaFunc::instance().Reload();
     if (Device::MemoryMegabytes() <= KLittleMemory) SaveMemory();
     co_await NextFrame();
-    LoadAudio();
+    scenes::ApplyVolumes();
     LoginReports::Begin();
     Scenes::Load("LoginScene");
 }
@@ -50,14 +49,6 @@ Routine InitGameManager::UnpackData() {
 
 void InitGameManager::SaveMemory() {
     Device::SetFrameRate(KLowFrameRate);
-}
-
-void InitGameManager::LoadAudio() {
-    auto& settings = config::XPlayerPrefs::instance();
-    for (auto category : {"Noisy", "UI", "Skill"})
-        Audio::SetCategoryVolume(category, settings.SoundVolume);
-    Audio::SetCategoryVolume("Music", settings.MusicVolume);
-    Audio::SetVolume(settings.GlobalVolume);
 }
 
 }  // namespace boot

@@ -16,7 +16,6 @@ class InitGameManager : public framework::VaroSingleton<InitGameManager> {
     engine::Routine Initialise();
     engine::Routine UnpackData();
     void SaveMemory();
-    void LoadAudio();
 };
 
 }  // namespace boot

@@ -22,6 +22,13 @@ constexpr double KStopFade = 0.03;  // a hard cut clicks
 constexpr float KLoweredMusic = 0.5f;
 constexpr double KLoweringTime = 0.25;
 
+struct Category {
+    float volume = 1;
+    bool isMuted = false;
+
+    float Loudness() const { return isMuted ? 0 : volume; }
+};
+
 struct Playing {
     std::string id;
     const Sound* sound;
@@ -85,7 +92,7 @@ class Player : public System {
     }
 
     float volume = 1;
-    std::unordered_map<std::string, float> categoryVolumes;
+    std::unordered_map<std::string, Category> categories;
 
  private:
     // False when it comes too soon after the last one, or when enough of them sound.
@@ -173,8 +180,8 @@ class Player : public System {
     }
 
     float Loudness(const Playing& playing) const {
-        auto category = categoryVolumes.find(playing.sound->category);
-        return volume * (category == categoryVolumes.end() ? 1 : category->second) *
+        auto category = categories.find(playing.sound->category);
+        return volume * (category == categories.end() ? 1 : category->second.Loudness()) *
                playing.volume * playing.fade * (playing.sound->IsMusic() ? _musicLevel : 1);
     }
 
@@ -223,7 +230,11 @@ void Audio::SetVolume(float volume) {
 }
 
 void Audio::SetCategoryVolume(std::string_view category, float volume) {
-    ThePlayer().categoryVolumes[std::string(category)] = std::clamp(volume, 0.f, 1.f);
+    ThePlayer().categories[std::string(category)].volume = std::clamp(volume, 0.f, 1.f);
+}
+
+void Audio::MuteCategory(std::string_view category, bool isMuted) {
+    ThePlayer().categories[std::string(category)].isMuted = isMuted;
 }
 
 std::vector<Audio::Voice> Audio::Voices() {

@@ -29,6 +29,8 @@ class Audio {
     // From 0 to 1.
     static void SetVolume(float volume);
     static void SetCategoryVolume(std::string_view category, float volume);
+    // Its sounds go on unheard, whatever their volume.
+    static void MuteCategory(std::string_view category, bool isMuted);
 
     // What sounds now, and how loud after all volumes.
     struct Voice {

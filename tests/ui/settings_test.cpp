@@ -3,6 +3,7 @@
 #include "config/GameConfigManager.h"
 #include "config/LanguageManager.h"
 #include "config/XPlayerPrefs.h"
+#include "engine/audio/Audio.h"
 #include "engine/core/Assets.h"
 #include "engine/ui/InputField.h"
 #include "engine/ui/Slider.h"
@@ -13,6 +14,7 @@
 #include "proto/Records.pb.h"
 #include "sdk/SdkBase.h"
 #include "tests/ui/support/GameTest.h"
+#include "ui/hub/HubScenery.h"
 #include "ui/settings/ChangeNameUI.h"
 #include "ui/settings/GiftCodeExchangeUI.h"
 #include "ui/settings/LanguageUI.h"
@@ -120,6 +122,20 @@ TEST_F(SettingsTest, OptionsHoldAtOnceAndStay) {
     Click("TglSettings");
     Click("Language/Button");
     EXPECT_TRUE(IsOpen<LanguageUI>());
+}
+
+TEST_F(SettingsTest, TheFightIsOnlyHeardWhereItIsSeen) {
+    const auto loudnessOfCoins = [] {
+        Audio::Play("金币飞行");
+        for (auto& voice : Audio::Voices())
+            if (voice.id == "金币飞行") return voice.loudness;
+        return -1.f;
+    };
+    HubScenery::Show(HubMode::City);
+    Show<PlayerInfoUI_New>()->Need<Slider>("Sound")->SetValue(0.3f);
+    EXPECT_FLOAT_EQ(loudnessOfCoins(), 0);
+    HubScenery::Show(HubMode::Battle);
+    EXPECT_FLOAT_EQ(loudnessOfCoins(), 0.3f);
 }
 
 namespace {

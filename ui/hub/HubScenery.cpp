@@ -2,7 +2,6 @@
 
 #include "battle/FightManager.h"
 #include "battle/flow/Music.h"
-#include "config/XPlayerPrefs.h"
 #include "engine/audio/Audio.h"
 #include "engine/core/Scenes.h"
 #include "engine/draw/Camera.h"
@@ -44,9 +43,7 @@ void HubScenery::Show(HubMode mode) {
     forms.trans_Hp->SetActive(isBattle);
     forms.trans_Fly->SetActive(isBattle);
     ShowPlaces(mode);
-
-    const float volume = isBattle ? config::XPlayerPrefs::instance().SoundVolume : 0.0f;
-    for (auto category : {"Noisy", "Skill"}) Audio::SetCategoryVolume(category, volume);
+    for (auto category : {"Noisy", "Skill"}) Audio::MuteCategory(category, !isBattle);
 }
 
 void HubScenery::GoTo(HubMode mode) {

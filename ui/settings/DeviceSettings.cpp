@@ -1,10 +1,10 @@
 #include "ui/settings/DeviceSettings.h"
 
 #include "config/XPlayerPrefs.h"
-#include "engine/audio/Audio.h"
 #include "engine/ui/Slider.h"
 #include "engine/ui/Toggle.h"
 #include "scenes/RenderQualityMgr.h"
+#include "scenes/Volumes.h"
 
 namespace ui {
 
@@ -29,12 +29,12 @@ void DeviceSettings::ShowStored() {
 
 void DeviceSettings::OnMusicChange(float volume) {
     XPlayerPrefs::instance().MusicVolume = volume;
-    Audio::SetCategoryVolume("Music", volume);
+    scenes::ApplyVolumes();
 }
 
 void DeviceSettings::OnSoundChange(float volume) {
     XPlayerPrefs::instance().SoundVolume = volume;
-    for (auto category : {"Noisy", "UI", "Skill"}) Audio::SetCategoryVolume(category, volume);
+    scenes::ApplyVolumes();
 }
 
 void DeviceSettings::PictureQualityButton(bool high) {
