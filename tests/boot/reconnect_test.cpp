@@ -22,6 +22,7 @@
 #include "proto/Records.pb.h"
 #include "tests/boot/support/LoginTest.h"
 #include "ui/battle/FlyObjectControl.h"
+#include "ui/hub/HubScenery.h"
 #include "ui/widgets/ItemCommonObject.h"
 
 using namespace engine;
@@ -282,6 +283,16 @@ TEST_F(ReconnectTest, ARefusalInPlayCanBeAnswered) {
     Run(1);
     Finger().Click("DialogLoginErrUI/ObjectBg/BtnQuit");
     EXPECT_TRUE(engine.IsQuitting());
+}
+
+TEST_F(ReconnectTest, WhoLeavesFromTheTownFindsTheFightAtTheNextLogin) {
+    LogIn();
+    ui::HubScenery::GoTo(ui::HubMode::City);
+    EXPECT_FALSE(UIManager::instance().trans_Hp->IsActive());
+    boot::LoadingManager::instance().ChangeServer(3);
+    WaitUntil("the other server", [] { return Scenes::ActiveName() == "LoginScene"; });
+    AnswerUntilPlaying();
+    EXPECT_TRUE(UIManager::instance().trans_Hp->IsActive());
 }
 
 TEST_F(ReconnectTest, AnotherServerKeepsTheConnectionAndBringsAnotherPlayer) {

@@ -47,6 +47,7 @@ void MainUIForm_New::OnCreate() {
     _parts = std::make_unique<HubParts>(Host());
     _fight = &battle::FightManager::instance();
     _fight->hub = this;
+    HubScenery::Show(_mode);  // the player before may have left from the town
     Listen(NotificationMsg::ControlMethodChange, &MainUIForm_New::KeepHand);
     Run(LookAtTheClock());
 }
