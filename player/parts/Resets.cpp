@@ -1,4 +1,6 @@
 // The part of ServerTime that begins a new day, week or month.
+#include <algorithm>
+
 #include "config/Turns.h"
 #include "player/Change.h"
 #include "player/GuildManager.h"
@@ -50,9 +52,10 @@ void ResetGuild(PlayerData& player) {
 }
 
 void RestartCheckIn(PlayerData& player) {
-    if (!config::RestartCheckIn(Change(player.PlayerInfo),
-                                player.serverTime->GetCurrentTimestamp()))
-        return;
+    auto& info = Change(player.PlayerInfo);
+    // Where the clock lags behind the server's, the day has begun all the same.
+    const auto now = std::max(player.serverTime->GetCurrentTimestamp(), info.lastdailyupdate());
+    if (!config::RestartCheckIn(info, now)) return;
     for (auto& [times, isReceived] : player.welfare->AccumulatedCheckInStatus) isReceived = false;
 }
 

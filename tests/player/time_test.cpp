@@ -71,7 +71,7 @@ TEST_F(TimeTest, TheDaysTurnForgetsWhatWasDoneToday) {
     TakeEvents();
 
     auto push = Make<Msg::NotifyPlayerDailyUpdate>(R"(
-        heroMissionList { missionID: 3 heroIDList: 8 } lastDailyUpdate: 1000000100
+        heroMissionList { missionID: 3 heroIDList: 8 } lastDailyUpdate: 1000000000
         loginAward { awardCanRecieve: 5 })");
     player.serverTime->DailyUpdate(push);
     EXPECT_EQ(player.copies->EventCopyMap.Get(1)->passtimes(), 0);
@@ -82,7 +82,7 @@ TEST_F(TimeTest, TheDaysTurnForgetsWhatWasDoneToday) {
     EXPECT_EQ(player.pvp->PVPTimes + player.welfare->DailyAdProgress + info.fastbattletimes(), 0);
     EXPECT_EQ(info.idlebufftimes(), 0);
     EXPECT_EQ(player.missions->HeroIDInMission(), std::set<int64_t>{8});
-    EXPECT_EQ(info.lastdailyupdate() + info.loginaward().awardcanrecieve(), 1000000105);
+    EXPECT_EQ(info.lastdailyupdate() + info.loginaward().awardcanrecieve(), 1000000005);
     EXPECT_EQ(player::GuildManager::instance().guildSelf->raid_times(), 0);
     EXPECT_EQ(Times(), "30333");
     EXPECT_EQ(player.purchases->IapInfoMap.Get("card")->leftdays(), 4);
@@ -95,10 +95,10 @@ TEST_F(TimeTest, TheDaysTurnForgetsWhatWasDoneToday) {
                             NotificationMsg::HeroMissionChange, NotificationMsg::QuickHangRP,
                             NotificationMsg::LoopQuestChange, NotificationMsg::PlayerInfoChange));
 
-    now += 1;
+    push.set_lastdailyupdate(KNow + 1);  // the clock here lags behind
     Change(player.purchases->IapInfoMap.Get("card")).set_leftdays(1);
     player.serverTime->DailyUpdate(push);
-    EXPECT_EQ(info.accumulatedcheckintimes() + info.lastaccumulatedcheckinat(), 1000000100);
+    EXPECT_EQ(info.accumulatedcheckintimes() + info.lastaccumulatedcheckinat(), KNow + 1);
     EXPECT_EQ(player.welfare->AccumulatedCheckInStatus, (player::Flags{{7, false}}));
     EXPECT_EQ(player.purchases->IapInfoMap.Get("card")->leftdays(), 1);
 }
