@@ -15,14 +15,16 @@ struct FilmTest : GameTest, sdk::Films {
     void Play(int, Callback<> watched) override { film = watched; }
 
     void AskFor(int kind) {
-        Routines::Start(&Forms(), Ask(kind, &gifts));
+        Routines::Start(&Forms(), Ask(kind));
         Settle();
     }
-    static Routine Ask(int kind, int* gifts) {
-        if (co_await Advertisement::IsWatched(kind)) ++*gifts;
+    Routine Ask(int kind) {
+        isWaiting = true;
+        if (co_await Advertisement::IsWatched(kind)) ++gifts;
+        isWaiting = false;
     }
 
-    bool isReady = true;
+    bool isReady = true, isWaiting = false;
     Callback<> film;
     int gifts = 0;
 };
@@ -62,4 +64,16 @@ TEST_F(FilmTest, WhoLeavesOneOrFindsNoneGetsNothing) {
     engine.RunFor(0.1);
     EXPECT_EQ(Tip(), "No video is ready just now. Try again in a while.");
     EXPECT_EQ(gifts, 0);
+}
+
+TEST_F(FilmTest, OfWhichNothingIsToldKeepsNobodyWaiting) {
+    AskFor(Advertisement::KDaily);
+    Click("BtnConfirm");
+    engine.RunFor(100, 0.1);
+    EXPECT_TRUE(isWaiting);
+    engine.RunFor(30, 0.1);
+    EXPECT_FALSE(isWaiting);
+    film();
+    AskFor(Advertisement::KDaily);
+    EXPECT_EQ(gifts, 1) << "its end was told too late";
 }

@@ -4,6 +4,7 @@
 #include <set>
 
 #include "config/GameConfigManager.h"
+#include "engine/core/Clock.h"
 #include "engine/core/Engine.h"
 #include "framework/Confirmed.h"
 #include "framework/GetString.h"
@@ -55,8 +56,14 @@ engine::RoutineOf<bool> Play(int kind) {
                           Watched().insert(KeyOf(kind));
                           *isWatched = true;
                       }});
-    // Whoever plays it forgets the callback once the film is over.
-    while (!*isWatched && isWatched.use_count() > 1) co_await engine::NextFrame();
+    // Whoever plays it forgets the callback once the film is over. A network that tells nothing
+    // keeps it: then the gift may still come after the wait.
+    constexpr double KLongestFilm = 120;
+    double waited = 0;  // while the game goes on, which most films stop
+    while (!*isWatched && isWatched.use_count() > 1 && waited < KLongestFilm) {
+        co_await engine::NextFrame();
+        waited += engine::Clock::UnscaledDelta();
+    }
     co_return *isWatched;
 }
 
