@@ -124,6 +124,17 @@ TEST_F(TrialTest, AHelperJoinsWholeAndWithoutEnergy) {
     ExpectTheSameAfterALogin();
 }
 
+TEST_F(TrialTest, AHelperWhomTheTablesLackIsLeftOut) {
+    Come(KHelperStage);
+    Show<TrialMainUI>();
+    Alter<Msg::GetAssistHeroListA>([](auto& answer) {
+        answer.mutable_assistlistselect(0)->mutable_hi()->set_staticid(9990011);
+    });
+    Enter(KHelperStage);
+    EXPECT_EQ(Forms().Get<SelectAssistHeroUI>()->Need<RecyclingList>("Cards")->Count(),
+              server::TrialRun(there()).OfferedHelpers().size() - 1);
+}
+
 TEST_F(TrialTest, AChestGivesWhatItHoldsOnce) {
     Come(KChestStage);
     const int before = trail().TrailItem();

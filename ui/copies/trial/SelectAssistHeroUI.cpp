@@ -27,9 +27,10 @@ void SelectAssistHeroUI::SetData(
     const google::protobuf::RepeatedPtrField<Msg::TrailHeroRobot>& offered) {
     _heroes.clear();
     for (auto& helper : offered) {
-        _heroes.push_back(
-            std::make_shared<player::HeroData>(std::make_shared<Msg::HeroInfo>(helper.hi())));
-        _heroes.back()->SetOwner(nullptr);
+        const auto hero =
+            std::make_shared<player::HeroData>(std::make_shared<Msg::HeroInfo>(helper.hi()));
+        hero->SetOwner(nullptr);
+        if (hero->Record()) _heroes.push_back(hero);  // else a newer server's
     }
     Offer(_heroes.size());
 }
