@@ -7,6 +7,7 @@
 #include "player/Change.h"
 #include "player/PlayerData.h"
 #include "player/Post.h"
+#include "player/parts/Formations.h"
 #include "proto/Maps.h"
 #include "proto/Notices.pb.h"
 #include "proto/Player.pb.h"
@@ -29,6 +30,12 @@ bool IsStageBehind(Msg::TGuideStep step) {
     const auto stage = stages.find(step);
     return stage != stages.end() &&
            PlayerData::instance().PlayerInfo->copy().copyid() > stage->second;
+}
+
+float PowerOfTeam() {
+    auto& player = PlayerData::instance();
+    return player.formations->GetTotalFighting(
+        *player.RoleHero, player.formations->HeroesOf(player.CurrentFormationIndex()));
 }
 
 }  // namespace
@@ -65,6 +72,15 @@ void Guide::TellServer(Msg::TGuideStep step) const {
     Msg::SyncGuideStep notice;
     notice.set_guidestep(step);
     net::MainClient::instance().WriteMsg(notice);
+}
+
+void Guide::PutOff(Msg::TGuideStep step) {
+    _tooHard = step;
+    _powerThen = PowerOfTeam();
+}
+
+bool Guide::IsPutOff(Msg::TGuideStep step) const {
+    return step == _tooHard && PowerOfTeam() <= _powerThen;
 }
 
 }  // namespace player

@@ -1,8 +1,12 @@
 // What the guide looks like over the screens that he points at.
+#include "player/parts/Guide.h"
+
 #include "config/tables/CfgMgr.h"
 #include "config/tables/guide_text.pb.h"
 #include "engine/core/Assets.h"
 #include "engine/ui/Finger.h"
+#include "player/parts/Formations.h"
+#include "player/units/HeroData.h"
 #include "proto/Player.pb.h"
 #include "tests/ui/support/GameTest.h"
 #include "ui/copies/CopyExtraAwardUI.h"
@@ -97,4 +101,14 @@ TEST_F(GuideTest, HePointsAtWhatLiesOutOfSightOnceItIsThere) {
 
 TEST_F(GuideTest, TheLongestSpeechesFitTheirBubble) {
     for (int32_t line : {2903, 3301}) Look("guide-long", [&] { Speak(line); });
+}
+
+TEST_F(GuideTest, ABossWhoHasWonWaitsForAStrongerTeam) {
+    auto& lessons = *player().guide;
+    lessons.PutOff(Msg::EGuideStep_BossBattle1);
+    EXPECT_TRUE(lessons.IsPutOff(Msg::EGuideStep_BossBattle1));
+    EXPECT_FALSE(lessons.IsPutOff(Msg::EGuideStep_BossBattle2));
+    const auto team = player().formations->HeroesOf(player().CurrentFormationIndex());
+    team.front()->SetLevel(team.front()->Level() + 1);
+    EXPECT_FALSE(lessons.IsPutOff(Msg::EGuideStep_BossBattle1));
 }

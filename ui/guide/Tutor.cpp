@@ -81,7 +81,7 @@ bool Tutor::ShowsDrag() const {
 }
 
 void Tutor::StartGuide(Msg::TGuideStep step) {
-    if (Lessons().IsGuideFinished(step) || !Lesson::Of(step) || step == Lessons().TooHard) return;
+    if (Lessons().IsGuideFinished(step) || !Lesson::Of(step) || Lessons().IsPutOff(step)) return;
     if (const auto hub = lessons::Hub()) hub->HideCoinPile();
     Lessons().Begin(step);
     Take(step);
@@ -108,10 +108,9 @@ void Tutor::TryGuideWhenTransfer() {
         _story = next.story;
 }
 
-// A boss that he can't beat yet isn't pressed on him again.
 void Tutor::TryGuideWhenBattleLose() {
     if (IsGuideDoing(Msg::EGuideStep_BossBattle1) || IsGuideDoing(Msg::EGuideStep_BossBattle2)) {
-        Lessons().TooHard = _lesson->step;
+        Lessons().PutOff(_lesson->step);
         BreakOff();
     }
     if (const auto step = Syllabus::OnDefeat()) StartGuide(step);
