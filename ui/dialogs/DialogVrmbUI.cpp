@@ -1,9 +1,6 @@
 #include "ui/dialogs/DialogVrmbUI.h"
 
-#include "config/GameConfigManager.h"
-#include "framework/TipsMgr.h"
-#include "framework/UIManager.h"
-#include "proto/Enums.pb.h"
+#include "ui/shop/RechargeNewUI.h"
 
 namespace ui {
 
@@ -11,14 +8,7 @@ COMPONENT(DialogVrmbUI) {}
 
 void DialogVrmbUI::OnCreate() {
     BaseUIForm::OnCreate();
-    OnClick("BtnStore", &DialogVrmbUI::OpenStore);
-}
-
-void DialogVrmbUI::OpenStore() {
-    if (!config::GameConfigManager::instance().IsCanRecharge())
-        return framework::TipsMgr::ShowErrTips(Msg::ERR_FunctionNotOpen);
-    CloseUIForm();
-    framework::UIManager::instance().ShowUIForms("RechargeNewUI");
+    OnClick("BtnStore", [this] { RechargeNewUI::OpenInPlaceOf(*this); });
 }
 
 }  // namespace ui

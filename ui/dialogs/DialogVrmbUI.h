@@ -9,9 +9,6 @@ class DialogVrmbUI : public framework::BaseUIForm {
  public:
     DialogVrmbUI() : BaseUIForm(framework::UIType::Dialog()) {}
     void OnCreate() override;
-
- private:
-    void OpenStore();
 };
 
 }  // namespace ui

@@ -1,8 +1,10 @@
 #include "ui/shop/RechargeNewUI.h"
 
+#include "config/GameConfigManager.h"
 #include "config/tables/CfgMgr.h"
 #include "config/tables/iap.pb.h"
 #include "engine/ui/RecyclingList.h"
+#include "framework/TipsMgr.h"
 #include "player/PlayerData.h"
 #include "player/Reports.h"
 #include "proto/Enums.pb.h"
@@ -20,6 +22,13 @@ namespace {
 constexpr std::string_view KNeverListed = "com.vexgames.android.qel.tier2";
 
 }  // namespace
+
+void RechargeNewUI::OpenInPlaceOf(BaseUIForm& page) {
+    if (!config::GameConfigManager::instance().IsCanRecharge())
+        return framework::TipsMgr::ShowErrTips(Msg::ERR_FunctionNotOpen);
+    page.CloseUIForm();
+    OpenUIForm("RechargeNewUI");
+}
 
 void RechargeNewUI::OnCreate() {
     BaseUIForm::OnCreate();

@@ -18,6 +18,9 @@ class RechargeNewUI : public framework::BaseUIForm {
     void OnCreate() override;
     void OnOpen() override;
 
+    // Where the build sells nothing, that page stays.
+    static void OpenInPlaceOf(BaseUIForm& page);
+
  private:
     void ShowProducts();
     void OpenVip();

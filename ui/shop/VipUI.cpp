@@ -3,7 +3,6 @@
 #include <algorithm>
 
 #include "config/AwardsOf.h"
-#include "config/GameConfigManager.h"
 #include "config/LuaFunc.h"
 #include "config/tables/CfgMgr.h"
 #include "config/tables/vip_award.pb.h"
@@ -16,6 +15,7 @@
 #include "player/parts/Purchases.h"
 #include "proto/Player.pb.h"
 #include "proto/Purchases.pb.h"
+#include "ui/shop/RechargeNewUI.h"
 #include "ui/widgets/AwardGrid.h"
 #include "ui/widgets/ClaimButton.h"
 #include "ui/widgets/Inks.h"
@@ -37,7 +37,7 @@ void VipUI::OnCreate() {
     BaseUIForm::OnCreate();
     OnClick("BtnPrev", [this] { Turn(-1); });
     OnClick("BtnNext", [this] { Turn(1); });
-    OnClick("BtnStore", &VipUI::OpenStore);
+    OnClick("BtnStore", [this] { RechargeNewUI::OpenInPlaceOf(*this); });
     OnClick("ReGetButton", &VipUI::BuyPack);
     OnClick<ClaimButton>("PrGetButton", &VipUI::TakeGift);
     Need<engine::RecyclingList>("GridVipContent")
@@ -124,13 +124,6 @@ engine::Routine VipUI::BuyPack() {
     wish.set_level(_level);
     const auto end = co_await player::Answer<Msg::VIPPackBuyA>(wish);
     if (end) TipsMgr::ShowObjectTips(end->awardlist());
-}
-
-void VipUI::OpenStore() {
-    if (!config::GameConfigManager::instance().IsCanRecharge())
-        return TipsMgr::ShowErrTips(Msg::ERR_FunctionNotOpen);
-    CloseUIForm();
-    OpenUIForm("RechargeNewUI");
 }
 
 }  // namespace ui

@@ -21,7 +21,6 @@ class VipUI : public framework::BaseUIForm {
     void ShowOffers();
     engine::Routine TakeGift();
     engine::Routine BuyPack();
-    void OpenStore();
 
     int32_t _level = 1;  // of the page
     std::vector<VipBenefit> _benefits;
