@@ -16,13 +16,13 @@ class LineUpUI : public framework::BaseUIForm {
     void OnCreate() override;
 
     const player::Formation& LineUp() const { return _lineUp; }
-    int32_t PetID() const { return _petID; }  // 0: none
+    int32_t PetID() const { return _petID; }                  // 0: none
+    player::HeroList Fighters() const;                        // without the role
+    bool HasSomeoneLike(const player::HeroData& hero) const;  // the same one, at whatever star
 
  protected:
     // Shows another line-up. heroes: everybody who could come, in this order.
     void Edit(const player::Formation& lineUp, int32_t petID, const player::HeroList& heroes);
-    player::HeroList Fighters() const;                        // without the role
-    bool HasSomeoneLike(const player::HeroData& hero) const;  // the same one, at whatever star
 
     // Whether he may join those who fight; if not, it tells the player why.
     virtual bool MayJoin(const player::HeroRef& hero) = 0;

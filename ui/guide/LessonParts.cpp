@@ -10,7 +10,6 @@
 #include "player/Guide.h"
 #include "player/PlayerData.h"
 #include "player/parts/Formations.h"
-#include "player/parts/Heroes.h"
 #include "player/units/HeroData.h"
 #include "ui/city/City3D.h"
 #include "ui/formation/ChangeFormationUI_New.h"
@@ -141,16 +140,10 @@ LessonRow HeroOfTeam(bool wantsTier) {
 namespace {
 
 player::HeroRef WhoCouldJoin(const ChangeFormationUI_New& editor) {
-    const auto& player = PlayerData::instance();
-    player::HeroList fighting;
-    for (auto [id, place] : editor.LineUp())
-        if (id != framework::XConsts::KRoleHeroID) fighting.push_back(player.GetHeroByID(id));
-    if (std::ssize(fighting) >= player.formations->CurFormationUnlockNum()) return nullptr;
+    const int places = PlayerData::instance().formations->CurFormationUnlockNum();
+    if (std::ssize(editor.Fighters()) >= places) return nullptr;
     for (auto& hero : editor.Need<HeroPicker>("ObjectBg")->Shown())
-        if (std::ranges::none_of(fighting, [&](auto& other) {
-                return hero == other || player.heroes->IsSameHero(*hero, *other);
-            }))
-            return hero;
+        if (!editor.HasSomeoneLike(*hero)) return hero;
     return nullptr;
 }
 
