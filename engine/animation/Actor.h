@@ -42,7 +42,6 @@ class Actor : public Component {
     bool IsSet(std::string_view parameter) const { return Number(parameter) != 0; }
     float Number(std::string_view parameter) const;
     void Trigger(std::string_view parameter) { SetNumber(parameter, 1); }
-    void ResetTrigger(std::string_view parameter) { SetNumber(parameter, 0); }
 
     // ---- states, by full path ("Base Layer.Idle") or name alone
     const std::string& State() const;

@@ -25,7 +25,6 @@ class Agent final : public Component {
 
     // ---- where it goes. One that can't be reached leads as near to it as possible.
     void SetDestination(const Vec3& destination);
-    const Vec3& Destination() const { return _destination; }
     void ClearPath();
     // From SetDestination until it has arrived or the path is cleared.
     bool HasPath() const { return _route && !_route->IsOver(); }
@@ -38,7 +37,6 @@ class Agent final : public Component {
     // Puts it on the ground nearest to the point, without a path. False when there is none.
     bool Warp(const Vec3& point);
     const Vec3& Velocity() const { return _velocity; }
-    void SetVelocity(const Vec3& velocity) { _velocity = velocity; }
 
     void OnEnable() override;
     void OnDisable() override;

@@ -40,10 +40,6 @@ const std::shared_ptr<const WalkMesh>& Ground::Mesh() {
     return _mesh;
 }
 
-void Ground::Refresh() {
-    _isKnown = false;
-}
-
 void Ground::OnEnable() {
     Navigation::Current().Add(this);
 }

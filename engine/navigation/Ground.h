@@ -15,8 +15,6 @@ class Ground final : public Component {
 
     // Null when one can walk nowhere.
     const std::shared_ptr<const WalkMesh>& Mesh();
-    // Reads the surfaces again.
-    void Refresh();
 
     void OnEnable() override;
     void OnDisable() override;

@@ -8,9 +8,7 @@
 namespace engine {
 
 Physics::Physics() {
-    Engine::Current().At(Stage::Physics, this, [this] {
-        if (_isAutomatic) Step();
-    });
+    Engine::Current().At(Stage::Physics, this, [this] { Step(); });
 }
 
 std::optional<Physics::Hit> Physics::Cast(const Vec3& from, const Vec3& direction, float distance,

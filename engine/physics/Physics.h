@@ -33,10 +33,8 @@ class Physics final : public System {
     void Ignore(int layer, int other);
     bool AreIgnored(int layer, int other) const { return _ignored[layer] >> other & 1; }
 
-    // Triggers and areas report what they touch. Each fixed step does this, unless it is switched
-    // off; by hand it moves nothing else on.
+    // Triggers and areas report what they touch, as in each fixed step.
     void Step();
-    void SetAutomatic(bool automatic) { _isAutomatic = automatic; }
 
  private:
     friend class Body;
@@ -50,7 +48,6 @@ class Physics final : public System {
     std::vector<Ref<Trigger>> _triggers;
     std::vector<Ref<TouchArea>> _areas;
     uint32_t _ignored[32] = {};
-    bool _isAutomatic = true;
 };
 
 }  // namespace engine

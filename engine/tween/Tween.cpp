@@ -70,10 +70,6 @@ Tween Tween::MoveY(const TweenTarget& target, double to, double seconds) {
     return MovePart(target, &Vec3::y, to, seconds);
 }
 
-Tween Tween::MoveZ(const TweenTarget& target, double to, double seconds) {
-    return MovePart(target, &Vec3::z, to, seconds);
-}
-
 Tween Tween::MoveWorld(const TweenTarget& target, const Vec3& to, double seconds) {
     return Value(target.node, &Node::Position, &Node::SetPosition, to, seconds);
 }
@@ -84,16 +80,6 @@ Tween Tween::Rotate(const TweenTarget& target, const Vec3& degrees, double secon
         node, [node] { return FromRotation(node->LocalRotation()); },
         [node](const TweenValue& value) { node->SetLocalRotation(ToRotation(value)); },
         FromRotation(FromAngles(degrees)), seconds);
-    static_cast<ValueRun&>(*tween._run).isRotation = true;
-    return tween;
-}
-
-Tween Tween::RotateWorld(const TweenTarget& target, const Quat& to, double seconds) {
-    auto node = &*target.node;
-    auto tween = Start(
-        node, [node] { return FromRotation(node->Rotation()); },
-        [node](const TweenValue& value) { node->SetRotation(ToRotation(value)); }, FromRotation(to),
-        seconds);
     static_cast<ValueRun&>(*tween._run).isRotation = true;
     return tween;
 }
@@ -111,10 +97,6 @@ Tween Tween::Scale(const TweenTarget& target, const TweenValue& to, double secon
 
 Tween Tween::ScaleX(const TweenTarget& target, double to, double seconds) {
     return ScalePart(target, &Vec3::x, to, seconds);
-}
-
-Tween Tween::ScaleY(const TweenTarget& target, double to, double seconds) {
-    return ScalePart(target, &Vec3::y, to, seconds);
 }
 
 static std::shared_ptr<ShakeRun> MakeShake(const Ref<Node>& node, ShakenPlace::Kind kind,
@@ -168,10 +150,6 @@ Tween& Tween::Relative() {
 
 void Tween::StopAll(std::string_view id) {
     Tweens::Current().Stop(id);
-}
-
-void Tween::CompleteAll(std::string_view id) {
-    Tweens::Current().Complete(id);
 }
 
 }  // namespace engine

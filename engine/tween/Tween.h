@@ -40,17 +40,14 @@ class Tween : public TweenOptions<Tween> {
     static Tween Move(const TweenTarget& target, const Vec3& to, double seconds);
     static Tween MoveX(const TweenTarget& target, double to, double seconds);
     static Tween MoveY(const TweenTarget& target, double to, double seconds);
-    static Tween MoveZ(const TweenTarget& target, double to, double seconds);
     static Tween MoveWorld(const TweenTarget& target, const Vec3& to, double seconds);
     // To these angles, the short way.
     static Tween Rotate(const TweenTarget& target, const Vec3& degrees, double seconds);
-    static Tween RotateWorld(const TweenTarget& target, const Quat& to, double seconds);
     // Through the whole difference of the numbers: -2160 is six turns.
     static Tween Turn(const TweenTarget& target, const Vec3& degrees, double seconds);
     // One number scales all axes.
     static Tween Scale(const TweenTarget& target, const TweenValue& to, double seconds);
     static Tween ScaleX(const TweenTarget& target, double to, double seconds);
-    static Tween ScaleY(const TweenTarget& target, double to, double seconds);
 
     // ---- shakes: the widest swing in local units or degrees, and the swings a second. They come
     // on top of whatever else moves the node, and leave it where it would be without them.
@@ -116,9 +113,8 @@ class Tween : public TweenOptions<Tween> {
     // The target counts from the start value.
     Tween& Relative();
 
-    // ---- all with this id: leaving them as they are, or taking them to their end
+    // All with this id, which leaves them as they are.
     static void StopAll(std::string_view id);
-    static void CompleteAll(std::string_view id);
 
  private:
     friend class Sequence;

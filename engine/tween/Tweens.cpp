@@ -51,10 +51,6 @@ void Tweens::Stop(std::string_view id) {
     for (auto& run : With(id)) run->Stop();
 }
 
-void Tweens::Complete(std::string_view id) {
-    for (auto& run : With(id)) run->Complete();
-}
-
 std::shared_ptr<ShakenPlace> Tweens::Shaken(const Ref<Node>& node, ShakenPlace::Kind kind) {
     std::erase_if(_shaken, [](const auto& entry) { return entry.second.expired(); });
     auto life = node->GetLife();

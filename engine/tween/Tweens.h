@@ -21,7 +21,6 @@ class Tweens final : public System {
 
     void Add(std::shared_ptr<TweenRun> run);
     void Stop(std::string_view id);
-    void Complete(std::string_view id);
 
     double GameNow() const;
     // Real time as frames count it: a long frame doesn't swallow an animation.

@@ -7,7 +7,6 @@ namespace engine {
 // A whole picture that lies in no atlas: a background, or what a camera sees.
 class RawImage : public Graphic {
  public:
-    const TextureRef& GetTexture() const { return _texture; }
     void SetTexture(TextureRef texture);
     void SetTexture(std::string_view path);
     // The part that shows: x, y (from the top), width, height from 0 to 1.

@@ -45,11 +45,9 @@ CURL* Transfer::Begin() try {
     set(CURLOPT_MAXREDIRS, KRedirects);
     set(CURLOPT_FAILONERROR, 1L);
     set(CURLOPT_NOSIGNAL, 1L);
-    set(CURLOPT_NOBODY, _order.headersOnly ? 1L : 0L);
     set(CURLOPT_CONNECTTIMEOUT, KConnectSeconds);
     set(CURLOPT_LOW_SPEED_LIMIT, 1L);
     set(CURLOPT_LOW_SPEED_TIME, KSilentSeconds);
-    set(CURLOPT_TIMEOUT_MS, static_cast<long>(_order.timeout * 1000));
     set(CURLOPT_ERRORBUFFER, _problem);
     set(CURLOPT_WRITEFUNCTION, &Transfer::OnBody);
     set(CURLOPT_WRITEDATA, this);

@@ -14,9 +14,7 @@ namespace engine {
 struct WebOrder {
     std::string address;
     std::string file = {};  // none: the body is kept in the answer
-    bool headersOnly = false;
     int64_t maxBytes = Web::KMaxBytes;
-    double timeout = 0;  // seconds for all of it; 0: as long as something arrives
 };
 
 // One request with its answer. The worker's thread fills the answer; the main thread reads it once

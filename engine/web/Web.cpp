@@ -16,11 +16,6 @@ std::shared_ptr<Transfer> Send(WebOrder order) {
 
 }  // namespace
 
-int64_t WebAnswer::ContentLength() const {
-    auto length = headers.find("content-length");
-    return length == headers.end() ? -1 : std::strtoll(length->second.c_str(), nullptr, 10);
-}
-
 bool WebRequest::IsDone() const {
     return _transfer->isDone;
 }
@@ -57,11 +52,6 @@ WebRequest Web::Get(std::string_view address, int64_t maxBytes) {
 WebRequest Web::Download(std::string_view address, std::string_view file, int64_t maxBytes) {
     return WebRequest(
         Send({.address = std::string(address), .file = std::string(file), .maxBytes = maxBytes}));
-}
-
-WebRequest Web::Head(std::string_view address, double timeout) {
-    return WebRequest(
-        Send({.address = std::string(address), .headersOnly = true, .timeout = timeout}));
 }
 
 }  // namespace engine

@@ -18,9 +18,6 @@ struct WebAnswer {
     std::unordered_map<std::string, std::string> headers;  // names in lower case
 
     bool IsOk() const { return error.empty(); }
-    // The server answered and said no. Any other failure is one of the network.
-    bool IsHttpError() const { return !IsOk() && status >= 400; }
-    int64_t ContentLength() const;  // what the server states; -1 when it doesn't
 };
 
 // A request on its way. Copies are the same request. It is answered on the main thread, at the
@@ -61,8 +58,6 @@ class Web {
     // The body goes to the file, which appears, or changes, once all of it is there.
     static WebRequest Download(std::string_view address, std::string_view file,
                                int64_t maxBytes = KMaxBytes);
-    // The headers alone, within so many seconds.
-    static WebRequest Head(std::string_view address, double timeout = 5);
 };
 
 }  // namespace engine

@@ -185,28 +185,6 @@ TEST_F(PhysicsTest, AShotThatIsDestroyedByItsFirstHitReportsNoMore) {
     EXPECT_THAT(met, ElementsAre("One"));
 }
 
-TEST_F(PhysicsTest, SteppedByHandItFiresTriggersWhileGameTimeStandsStill) {
-    Add<SphereBody>("Target", Vec3(0, 0, 3));
-    auto shot = AddTrigger(Vec3(0), 0.1f);
-    Clock::SetScale(0);
-    physics.SetAutomatic(false);
-    Step();
-    double now = Clock::GameTime();
-    for (int i = 0; i < 9; ++i) {
-        shot->Host().SetPosition(shot->Host().Position() + Vec3(0, 0, 0.5f));
-        physics.Step();
-    }
-    EXPECT_THAT(met, ElementsAre("Target"));
-    EXPECT_EQ(Clock::GameTime(), now);
-
-    // Switched off, game time alone moves no trigger.
-    met.clear();
-    Clock::SetScale(1);
-    shot->Host().SetPosition(Vec3(0, 0, 3));
-    Step();
-    EXPECT_THAT(met, IsEmpty());
-}
-
 TEST_F(PhysicsTest, InterfaceAreasMeetOverTheWholeWayOfAStep) {
     auto counter = Add<TouchArea>("Counter", Vec3(500, 500, 0));
     auto icon = Add<TouchArea>("Icon", Vec3(100, 520, 0));

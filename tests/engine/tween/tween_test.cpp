@@ -104,7 +104,7 @@ TEST_F(TweenTest, AGivenStartShowsAtOnceAlsoDuringTheDelay) {
     EXPECT_EQ(drawn, Vec3(0));
 }
 
-TEST_F(TweenTest, StoppingByIdLeavesValuesAndCallsNothingWhileCompletingGoesToTheEnd) {
+TEST_F(TweenTest, StoppingByIdLeavesValuesAndCallsNothing) {
     auto other = engine.Root().AddChild("Other");
     Tween::MoveX(node, 10, 0.1).Ease(Easing::Linear).Id("Fly").OnEnd(&*node, countEnd);
     Tween::MoveX(other, 10, 0.1).Id("Fly").OnEnd(&*node, countEnd);
@@ -113,13 +113,6 @@ TEST_F(TweenTest, StoppingByIdLeavesValuesAndCallsNothingWhileCompletingGoesToTh
     Frames(5);
     EXPECT_FLOAT_EQ(X(), 5);
     EXPECT_EQ(ended, 0);
-
-    Tween::MoveX(node, 20, 9).Delay(9).Id("Fly").OnEnd(&*node, countEnd);
-    Tween::MoveX(other, 30, 9).Repeat().Id("Fly").OnEnd(&*node, countEnd);
-    Tween::CompleteAll("Fly");
-    EXPECT_FLOAT_EQ(X(), 20);
-    EXPECT_FLOAT_EQ(other->LocalPosition().x, 30);
-    EXPECT_EQ(ended, 2);
 }
 
 TEST_F(TweenTest, OfTwoTweensOnOneValueBothRunAndTheLaterIsSeen) {

@@ -56,14 +56,6 @@ TEST_F(WebTest, ARoutineAwaitsThePageOnTheMainThread) {
     EXPECT_EQ(reader.thread, std::this_thread::get_id());
 }
 
-TEST_F(WebTest, HeadTellsTheSizeWithoutThePage) {
-    WebServer server({{"/page", WebServer::Answer("200 OK", "tavern")}});
-    auto answer = Wait(Web::Head(server.Address("/page")));
-    EXPECT_TRUE(answer.IsOk());
-    EXPECT_EQ(answer.ContentLength(), 6);
-    EXPECT_EQ(answer.body, "");
-}
-
 TEST_F(WebTest, AServerThatHangsUpDoesNotEndTheGame) {
     WebServer server({{"/", WebServer::Answer("200 OK", "there")}});
     EXPECT_EQ(Wait(Web::Get(server.Address("/"))).body, "there");
@@ -93,7 +85,7 @@ TEST_F(WebTest, FailuresAreTheServersOrTheNetworks) {
          }) {
         auto answer = Wait(Web::Get(address));
         EXPECT_FALSE(answer.IsOk()) << address;
-        EXPECT_EQ(answer.IsHttpError(), isHttpError) << address;
+        EXPECT_EQ(answer.status >= 400, isHttpError) << address;
         EXPECT_THAT(answer.error, HasSubstr(reason));
         EXPECT_EQ(answer.body, "") << address;
     }
