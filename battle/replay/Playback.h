@@ -6,13 +6,13 @@
 
 #include "battle/Units.h"
 #include "battle/replay/PVPReplayManager.h"
+#include "battle/replay/Timeline.h"
 #include "battle/sides/FormationGrid.h"
 #include "engine/core/Math.h"
 #include "engine/core/Routine.h"
 
 namespace Msg {
 class ActionInfo;
-class PVPReplay;
 class PVPReplayHeroAgentInfo;
 class PVPReplayHeroAnimatorInfo;
 class PVPReplayHeroEnergyInfo;
@@ -28,6 +28,8 @@ class PvpReplayTeleport;
 
 namespace battle {
 
+struct ReplayPuppet;
+
 // Shows a fight between players again, from its file alone. Ordinary units do what was noted, a
 // frame in each step, and reckon nothing: the fight is in the state Replay.
 //
@@ -42,23 +44,20 @@ class Playback final : public PVPReplayManager, public engine::Tracked {
     void SetUp(const Spot& left, const Spot& right);
     int32_t Frame() const { return _frame; }
     bool HasEnded() const;  // nothing more is noted
-    bool IsDecided()
-        const;  // the fight was over by then; what follows is the time until its report
-    std::optional<Outcome> Result() const { return _result; }  // known from the start, if at all
+    // The fight was over by then; what follows is the time until its report.
+    bool IsDecided() const;
+    std::optional<Outcome> Result() const {
+        return _timeline.Result();
+    }  // known from the start, if at all
 
     void updateFrame() override;
     void OnClipEvent(HeroBase& unit, std::string_view event) override;
 
  private:
-    using Actions = std::vector<const Msg::ActionInfo*>;
-    struct Puppet;
-
-    // ---- before it begins
-    void ReadAhead(int32_t frame, const Msg::ActionInfo& action);
-    void PutBlinksRight();
+    void Take(HeroBase& unit);
 
     // ---- a frame
-    void PlayActions(const Actions& actions);
+    void PlayActions(const Timeline::Actions& actions);
     void PlayAction(const Msg::ActionInfo& action);
     void Do(const Msg::PvpReplayAttackNomal& attack);
     void Do(const Msg::PvpReplayParticle& effect);
@@ -71,10 +70,10 @@ class Playback final : public PVPReplayManager, public engine::Tracked {
     void Do(const Msg::PvpReplaySkill& skill);
     void Do(const Msg::PvpReplayChangeSkin& change);
     void Show(const Msg::PvpReplayParticle& effect);
-    void ShowBuffs(const Puppet& puppet);
-    void Move(Puppet& puppet);
-    void Turn(Puppet& puppet);
-    void Fall(Puppet& puppet);
+    void ShowBuffs(const ReplayPuppet& puppet);
+    void Move(ReplayPuppet& puppet);
+    void Turn(ReplayPuppet& puppet);
+    void Fall(ReplayPuppet& puppet);
     engine::Routine Blink(engine::Ref<Hero> hero);
 
     // ---- casts
@@ -85,19 +84,15 @@ class Playback final : public PVPReplayManager, public engine::Tracked {
     void StartSkill(Hero& hero);
     void ShowSkill(Hero& hero);
 
-    Puppet* Find(int32_t id);
+    ReplayPuppet* Find(int32_t id);
     Hero* FindHero(int32_t id);
-    Puppet& PuppetOf(const HeroBase& unit);
-    const std::string& NameAt(int32_t index) const;
+    ReplayPuppet& PuppetOf(const HeroBase& unit);
 
     FightManager& _fight;
-    std::unique_ptr<Msg::PVPReplay> _replay;
-    std::map<int32_t, Actions> _frames;
-    std::map<int32_t, Puppet> _puppets;  // by their ids in the file
-    Actions _waiting;                    // until time goes on
+    Timeline _timeline;
+    std::map<int32_t, ReplayPuppet> _puppets;  // by their ids in the file
+    Timeline::Actions _waiting;                // until time goes on
     int32_t _frame = 0;
-    std::optional<Outcome> _result;
-    int32_t _decidedIn = 0;  // a frame
 };
 
 }  // namespace battle
