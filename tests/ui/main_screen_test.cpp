@@ -55,6 +55,8 @@ TEST_F(MainScreenTest, AfterAnyStepExactlyWhatBelongsThereIsOnScreen) {
 
         ASSERT_EQ(WrongOnScreen(), "") << "after" << steps;
         ASSERT_EQ(Sees("ObjectBg"), Hub()->Moment().hasHalfPage) << "after" << steps;
+        ASSERT_EQ(Sees("btnTrain/On"), Hub()->IsInGuild() && !Hub()->Moment().hasHalfPage)
+            << "after" << steps;
         const auto& copy = player().PlayerInfo->copy();
         const bool hasRoom = Hub()->Moment().ShowsCampaign() && !Hub()->Moment().hasHalfPage,
                    isNewest = player().unlocks->IsTopCopy();

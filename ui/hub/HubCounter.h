@@ -11,6 +11,7 @@ class MainUIForm_New;
 class HubCounter : public framework::FormPart {
  public:
     void OnCreate() override;
+    void OnEnable() override { Redraw(); }  // in a fight nobody is in the hall
 
  private:
     void ShowButtons();
