@@ -97,6 +97,7 @@ Routine Asset::DeBuildZip() {
 
     auto folder = BundleFolder::PathOfNext();
     Files::Remove(folder);
+    std::filesystem::create_directories(folder);  // also for an archive with nothing in it
     Unpacking unpacking(archive.Bytes(), folder);
     while (UnpackSome(unpacking)) {
         UpdateDataStr = GetString("UI_UpdateDataZip", unpacking.Percentage());

@@ -162,6 +162,16 @@ TEST_F(UpdateTest, AnArchiveIsFetchedOnceAndDeletedWhenTheServerHasNone) {
     EXPECT_EQ(Hub(), "first") << "open bundles serve until the next start";
 }
 
+TEST_F(UpdateTest, AnEmptyArchiveLeavesTheBuiltInAssets) {
+    Connect();
+    Offer("first");
+    Check();
+    LZMA::Compress({}, Archive());
+    EXPECT_EQ(Check(), "updated");
+    EXPECT_EQ(Hub(), "(none)");
+    EXPECT_EQ(Check(), "nothing");
+}
+
 TEST_F(UpdateTest, AListOnTheWebLeadsToTheArchiveOfThisBuild) {
     Offer("listed");
     Connect();
