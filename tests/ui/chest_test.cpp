@@ -121,6 +121,16 @@ TEST_F(ChestTest, GoldRisesAsItFliesIn) {
     EXPECT_FALSE(Sees("coinPile"));
 }
 
+TEST_F(ChestTest, TheTownKnowsAllGoldThoughItWasStillFlying) {
+    LastLootWas(3600);
+    Show<MainUIForm_New>();
+    Click("coinPile");
+    Click("ObjBtnReceive");
+    Click("battleOrCityButton");
+    EXPECT_EQ(Hub()->Need<Text>("Gold/Text")->GetText(),
+              config::LanguageManager::instance().FormatNumber(player().PlayerInfo->money()));
+}
+
 TEST_F(ChestTest, ANewLevelShowsAsItsExperienceFliesIn) {
     Know([](Msg::PlayerInfo& info) {
         info.set_level(42);

@@ -134,6 +134,11 @@ void FlyObjectControl::SpawnFlyingItem(const Msg::LootObject& loot) {
     way.Call([item] { item->Destroy(); }).RealTime();
 }
 
+void FlyObjectControl::LandAll() {
+    for (auto& icon : _flyingIcons)
+        if (icon) icon->StopFlying();
+}
+
 void FlyObjectControl::Clear() {
     for (auto& icon : std::exchange(_flyingIcons, {}))
         if (icon) icon->Host().Destroy();

@@ -36,6 +36,8 @@ class FlyObjectControl : public engine::Component {
     // It shows itself first, then drops into the chest.
     void SpawnFlyingItem(const Msg::LootObject& loot);
 
+    // The player turns away: what was in the air counts at once.
+    void LandAll();
     // The player has left the game: nothing of his flies on.
     void Clear();
 

@@ -6,6 +6,7 @@
 #include "engine/core/Scenes.h"
 #include "engine/draw/Camera.h"
 #include "framework/UIManager.h"
+#include "ui/battle/FlyObjectControl.h"
 
 namespace ui {
 
@@ -40,6 +41,7 @@ void HubScenery::Show(HubMode mode) {
     auto& forms = UIManager::instance();
     if (mode != HubMode::City) forms.CloseUIForms("UI_City3D");
     if (mode != HubMode::Guild) forms.CloseUIForms("UI_Guild3D");
+    if (!isBattle) FlyObjectControl::instance().LandAll();
     forms.trans_Hp->SetActive(isBattle);
     forms.trans_Fly->SetActive(isBattle);
     ShowPlaces(mode);
