@@ -105,6 +105,14 @@ TEST_F(RookieTest, AQuestMovesToTheDayOfTheNextOne) {
     ExpectTheSameAfterALogin();
 }
 
+TEST_F(RookieTest, AQuestOfTheTowerIsLockedUntilThatOpens) {
+    Know([](Msg::PlayerInfo& info) { info.mutable_copy()->set_copyid(109); });
+    Open("RookieQuest");
+    ClickRow("Days", 0);
+    EXPECT_TRUE(Sees("BtnLock"));
+    Look("tower-locked");
+}
+
 TEST_F(RookieTest, PointsOpenChests) {
     for (auto& chain : *there().data.mutable_rookiequestlist()) chain.set_iscompleted(true);
     there().data.mutable_rookiequestlist(0)->set_currecord(109);

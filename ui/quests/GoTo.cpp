@@ -72,6 +72,7 @@ const Way KWays[] = {
     {ELoopQuestType_GuildShop, 0, EGameFunction_Guild, &ToGuildShop},
     {0, ERookieQuestType_GuildBattle, EGameFunction_Guild, [] { Hub()->GoToGuild(); }},
     {ELoopQuestType_ChallengeBattle, 0, EGameFunction_Challenge},
+    {0, ERookieQuestType_PassChallenge, EGameFunction_Challenge, [] {}},  // a lock, but no way
     {0, ERookieQuestType_CampSummon, EGameFunction_CampSummon},
     {0, ERookieQuestType_HeroConvert, EGameFunction_CampSummon},
     {0, ERookieQuestType_DailyQuestScore, EGameFunction_DailyQuest,
