@@ -136,7 +136,7 @@ Request MainClient::DoRequest(Msg::MsgType answer, const google::protobuf::Messa
 void MainClient::WriteMsg(const google::protobuf::Message& message) {
     if (!MaySend(message)) return;
     mClient->Send(proto::Packer::PackMsg(message));
-    if (message.GetDescriptor() != Msg::Ping::descriptor()) talked.Post();
+    if (typeid(message) != typeid(Msg::Ping)) talked.Post();
 }
 
 // The server would refuse it, or end the connection.
