@@ -1,5 +1,6 @@
 // From the player's data to the main scene.
 #include "battle/FightManager.h"
+#include "boot/FreeMemory.h"
 #include "boot/LoginAttempt.h"
 #include "boot/LoginReports.h"
 #include "config/XPlayerPrefs.h"
@@ -56,6 +57,7 @@ Routine LoginAttempt::EnterGame() {
     co_await RealSeconds(0.5);
     FightManager::instance().journeys.LoadMainMapForStage();
     LoginReports::Reached(player::KTypeLoadScene);
+    ReturnLoadersTables();
 }
 
 // Once on each device; the form of the story tells when it is over.

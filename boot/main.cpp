@@ -2,12 +2,11 @@
 //     tavern [--home FOLDER] [--settings FILE] [--set "Channel Tarn"] [--log] [--size WIDTHxHEIGHT]
 //            [--pictures FOLDER] [--visit "wait MainUIForm_New; picture main"] [--scene NAME]
 // With a visit, or without a display, it runs off screen; see Visit.h.
-#include <malloc.h>
-
 #include <cstdio>
 #include <iostream>
 
 #include "boot/Client.h"
+#include "boot/FreeMemory.h"
 #include "boot/Visit.h"
 #include "config/XPlayerPrefs.h"
 #include "engine/audio/Audio.h"
@@ -79,20 +78,10 @@ bool RunVisit(Window& window, const Arguments& arguments) {
     return !visit.HasFailed();
 }
 
-// Pixels and the like go back to the system as soon as they are freed, in place of leaving holes
-// that small things keep open. What each frame frees and wants again stays: new memory is slow.
-void ReturnLargeBlocks() {
-#ifdef __GLIBC__
-    constexpr int KLarge = 256 << 10, KEachFrame = 1 << 20;
-    mallopt(M_MMAP_THRESHOLD, KLarge);
-    mallopt(M_TRIM_THRESHOLD, KEachFrame);
-#endif
-}
-
 }  // namespace
 
 int main(int count, char** words) {
-    ReturnLargeBlocks();
+    boot::ReturnLargeBlocks();
     try {
         auto arguments = Read(count, words);
         ChooseFolders(arguments.home);

@@ -1,0 +1,35 @@
+#include "boot/FreeMemory.h"
+
+#include <link.h>
+#include <malloc.h>
+#include <sys/mman.h>
+#include <unistd.h>
+
+#include <span>
+
+namespace boot {
+
+// What each frame frees and wants again stays: new memory is slow.
+void ReturnLargeBlocks() {
+#ifdef __GLIBC__
+    constexpr int KLarge = 256 << 10, KEachFrame = 1 << 20;
+    mallopt(M_MMAP_THRESHOLD, KLarge);
+    mallopt(M_TRIM_THRESHOLD, KEachFrame);
+#endif
+}
+
+void ReturnLoadersTables() {
+    auto giveBack = [](dl_phdr_info* file, size_t, void*) {
+        const auto page = static_cast<uintptr_t>(getpagesize());
+        for (auto& part : std::span(file->dlpi_phdr, file->dlpi_phnum)) {
+            if (part.p_type != PT_LOAD || part.p_flags != PF_R) continue;
+            const uintptr_t start = (file->dlpi_addr + part.p_vaddr) / page * page;
+            const uintptr_t end = (file->dlpi_addr + part.p_vaddr + part.p_memsz) / page * page;
+            madvise(reinterpret_cast<void*>(start), end - start, MADV_DONTNEED);
+        }
+        return 0;
+    };
+    dl_iterate_phdr(giveBack, nullptr);
+}
+
+}  // namespace boot

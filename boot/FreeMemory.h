@@ -1,0 +1,13 @@
+#pragma once
+
+namespace boot {
+
+// Pixels and the like go back to the system as soon as they are freed, in place of leaving holes
+// that small things keep open.
+void ReturnLargeBlocks();
+
+// What was read of the program and its libraries to load them goes back: their tables of names and
+// places. Only what nobody can have written to; the system reads it again where it is needed.
+void ReturnLoadersTables();
+
+}  // namespace boot
