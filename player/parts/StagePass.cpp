@@ -1,5 +1,7 @@
 // On from stage to stage of the campaign.
 #include "config/LuaFunc.h"
+#include "config/tables/CfgMgr.h"
+#include "config/tables/copy.pb.h"
 #include "player/Change.h"
 #include "player/Deeds.h"
 #include "player/PlayerData.h"
@@ -19,6 +21,12 @@ namespace {
 
 constexpr int32_t KStagesOfRegion = 100;
 
+// What the passed stage's row says; the answer names the next one only for its region.
+int32_t StageAfter(int32_t passed, const Msg::CopyBossPassA& msg) {
+    const auto stage = config::CfgMgr::GetRecordById<Config::copy>(passed);
+    return stage ? stage->next_id() : msg.nextcopyid();
+}
+
 void CountPass(int32_t passed, int32_t next) {
     Did(Deed::BossFought);
     Did(Deed::StagePassed, {.count = passed});
@@ -34,14 +42,15 @@ ACCEPTED(CopyBossPassA) {
         player.bag->GainObject(award, Msg::EObjectSourceType_CopyPassAward);
 
     const int32_t passed = info.copy().copyid();
+    const int32_t next = StageAfter(passed, msg);
     auto& copy = *info.mutable_copy();
-    copy.set_copyid(msg.nextcopyid());
-    copy.set_idlecopyid(msg.nextcopyid());
+    copy.set_copyid(next);
+    copy.set_idlecopyid(next);
     copy.set_progress(0);
     info.set_idlebufftimes(msg.idlebufftimes());
     info.set_lastidlebuffrefreshat(msg.lastidlebuffrefreshat());
 
-    Reports::Current().SendUserSet("max_stage_level", int64_t{msg.nextcopyid()});
+    Reports::Current().SendUserSet("max_stage_level", int64_t{next});
     player.unlocks->TarnEventUnlockFunc(passed);
     if (passed == config::LuaFunc::instance().KBattleSpeedUpUnlockCopy)
         player.unlocks->SetBattleSpeed(1);

@@ -2,6 +2,7 @@
 #include "config/LuaFunc.h"
 #include "config/tables/aura.pb.h"
 #include "config/tables/aura_hunting.pb.h"
+#include "config/tables/copy.pb.h"
 #include "config/tables/event_copy.pb.h"
 #include "config/tables/hero_mission.pb.h"
 #include "config/tables/heroes.pb.h"
@@ -12,10 +13,12 @@
 #include "player/Refill.h"
 #include "player/RewardReports.h"
 #include "proto/Arena.pb.h"
+#include "proto/Campaign.pb.h"
 #include "proto/Copies.pb.h"
 #include "proto/PlayerRecords.pb.h"
 #include "proto/Trail.pb.h"
 #include "tests/player/support/PlayerFixture.h"
+#include "tests/player/support/TestServer.h"
 
 namespace {
 
@@ -138,6 +141,19 @@ TEST_F(ModeTest, MythicalCopiesOpenAlongTheCampaignAndWithTheStarsBefore) {
     player.copies->AddMythicalCopyPass(201, 1);
     info.mutable_copy()->set_copyid(101);
     EXPECT_EQ(player.copies->LockOfMythicalCopy(2), None) << "it was fought before";
+}
+
+TEST_F(ModeTest, ABeatenBossLeadsToTheStageThatHisRowNames) {
+    AddRows<Config::copy>("records { id: 110 next_id: 201 }");
+    TestServer server(engine);
+    info.mutable_copy()->set_copyid(110);
+    server.Send(Make<Msg::CopyBossPassA>("err: ERR_CopyData"));
+    server.Settle();
+    EXPECT_EQ(info.copy().copyid(), 110) << "it was refused";
+    server.Send(Make<Msg::CopyBossPassA>(""));
+    server.Settle();
+    EXPECT_EQ(info.copy().copyid(), 201);
+    EXPECT_EQ(info.copy().idlecopyid(), 201);
 }
 
 TEST_F(ModeTest, EventCopiesAndMissionsCallWhenThereIsSomethingToDo) {
