@@ -84,6 +84,15 @@ TEST_F(HeroTest, AHoldEndsWithTheHeroItBeganWith) {
     first.Release();
 }
 
+TEST_F(HeroTest, TheNextHerosPageDoesntTellWhatTheLastOneHasGained) {
+    BeRich();
+    Open(7);
+    Click("BtnLevelUp");
+    EXPECT_TRUE(Sees("fightBG1"));
+    Click("BtnNext");
+    EXPECT_FALSE(Sees("fightBG1"));
+}
+
 TEST_F(HeroTest, AHoldEndsWithItsPage) {
     BeRich();
     auto hero = Open(7);

@@ -50,11 +50,6 @@ void HeroDetailNewUI_New::OnCreate() {
         [this, tabs] { return tabs->Chosen() != 1 && Need<HeroGear>("Equip")->HasDot(); }, changes);
 }
 
-void HeroDetailNewUI_New::OnOpen() {
-    BaseUIForm::OnOpen();
-    Need<PowerRise>("PowerRise")->Hide();
-}
-
 void HeroDetailNewUI_New::SetData(const player::HeroRef& hero) {
     Need<TabBar>("TglTabs")->Choose(0);
     ShowHero(hero);
@@ -65,6 +60,7 @@ void HeroDetailNewUI_New::ShowHero(const player::HeroRef& hero) {
     _heroData = hero;
     auto& stats = *Need<HeroStats>("Stats");
     auto& power = *Need<PowerRise>("PowerRise");
+    power.Hide();  // it tells of the one before
     Need<HeroHeader>("")->SetData(hero);
     stats.SetData(hero);
     Need<HeroGrowth>("Info")->SetData(hero, stats, power);

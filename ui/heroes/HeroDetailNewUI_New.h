@@ -14,7 +14,6 @@ class HeroDetailNewUI_New : public framework::BaseUIForm {
     const player::HeroRef& HD() const { return _heroData; }
 
     void OnCreate() override;
-    void OnOpen() override;
     void OnCloseAsked() override;
 
  private:
