@@ -72,14 +72,14 @@ Routine SkillFreeze::Release(Ref<HeroBase> unit) {
 }
 
 // In steps, which run as fast as the battle. While the player has paused nobody can go on, so that
-// isn't counted against the unit.
+// isn't counted against the unit. It may be released and cast anew meanwhile, with its whole time.
 Routine SkillFreeze::WaitAndCheckSkillFreezeStuck(float delay, Ref<HeroBase> unit) {
     auto left = std::max(std::lround(delay / Steps::KStep), 1l);
     while (left > 0) {
         co_await NextStep();
+        if (unit && !Holds(*unit)) co_return;
         if (!_fight.pace.isBattlePaused()) --left;
     }
-    if (unit && !Holds(*unit)) co_return;
     if (unit) engine::Log::Info("技能定格卡住，尝试恢复 Hero: {}", unit->body.Model().Name());
     co_await Release(unit);
 }

@@ -62,6 +62,19 @@ TEST_F(FreezeTest, APauseIsNoPartOfACast) {
     EXPECT_FALSE(Stands());
 }
 
+// The check of its first one comes in the middle of its second.
+TEST_F(FreezeTest, EachCastHasItsWholeTime) {
+    Begin(1);
+    engine.RunFor(1, 0.02);
+    End(1);
+    engine.RunFor(2, 0.02);
+    Begin(1);
+    engine.RunFor(1, 0.02);
+    EXPECT_TRUE(Stands());
+    engine.RunFor(2.6, 0.02);
+    EXPECT_FALSE(Stands());
+}
+
 TEST_F(FreezeTest, AFallenCasterHoldsNobody) {
     Left(1).casting.SetCasting(true);
     Begin(1);
