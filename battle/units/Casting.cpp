@@ -155,7 +155,10 @@ void Casting::OnSkillKeyFrame() {
     const Heroes shown = targets.empty() && foe ? Heroes{foe} : targets;
     CreateSkillParticles(targets);
     Heroes hurtAtOnce;
-    if (_executesEffectsAtKeyFrame) targets = hurtAtOnce = HitAtOnce();
+    if (_executesEffectsAtKeyFrame)
+        targets = hurtAtOnce = HitAtOnce();
+    else if (targets.empty())  // what flies at nobody never lands
+        _hero.fight.freeze.OnHeroSkillFreezeEnd(_hero);
     _hero.replay.SkillHits(_hero.body.Init().skillCastParticleName, shown, hurtAtOnce);
     _blinkTarget = nullptr;
 

@@ -72,6 +72,20 @@ TEST_F(CastingTest, ABrokenCastCostsNothing) {
         }
 }
 
+// Its last foe is about to stand up again, and nobody else is there to be hit.
+TEST_F(CastingTest, AThrowAtNobodyHoldsNoTime) {
+    FightFixture::Stage("fenn-5 lv 20 | capling boss lv 20");
+    fight().fs = player::FightState::EventCopyFightingBoss;
+    info.set_isautoskill(true);
+    Duel(Left(1), Right(1));
+    Right(1).health.Revive(0.5f);
+    Left(1).energy.SetCurPower(Left(1).energy.fullEnergy());
+    Run(0.1);
+    EXPECT_TRUE(fight().freeze.IsInSkillFreeze());
+    Run(1.4);
+    EXPECT_FALSE(fight().freeze.IsInSkillFreeze());
+}
+
 // Another one's skill may have felled the last foe meanwhile.
 TEST_F(CastingTest, TheVictoryEndsTheSkillsThatAreStillCast) {
     Stage(true);
