@@ -100,13 +100,16 @@ void Campaign::OnAllHeroesDead() {
     Go(ShowDefeat());
 }
 
+bool Campaign::IsLookingAway() const {
+    return _battle.fs == FightState::CampaignPaused || _battle.hub->IsInCity() ||
+           _battle.hub->IsInGuild();
+}
+
 // Who looks elsewhere needs no word about it.
 Routine Campaign::ShowDefeat() {
     co_await _battle.steps.For(2);
     if (!player::IsIdling(_battle.fs)) co_return;  // he is on his way to another fight
-    const bool looksAway = _battle.fs == FightState::CampaignPaused || _battle.hub->IsInCity() ||
-                           _battle.hub->IsInGuild();
-    if (looksAway) co_return RebornAll();
+    if (IsLookingAway()) co_return RebornAll();
     _director.ShowResult(
         {.mode = Msg::EBattleType_Normal, .outcome = Outcome::Lost, .copy = RecordCurCopy()->id()});
 }
@@ -129,7 +132,7 @@ void Campaign::RebornAll() {
         _battle.right.DestroyAll();
         _director.squad.PutOnItsFeet();
         CreateCampaignMobs();
-        engine::Audio::Play(KMusicOfWaves);
+        if (!IsLookingAway()) engine::Audio::Play(KMusicOfWaves);
         if (_battle.fs != FightState::CampaignPaused) _battle.CampaignHeadingToMobs();
     });
 }

@@ -49,6 +49,7 @@ class Campaign : public engine::Tracked {
     void SetStage(int32_t copy, int32_t progress);
     void CreateCampaignMobs();
     void OnCampaignWavePassed();
+    bool IsLookingAway() const;  // the player: to the town or the guild's hall
     engine::Routine ShowDefeat();
     engine::Routine ReturnBehindClouds();
     engine::Routine PrepareBossAppearance();

@@ -3,6 +3,7 @@
 #include "config/GameConfigManager.h"
 #include "config/StagePlace.h"
 #include "config/XPlayerPrefs.h"
+#include "engine/audio/Audio.h"
 #include "engine/ui/Finger.h"
 #include "player/Change.h"
 #include "player/Post.h"
@@ -12,6 +13,7 @@
 #include "tests/ui/support/MainScreenTest.h"
 #include "tests/ui/support/NotchedPhone.h"
 #include "tests/ui/support/WrongOnScreen.h"
+#include "ui/hub/HubScenery.h"
 #include "ui/hub/MainUIForm_New.h"
 #include "ui/hub/StageBanner.h"
 
@@ -146,6 +148,16 @@ TEST_F(MainScreenTest, TheGuildHallLeadsBackToWhereThePlayerCameFrom) {
     Click("btnTrain");
     Click("battleOrCityButton");
     EXPECT_TRUE(Hub()->IsInCity());
+}
+
+TEST_F(MainScreenTest, TheGuildHallKeepsItsMusicWhenAWaveIsLost) {
+    fight.director.SetUpCampaign();
+    Show<MainUIForm_New>();
+    Click("btnTrain");
+    ASSERT_TRUE(Audio::IsPlaying(KMusicOfTown));
+    fight.director.campaign.RebornAll();
+    engine.RunFor(3);
+    EXPECT_TRUE(Audio::IsPlaying(KMusicOfTown));
 }
 
 TEST_F(MainScreenTest, TheWayToTheTownTellsOfMostThatIsNewThere) {
