@@ -112,9 +112,11 @@ TEST_F(ChestTest, GoldRisesAsItFliesIn) {
     LastLootWas(3600);
     Show<MainUIForm_New>();
     const std::string before = Hub()->Need<Text>("Gold/Text")->GetText();
+    const auto diamonds = Hub()->Need<Text>("Diamonds/Text");
     Click("coinPile");
     EXPECT_EQ(Hub()->Need<Text>("Gold/Text")->GetText(), before);
     Click("ObjBtnReceive");
+    EXPECT_EQ(diamonds->GetText(), std::to_string(player().PlayerInfo->vrmb()));
     engine.RunFor(6);
     EXPECT_EQ(Hub()->Need<Text>("Gold/Text")->GetText(),
               config::LanguageManager::instance().FormatNumber(player().PlayerInfo->money()));

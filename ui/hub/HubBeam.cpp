@@ -136,8 +136,8 @@ Landing HubBeam::Expect(Msg::TObjectType kind, int64_t amount, int icons) {
         case Msg::EObject_Money:
             amount = std::max(amount, _wealth.money - before.money);
             return LandingAt("Gold/Icon", &_gold, amount, icons, XConsts::KSoundEffect_GoldFly);
-        case Msg::EObject_VRmb:
-            amount = std::max(amount, _wealth.vrmb - before.vrmb);
+        case Msg::EObject_VRmb:  // they also fly as a mere show, and then bring none
+            amount = std::max<int64_t>(0, _wealth.vrmb - before.vrmb);
             return LandingAt("Diamonds/Icon", &_diamonds, amount, icons,
                              XConsts::KSoundEffect_GoldFly);
         case Msg::EObject_Exp:
