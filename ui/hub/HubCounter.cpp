@@ -67,14 +67,19 @@ void HubCounter::OnCreate() {
     Draw(&HubCounter::ShowButtons,
          {NotificationMsg::HalfScreenToggled, NotificationMsg::RefreshNewFunction});
     Dot(std::string(KMiddle) + "/RedDot",
-        [this] { return !_hub->IsInCity() && player::Shines(Dots::WayToTown); },
+        [this] { return !IsAt(HubMode::City) && player::Shines(Dots::WayToTown); },
         {NotificationMsg::HalfScreenToggled, NotificationMsg::DotsOfTimeChange});
+}
+
+// In a fight, too, which leads back there.
+bool HubCounter::IsAt(HubMode place) const {
+    return _hub->Moment().mode == place;
 }
 
 // ---- what they look like
 
 void HubCounter::ShowButtons() {
-    std::string chosen = _hub->IsInGuild() ? KGuild : KMiddle;
+    std::string chosen = IsAt(HubMode::Guild) ? KGuild : KMiddle;
     for (auto& button : KButtons)
         if (button.halfPage && _hub->HalfPage() == button.halfPage) chosen = button.node;
     for (auto& button : KButtons) {
@@ -95,7 +100,7 @@ void HubCounter::ShowButtons() {
     }
     const auto& news = PlayerData::instance().unlocks->NewGameFunctions;
     Fill(this)
-        .Shown(KMiddle + std::string("/New"), !_hub->IsInCity() && HasNewsInCity())
+        .Shown(KMiddle + std::string("/New"), !IsAt(HubMode::City) && HasNewsInCity())
         .Shown(KGuild + std::string("/New"), news.contains(Msg::EGameFunction_Guild));
     if (std::exchange(_chosen, chosen) != chosen) MoveParchment(*Need<Node>(chosen));
 }

@@ -5,15 +5,16 @@
 namespace ui {
 
 class MainUIForm_New;
+enum class HubMode;
 
 // The five buttons along the lower edge. The parchment lies under the page that is open, else under
 // the place where the player is.
 class HubCounter : public framework::FormPart {
  public:
     void OnCreate() override;
-    void OnEnable() override { Redraw(); }  // in a fight nobody is in the hall
 
  private:
+    bool IsAt(HubMode place) const;
     void ShowButtons();
     void MoveParchment(const engine::Node& button);
 
