@@ -123,14 +123,27 @@ TEST_F(ChestTest, GoldRisesAsItFliesIn) {
     EXPECT_FALSE(Sees("coinPile"));
 }
 
-TEST_F(ChestTest, TheTownKnowsAllGoldThoughItWasStillFlying) {
-    LastLootWas(3600);
+TEST_F(ChestTest, TheTownKnowsAllGoldThatCouldNotFlyToItsEnd) {
     Show<MainUIForm_New>();
-    Click("coinPile");
+    const auto isAllThere = [&] {
+        return Hub()->Need<Text>("Gold/Text")->GetText() ==
+               config::LanguageManager::instance().FormatNumber(player().PlayerInfo->money());
+    };
+    LastLootWas(3600);
+    Click("chestArea");
     Click("ObjBtnReceive");
+    EXPECT_FALSE(isAllThere());
     Click("battleOrCityButton");
-    EXPECT_EQ(Hub()->Need<Text>("Gold/Text")->GetText(),
-              config::LanguageManager::instance().FormatNumber(player().PlayerInfo->money()));
+    EXPECT_TRUE(isAllThere());
+
+    Click("battleOrCityButton");
+    LastLootWas(3600);
+    Delay("GainOfflineAwardA");
+    Finger().Click("chestArea");
+    Click("battleOrCityButton");
+    Arrive("GainOfflineAwardA");
+    Click("ObjBtnReceive");
+    EXPECT_TRUE(isAllThere());
 }
 
 TEST_F(ChestTest, ANewLevelShowsAsItsExperienceFliesIn) {

@@ -73,8 +73,8 @@ void FlyObjectControl::SpawnFlyingMapProgress(int count, const Vec3& place) {
 
 void FlyObjectControl::SpawnFlyingRewardsToTopBar(Msg::TObjectType kind, int64_t amount,
                                                   const Ref<Node>& from) {
-    const int icons = IconsFor(amount);
-    if (auto hub = Hub(); hub && IsRunning() && icons > 0)
+    const int icons = IsRunning() ? IconsFor(amount) : 0;  // without any it counts at once
+    if (auto hub = Hub())
         Fly(&Host(), icons, from->Position(), hub->Expect(kind, amount, icons),
             {XConsts::KAtlasCommon, SpriteOf(kind), true});
 }
