@@ -14,7 +14,9 @@ COMPONENT(ItemActivityRanking) {}
 void ItemActivityRanking::SetData(int32_t place, const Msg::ActivityRankScore* who) {
     framework::Fill(this).Shown("Row", who != nullptr).Shown("Free", !who);
     Need<PlaceSign>("Free/Place")->SetPlace(place);
-    if (who) Need<RankedRow>("Row")->SetData(place, *who, framework::Number(who->score()));
+    if (!who) return;
+    Need<RankedRow>("Row")->SetData(place, *who, framework::Number(who->score()));
+    framework::Fill(this).Text("Row/TextFight", framework::Number(who->fighting()));
 }
 
 }  // namespace ui
