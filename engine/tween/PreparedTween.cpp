@@ -55,6 +55,10 @@ void PreparedTween::OnEnable() {
     if (playsWhenShown) Play();
 }
 
+void PreparedTween::OnDisable() {
+    if (playsWhenShown && repeat == 0) _tween.Stop();
+}
+
 COMPONENT(PreparedTween) {
     it.Has("kind", &PreparedTween::kind);
     it.Has("to", &PreparedTween::to);

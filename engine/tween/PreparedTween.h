@@ -12,7 +12,8 @@ namespace engine {
 //
 //     <PreparedTween kind="scale" to="1.1" seconds="0.3" repeat="0" backAndForth="true"/>
 //
-// It plays each time the node is shown, or when code says so.
+// It plays each time the node is shown, or when code says so. One that never ends rests while the
+// node is hidden.
 class PreparedTween final : public Component {
  public:
     // Makes the tween of a kind. Other modules add kinds of their own.
@@ -38,6 +39,7 @@ class PreparedTween final : public Component {
     bool IsPlaying() const { return _tween.IsRunning(); }
 
     void OnEnable() override;
+    void OnDisable() override;
 
  private:
     std::optional<TweenValue> _from;

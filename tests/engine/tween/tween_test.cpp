@@ -265,3 +265,18 @@ TEST_F(TweenTest, ATemplatePreparesOneThatPlaysAtEachShowing) {
     scales.push_back(copy->LocalScale().x);
     EXPECT_EQ(scales, (std::vector<float>{3, 4, 3, 2, 3}));
 }
+
+TEST_F(TweenTest, WhatNeverEndsRestsWhileNobodySeesIt) {
+    auto copy = Template::Parse(R"(<template><node>
+        <PreparedTween kind="move" to="10 0 0" seconds="1" ease="linear" repeat="0"/>
+        </node></template>)",
+                                "test")
+                    ->Create(&engine.Root(), "Rays");
+    Frames(2);
+    copy->SetActive(false);
+    Frames(4);
+    EXPECT_EQ(copy->LocalPosition().x, 1);
+    copy->SetActive(true);
+    Frames(1);
+    EXPECT_EQ(copy->LocalPosition().x, 0.5f) << "from its beginning";
+}
