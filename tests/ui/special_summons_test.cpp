@@ -2,6 +2,7 @@
 #include "config/LuaFunc.h"
 #include "config/Wonders.h"
 #include "engine/core/Clock.h"
+#include "engine/puppet/Puppet.h"
 #include "engine/ui/Finger.h"
 #include "engine/ui/RecyclingList.h"
 #include "player/Post.h"
@@ -63,6 +64,10 @@ TEST_F(SummonsTest, ThePlayerChoosesForWhomHeWaits) {
     EXPECT_EQ(summons.WonderHero()->id(), config::WonderHeroes().back()->id());
     Show<NewSummonUI>();
     Click("TabWonders");
+    auto inTheDoor = [this] {
+        return Forms().Get<NewSummonUI>()->Need<Puppet>("Door/Guest0/Model")->Plan();
+    };
+    const auto before = inTheDoor();
     Click("WonderHeroPos");
     Click("WonderHeroSelectUI/ObjectBg/BtnConfirm");  // nobody was tapped
     EXPECT_TRUE(heard.empty());
@@ -72,6 +77,7 @@ TEST_F(SummonsTest, ThePlayerChoosesForWhomHeWaits) {
     Click("WonderHeroSelectUI/ObjectBg/BtnConfirm");
     EXPECT_FALSE(IsOpen<WonderHeroSelectUI>());
     EXPECT_EQ(summons.WonderHero()->id(), config::WonderHeroes().front()->id());
+    EXPECT_NE(inTheDoor(), before);
     Click("BtnWonderTenTimes");
     EXPECT_TRUE(IsOpen<CampSummonRetUI>());
     EXPECT_LT(player().PlayerInfo->wondergem(), 11);

@@ -63,6 +63,7 @@ void NewSummonUI::OnCreate() {
     Need<SummonPanel>("Summons")->changed.Add(this, &NewSummonUI::ShowScene);
     Need<TabBar>("Counter")->chosen.Add(this, &NewSummonUI::ShowScene);
     Listen(NotificationMsg::RefreshSummonInfo, &NewSummonUI::BeginWithHeroic);
+    Listen(NotificationMsg::WonderSelectHeroChange, &NewSummonUI::ShowScene);
     Draw(&NewSummonUI::ShowTabs, {NotificationMsg::PlayerInfoChange});
 }
 
