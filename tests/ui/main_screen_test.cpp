@@ -4,6 +4,7 @@
 #include "config/StagePlace.h"
 #include "config/XPlayerPrefs.h"
 #include "engine/audio/Audio.h"
+#include "engine/core/Clock.h"
 #include "engine/ui/Finger.h"
 #include "player/Change.h"
 #include "player/Post.h"
@@ -117,6 +118,12 @@ TEST_F(MainScreenTest, ThePlaceBehindIsWholeAgainAfterAnotherLogin) {
     Click("battleOrCityButton");
     EXPECT_FALSE(buildings->IsShown());
     EXPECT_EQ(fight->fs, FightState::CampaignFightingMobs);
+}
+
+TEST_F(MainScreenTest, TheWavesGoAtTheirOwnSpeedAfterALogin) {
+    Know([](Msg::PlayerInfo& info) { info.set_battlespeed(2); });
+    Show<MainUIForm_New>();
+    EXPECT_EQ(Clock::Scale(), 1);
 }
 
 TEST_F(MainScreenTest, WhoFightsFromTheTownComesBackToIt) {

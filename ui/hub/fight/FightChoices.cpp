@@ -32,7 +32,9 @@ void FightChoices::OnCreate() {
     Draw(&FightChoices::ShowChoices);
 }
 
+// The main screen also shows them for a moment when it is made.
 void FightChoices::OnEnable() {
+    if (!CopyManager::instance().fight()) return;
     const float factor = PlayerData::instance().unlocks->BattleSpeedFactor();
     FightManager::instance().pace.SetBattleSpeed(factor);
     Redraw();
