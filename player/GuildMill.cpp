@@ -44,7 +44,8 @@ engine::RoutineOf<bool> GuildManager::BeginOrder(int32_t type) {
     const auto end = co_await Answer<Msg::GuildMillBeginA>(wish);
     if (!end) co_return false;
     if (end->has_result())
-        PlayerData::instance().bag->GainObject(end->result(), Msg::EObjectSourceType_GuildMill);
+        PlayerData::instance().bag->GainObject(end->result(), Msg::EObjectSourceType_GuildMill,
+                                               true);
     AskForMill();
     co_return true;
 }
