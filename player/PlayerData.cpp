@@ -3,6 +3,7 @@
 #include "config/PlayerSource.h"
 #include "engine/device/Device.h"
 #include "framework/GetString.h"
+#include "framework/XConsts.h"
 #include "player/BattleSource.h"
 #include "player/FightMeaning.h"
 #include "player/GuildManager.h"
@@ -85,15 +86,23 @@ bool PlayerData::IsDefaultName() const {
 
 // ---------------------------------------------------------------- what his heroes ask of him
 
+// The trial's team has its own.
 Kept<Msg::PetInfo> PlayerData::GetCurFormationPetInfo() const {
-    return formations->GetFormationPetInfo(CurrentFormationIndex());
+    const bool isTrial = CurrentFormationIndex() == framework::XConsts::KTrailFormationIndex;
+    return isTrial ? trail->TrailPetInfo()
+                   : formations->GetFormationPetInfo(CurrentFormationIndex());
 }
 
-// Auras change earlier than formations: already while the clouds hide the way to the battle.
+// Auras change earlier than formations: already while the clouds hide the way to the battle. They
+// stay until the squad leaves the field, as whoever joins it or stands up again there counts with
+// them.
 AuraList PlayerData::GetCurrentActiveAura() const {
     const auto state = BattleSource::Current().FightState();
-    if (IsBattleOf(state, Msg::EBattleType_Trail)) return trail->AuraTrailFormation();
-    if (IsBattleOf(state, Msg::EBattleType_HuntingBoss)) return huntingBoss->AuraHuntingFormation();
+    const auto isAt = [state](Msg::TBattleType mode) {
+        return IsBattleOf(state, mode) || state == StateOf(mode, FightPhase::Over);
+    };
+    if (isAt(Msg::EBattleType_Trail)) return trail->AuraTrailFormation();
+    if (isAt(Msg::EBattleType_HuntingBoss)) return huntingBoss->AuraHuntingFormation();
     return formations->GetActiveAura(CurrentFormationIndex());
 }
 

@@ -9,7 +9,10 @@
 #include "config/tables/ladder_achievement.pb.h"
 #include "config/tables/monsters.pb.h"
 #include "config/tables/mythical_extra_award.pb.h"
+#include "config/tables/pet.pb.h"
+#include "config/tables/pet_skill.pb.h"
 #include "config/tables/title.pb.h"
+#include "framework/XConsts.h"
 #include "player/Refill.h"
 #include "player/RewardReports.h"
 #include "proto/Arena.pb.h"
@@ -69,6 +72,24 @@ TEST_F(ModeTest, TheTrialsStrangersGetNoHelpFromThePlayer) {
     player.trail->SetTrailItem(9);
     EXPECT_EQ(player.trail->TrailItem() + player.trail->TrailCurStage(), 0);
     EXPECT_FALSE(player.trail->TrailPetInfo());
+}
+
+// Also as the last foe has fallen: who stands up again then, or joins for the next floor, counts
+// with them.
+TEST_F(ModeTest, TheTrialsTeamHasItsAurasAndItsPet) {
+    AddRows<Config::pet>("records { id: 703 talent_id: 11 }");
+    AddRows<Config::pet_skill>(
+        "records { id: 11 effect_type: 10 effect_param1: 1 effect_param2: 4 effect_levelup: 2 }");
+    for (int id : {1, 2}) AddHero(id, KWarrior);
+    player.trail->SetTrailInfo(Make<Msg::TrailInfo>("curStage: 1"));
+    player.trail->LineUp(Make<Msg::StartTrailBattleA>(
+        "stage: 1 heroesLocation { key: 1 value: 1 } heroesLocation { key: 2 value: 2 }"
+        "pet { id: 7 star: 3 skillLevel: 3 }"));
+    player.SetCurrentFormationIndex(framework::XConsts::KTrailFormationIndex);
+    for (auto state : {player::FightState::TrialFightingBoss, player::FightState::TrialBossOver}) {
+        fightState = state;
+        EXPECT_EQ(player.GetHeroByID(1)->GetMaxHP(true), (10 + 4 + 3 * 2) * 1.5f);
+    }
 }
 
 TEST_F(ModeTest, HelpersOfTheHuntLightOneStarAuraAndManyOfTheirClass) {
