@@ -1,7 +1,12 @@
 // The leader's armours and their forge.
+#include <gmock/gmock.h>
+
+#include <limits>
+
 #include "engine/ui/Button.h"
 #include "engine/ui/Text.h"
 #include "net/MainClient.h"
+#include "player/Post.h"
 #include "player/units/HeroData.h"
 #include "proto/Player.pb.h"
 #include "tests/ui/support/LeaderTest.h"
@@ -84,6 +89,15 @@ TEST_F(ArmourTest, AWholeStageIsCelebratedAndTheNextOneBegins) {
     Look("forge-of-armour-next");
     CloseForge();
     ExpectTheSameAfterALogin();
+}
+
+TEST_F(ArmourTest, AWildNumberOfStepsLeavesAForgeWithNoneDone) {
+    Forged(23);
+    const auto forge = Show<RoleArmorLevelUpUI>();
+    Forged(std::numeric_limits<int32_t>::min());
+    player::Post(framework::NotificationMsg::PlayerInfoChange);
+    Settle();
+    EXPECT_THAT(forge->Need<Text>("ArmorNumText")->GetText(), testing::HasSubstr("(0/6)"));
 }
 
 // What the celebration would show has no place over another screen.

@@ -1,5 +1,7 @@
 #include <gmock/gmock.h>
 
+#include <limits>
+
 #include "config/LuaFunc.h"
 #include "config/tables/CfgMgr.h"
 #include "config/tables/quest_award.pb.h"
@@ -181,6 +183,18 @@ TEST_F(TrialTest, NobodyIsRaisedWhoHasNotFallen) {
     Click("BtnRevive");
     EXPECT_THAT(heard, ElementsAre());
     EXPECT_EQ(trail().TrailItem(), 5);
+}
+
+TEST_F(TrialTest, AWildPriceOfAFlaskStaysWithinItsCount) {
+    run().set_trailitem(5);
+    Wound(1, 10);
+    Show<TrialbloodUI>();
+    constexpr auto KMost = std::numeric_limits<int32_t>::max();
+    for (auto [price, left] : {std::pair(-KMost - 1, KMost), {KMost, 0}}) {
+        Alter<Msg::UseTrailItemA>([price](auto& answer) { answer.set_trailitemconsume(price); });
+        Click("BtnHeal");
+        EXPECT_EQ(trail().TrailItem(), left);
+    }
 }
 
 // The reset finds the path open: it shows the new run without being opened again.
