@@ -4,6 +4,7 @@
 #include "engine/animation/Actor.h"
 #include "engine/ui/Finger.h"
 #include "engine/ui/Text.h"
+#include "player/ShownHero.h"
 #include "player/parts/Chat.h"
 #include "player/parts/HeroBook.h"
 #include "player/units/HeroData.h"
@@ -50,6 +51,9 @@ TEST_F(HeroTest, AnybodyCanBeLookedAt) {
     Click("BtnPrev");
     Click("BtnPrev");
     EXPECT_EQ(name(), "Old Brine");
+    card->SetData(player::ShownHero(5050011, 0, 77), false);
+    Settle();
+    EXPECT_EQ(card->Need<Text>("TextLevel")->GetText(), "Level 77") << "beyond his tier's limit";
     card->SetData(player().RoleHero, false);
     Settle();
     Look("brief-own-unit");

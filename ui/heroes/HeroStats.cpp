@@ -58,9 +58,10 @@ void HeroStats::ShowNextTier(bool isShown) {
 
 void HeroStats::Show() {
     if (!_hero) return;
-    const bool isRole = _hero->IsRoleHero();  // his level has no limit
+    // The player's own unit has no limit, and the trial's strangers are beyond theirs.
+    const bool hasLimit = !_hero->IsRoleHero() && _hero->Level() <= _hero->GetMaxLevel();
     auto level = GetString("UI_Level") + " " + std::to_string(_hero->Level());
-    if (!isRole) level += "/" + std::to_string(_hero->GetMaxLevel());
+    if (hasLimit) level += "/" + std::to_string(_hero->GetMaxLevel());
     std::unique_ptr<HeroData> next;
     if (_showsNextTier) {
         next = std::make_unique<HeroData>(*_hero, _hero->Owner());
