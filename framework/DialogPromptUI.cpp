@@ -28,6 +28,8 @@ void DialogPromptUI::OnCreate() {
 
 void DialogPromptUI::OnOpen() {
     BaseUIForm::OnOpen();
+    // What lay over the older question would cover this one, too.
+    if (!_waiting.empty()) Host().SetParent(_waiting.back().layer);
     CallBack = {};
     _hasToChoose = false;
     Need<Node>("BtnClose")->SetActive(true);
@@ -65,7 +67,7 @@ void DialogPromptUI::KeepForLater() {
     if (!CallBack) return;
     _waiting.push_back({Title->GetText(), Content->GetText(), TextBtnConfirm->GetText(),
                         TextBtnCancel->GetText(), !BtnCancel->IsActive(), _hasToChoose,
-                        std::exchange(CallBack, {})});
+                        std::exchange(CallBack, {}), Host().Parent()});
 }
 
 void DialogPromptUI::AskAgain(const Question& question) {
@@ -74,6 +76,7 @@ void DialogPromptUI::AskAgain(const Question& question) {
     TextBtnConfirm->SetText(question.confirm);
     TextBtnCancel->SetText(question.cancel);
     if (question.hasToChoose) SetHasToChoose();
+    Host().SetParent(question.layer);
 }
 
 void DialogPromptUI::IsShowDecomposePrompt() {

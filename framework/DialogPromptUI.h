@@ -38,6 +38,7 @@ class DialogPromptUI : public BaseUIForm {
         std::string title, content, confirm, cancel;
         bool onlyConfirm, hasToChoose;
         engine::Callback<bool> callBack;
+        engine::Ref<engine::Node> layer;
     };
     void Answer(bool confirmed);
     void AskAgain(const Question& question);
