@@ -11,7 +11,7 @@ namespace boot {
 // The server doesn't let this player in, and says why.
 class DialogLoginErrUI : public framework::BaseUIForm {
  public:
-    DialogLoginErrUI() : BaseUIForm(framework::UIType::PopUp()) {}
+    DialogLoginErrUI() : BaseUIForm(framework::UIType::Dialog()) {}
     void SetErr(Msg::TErrorCode err);
 
     void OnCreate() override;

@@ -80,13 +80,19 @@ Routine LoginAttempt::ReturnToLoginScene() {
     co_await StandStill();
 }
 
+// Whoever was refused would play on and never know: whatever closes the dialog, it comes back.
 Routine LoginAttempt::StopWithLoginError(Msg::TErrorCode err) {
-    auto& forms = UIManager::instance();
-    auto dialog = forms.Show<DialogLoginErrUI>();
-    dialog->Host().SetParent(forms.trans_Loading);
-    dialog->SetErr(err);
     HoldScreen(false);
-    co_await StandStill();
+    _standsStill = true;
+    auto& forms = UIManager::instance();
+    while (true) {
+        if (!forms.Get<DialogLoginErrUI>()) {
+            auto dialog = forms.Show<DialogLoginErrUI>();
+            dialog->Host().SetParent(forms.trans_Loading);
+            dialog->SetErr(err);
+        }
+        co_await NextFrame();
+    }
 }
 
 Routine LoginAttempt::StandStill() {

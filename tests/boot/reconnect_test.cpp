@@ -158,6 +158,25 @@ TEST_F(ReconnectTest, ALoginThatIsLostAgainAndAgainIsTold) {
     EXPECT_EQ(dialogs, std::vector<std::string>{"DialogPromptUI"}) << "after the third";
 }
 
+// All that is asked during a login lies above its picture. A fight that was just over when the
+// connection was lost may go on behind it.
+TEST_F(ReconnectTest, TheBackKeyHidesNoQuestionOfTheLogin) {
+    server->troubles.Add("refuse VersionCheckA ERR_ClientVersion");
+    EnterLoginScene();
+    WaitUntil("the question", [&] { return IsOpen("DialogPromptUI"); });
+    Run(1);
+    FightManager::instance().fs = FightState::CampaignFightingMobs;
+    const auto said = TextOf("DialogPromptUI");
+    Input::Get().back.Post();
+    Run(1);
+    EXPECT_NE(TextOf("DialogPromptUI"), said);
+    Finger().Click("DialogPromptUI/ObjectBg/BtnCancel");
+    Run(1);
+    EXPECT_EQ(TextOf("DialogPromptUI"), said);
+    Finger().Click("DialogPromptUI/ObjectBg/BtnConfirm");
+    EXPECT_TRUE(engine.IsQuitting());
+}
+
 // Neither the back key nor a look at the help page leaves him in a game without a connection.
 TEST_F(ReconnectTest, TheQuestionAfterAFailedReconnectStaysUntilItIsAnswered) {
     std::string opened;
@@ -274,6 +293,9 @@ TEST_F(ReconnectTest, ARefusalInPlayCanBeAnswered) {
     };
     loseAndBeRefused();
     Run(40);
+    UIManager::instance().ShowUIForms("GainObjectOneUI");  // it was on its way
+    UIManager::instance().CloseAllPopUpClearReverseUIStack();
+    Run(1);
     EXPECT_TRUE(IsOpen("DialogLoginErrUI"));
     EXPECT_TRUE(net::MainClient::instance().Connected());
     net::MainClient::instance().Disconnect(false);
