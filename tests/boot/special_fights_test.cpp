@@ -1,8 +1,12 @@
+#include "config/tables/aura.pb.h"
 #include "engine/core/Scenes.h"
 #include "net/MainClient.h"
 #include "player/FightMeaning.h"
 #include "player/PlayerData.h"
+#include "player/parts/Formations.h"
 #include "player/parts/Trail.h"
+#include "proto/Enums.pb.h"
+#include "proto/Maps.h"
 #include "proto/Player.pb.h"
 #include "proto/Trail.pb.h"
 #include "tests/boot/support/FightOf.h"
@@ -151,6 +155,18 @@ TEST_P(SpecialFightsTest, AReplayThatCantBeSavedHoldsNothingBack) {
     fight().replay = &PVPReplayManager::Nobody();
     const auto lines = log.Take();
     EXPECT_EQ(lines.size(), ModeOf(results[0].mode)->isBetweenPlayers ? 1u : 0u);
+}
+
+TEST_F(TrialTest, ShowsTheAurasOfItsTeam) {
+    const auto& player = player::PlayerData::instance();
+    Msg::FormationInfo woods;
+    woods.set_index(player.PlayerInfo->idleformation());
+    proto::FromMap(player::Formation{{3, 1}, {5, 2}, {7, 3}}, woods.mutable_formation());
+    player.formations->ChangeFormation(woods, woods.index(), woods.index(), 0);
+    NextCopies::Start(kind.next());
+    WaitUntil("the fight", [&] { return fight().fs == player::FightState::TrialFightingBoss; });
+    ASSERT_EQ(fight().left.currentAura.size(), 1u);
+    EXPECT_EQ(fight().left.currentAura[0]->param(), Msg::ECampType_Wood);
 }
 
 // The report names the stage that was fought, and its awards don't touch the new run.

@@ -43,6 +43,7 @@ void Trial::CreateSquad(const Spot& spot) {
     auto& squad = battle.left;
     squad.DestroyAll();
     squad.lead.ResetEmptyAgent(spot);
+    squad.currentAura = PlayerData::instance().GetCurrentActiveAura();
     battle.calc.trailBuff.InitTrailBuff();
     Hero* reference = nullptr;
     for (auto [id, location] : trail.TrailSelfFormation) {
