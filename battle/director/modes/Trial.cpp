@@ -85,8 +85,8 @@ engine::RoutineOf<bool> Trial::Report() {
     wish.set_battleresult(static_cast<Msg::TPVPBattleResult>(ResultForServer()));
     for (auto hero : battle.left.Units()) Tell(*hero, wish.mutable_herostatus());
     if (result.outcome != Outcome::Won) {
-        for (auto& [id, enemy] : trail.TrailEnemies)
-            proto::EntryFor(wish.mutable_enemystatus(), id);
+        for (auto& [id, enemy] : trail.TrailEnemies)  // the fallen ones have nothing left
+            proto::EntryFor(wish.mutable_enemystatus(), id)->mutable_value();
         for (auto foe : battle.right.Units()) Tell(*foe, wish.mutable_enemystatus());
     }
     const auto end = co_await player::Answer<Msg::EndTrailBattleA>(wish);
