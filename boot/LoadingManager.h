@@ -36,7 +36,8 @@ class LoadingManager : public framework::VaroSingleton<LoadingManager> {
     void EndAttempt();
     void ReturnToLoginScene();
     void AskToReconnect();
-    engine::Routine KeepAsking();
+    using Question = void (LoadingManager::*)();
+    engine::Routine KeepAsking(Question ask);
     void OnServerChanged();
 
     engine::Ref<LoginAttempt> _attempt;

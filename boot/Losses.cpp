@@ -72,16 +72,16 @@ void LoadingManager::ReturnToLoginScene() {
 }
 
 // Offline without a question he would never know: whatever closes it, it comes back.
-Routine LoadingManager::KeepAsking() {
+Routine LoadingManager::KeepAsking(Question ask) {
     while (true) {
         co_await RealSeconds(1);
-        if (!UIManager::instance().Get<framework::DialogPromptUI>()) AskToReconnect();
+        if (!UIManager::instance().Get<framework::DialogPromptUI>()) (this->*ask)();
     }
 }
 
 // This question takes the place of what the lost attempt has told, and lies above all panels.
 void LoadingManager::AskToReconnect() {
-    if (!_keepsAsking.IsRunning()) _keepsAsking = Run(KeepAsking());
+    if (!_keepsAsking.IsRunning()) _keepsAsking = Run(KeepAsking(&LoadingManager::AskToReconnect));
     UIManager::instance().CloseUIForms("DialogLoginErrUI");
     auto dialog =
         framework::TipsMgr::ShowDialogPrompt(GetString("UI_Notice"), GetString("UI_NetDisconnect"),
@@ -126,6 +126,7 @@ void LoadingManager::OnPause(bool paused) {
 // The next attempt is the player's.
 void LoadingManager::OnConnectFailed() {
     EndAttempt();
+    if (!_keepsAsking.IsRunning()) _keepsAsking = Run(KeepAsking(&LoadingManager::OnConnectFailed));
     auto& forms = UIManager::instance();
     forms.ui_Loading->currentTaskText->SetText(GetString("UI_ConnectFailed"));
     auto dialog = framework::TipsMgr::ShowDialogPrompt(
@@ -135,6 +136,7 @@ void LoadingManager::OnConnectFailed() {
                  CustomerService::Open();
                  return OnConnectFailed();  // the question stays
              }
+             _keepsAsking.Stop();
              AfterReal(KBeforeNextAttempt, [this] { ReturnToLoginScene(); });
          }});
     dialog->TextBtnCancel->SetText(CustomerService::ButtonText());

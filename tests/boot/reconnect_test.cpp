@@ -203,6 +203,9 @@ TEST_F(ReconnectTest, TheQuestionAfterAFailedReconnectStaysUntilItIsAnswered) {
     Run(1);
     EXPECT_EQ(opened, "https://example.com/help");
     EXPECT_TRUE(isAsked());
+    UIManager::instance().CloseAllPopUpClearReverseUIStack();
+    Run(2);
+    EXPECT_TRUE(isAsked());
     Device::SetAddressOpener({});
     GameConfigManager::instance().Port = server->Port();
     AnswerUntilPlaying();
