@@ -45,8 +45,14 @@ void LoadingManager::EndAttempt() {
     if (auto attempt = std::exchange(_attempt, nullptr)) attempt->Host().Destroy();
 }
 
-// After a change of server the connection is open, and the account is known.
+// After a change of server the connection is open, and the account is known. What is lost begins
+// anew by itself, but not for ever: two devices with one account throw each other out.
 void LoadingManager::BeginLogin() {
+    constexpr int KMostSilentLosses = 3;
+    if (_silentLosses >= KMostSilentLosses) {
+        _silentLosses = 0;
+        return OnConnectFailed();
+    }
     bool isKnown = MainClient::instance().Connected();
     Begin(isKnown ? LoginAttempt::Kind::OtherServer : LoginAttempt::Kind::First);
 }

@@ -38,11 +38,13 @@ class LoadingManager : public framework::VaroSingleton<LoadingManager> {
     void AskToReconnect();
     using Question = void (LoadingManager::*)();
     engine::Routine KeepAsking(Question ask);
+    bool IsToldOrWished() const;
     void OnServerChanged();
 
     engine::Ref<LoginAttempt> _attempt;
     engine::RoutineRef _keepsAsking;
-    int _silentLosses = 0;  // in a row, of logins that ended without a word
+    int _silentLosses = 0;  // in a row, that led back to the login without a word
+    double _lostAt = 0;
     double _appPauseTimestamp = 0;
 };
 

@@ -25,7 +25,7 @@ using player::FightState;
 namespace {
 
 constexpr double KBeforeNextAttempt = 1;  // real seconds
-constexpr int KMostSilentLosses = 3;
+constexpr double KSoon = 60;              // after the loss before
 
 bool IsInLoginScene() {
     return Scenes::ActiveName() == "LoginScene";
@@ -40,21 +40,23 @@ bool MayReconnectInPlace() {
 
 }  // namespace
 
-// A login that is lost begins anew by itself, but not for ever.
 void LoadingManager::OnDisconnectedDo() {
-    const bool isSilent = IsInLoginScene() && _attempt && !_attempt->StandsStill();
-    _silentLosses = isSilent ? _silentLosses + 1 : 0;
+    const bool mayStay = !IsInLoginScene() && MayReconnectInPlace();
+    _silentLosses = mayStay || IsToldOrWished() ? 0 : _silentLosses + 1;
+    _lostAt = Clock::RealTime();
     EndAttempt();
     UIManager::instance().CloseUIForms("DialogNetDisconnectUI");  // what it asked is answered
     LoginReports::LoggedOut();
-    if (_silentLosses == KMostSilentLosses) {
-        _silentLosses = 0;
-        return OnConnectFailed();
-    }
-    if (!IsInLoginScene() && MayReconnectInPlace())
+    if (mayStay)
         AskToReconnect();
     else
         ReturnToLoginScene();
+}
+
+// Whether the player knows why he has to log in again. What comes once in a while he needn't know.
+bool LoadingManager::IsToldOrWished() const {
+    if (IsInLoginScene()) return _attempt && _attempt->StandsStill();
+    return FightManager::instance().fs == FightState::None || Clock::RealTime() > _lostAt + KSoon;
 }
 
 void LoadingManager::ReturnToLoginScene() {
@@ -97,6 +99,7 @@ void LoadingManager::AskToReconnect() {
 }
 
 void LoadingManager::BeginAnew() {
+    _silentLosses = 0;
     EndAttempt();
     auto& client = net::MainClient::instance();
     if (client.HasTransport()) return client.Disconnect(true);

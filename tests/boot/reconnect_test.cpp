@@ -158,6 +158,17 @@ TEST_F(ReconnectTest, ALoginThatIsLostAgainAndAgainIsTold) {
     EXPECT_EQ(dialogs, std::vector<std::string>{"DialogPromptUI"}) << "after the third";
 }
 
+// Two devices with one account throw each other out, and both log in again by themselves.
+TEST_F(ReconnectTest, WhoIsThrownOutAgainAndAgainIsTold) {
+    LogIn();
+    for (int i = 0; i < 10 && dialogs.empty(); ++i) {
+        FightManager::instance().fs = FightState::CampaignFightingBoss;
+        Lose();
+        AnswerUntilPlaying();
+    }
+    EXPECT_THAT(dialogs, ElementsAre("DialogPromptUI"));
+}
+
 // All that is asked during a login lies above its picture. A fight that was just over when the
 // connection was lost may go on behind it.
 TEST_F(ReconnectTest, TheBackKeyHidesNoQuestionOfTheLogin) {
