@@ -25,7 +25,7 @@ void SmoothBands::SetSize(int width, int height) {
     glGenRenderbuffers(3, _buffers);
     constexpr int KSamples = 4;
     Attach(_smooth, GL_COLOR_ATTACHMENT0, _buffers[0], GL_RGBA8, KSamples);
-    Attach(_smooth, GL_DEPTH_ATTACHMENT, _buffers[1], GL_DEPTH_COMPONENT24, KSamples);
+    Attach(_smooth, GL_DEPTH_ATTACHMENT, _buffers[1], GL_DEPTH_COMPONENT16, KSamples);
     Attach(_joined, GL_COLOR_ATTACHMENT0, _buffers[2], GL_RGBA8, 0);
 }
 
