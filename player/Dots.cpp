@@ -112,7 +112,7 @@ const Row KRows[] = {
     {Dots::ActivityRecharge, Dots::Season, IF(dailyRecharge->DailyRechargeActivityRp())},
 
     {Dots::Heroes, Dots::None, IF(guide->IsGuideFinished(Msg::EGuideStep_ChangeFormation))},
-    {Dots::FreePlace, Dots::Heroes, IF(formations->CheckFormation(false))},
+    {Dots::FreePlace, Dots::Heroes, IF(formations->CheckFormation(false)), KWithTime},
     {Dots::HeroLevels, Dots::Heroes, IF(formations->CheckLineupHeroes())},
     {Dots::GodSkill, Dots::Heroes, IF(roleUnit->IsShowGodSkillRP)},
     {Dots::Book, Dots::Heroes},
