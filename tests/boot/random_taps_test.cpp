@@ -4,6 +4,7 @@
 
 #include <cstdlib>
 
+#include "boot/Follower.h"
 #include "engine/core/Clock.h"
 #include "engine/core/Random.h"
 #include "engine/window/Window.h"
@@ -104,10 +105,12 @@ void Walk::GoHome() {
     server->troubles.Clear();
     bool isHome = false;
     double next = 0;
+    boot::Follower newcomer;  // the guide lets nobody pass who does otherwise
     WaitUntil(
         "the way home",
         [&] {
-            if (isHome || Clock::RealTime() < next) return isHome;
+            const bool isTaught = newcomer.Follow();
+            if (isHome || isTaught || Clock::RealTime() < next) return isHome;
             next = Clock::RealTime() + 1;
             return isHome = engine.IsQuitting() || (wanderer.GoHome() && IsPlaying());
         },

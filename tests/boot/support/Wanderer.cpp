@@ -164,7 +164,8 @@ void Wanderer::Leave(const BaseUIForm& form) {
     if (IsQuestion(form)) return Answer(form);
     Note("leave " + form.FormName());
     // Some want an answer first.
-    if (std::exchange(_left, form.FormName()) == form.FormName()) TapSomething();
+    if (std::exchange(_left, form.FormName()) == form.FormName())
+        dice.Below(2) ? TapSomething() : TapAnywhere();
     PressBackKey();
 }
 
