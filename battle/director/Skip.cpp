@@ -42,7 +42,10 @@ void Share(FightManager& battle, const Rest& rest) {
 void SkipToTheEnd(FightManager& battle) {
     Share(battle, PlayOut(battle));
     const auto& foes = battle.right.Units();  // all of them until the step ends
-    for (auto foe = foes.rbegin(); foe != foes.rend(); ++foe) (*foe)->health.Die(false);
+    for (auto foe = foes.rbegin(); foe != foes.rend(); ++foe) {
+        (*foe)->health.ReviveNow();  // whoever only feigns his death wouldn't fall
+        (*foe)->health.Die(false);
+    }
 }
 
 }  // namespace battle

@@ -24,6 +24,9 @@ struct SpecialFightsTest : FightOf, testing::WithParamInterface<SpecialFight> {
 struct TrialTest : FightOf {
     TrialTest() : FightOf(SpecialFight::Of("Trial")) {}
 };
+struct TowerTest : FightOf {
+    TowerTest() : FightOf(SpecialFight::Of("Tower")) {}
+};
 struct GuildBossTest : FightOf {
     GuildBossTest() : FightOf(SpecialFight::Of("GuildBoss")) {}
 };
@@ -67,6 +70,13 @@ TEST_P(SpecialFightsTest, LeadsHomeWhenItIsSkippedOrQuit) {
     AnswerUntilPlaying();
     EXPECT_EQ(Reports(), 0);
     EXPECT_TRUE(results.empty());
+}
+
+TEST_F(TowerTest, NoFoeStandsUpAgainOnceItIsSkipped) {
+    Begin();
+    fight().right.Units()[0]->health.Revive(0.5f);
+    EXPECT_TRUE(director().SkipCurrentBattle());
+    ExpectEnd(Outcome::Won);
 }
 
 TEST_P(SpecialFightsTest, LeadsHomeWhenItsReportIsRefusedOrLost) {
