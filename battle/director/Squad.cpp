@@ -37,6 +37,7 @@ void Squad::PutOnItsFeet() {
         hero->targets.Clear();
         hero->life.ResetAnimationToIdle(true);
         if (hero->life.isDead()) hero->life.SetDead(false);
+        hero->health.ReviveNow();  // or he would lie on, and stand up hurt
         hero->health.RevertHeroHp();
         if (hero->walking.IsFree()) hero->walking.ClearPath();
     }

@@ -102,6 +102,17 @@ TEST_F(CampaignTest, ALostWaveIsToldAndFoughtAgain) {
     fight().view = &battle::FightView::Nobody();
 }
 
+// The boss may come before he would have stood up by himself.
+TEST_F(CampaignTest, WhoIsAboutToStandUpAgainIsOnHisFeetWithTheOthers) {
+    auto& leader = *fight().left.GetRoleHero();
+    leader.health.SetCurrentHp(0);
+    leader.health.Revive(0.1f);
+    director->squad.PutOnItsFeet();
+    EXPECT_TRUE(leader.life.IsStanding());
+    engine.RunFor(3.1, 0.1);
+    EXPECT_GT(leader.health.CurrentHpPct(), 0.5f);
+}
+
 TEST_F(CampaignTest, FoesOfTheStageBeforeDontCountOnTheNextOne) {
     fight().right.Units().front()->health.TakeDamage(
         {.amount = 1e9f, .attacker = fight().left.GetRoleHero()});
