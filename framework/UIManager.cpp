@@ -1,6 +1,7 @@
 #include "framework/UIManager.h"
 
 #include "engine/core/Assets.h"
+#include "engine/ui/Canvas.h"
 #include "engine/ui/Input.h"
 #include "framework/AnimationState.h"
 #include "framework/Surroundings.h"
@@ -48,6 +49,10 @@ void UIManager::OnCreate() {
     Host().SurviveSceneChanges();
     Input::Get().back.Add(this, &UIManager::OnEscapeClicked);
     RefreshLanguage();
+}
+
+float UIManager::MatchWidthOrHight() const {
+    return Host().Get<Canvas>()->Match();
 }
 
 // ---------------------------------------------------------------- showing

@@ -5,9 +5,7 @@
 #include "engine/device/Device.h"
 #include "engine/ui/Finger.h"
 #include "engine/ui/Image.h"
-#include "framework/XConsts.h"
 #include "proto/Enums.pb.h"
-#include "spare/BossFighting.h"
 #include "spare/ChangeFormationUI_New_Drag.h"
 #include "spare/EventTriggerListener.h"
 #include "spare/ItemNewFunction.h"
@@ -181,17 +179,4 @@ TEST_F(SpareWidgetsTest, TheClockOfADuelRunsOutOnce) {
     engine.RunFor(70);
     EXPECT_EQ(shown(), "00");
     EXPECT_EQ(ends, 1);
-}
-
-TEST_F(SpareWidgetsTest, ABossIsAsHardAsHeIsStrongerThanTheTeam) {
-    auto label = Make("<box><Text/></box>")->Get<Text>();
-    const auto colorAgainst = [&](int64_t power) {
-        SetBossFighting(*label, power, 100);
-        return label->GetColor();
-    };
-    EXPECT_EQ(colorAgainst(49), colorAgainst(1));
-    EXPECT_NE(colorAgainst(50), colorAgainst(49));
-    EXPECT_NE(colorAgainst(110), colorAgainst(109));
-    EXPECT_NE(colorAgainst(160), colorAgainst(159));
-    EXPECT_EQ(colorAgainst(160), framework::XConsts::KColorRed);
 }

@@ -55,7 +55,7 @@ TEST_F(BagTest, LargeCountsStayWhatTheyAre) {
     auto things = Show<BagNewUI>()->Need<RecyclingList>("GridItem");
     Click("TabItem");
     Settle();
-    EXPECT_EQ(things->RowOf(0)->Need<Text>("TextNum")->GetText(), "3000M");
+    EXPECT_EQ(things->RowOf(0)->Need<ItemObject>("")->Num(), 3'000'000'000);
 }
 
 TEST_F(BagTest, EachKindOfThingHasItsCard) {

@@ -187,10 +187,10 @@ TEST_F(ControlsTest, AThingThatTheTablesLackIsAnEmptyCell) {
     EXPECT_FALSE(cell->Below<ItemEquip>());
     EXPECT_EQ(Shown(cell, "ImgQualityBg"), "Kit/cell-none");
 
-    auto slot = Make("UIForm/EquipSlot");
-    slot->Need<EquipSlot>("")->SetEquip(73);
-    slot->Need<EquipSlot>("")->SetEquip(99999);
-    EXPECT_FALSE(slot->Need<Node>("Item")->IsActive());
+    auto slot = Make("UIForm/EquipSlot")->Need<EquipSlot>("");
+    slot->SetEquip(73);
+    slot->SetEquip(99999);
+    EXPECT_TRUE(slot->isEmpty());
 }
 
 TEST_F(ControlsTest, FragmentsTellWhatIsMissingForAHero) {

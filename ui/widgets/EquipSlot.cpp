@@ -13,6 +13,7 @@ using framework::XConsts;
 COMPONENT(EquipSlot) {}
 
 void EquipSlot::SetType(Msg::TEquipLocationType locType) {
+    _locType = locType;
     if (locType >= Msg::EEquipLocationType_Weapon && locType <= Msg::EEquipLocationType_Trinket)
         Fill(this).Picture("Icon", XConsts::KAtlasCommon,
                            "英雄详情_装备图标" + std::to_string(locType));
@@ -22,18 +23,18 @@ void EquipSlot::SetEquip(int32_t equipID) {
     auto item = Need<ItemEquip>("Item");
     item->SetData(equipID, 0);
     if (item->EquipID() != equipID) return SetEmpty();  // newer than the tables
-    _isEmpty = false;
+    _equipID = equipID;
     item->ShowRedPoint(false);
     Fill(this).Shown("Item", true).Shown("RedPoint", false);
 }
 
 void EquipSlot::SetEmpty() {
-    _isEmpty = true;
+    _equipID = 0;
     Fill(this).Shown("Item", false);
 }
 
 void EquipSlot::ShowRedPoint(bool isShow) {
-    Fill(this).Shown("RedPoint", isShow && _isEmpty);
+    Fill(this).Shown("RedPoint", isShow && isEmpty());
     Need<ItemEquip>("Item")->ShowRedPoint(isShow);
 }
 

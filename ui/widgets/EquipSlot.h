@@ -16,8 +16,13 @@ class EquipSlot : public engine::Component {
     void SetEmpty();
     void ShowRedPoint(bool isShow);
 
+    bool isEmpty() const { return _equipID == 0; }
+    int32_t GetEquipID() const { return _equipID; }
+    Msg::TEquipLocationType LocType() const { return _locType; }
+
  private:
-    bool _isEmpty = true;
+    Msg::TEquipLocationType _locType{};
+    int32_t _equipID = 0;
 };
 
 }  // namespace ui

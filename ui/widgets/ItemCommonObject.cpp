@@ -102,6 +102,10 @@ void ItemCommonObject::SetGrey(bool isGrey) {
     Need<Button>("")->SetGrey(isGrey);
 }
 
+void ItemCommonObject::SetFocus(bool isFocus) {
+    Fill(this).Shown("ObjFocus", isFocus);
+}
+
 void ItemCommonObject::SetLoadTheOnject(bool isLoadTheOnject) {
     Fill(this).Shown("LoadTheOnject", isLoadTheOnject);
 }

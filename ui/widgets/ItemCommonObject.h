@@ -19,6 +19,7 @@ class ItemCommonObject : public engine::Component, public framework::ObjectIcon 
     void SetData(const Msg::LootObject& obj, bool isShowNum) override;
     const Msg::LootObject& Obj() const { return _obj; }
     void SetGrey(bool isGrey);
+    void SetFocus(bool isFocus);
     // The thing itself, without the marks on it.
     void SetLoadTheOnject(bool isLoadTheOnject);
 

@@ -53,6 +53,10 @@ void ItemFragment::SetGrey(bool isGrey) {
     Need<engine::Button>("")->SetGrey(isGrey);
 }
 
+void ItemFragment::SetIsFocus(bool focus) {
+    Fill(this).Shown("IsFocus", focus);
+}
+
 void ItemFragment::SetShiny(bool shiny) {
     for (auto image : {"ImageCampSP", "ImageIcon"})
         Need<engine::Image>(image)->SetMaterial(shiny ? engine::Material::Shared("Shine")

@@ -10,6 +10,7 @@ class ItemFragment : public engine::Component {
     // fragmentType: Msg::TFragmentType. param: the hero, camp or class. A num of 0 isn't shown.
     void SetData(int32_t fragmentType, int32_t param, int32_t star, int32_t num);
     void SetGrey(bool isGrey);
+    void SetIsFocus(bool focus);
     void SetShiny(bool shiny);
 
     int32_t FragmentType() const { return _fragmentType; }

@@ -135,6 +135,10 @@ void ItemHero::SetIsLocked(bool locked) {
     Mark("IsLocked", locked);
 }
 
+bool ItemHero::IsItemLocked() const {
+    return Need<Node>("IsLocked")->IsActive();
+}
+
 void ItemHero::SetIsForbidden(bool forbidden) {
     Mark("IsForbidden", forbidden);
 }

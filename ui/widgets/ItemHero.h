@@ -34,6 +34,7 @@ class ItemHero : public engine::Component {
     // Lights up once, after so many seconds.
     void Showflash(float time = 0);
 
+    bool IsItemLocked() const;
     int32_t Level() const { return _level; }
     const player::HeroRef& HeroData() const { return _heroData; }
 

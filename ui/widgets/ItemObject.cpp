@@ -18,16 +18,19 @@ COMPONENT(ItemObject) {}
 constexpr int32_t KHoursOfLoot = 3;  // its kind among the usable items
 
 void ItemObject::SetData(Msg::TObjectType objType, int32_t param, int64_t num) {
+    _objType = objType;
+    _param = param;
+    _num = num;
     Fill(this).Text("TextNum", num ? Number(num) : "").Shown("NodeTime", false);
-    if (objType == Msg::EObject_UsableItem) return ShowUsableItem(param);
+    if (objType == Msg::EObject_UsableItem) return ShowUsableItem();
     auto& qualities = config::LuaFunc::instance().KObjectQuality;
     auto known = qualities.find(objType);
     SetQualtiy(known == qualities.end() ? Msg::EQuality_White : known->second);
     Fill(this).Picture("ImgIcon", XConsts::KAtlasCommon, config::ThingKind::Of(objType).picture);
 }
 
-void ItemObject::ShowUsableItem(int32_t id) {
-    auto item = config::CfgMgr::GetRecordById<Config::item_usable>(id);
+void ItemObject::ShowUsableItem() {
+    auto item = config::CfgMgr::GetRecordById<Config::item_usable>(_param);
     if (!item) return SetEmpty();
     SetQualtiy(static_cast<Msg::TQualityType>(item->quality()));
     Fill(this).Picture("ImgIcon", XConsts::KAtlasCommon, item->icon());
@@ -48,6 +51,10 @@ void ItemObject::SetEmpty() {
 void ItemObject::SetQualtiy(Msg::TQualityType quality) {
     Fill(this).Picture("ImgQualityBg", XConsts::KAtlasCommon,
                        XConsts::KQualityBgSpriteName[quality]);
+}
+
+void ItemObject::ShowNum(bool isShow) {
+    Fill(this).Shown("TextNum", isShow);
 }
 
 }  // namespace ui

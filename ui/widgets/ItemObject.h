@@ -17,9 +17,18 @@ class ItemObject : public engine::Component {
     // A cell with nothing in it.
     void SetEmpty();
     void SetQualtiy(Msg::TQualityType quality);
+    void ShowNum(bool isShow);
+
+    Msg::TObjectType ObjType() const { return _objType; }
+    int32_t Param() const { return _param; }
+    int64_t Num() const { return _num; }
 
  private:
-    void ShowUsableItem(int32_t id);
+    void ShowUsableItem();
+
+    Msg::TObjectType _objType{};
+    int32_t _param = 0;
+    int64_t _num = 0;
 };
 
 }  // namespace ui

@@ -43,8 +43,9 @@ void ItemSkill::SetDataHeroSkill(TItemSkillType type, int32_t id, int32_t heroSt
 }
 
 void ItemSkill::SetDataPetSkill(int32_t petSkillID, int32_t level) {
-    const auto skill = CfgMgr::GetRecordById<Config::pet_skill>(petSkillID);
-    if (skill) Show(XConsts::KAtlasSkill, skill->image(), "blue", level, 1);
+    _petSkill = CfgMgr::GetRecordById<Config::pet_skill>(petSkillID);
+    _petSkillLevel = level;
+    if (_petSkill) Show(XConsts::KAtlasSkill, _petSkill->image(), "blue", level, 1);
 }
 
 void ItemSkill::Show(std::string_view atlas, const std::string& picture, std::string_view quality,

@@ -19,6 +19,14 @@ class ItemSkill : public engine::Component {
     // Of a talent that its hero hasn't yet: the tier that brings it. 0: he has it.
     void SetUnlockTier(int32_t tier) { _unlockTier = tier; }
 
+    TItemSkillType SkillType() const { return _type; }
+    config::RecordRef<Config::skill_Record> RecordSkill() const { return _skill; }
+    config::RecordRef<Config::talent_Record> RecordTalent() const { return _talent; }
+    config::RecordRef<Config::pet_skill_Record> RecordPetSkill() const { return _petSkill; }
+    int32_t PassiveSkillLV() const { return _petSkillLevel; }
+    int32_t HeroStaticID() const { return _heroStaticID; }
+    int32_t UnlockTier() const { return _unlockTier; }
+
     void SetTellsMore(bool tells) { _tellsMore = tells; }
     void OnCreate() override;
 
@@ -30,7 +38,8 @@ class ItemSkill : public engine::Component {
     TItemSkillType _type = TItemSkillType::Skill;
     config::RecordRef<Config::skill_Record> _skill;
     config::RecordRef<Config::talent_Record> _talent;
-    int32_t _heroStaticID = 0, _unlockTier = 0;
+    config::RecordRef<Config::pet_skill_Record> _petSkill;
+    int32_t _petSkillLevel = 0, _heroStaticID = 0, _unlockTier = 0;
     bool _tellsMore = false;
 };
 

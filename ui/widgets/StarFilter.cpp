@@ -17,6 +17,10 @@ int StarFilter::Star() const {
     return 0;
 }
 
+void StarFilter::ShowAll() {
+    for (auto& star : _stars) star->SetOnSilently(false);
+}
+
 void StarFilter::OfferUpTo(int star) {
     for (size_t i = 0; i < _stars.size(); ++i)
         _stars[i]->Host().SetActive(static_cast<int>(i) < star);

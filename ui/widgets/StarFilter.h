@@ -13,6 +13,7 @@ class StarFilter : public engine::Component {
     int Star() const;  // 0: all
     engine::Signal<> changed;
 
+    void ShowAll();            // tells nobody
     void OfferUpTo(int star);  // no tabs for more
 
     void OnCreate() override;
