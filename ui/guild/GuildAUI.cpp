@@ -107,6 +107,7 @@ void GuildAUI::ShowGuild() {
         .Usable("guildSettingsButton", isOfficer)
         .Usable("recruitButton", isOfficer);
     Need<GuildBanner>("Banner")->SetBadge(base.icon());
+    Need<Widget>("PFTF")->SetMargins({60, isOwn ? 176 : 64, 60, 590});  // above the own buttons
     ShowMembers(base.lv());
 }
 
