@@ -63,7 +63,7 @@ awards("summonScoreAward", {10: "money*5000", 20: "upgrade_point*3000", 30: "adv
 awards("accumulatedCheckInAward", {7: "heroic_scroll*2", 14: "diamond*200", 21: "heroic_scroll*5", 28: "soul_stone*300"})
 awards("rookieQuestScoreAward", {100: "heroic_scroll*3", 200: "diamond*200", 300: "hero:5050034:1*1",
                                  400: "heroic_scroll*5", 500: "heroic_scroll*10"})
-award("guildBossLoot", "money*10000 advance_exp*50 fragment:1:0:3*5")
+award("guildBossLoot", "upgrade_point*6000 advance_exp*50 fragment:1:0:3*5")
 award("newPetFree", "pet_exp*100 pet_stone*5")
 award("dayFree", "diamond*10 money*2000")
 award("weekFree", "diamond*50 heroic_scroll*1")
