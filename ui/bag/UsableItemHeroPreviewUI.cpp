@@ -29,13 +29,19 @@ void UsableItemHeroPreviewUI::OnCreate() {
         if (auto hero = AtHisBest(_heroes[index]))
             framework::UIManager::instance().Show<HeroBriefUI_New>()->SetData(hero, false);
     });
+    Draw(&UsableItemHeroPreviewUI::ShowHeroes);
 }
 
 void UsableItemHeroPreviewUI::SetData(const config::RecordRef<Config::item_usable_Record>& record) {
+    _title = record->name();
     _heroes.clear();
     for (int i = 0; i < record->obj_type_size(); ++i)
         if (record->obj_type(i) == Msg::EObject_Hero) _heroes.push_back(record->param1(i));
-    Fill(this).Text("Title/Text", framework::GetString(record->name()));
+    Redraw();
+}
+
+void UsableItemHeroPreviewUI::ShowHeroes() {
+    Fill(this).Text("Title/Text", framework::GetString(_title));
     framework::FillRows(Need<Node>("Gird"), "UIForm/ItemUsableHeroPreview", _heroes,
                         [](const Ref<Node>& row, int32_t id) {
                             auto hero = AtHisBest(id);

@@ -17,6 +17,9 @@ class UsableItemHeroPreviewUI : public framework::BaseUIForm {
     void OnCreate() override;
 
  private:
+    void ShowHeroes();
+
+    std::string _title;            // its key
     std::vector<int32_t> _heroes;  // ids of the table
 };
 
