@@ -157,5 +157,5 @@ TEST_P(RandomTapsTest, LeadNowhereWithoutAWayHome) {
 
 INSTANTIATE_TEST_SUITE_P(Of, RandomTapsTest,
                          testing::Values(Player{"newcomer", ""}, Player{"veteran", "KesTova"},
-                                         Player{"collector", ""}),
+                                         Player{"collector", "Tarn"}),
                          [](auto& info) { return std::string(info.param.situation); });

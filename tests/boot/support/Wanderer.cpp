@@ -175,6 +175,11 @@ bool Wanderer::GoHome() {
         return false;
     }
     const auto& forms = UIManager::instance();
+    if (auto& loading = *forms.ui_Loading; loading.userAgreementNode->IsShown()) {
+        loading.userAgreementToggle->SetOn(true);
+        loading.StartGameBtn->Click();
+        return false;
+    }
     for (auto& layer :
          {forms.trans_Cavans, forms.trans_Loading, forms.trans_Label, forms.trans_PopUp})
         if (const auto top = UIManager::TopOf(*layer)) {
