@@ -10,6 +10,7 @@
 
 #include "engine/core/Error.h"
 #include "tests/Places.h"
+#include "tools/puppets/Paint.h"
 
 namespace fs = std::filesystem;
 using testing::HasSubstr;
@@ -90,6 +91,12 @@ TEST_F(BakerTest, AStarLevelIsAChoiceOfTheGame) {
     EXPECT_THAT(figure, HasSubstr("part\thair-back\tlong-back\thead\t1-9\t")) << "it comes along";
     EXPECT_THAT(figure, HasSubstr("part\tface\tface-hit\thead\tswap\t")) << "a clip asks for it";
     EXPECT_THAT(Read("plate.figure"), HasSubstr("part\tplate\tstar-plate\tbody\t3-9\t"));
+}
+
+TEST_F(BakerTest, ThickLinesLieInsideOfTheirPicture) {
+    const auto parts = PartBook::Read((content() / "parts.svg").string());
+    const Box face = Measure(*parts.Find("face-bold"), parts);
+    EXPECT_LE(face.y, 103) << "its brows end at 106, and are 6 thick";
 }
 
 TEST_F(BakerTest, OnlyWhatChangedIsBakedAgain) {

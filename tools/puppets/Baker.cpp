@@ -122,7 +122,7 @@ class Baker {
             for (auto& row : wardrobe.rows)
                 if (_boxes.try_emplace(row.part->name).second) parts.push_back(row.part);
         ForEach(
-            parts.size(), [&](size_t i) { _boxes.at(parts[i]->name) = Measure(*parts[i]); },
+            parts.size(), [&](size_t i) { _boxes.at(parts[i]->name) = Measure(*parts[i], _parts); },
             _threads);
     }
 

@@ -51,9 +51,10 @@ Drawing FaceOf(const Part& part, const PartBook& book,
     return {DefsFor(book, paint, isLeft), part.face, KFaceLine / size};
 }
 
-Box Measure(const Part& part) {
+Box Measure(const Part& part, const PartBook& book) {
     constexpr int KSide = 1200, KOrigin = 500;
     Drawing thin = HullOf(part, 1);
+    thin.defs += "<style>" + book.style + "</style>";  // lines of a width of their own
     thin.line = .1;
     auto surface = Render(thin, {-KOrigin, -KOrigin, KSide, KSide}, KSide, KSide);
     auto pixels = cairo_image_surface_get_data(surface.get());

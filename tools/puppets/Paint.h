@@ -24,6 +24,6 @@ Drawing FaceOf(const Part& part, const PartBook& book,
                const std::map<std::string, std::string>& paint, double size, bool isLeft);
 
 // What a part covers, without the line around it.
-Box Measure(const Part& part);
+Box Measure(const Part& part, const PartBook& book);
 
 Surface Render(const Drawing& drawing, const Box& frame, int width, int height);
