@@ -118,9 +118,14 @@ void Walk::GoHome() {
     _isDisturbed = true;
 }
 
+// The phone's own sheets may be answered at any time, also on the way back to the server.
 void Walk::CheckLog() {
+    const auto isUsual = [](const std::string& line) {
+        return line.find("doesn't answer") != line.npos ||
+               line == "TheAccountBindR before the login: not sent";
+    };
     for (auto& line : log.Take())
-        if (line.find("doesn't answer") == line.npos) ADD_FAILURE() << "log: " << line;
+        if (!isUsual(line)) ADD_FAILURE() << "log: " << line;
 }
 
 // Of each screen that is new to him.
