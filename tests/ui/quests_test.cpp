@@ -113,6 +113,13 @@ TEST_F(QuestsTest, GoLeadsToWhereAQuestIsDone) {
             Settle();
         }
     }
+    Forms().Get<MainUIForm_New>()->CloseHalfScreen();
+    go(loop, Msg::ELoopQuestType_HeroLevelUp);
+    go(loop, Msg::ELoopQuestType_HeroLevelUp);
+    EXPECT_TRUE(Forms().GetUIForm("TeamUI")) << "it was open already";
+    Forms().Get<MainUIForm_New>()->CloseHalfScreen();
+    Settle();
+
     go(loop, Msg::ELoopQuestType_BossBattle);
     go(rookie, Msg::ERookieQuestType_PassChallenge);
     EXPECT_EQ(Forms().ShowCurrentStackUIFormsCount(), 0u);

@@ -37,6 +37,11 @@ engine::Ref<MainUIForm_New> Hub() {
     return UIManager::instance().ui_MainUIForm_New->Host().Get<MainUIForm_New>();
 }
 
+// Where it is open already, the button of the main screen would close it.
+void ToTeam() {
+    if (Hub()->HalfPage() != "TeamUI") Hub()->ToggleTeam();
+}
+
 void ToGuildShop() {
     if (!player::GuildManager::instance().HasGuild())
         return framework::TipsMgr::ShowTips(framework::GetString("UI_NoGuild"));
@@ -65,7 +70,7 @@ const Way KWays[] = {
     {ELoopQuestType_BuyMoney, ERookieQuestType_Alchemy, EGameFunction_Alchemy,
      [] { BaseUIForm::OpenUIForm("AlchemyUI"); }},
     {ELoopQuestType_NormalWheel, ERookieQuestType_NormalWheel, EGameFunction_Wheel},
-    {ELoopQuestType_HeroLevelUp, 0, EGameFunction_Null, [] { Hub()->ToggleTeam(); }},
+    {ELoopQuestType_HeroLevelUp, 0, EGameFunction_Null, &ToTeam},
     {ELoopQuestType_SoulShop, 0, EGameFunction_Shop,
      [] { UIManager::instance().Show<ShopUI>()->ActiveTab(EShopType_Soul); }},
     {ELoopQuestType_Shop, ERookieQuestType_ShopBuy, EGameFunction_Shop},
