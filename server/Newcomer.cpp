@@ -14,6 +14,7 @@
 #include "server/LineUp.h"
 #include "server/OwnGuild.h"
 #include "server/PracticeServer.h"
+#include "server/Purchases.h"
 #include "server/Quests.h"
 #include "server/Recruits.h"
 #include "server/TopUps.h"
@@ -122,6 +123,7 @@ void CountWhatLiesBehind(Player& player) {
     for (auto type : {Msg::ERookieQuestType_PlayerLevel, Msg::ERookieQuestType_PassMap,
                       Msg::ERookieQuestType_PassChallenge})
         quests.DoAsRookie(type, 0, 0);
+    OpenStarterPacks(player);
     for (auto& hero : player.heroes.herolist())
         quests.Achieve(Msg::EAchievementType_HeroLevel, 0, hero.level());
     const auto stages = CfgMgr::GetTable<Config::copy>();

@@ -90,25 +90,6 @@ void RaiseVip(Player& player, int32_t experience) {
     Quests(player).Did(Deed::VipLevelGained);
 }
 
-// The maker's builds open starter packs by money spent, the others by buying the one.
-void OpenStarterPacks(Player& player, const std::string& productID, float before) {
-    auto& data = player.data;
-    const auto now = static_cast<int32_t>(engine::Clock::UtcSeconds());
-    const auto& settings = GameConfigManager::instance();
-    if (!settings.IsChannelTarn()) {
-        if (productID == settings.StarterPackProductID) data.set_starterpackboughtat(now);
-        return;
-    }
-    const auto& conf = player.connection->server.settings;
-    const auto reaches = [&](const google::protobuf::RepeatedField<float>& thresholds) {
-        return !thresholds.empty() && before < thresholds[0] &&
-               player.info.accumulatedrmb() >= thresholds[0];
-    };
-    if (reaches(conf.starterpackrmb())) data.set_starterpackboughtat(now);
-    if (reaches(conf.starterpackrmb1())) data.set_starterpackboughtat1(now);
-    if (reaches(conf.starterpackrmb2())) data.set_starterpackboughtat2(now);
-}
-
 void OpenPass(Player& player, const std::string& productID) {
     const auto& settings = GameConfigManager::instance();
     if (productID == settings.QuestBattlePassProductID)
@@ -142,6 +123,20 @@ void NeedForSale(const Player& player, const std::string& productID) {
         throw Refusal(Msg::ERR_IAPCheckFailed);
 }
 
+void OpenStarterPacks(Player& player) {
+    auto& data = player.data;
+    const auto& conf = player.connection->server.settings;
+    const auto now = static_cast<int32_t>(engine::Clock::UtcSeconds());
+    const auto opens = [&](int32_t openedAt, const auto& thresholds) {
+        return !openedAt && !thresholds.empty() && player.info.accumulatedrmb() >= thresholds[0];
+    };
+    if (opens(data.starterpackboughtat(), conf.starterpackrmb())) data.set_starterpackboughtat(now);
+    if (opens(data.starterpackboughtat1(), conf.starterpackrmb1()))
+        data.set_starterpackboughtat1(now);
+    if (opens(data.starterpackboughtat2(), conf.starterpackrmb2()))
+        data.set_starterpackboughtat2(now);
+}
+
 void AllowAgain(Player& player, Msg::TIapType type) {
     for (auto& purchase : *player.data.mutable_iapinfolist()) {
         const auto product = config::CfgMgr::GetRecordById<Config::iap>(purchase.productid());
@@ -156,7 +151,7 @@ void AllowAgain(Player& player, const std::string& productID) {
 
 void Deliver(Player& player, const std::string& productID, const std::string& order) {
     const auto product = NeedProduct(productID);
-    const float rmb = engine::ShownAt(product->price(), 1), before = player.info.accumulatedrmb();
+    const float rmb = engine::ShownAt(product->price(), 1);
 
     Msg::IapA push;
     push.set_orderid(order);
@@ -167,7 +162,10 @@ void Deliver(Player& player, const std::string& productID, const std::string& or
     CountDay(player);
     CountMoney(player, rmb);
     TopUps(player).Count(rmb);
-    OpenStarterPacks(player, productID, before);
+    if (GameConfigManager::instance().IsChannelTarn())
+        OpenStarterPacks(player);
+    else if (productID == GameConfigManager::instance().StarterPackProductID)
+        player.data.set_starterpackboughtat(static_cast<int32_t>(engine::Clock::UtcSeconds()));
     OpenPass(player, productID);
     RaiseVip(player, product->vip_exp());
 

@@ -13,6 +13,9 @@ void NeedForSale(const Player& player, const std::string& productID);
 void AllowAgain(Player& player, Msg::TIapType type);
 void AllowAgain(Player& player, const std::string& productID);
 
+// Those that the money spent so far has earned on the maker's builds. Others don't ask for them.
+void OpenStarterPacks(Player& player);
+
 // All that a paid order brings, and the push that tells it. Tests buy with it, too.
 void Deliver(Player& player, const std::string& productID, const std::string& order = "");
 

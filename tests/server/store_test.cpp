@@ -1,3 +1,4 @@
+#include "config/GameConfigManager.h"
 #include "proto/Purchases.pb.h"
 #include "server/Kept.h"
 #include "server/Orders.h"
@@ -55,6 +56,18 @@ TEST_F(StoreTest, AnOrderIsDeliveredOnceItIsPaidAndOnlyOnce) {
     EXPECT_THAT(goods, testing::ElementsAre(second));
     EXPECT_EQ(There().info.vrmb(), before + 120);
     EXPECT_THAT(Get("payments/nobody-7"), HasSubstr("404"));
+}
+
+TEST_F(StoreTest, OnTheMakersBuildsMoneySpentBeforeHasOpenedTheStarterPacks) {
+    Begin("veteran");
+    Msg::VersionCheckR build;
+    build.set_channel("qz");
+    Ask<Msg::VersionCheckA>(build);
+    LogIn("my phone");
+    Msg::StarterPackGetR wish;
+    wish.set_day(1);
+    EXPECT_EQ(Ask<Msg::StarterPackGetA>(wish).err(), Msg::ERR_OK);
+    config::GameConfigManager::instance() = {};
 }
 
 TEST_F(StoreTest, WhoIsAwayGetsHisGoodsAfterTheNextLoginAlsoOfAnotherServer) {
