@@ -3,6 +3,7 @@
 #include "engine/core/Clock.h"
 #include "engine/ui/Finger.h"
 #include "player/Change.h"
+#include "player/parts/Bag.h"
 #include "player/parts/ServerTime.h"
 #include "player/parts/Welfare.h"
 #include "proto/Activities.pb.h"
@@ -121,6 +122,23 @@ TEST_F(ChestTest, GoldRisesAsItFliesIn) {
     EXPECT_EQ(Hub()->Need<Text>("Gold/Text")->GetText(),
               config::LanguageManager::instance().FormatNumber(player().PlayerInfo->money()));
     EXPECT_FALSE(Sees("coinPile"));
+}
+
+TEST_F(ChestTest, OnlyLootWaitsUntilItFliesIn) {
+    constexpr double KSoon = 6;
+    Show<MainUIForm_New>();
+    const auto isAllThere = [&] {
+        return Hub()->Need<Text>("Diamonds/Text")->GetText() ==
+               std::to_string(player().PlayerInfo->vrmb());
+    };
+    player().bag->GainObject(Msg::EObject_VRmb, 30, Msg::EObjectSourceType_NULL);
+    engine.RunFor(KSoon);
+    EXPECT_TRUE(isAllThere());
+    LastLootWas(3600);
+    Click("chestArea");
+    player().bag->GainObject(Msg::EObject_VRmb, 30, Msg::EObjectSourceType_NULL);
+    engine.RunFor(KSoon);
+    EXPECT_FALSE(isAllThere());
 }
 
 TEST_F(ChestTest, TheTownKnowsAllGoldThatCouldNotFlyToItsEnd) {

@@ -16,6 +16,7 @@
 #include "player/parts/Unlocks.h"
 #include "proto/Player.pb.h"
 #include "ui/basics/Unlocked.h"
+#include "ui/hub/MainUIForm_New.h"
 #include "ui/shop/VipProgress.h"
 #include "ui/widgets/ItemRolePortrait.h"
 #include "ui/widgets/Motions.h"
@@ -73,7 +74,9 @@ void HubBeam::OnCreate() {
     OnClick("Diamonds/BtnMore", OpenStore);
     Listen(NotificationMsg::PlayerInfoChange, &HubBeam::TakeWealth);
     _wealth = Wealth::Now();
-    Draw(&HubBeam::ShowWealth, {NotificationMsg::PlayerInfoChange, NotificationMsg::PlayerLevelUp});
+    Listen(NotificationMsg::DotsOfTimeChange, &HubBeam::LookAgain);
+    Draw(&HubBeam::ShowWealth, {NotificationMsg::PlayerInfoChange, NotificationMsg::PlayerLevelUp,
+                                NotificationMsg::DotsOfTimeChange});
     Draw(&HubBeam::ShowPlayer, {NotificationMsg::PlayerInfoChange});
     Draw(&HubBeam::ShowDots, {NotificationMsg::DotsChange, NotificationMsg::DotsOfTimeChange,
                               NotificationMsg::RefreshNewFunction});
@@ -91,6 +94,11 @@ HubBeam::Wealth HubBeam::Wealth::Now() {
 void HubBeam::TakeWealth(const framework::Event& event) {
     const auto refreshes = event.As<framework::EventOneBool>();
     if (!refreshes || refreshes->one) _wealth = Wealth::Now();
+}
+
+// Some gains are told by nobody. Only the chest's loot waits until it flies in.
+void HubBeam::LookAgain() {
+    if (!Host().Above<MainUIForm_New>()->IsReceivingOfflineAward()) _wealth = Wealth::Now();
 }
 
 void HubBeam::ShowWealth() {

@@ -20,6 +20,7 @@ class HubBeam : public framework::FormPart {
 
  private:
     void TakeWealth(const framework::Event& event);
+    void LookAgain();
     void ShowWealth();
     void ShowPlayer();
     void ShowDots();
