@@ -42,6 +42,13 @@ int32_t ProgressOfStageInUse() {
     return player.unlocks->IsTopCopy() ? player.PlayerInfo->copy().progress() : 0;
 }
 
+// Not once he has called the boss or is on his way elsewhere: a result may be closed late.
+bool MayGoBackToWaves(FightState state) {
+    return state == FightState::CampaignFightingMobs || state == FightState::CampaignPaused ||
+           state == FightState::CampaignBossOver ||
+           state == FightState::CampaignBossBeatenAboutToTeleport;
+}
+
 }  // namespace
 
 Campaign::Campaign(CopyManager& director) : _director(director), _battle(director.battle) {}
@@ -128,6 +135,7 @@ Routine Campaign::ReturnBehindClouds() {
 
 void Campaign::RebornAll() {
     _battle.steps.AtEnd([this] {
+        if (!MayGoBackToWaves(_battle.fs)) return;
         _director.DropFight();
         _battle.right.DestroyAll();
         _director.squad.PutOnItsFeet();

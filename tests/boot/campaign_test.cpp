@@ -209,6 +209,19 @@ TEST_F(CampaignTest, AWaveLostWhileThePlayerLooksAwayIsBegunAnew) {
     WaitForNextVictim();
 }
 
+TEST_F(CampaignTest, AResultThatIsClosedLateLeavesTheBossAlone) {
+    MakeBossReady();
+    Fell(Battle().left);
+    Run(0.5);
+    Campaign().CallBoss();
+    Run(3);
+    Campaign().OnResultClosed();
+    WaitFor(FightState::CampaignFightingBoss);
+    Fell(Battle().right);
+    WaitForWaves();
+    EXPECT_EQ(Copy().copyid(), 102);
+}
+
 TEST_F(CampaignTest, AnEarlierStageIsChosenAndLeftAgain) {
     MakeBossReady();
     CallBoss();
