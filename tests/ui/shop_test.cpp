@@ -2,6 +2,7 @@
 #include "config/tables/CfgMgr.h"
 #include "config/tables/shop_goods.pb.h"
 #include "engine/core/Clock.h"
+#include "engine/draw/Screen.h"
 #include "engine/ui/RecyclingList.h"
 #include "player/parts/Bag.h"
 #include "player/parts/Shops.h"
@@ -125,4 +126,16 @@ TEST_F(ShopTest, EachShopHasItsKeeperMoneyAndGoods) {
     shop->ActiveTab(Msg::EShopType_Guild);  // has no tab here
     Settle();
     EXPECT_FALSE(Sees("BtnBuy"));
+}
+
+// What stands in a frame counts from its edge.
+TEST_F(ShopTest, OnAWideScreenItsFrameIsAsWideAsOnAPhone) {
+    const auto width = [this] {
+        Settle();
+        return engine::Widget::Of(*Forms().Get<ShopUI>()->Need<engine::Node>("ObjectBg"))->Width();
+    };
+    Show<ShopUI>();
+    const float onPhone = width();
+    engine::Screen::SetSize({1440, 1920});
+    EXPECT_FLOAT_EQ(width(), onPhone);
 }
