@@ -194,6 +194,7 @@ TEST_F(ErrandTest, OneFilmADayEndsAnErrandAtOnce) {
     Follow();
     Show<HeroMissionUI>();
     const int diamonds = player().PlayerInfo->vrmb();
+    Look("errands-running");
     Tap(0, "BtnSpeedUp");
     Look("errands-film");
     Click("BtnAd");
