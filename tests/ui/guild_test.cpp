@@ -9,9 +9,12 @@
 #include "engine/ui/Text.h"
 #include "framework/FillRows.h"
 #include "framework/TipsMgr.h"
+#include "player/Change.h"
 #include "player/GuildManager.h"
+#include "player/parts/GuildMonster.h"
 #include "player/parts/Technology.h"
 #include "proto/Player.pb.h"
+#include "proto/PlayerRecords.pb.h"
 #include "server/Chores.h"
 #include "server/GuildHunt.h"
 #include "server/Guilds.h"
@@ -391,6 +394,17 @@ TEST_F(GuildFormsTest, GuildCoinsBuyWhatTheCartBrings) {
     ClickRow<GuildShopUI>("Goods", 0, "BtnBuy");
     EXPECT_LT(player().PlayerInfo->guildgold(), coins);
     ExpectTheSameAfterALogin();
+}
+
+// Two fights a day are free.
+TEST_F(GuildFormsTest, AFightThatCostsNothingShowsNoPrice) {
+    const auto form = Show<GuildBossChallengeUI>();
+    for (auto [fights, button] : {std::pair{1, "BtnFree"}, {2, "BtnPaid"}}) {
+        player::Change(player().guildMonster->GuildMonsterPInfo).set_battletimes(fights);
+        form->Redraw();
+        Settle();
+        EXPECT_TRUE(Sees(button)) << fights;
+    }
 }
 
 // Others were faster: neither the editor nor the page of an old field keeps him.

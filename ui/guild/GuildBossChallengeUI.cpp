@@ -136,18 +136,18 @@ void GuildBossChallengeUI::ShowFights() {
     const auto& prices = config::LuaFunc::instance().KGuildMonsterBattlePrice;
     const auto own = PlayerData::instance().guildMonster->GuildMonsterPInfo;
     const int64_t total = std::ssize(prices), used = own ? own->battletimes() : 0;
-    const bool isOver = MessageExtend::IsAllMonsterKilled(Hunt()), isFree = used < 1;
+    const int32_t price = total > 0 ? prices[std::clamp<int64_t>(used, 0, total - 1)] : 0;
+    const bool isOver = MessageExtend::IsAllMonsterKilled(Hunt()), isFree = used < 1 || price == 0;
     Fill(this)
         .Shown("AllKilled", isOver)
         .Shown("BtnFree", !isOver && isFree)
         .Shown("BtnPaid", !isOver && !isFree)
+        .Usable("BtnFree", used < total)
         .Usable("BtnPaid", used < total)
         .Text("LeftTimes/Text", config::Format(GetString("UI_ChallengeTimes"),
                                                std::to_string(std::max<int64_t>(0, total - used)) +
                                                    "/" + std::to_string(total)));
-    if (total > 0)
-        Need<PriceLabel>("BtnPaid")->SetPrice(Msg::EObject_VRmb,
-                                              prices[std::clamp<int64_t>(used, 0, total - 1)]);
+    Need<PriceLabel>("BtnPaid")->SetPrice(Msg::EObject_VRmb, price);
 }
 
 // ---------------------------------------------------------------- the fight
