@@ -7,10 +7,17 @@
 #include "boot/Follower.h"
 #include "engine/core/Clock.h"
 #include "engine/core/Random.h"
+#include "engine/core/Scenes.h"
+#include "engine/ui/Text.h"
 #include "engine/window/Window.h"
+#include "framework/GetString.h"
+#include "framework/UIManager.h"
 #include "net/MainClient.h"
+#include "player/PlayerData.h"
+#include "proto/Player.pb.h"
 #include "tests/boot/support/LoginTest.h"
 #include "tests/boot/support/Wanderer.h"
+#include "ui/hub/MainUIForm_New.h"
 
 using namespace engine;
 
@@ -36,6 +43,7 @@ class Walk : public LoginTest {
     void Befall();
     void Disturb(const std::string& request);
     void GoHome();
+    void CheckBeam();
     void CheckLog();
     void TakePicture();
 
@@ -115,7 +123,19 @@ void Walk::GoHome() {
             return isHome = engine.IsQuitting() || (wanderer.GoHome() && IsPlaying());
         },
         600);
+    CheckBeam();
     _isDisturbed = true;
+}
+
+// The main screen tells what he has, unless something covers it by now.
+void Walk::CheckBeam() {
+    constexpr double KUntilLootHasLanded = 8;
+    if (!engine.IsQuitting()) Run(KUntilLootHasLanded);
+    const auto hub = framework::UIManager::instance().Get<ui::MainUIForm_New>();
+    if (engine.IsQuitting() || !IsPlaying() || !hub || Scenes::Find("_UIMaskPanel")) return;
+    const auto& info = *player::PlayerData::instance().PlayerInfo;
+    EXPECT_EQ(hub->Need<Text>("Gold/Text")->GetText(), framework::Number(info.money()));
+    EXPECT_EQ(hub->Need<Text>("Diamonds/Text")->GetText(), std::to_string(info.vrmb()));
 }
 
 // The phone's own sheets may be answered at any time, also on the way back to the server.
