@@ -13,7 +13,6 @@ namespace {
 std::mutex theLock;
 bool isSilent = false;
 Log::Listener theListener;
-std::FILE* theFile = nullptr;
 
 constexpr const char* KNames[] = {"", "warning: ", "error: "};
 
@@ -28,22 +27,12 @@ void Log::SetListener(Listener listener) {
     theListener = std::move(listener);
 }
 
-void Log::SetFile(const std::string& path) {
-    std::lock_guard lock(theLock);
-    if (theFile) std::fclose(theFile);
-    theFile = path.empty() ? nullptr : std::fopen(path.c_str(), "a");
-}
-
 void Log::Write(LogLevel level, std::string_view line) {
     std::lock_guard lock(theLock);
     if (theListener) theListener(level, line);
     if (isSilent) return;
-    for (std::FILE* out : {stderr, theFile}) {
-        if (!out) continue;
-        std::fprintf(out, "%s%.*s\n", KNames[static_cast<int>(level)],
-                     static_cast<int>(line.size()), line.data());
-        std::fflush(out);
-    }
+    std::fprintf(stderr, "%s%.*s\n", KNames[static_cast<int>(level)], static_cast<int>(line.size()),
+                 line.data());
 }
 
 namespace {

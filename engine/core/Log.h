@@ -12,7 +12,7 @@ namespace engine {
 enum class LogLevel { Info, Warning, Error };
 
 // One line a call, as fmt writes it: Log::Error("sprite {} is missing", name). The switch silences
-// console and file; a listener hears everything.
+// the console; a listener hears everything.
 class Log {
  public:
     using Listener = std::function<void(LogLevel, std::string_view)>;
@@ -38,7 +38,6 @@ class Log {
 
     static void SetSilent(bool silent);
     static void SetListener(Listener listener);
-    static void SetFile(const std::string& path);
 
  private:
     static void Write(LogLevel level, std::string_view line);

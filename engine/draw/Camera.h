@@ -36,7 +36,6 @@ class Camera : public Component {
     // What it fills its part with before it draws; none leaves what is there.
     const std::optional<Color>& Background() const { return _background; }
     void SetBackground(const Color& color) { _background = color; }
-    void ClearBackground() { _background.reset(); }
     // Cameras with a higher order draw later.
     int Order() const { return _order; }
     void SetOrder(int order) { _order = order; }

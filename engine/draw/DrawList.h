@@ -19,7 +19,7 @@ struct Vertex2D {
 };
 
 // What the interface wants drawn, in order: made without any graphics card, so that tests can read
-// it. Neighbours with the same texture, material and clip become one command.
+// it.
 class DrawList {
  public:
     struct Command {
@@ -31,12 +31,6 @@ class DrawList {
     };
 
     void Clear();
-    // Four corners: lower left, upper left, upper right, lower right.
-    void Quad(const TextureRef& texture, const std::shared_ptr<Material>& material,
-              const Rect& clip, const Vertex2D corners[4]);
-    void Triangles(const TextureRef& texture, const std::shared_ptr<Material>& material,
-                   const Rect& clip, const std::vector<Vertex2D>& vertices,
-                   const std::vector<uint32_t>& indices);
 
     std::vector<Vertex2D> vertices;
     std::vector<uint32_t> indices;

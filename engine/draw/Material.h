@@ -33,9 +33,6 @@ class Material {
 
     static void SetGlobal(std::string_view name, float value);
     static void SetGlobal(std::string_view name, const Color& value);
-    static void SwitchGlobal(std::string_view name, bool isOn) {
-        SetGlobal(name, isOn ? 1.0f : 0.0f);
-    }
 
     // For the drawing side: names as numbers.
     static int Id(std::string_view name);

@@ -9,8 +9,11 @@ namespace {
 struct BundlesTest : DrawTest {
     void Add(const TextureRef& texture, const MaterialRef& material = nullptr,
              const Rect& clip = {0, 0, 1000, 2000}) {
-        const Vertex2D corners[4] = {{{0, 0}}, {{0, 9}}, {{9, 9}}, {{9, 0}}};
-        list.Quad(texture, material, clip, corners);
+        const auto corner = static_cast<uint32_t>(list.vertices.size());
+        const auto index = static_cast<uint32_t>(list.indices.size());
+        list.vertices.resize(corner + 4);
+        for (uint32_t i : {0, 1, 2, 0, 2, 3}) list.indices.push_back(corner + i);
+        list.commands.push_back({texture, material, clip, index, 6});
     }
     std::span<const Bundles::Bundle> Collected() {
         bundles.Collect(list.commands, list.indices, list.vertices.size());
