@@ -46,9 +46,8 @@ class Playback final : public PVPReplayManager, public engine::Tracked {
     bool HasEnded() const;  // nothing more is noted
     // The fight was over by then; what follows is the time until its report.
     bool IsDecided() const;
-    std::optional<Outcome> Result() const {
-        return _timeline.Result();
-    }  // known from the start, if at all
+    // Known from the start, if at all.
+    std::optional<Outcome> Result() const { return _timeline.Result(); }
 
     void updateFrame() override;
     void OnClipEvent(HeroBase& unit, std::string_view event) override;

@@ -18,8 +18,7 @@ struct Vertex2D {
     bool operator==(const Vertex2D&) const = default;
 };
 
-// What the interface wants drawn, in order: made without any graphics card, so that tests can read
-// it.
+// What the interface wants drawn, in order. No graphics card is needed to make it: tests read it.
 class DrawList {
  public:
     struct Command {
