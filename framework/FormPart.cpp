@@ -11,35 +11,34 @@ namespace framework {
 
 using namespace engine;
 
-// The parts that have something to draw anew: at the end of each frame's work, before its picture.
+// All parts, which are drawn at the end of each frame's work, before its picture.
 class Drawings : public System {
  public:
     Drawings() {
         Engine::Current().At(Stage::LateUpdate, this, [this] { DrawAll(); });
+        UINotificationCenter::Instance().told.Add(this, [this] { _isTold = true; });
     }
-    void Add(FormPart* part) {
-        if (std::find(_waiting.begin(), _waiting.end(), part) == _waiting.end())
-            _waiting.emplace_back(part);
-    }
+    void Add(FormPart* part) { _parts.emplace_back(part); }
 
  private:
     // What is drawn may show or make others, which then belong to the same picture.
     void DrawAll() {
+        std::erase_if(_parts, [](const Ref<FormPart>& part) { return !part; });
+        if (std::exchange(_isTold, false))
+            for (auto& part : _parts) part->MarkStale();
         for (bool hasDrawn = true; std::exchange(hasDrawn, false);) {
             Engine::Current().StartWaiting();
-            for (size_t i = 0; i < _waiting.size(); ++i)
-                if (_waiting[i] && _waiting[i]->DrawStale()) hasDrawn = true;
+            for (size_t i = 0; i < _parts.size(); ++i)
+                if (_parts[i] && _parts[i]->DrawStale()) hasDrawn = true;
         }
-        std::erase_if(_waiting,
-                      [](const Ref<FormPart>& part) { return !part || !part->IsStale(); });
     }
 
-    std::vector<Ref<FormPart>> _waiting;
+    std::vector<Ref<FormPart>> _parts;
+    bool _isTold = false;
 };
 
 void FormPart::Redraw() {
-    for (auto& part : Host().AllBelow<FormPart>())
-        for (size_t i = 0; i < part->_drawings.size(); ++i) part->MarkStale(i);
+    for (auto& part : Host().AllBelow<FormPart>()) part->MarkStale();
 }
 
 bool FormPart::IsStillOpen() const {
@@ -49,39 +48,24 @@ bool FormPart::IsStillOpen() const {
 }
 
 void FormPart::Dot(std::string_view node, Dots dot) {
-    const size_t drawing = _drawings.size();
     Dot(node, [dot] { return RedDots::Current().Shines(dot); });
-    if (RedDots::Current().ComesWithTime(dot))
-        Listen(NotificationMsg::DotsOfTimeChange, [this, drawing] { MarkStale(drawing); });
 }
 
-void FormPart::Dot(std::string_view node, std::function<bool()> question,
-                   std::initializer_list<NotificationMsg> events) {
-    const size_t drawing = _drawings.size();
-    Draw([dot = Need<Node>(node), question = std::move(question)] { dot->SetActive(question()); },
-         events);
-    Listen(NotificationMsg::DotsChange, [this, drawing] { MarkStale(drawing); });
+void FormPart::Dot(std::string_view node, std::function<bool()> question) {
+    Draw([dot = Need<Node>(node), question = std::move(question)] { dot->SetActive(question()); });
 }
 
-void FormPart::AddDrawing(Callback<> draw, std::initializer_list<NotificationMsg> events) {
-    const size_t drawing = _drawings.size();
+void FormPart::AddDrawing(Callback<> draw) {
+    if (_drawings.empty()) Engine::Current().Use<Drawings>().Add(this);
     _drawings.push_back({std::move(draw)});
-    MarkStale(drawing);
-    for (auto event : events) Listen(event, [this, drawing] { MarkStale(drawing); });
 }
 
 void FormPart::AddRowClick(std::string_view list, std::string_view button, Callback<int> click) {
     RowsOf(Need<Node>(list)).OnRowClick(button, std::move(click));
 }
 
-void FormPart::MarkStale(size_t drawing) {
-    _drawings[drawing].isStale = true;
-    Engine::Current().Use<Drawings>().Add(this);
-}
-
-bool FormPart::IsStale() const {
-    return std::any_of(_drawings.begin(), _drawings.end(),
-                       [](const Drawing& drawing) { return drawing.isStale; });
+void FormPart::MarkStale() {
+    for (auto& drawing : _drawings) drawing.isStale = true;
 }
 
 bool FormPart::DrawStale() {

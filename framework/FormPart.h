@@ -1,7 +1,6 @@
 #pragma once
 
 #include <functional>
-#include <initializer_list>
 #include <string_view>
 #include <vector>
 
@@ -16,7 +15,7 @@ namespace framework {
 //
 //     void MailUI::OnCreate() {
 //         BaseUIForm::OnCreate();
-//         Draw(&MailUI::ShowMails, {NotificationMsg::RPMail});
+//         Draw(&MailUI::ShowMails);
 //         OnRowClick("Mails", "BtnTake", &MailUI::Take);         // Take(int index)
 //         OnClick("BtnTakeAll", &MailUI::TakeAll);
 //     }
@@ -30,17 +29,16 @@ class FormPart : public engine::Component {
     // began, also if it is open again for something else.
     bool IsStillOpen() const;
 
-    // Calls the function before the next picture: when the form opens and after any of the events,
-    // but only once a frame, and not while it is hidden.
+    // Calls the function before the next picture: when the form opens, and after whatever the
+    // server, the player or the clock may have changed. Once a frame, and not while it is hidden.
+    // So it only shows what is there, and begins nothing.
     template <class Function>
-    void Draw(Function function, std::initializer_list<NotificationMsg> events = {}) {
-        AddDrawing(Call<>(function), events);
+    void Draw(Function function) {
+        AddDrawing(Call<>(function));
     }
-    // A red dot of player/Dots.h.
+    // A red dot of player/Dots.h, or a question that belongs to what this form shows.
     void Dot(std::string_view node, Dots dot);
-    // One that belongs to what this form shows: there as long as the question is answered with yes.
-    void Dot(std::string_view node, std::function<bool()> question,
-             std::initializer_list<NotificationMsg> events = {});
+    void Dot(std::string_view node, std::function<bool()> question);
 
     // A routine that still runs isn't started again: a double tap is one wish. "Clickable" is what
     // has the signal "clicked".
@@ -64,7 +62,7 @@ class FormPart : public engine::Component {
     friend class Drawings;
     struct Drawing {
         engine::Callback<> draw;
-        bool isStale = false;
+        bool isStale = true;
         int64_t frame = -1;  // when it was drawn last
     };
 
@@ -93,10 +91,9 @@ class FormPart : public engine::Component {
         return this;
     }
 
-    void AddDrawing(engine::Callback<> draw, std::initializer_list<NotificationMsg> events);
+    void AddDrawing(engine::Callback<> draw);
     void AddRowClick(std::string_view list, std::string_view button, engine::Callback<int> click);
-    void MarkStale(size_t drawing);
-    bool IsStale() const;
+    void MarkStale();
     bool DrawStale();  // whether there was something to do
 
     std::vector<Drawing> _drawings;

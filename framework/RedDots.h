@@ -11,7 +11,6 @@ enum class Dots : int;
 class RedDots : public engine::FromAbove<RedDots> {
  public:
     virtual bool Shines(Dots /*dot*/) const { return false; }
-    virtual bool ComesWithTime(Dots /*dot*/) const { return false; }
 };
 
 }  // namespace framework

@@ -18,11 +18,12 @@ void UINotificationCenter::Add(NotificationMsg name, Handler handler) {
 
 void UINotificationCenter::PostNotification(NotificationMsg name, const engine::Tracked* sender,
                                             const EventRecord& e) {
-    auto found = eventTable.find(name);
-    if (found == eventTable.end()) return;
-    auto handlers = found->second;
-    Event event{name, const_cast<engine::Tracked*>(sender), e};
-    for (auto& handler : handlers) handler.call(event);
+    if (auto found = eventTable.find(name); found != eventTable.end()) {
+        auto handlers = found->second;
+        Event event{name, const_cast<engine::Tracked*>(sender), e};
+        for (auto& handler : handlers) handler.call(event);
+    }
+    told.Post();
 }
 
 void UINotificationCenter::Remove(NotificationMsg name, const engine::Tracked* owner,

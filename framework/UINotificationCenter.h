@@ -5,7 +5,7 @@
 #include <typeinfo>
 #include <vector>
 
-#include "engine/core/Callback.h"
+#include "engine/core/Signal.h"
 #include "framework/EventRecords.h"
 
 namespace framework {
@@ -33,6 +33,9 @@ class UINotificationCenter {
     void PostNotification(NotificationMsg name, const engine::Tracked* sender = nullptr,
                           const EventRecord& e = EventRecord());
     void ClearTable() { eventTable.clear(); }
+
+    // Something was told, whatever it was: what is shown is drawn anew (FormPart::Draw).
+    engine::Signal<> told;
 
  private:
     struct Handler {

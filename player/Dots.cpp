@@ -54,10 +54,7 @@ bool CallsToTown(Player player) {
 struct Row {
     Dots dot, parent;
     bool (*question)(Player) = nullptr;
-    bool comesWithTime = false;
 };
-
-constexpr bool KWithTime = true;
 
 #define IF(question) [](Player player) -> bool { return player.question; }
 #define IF_GUILD(question) [](Player) -> bool { return GuildManager::instance().question; }
@@ -82,10 +79,10 @@ const Row KRows[] = {
     {Dots::Store, Dots::None, IF(unlocks->IsGameFunctionEnable(Msg::EGameFunction_LoginAward))},
     {Dots::LoginAward, Dots::Store, IF(welfare->CheckLoginAward())},
     {Dots::FreePacks, Dots::Store, IF(redDots->CheckFreeValuePack())},
-    {Dots::Funds, Dots::Store, IF(purchases->CheckAllIapPkg()), KWithTime},
+    {Dots::Funds, Dots::Store, IF(purchases->CheckAllIapPkg())},
     {Dots::BattlePass, Dots::Store, IF(quests->CheckBattlePass())},
     {Dots::TrailPass, Dots::Store, IF(quests->CheckTrailPass())},
-    {Dots::PetPack, Dots::Store, IF(formations->CheckPetPack()), KWithTime},
+    {Dots::PetPack, Dots::Store, IF(formations->CheckPetPack())},
     {Dots::MonthCard, Dots::Store,
      IF(redDots->CheckDailyRedPoint(Msg::EDailyRedPointType_MonthCard))},
     {Dots::SuperMonthCard, Dots::Store,
@@ -93,7 +90,7 @@ const Row KRows[] = {
 
     // Gifts of the first days' quests, and once these are over those of the season.
     {Dots::Events, Dots::None},
-    {Dots::FirstDays, Dots::Events, IF(quests->GetRookieQuestLeftTime() > 0), KWithTime},
+    {Dots::FirstDays, Dots::Events, IF(quests->GetRookieQuestLeftTime() > 0)},
     {Dots::RookieQuests, Dots::FirstDays, IF(quests->CheckRookieQuest())},
     {Dots::RookieScore, Dots::FirstDays, IF(quests->CheckRookieQusetScoreRp())},
     {Dots::RookieCheckIn, Dots::FirstDays, IF(welfare->CheckRookieCheckIn())},
@@ -112,7 +109,7 @@ const Row KRows[] = {
     {Dots::ActivityRecharge, Dots::Season, IF(dailyRecharge->DailyRechargeActivityRp())},
 
     {Dots::Heroes, Dots::None, IF(guide->IsGuideFinished(Msg::EGuideStep_ChangeFormation))},
-    {Dots::FreePlace, Dots::Heroes, IF(formations->CheckFormation(false)), KWithTime},
+    {Dots::FreePlace, Dots::Heroes, IF(formations->CheckFormation(false))},
     {Dots::HeroLevels, Dots::Heroes, IF(formations->CheckLineupHeroes())},
     {Dots::GodSkill, Dots::Heroes, IF(roleUnit->IsShowGodSkillRP)},
     {Dots::Book, Dots::Heroes},
@@ -132,14 +129,13 @@ const Row KRows[] = {
     {Dots::Guild, Dots::None, IsInGuild},
     {Dots::GuildApplicants, Dots::Guild, IF_GUILD(CheckGuildApplyNumRed())},
     {Dots::GuildMill, Dots::Guild, IF_GUILD(MillState() == GuildManager::Mill::Free)},
-    {Dots::GuildMillGoods, Dots::Guild, IF_GUILD(MillState() == GuildManager::Mill::Done),
-     KWithTime},
+    {Dots::GuildMillGoods, Dots::Guild, IF_GUILD(MillState() == GuildManager::Mill::Done)},
     {Dots::GuildBoss, Dots::Guild, IF_GUILD(CheckGuildBossRed())},
     {Dots::GuildSign, Dots::Guild, IF_GUILD(CheckGuildSignRed())},
     {Dots::GuildMonster, Dots::Guild, IF(guildMonster->CheckGuildMonsterRp())},
     {Dots::GuildMonsterAward, Dots::None, IF(guildMonster->CheckGuildMonsterAwardRp())},
 
-    {Dots::WayToTown, Dots::None, CallsToTown, KWithTime},
+    {Dots::WayToTown, Dots::None, CallsToTown},
 
     {Dots::StarHall, Dots::None, IF(heroes->CheckHeroStarUp(true))},
     {Dots::Tavern, Dots::None, IF(bag->CheckSummon(false))},
@@ -149,13 +145,13 @@ const Row KRows[] = {
     {Dots::EventCopies, Dots::None, IF(copies->CheckEventCopy())},
     {Dots::Colossus, Dots::None, IF(bag->CheckCampSummon())},
     {Dots::Altar, Dots::None, IF(heroes->CheckHeroDecompose())},
-    {Dots::Errands, Dots::None, IF(missions->CheckHeroMission()), KWithTime},
+    {Dots::Errands, Dots::None, IF(missions->CheckHeroMission())},
     {Dots::Trial, Dots::None, IF(trail->CheckTrail())},
     {Dots::Rankings, Dots::None, IF(rankings->CheckRankingAward())},
     {Dots::Pets, Dots::None, CanRaisePet},
     {Dots::Dragon, Dots::None, CanHuntDragon},
     {Dots::MythicalCopies, Dots::None, IF(copies->CheckMythicalAward())},
-    {Dots::College, Dots::None, IF(college->CheckHeroCollege()), KWithTime},
+    {Dots::College, Dots::None, IF(college->CheckHeroCollege())},
 };
 
 #undef IF
@@ -193,12 +189,6 @@ engine::Routine DotWatch::LookAtTheClock() {
         co_await engine::RealSeconds(KSecondsBetweenChecks);
         Post(NotificationMsg::DotsOfTimeChange);
     }
-}
-
-bool DotWatch::ComesWithTime(Dots dot) const {
-    return RowOf(dot).comesWithTime || std::ranges::any_of(KRows, [&](auto& child) {
-               return child.parent == dot && ComesWithTime(child.dot);
-           });
 }
 
 }  // namespace player

@@ -105,7 +105,6 @@ class DotWatch final : public engine::System, framework::RedDots {
  private:
     engine::Routine LookAtTheClock();
     bool Shines(Dots dot) const override { return player::Shines(dot); }
-    bool ComesWithTime(Dots dot) const override;
 };
 
 }  // namespace player

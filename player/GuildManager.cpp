@@ -187,7 +187,7 @@ bool GuildManager::CheckGuildSignRed() const {
 
 void GuildManager::DyncLanguageAdd(const std::string& id, bool update) {
     const config::Text unknown = "--update--";
-    if (id.starts_with("DYNC_") &&
+    if (id.starts_with("DYNC_") && !std::ranges::count(_dyncList, id) &&
         (update || LanguageManager::instance().GetString(id, unknown) == unknown))
         _dyncList.push_back(id);
 }

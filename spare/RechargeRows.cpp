@@ -77,7 +77,7 @@ void ItemCardRecharge::SetCard(const Pack& card) {
 // ---------------------------------------------------------------- packs of a day, week or month
 
 void ItemPackgeRecharge::OnCreate() {
-    Draw(&ItemPackgeRecharge::Show, {NotificationMsg::RefreshFreeRpForWeekAndMonthPkg});
+    Draw(&ItemPackgeRecharge::Show);
 }
 
 void ItemPackgeRecharge::SetValuePack(PackType type) {
@@ -97,8 +97,7 @@ void ItemPackgeRecharge::Show() {
 
 void ItemRecharge::OnCreate() {
     Need<ui::Countdown>("TextLeftTime")->ended.Add(this, &ItemRecharge::DropOffer);
-    Draw(&ItemRecharge::Show,
-         {NotificationMsg::RechargeInfoChange, NotificationMsg::RefreshFreeRpForWeekAndMonthPkg});
+    Draw(&ItemRecharge::Show);
 }
 
 void ItemRecharge::Set(RechargeType type, const Pack& pack) {

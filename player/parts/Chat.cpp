@@ -109,7 +109,9 @@ bool Chat::Unblock(int64_t playerID) {
 }
 
 void Chat::SetRead(int32_t channel) {
-    ChatTimestamp.Set(channel, PlayerData::instance().serverTime->GetCurrentTimestamp());
+    const auto now = static_cast<int32_t>(PlayerData::instance().serverTime->GetCurrentTimestamp());
+    if (!CheckChat(channel) || ChatTimestamp.Get(channel) == now) return;
+    ChatTimestamp.Set(channel, now);
     Post(NotificationMsg::DotsChange);
 }
 

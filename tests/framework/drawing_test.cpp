@@ -27,9 +27,9 @@ COMPONENT(ShelfRow) {}
 struct ShelfUI : BaseUIForm {
     void OnCreate() override {
         BaseUIForm::OnCreate();
-        Draw(&ShelfUI::ShowJars, {NotificationMsg::RPMail, NotificationMsg::PlayerInfoChange});
+        Draw(&ShelfUI::ShowJars);
         Draw([this] { theDrawings.push_back("owner " + owner); });
-        Dot("RedDot", [this] { return jars.size() > 2; }, {NotificationMsg::RPMail});
+        Dot("RedDot", [this] { return jars.size() > 2; });
         OnRowClick("Jars", "BtnOpen", &ShelfUI::OpenJar);
         OnClick("BtnTaste", &ShelfUI::Taste);
     }
@@ -100,16 +100,16 @@ TEST_F(DrawingTest, AFormIsDrawnOnceInTheFrameThatShowsItWithWhatItsCallerGaveIt
     EXPECT_THAT(Frame(), ElementsAre("jars", "owner Brine", "mark")) << "each time it opens";
 }
 
-TEST_F(DrawingTest, EventsDrawWhatTheyMakeStaleOnceAFrameAndOnlyWhileItIsShown) {
+TEST_F(DrawingTest, WhateverIsToldDrawsItAnewOnceAFrameAndOnlyWhileItIsShown) {
     auto form = Show<ShelfUI>();
     for (int coin = 0; coin < 5; ++coin) Post(NotificationMsg::PlayerInfoChange);
-    EXPECT_THAT(Frame(), ElementsAre("jars"));
+    EXPECT_THAT(Frame(), ElementsAre("jars", "owner nobody", "mark"));
 
     form->Host().SetActive(false);  // covered by another form
     Post(NotificationMsg::PlayerInfoChange);
     EXPECT_THAT(Frame(), ElementsAre());
     form->Host().SetActive(true);
-    EXPECT_THAT(Frame(), ElementsAre("jars"));
+    EXPECT_THAT(Frame(), ElementsAre("jars", "owner nobody", "mark"));
     form->Host().SetActive(false);
     form->Host().SetActive(true);
     EXPECT_THAT(Frame(), ElementsAre()) << "nothing has changed";

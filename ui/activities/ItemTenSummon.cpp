@@ -56,7 +56,7 @@ void ItemTenSummon::OnCreate() {
                 UIManager::instance().Show<HeroBriefUI_New>()->SetData(legends[i], false);
         });
     Need<Countdown>("DistanceAwardTime")->ended.Add(this, &ItemTenSummon::Redraw);
-    Draw(&ItemTenSummon::Show, {NotificationMsg::StarterSummonChange});
+    Draw(&ItemTenSummon::Show);
 }
 
 void ItemTenSummon::SetData(int32_t index) {

@@ -21,7 +21,7 @@ COMPONENT(RookieQuestScoreAwardUI) {}
 void RookieQuestScoreAwardUI::OnCreate() {
     BaseUIForm::OnCreate();
     OnRowClick("Chests", "ReceiveBtn/BtnClaim", &RookieQuestScoreAwardUI::Take);
-    Draw(&RookieQuestScoreAwardUI::ShowChests, {framework::NotificationMsg::RookieQuestChange});
+    Draw(&RookieQuestScoreAwardUI::ShowChests);
 }
 
 void RookieQuestScoreAwardUI::ShowChests() {

@@ -26,7 +26,6 @@ namespace ui {
 using namespace engine;
 using framework::Fill;
 using framework::GetString;
-using framework::NotificationMsg;
 using framework::TipsMgr;
 using player::PlayerData;
 
@@ -71,7 +70,7 @@ void AlchemyUI::OnCreate() {
     BaseUIForm::OnCreate();
     OnRowClick("ObjGrid", "BtnReceive", &AlchemyUI::Brew);
     Need<Countdown>("TextTime")->ended.Add(this, [this] { Redraw(); });
-    Draw(&AlchemyUI::ShowOffers, {NotificationMsg::PlayerInfoChange});
+    Draw(&AlchemyUI::ShowOffers);
 }
 
 void AlchemyUI::OnOpen() {

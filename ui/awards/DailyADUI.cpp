@@ -17,7 +17,6 @@ namespace ui {
 using namespace engine;
 using framework::Fill;
 using framework::GetString;
-using framework::NotificationMsg;
 using player::PlayerData;
 
 COMPONENT(DailyADUI) {}
@@ -26,7 +25,7 @@ void DailyADUI::OnCreate() {
     BaseUIForm::OnCreate();
     Need<RecyclingList>("grid1")->filled.Add(this, &DailyADUI::FillRow);
     OnRowClick("grid1", "GetButton", &DailyADUI::Take);
-    Draw(&DailyADUI::ShowGifts, {NotificationMsg::DailyAdChange});
+    Draw(&DailyADUI::ShowGifts);
 }
 
 void DailyADUI::OnEnable() {

@@ -20,7 +20,6 @@ namespace ui {
 using namespace engine;
 using config::CfgMgr;
 using framework::Fill;
-using framework::NotificationMsg;
 using framework::TipsMgr;
 using player::PlayerData;
 
@@ -30,7 +29,7 @@ void RookieAwardUI::OnCreate() {
     BaseUIForm::OnCreate();
     OnClick("BtnReceive", &RookieAwardUI::Take);
     Need<Countdown>("TimeText")->ended.Add(this, &RookieAwardUI::HideWait);
-    Draw(&RookieAwardUI::ShowGifts, {NotificationMsg::PlayerInfoChange});
+    Draw(&RookieAwardUI::ShowGifts);
 }
 
 void RookieAwardUI::OnOpen() {

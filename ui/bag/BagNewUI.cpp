@@ -24,7 +24,6 @@
 namespace ui {
 
 using namespace engine;
-using framework::NotificationMsg;
 using player::PlayerData;
 
 COMPONENT(BagNewUI) {}
@@ -77,10 +76,9 @@ void BagNewUI::OnCreate() {
     OnRowClick("GridEquip", "", &BagNewUI::ShowEquip);
     OnRowClick("GridFragment", "", &BagNewUI::ShowFragment);
     OnRowClick("GridItem", "", &BagNewUI::ShowItem);
-    Draw(&BagNewUI::ReloadEquipData, {NotificationMsg::BagEquipChange});
-    Draw(&BagNewUI::ReloadFragmentData, {NotificationMsg::BagFragmentChange});
-    Draw(&BagNewUI::ReloadItemData,
-         {NotificationMsg::BagItemChange, NotificationMsg::PlayerInfoChange});
+    Draw(&BagNewUI::ReloadEquipData);
+    Draw(&BagNewUI::ReloadFragmentData);
+    Draw(&BagNewUI::ReloadItemData);
     Dot("TabFragment/RedDot", player::Dots::Bag);
 }
 

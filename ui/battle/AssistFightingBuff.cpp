@@ -18,7 +18,6 @@ namespace ui {
 using namespace engine;
 using framework::Fill;
 using framework::GetString;
-using framework::NotificationMsg;
 using framework::Number;
 using player::PlayerData;
 
@@ -26,7 +25,7 @@ COMPONENT(AssistFightingBuff) {}
 
 void AssistFightingBuff::OnCreate() {
     BaseUIForm::OnCreate();
-    Draw(&AssistFightingBuff::ShowBuff, {NotificationMsg::PlayerInfoChange});
+    Draw(&AssistFightingBuff::ShowBuff);
 }
 
 void AssistFightingBuff::ShowBuff() {

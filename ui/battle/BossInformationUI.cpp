@@ -46,7 +46,7 @@ config::RecordRef<Config::copy_Record> CurrentCopy() {
 void BossInformationUI::OnCreate() {
     BaseUIForm::OnCreate();
     OnClick("BtnStart", &BossInformationUI::BossButtonDown);
-    Draw(&BossInformationUI::SetData, {framework::NotificationMsg::CopyFloorChanged});
+    Draw(&BossInformationUI::SetData);
 }
 
 void BossInformationUI::SetData() {

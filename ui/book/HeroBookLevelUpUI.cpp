@@ -46,7 +46,7 @@ void HeroBookLevelUpUI::OnCreate() {
     BaseUIForm::OnCreate();
     _gainPlace = Need<Node>("PropertyCanvasGroup")->LocalPosition();
     OnClick("LevelUpBtn", &HeroBookLevelUpUI::LevelUp);
-    Draw(&HeroBookLevelUpUI::ShowPage, {NotificationMsg::RefreshHeroBookTotalPanle});
+    Draw(&HeroBookLevelUpUI::ShowPage);
 }
 
 void HeroBookLevelUpUI::SetData(int32_t bookID) {

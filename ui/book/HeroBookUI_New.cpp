@@ -94,11 +94,9 @@ void HeroBookUI_New::OnCreate() {
                    [this, group](int index) { TapHero(group, index); });
     Listen(NotificationMsg::RefreshHeroBookTotalLevelUp, &HeroBookUI_New::TellOfChapter);
     Listen(NotificationMsg::RefreshHeroBookLvAndProperty, &HeroBookUI_New::Remember);
-    Draw(&HeroBookUI_New::ShowPages,
-         {NotificationMsg::RefreshHeroBookTotalPanle, NotificationMsg::RefreshHeroStoryRP});
-    Draw(&HeroBookUI_New::ShowDots,
-         {NotificationMsg::RefreshHeroBookTotalPanle, NotificationMsg::RefreshHeroStoryRP});
-    Draw(&HeroBookUI_New::ShowTotal, {NotificationMsg::RefreshHeroBookTotalPanle});
+    Draw(&HeroBookUI_New::ShowPages);
+    Draw(&HeroBookUI_New::ShowDots);
+    Draw(&HeroBookUI_New::ShowTotal);
 }
 
 void HeroBookUI_New::OnOpen() {

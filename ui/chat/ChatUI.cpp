@@ -64,9 +64,9 @@ void ChatUI::OnCreate() {
     OnClick("BtnSend", [this] { Send(""); });
     OnClick("BtnFace", &ChatUI::ChooseFace);
     OnClick("BtnNewest", &ChatUI::ShowNewest);
-    Draw(&ChatUI::ShowCovers, {NotificationMsg::PlayerInfoChange});
-    Draw(&ChatUI::ShowLines, {NotificationMsg::NewChat});
-    Draw(&ChatUI::ShowDots, {NotificationMsg::NewChat});
+    Draw(&ChatUI::ShowCovers);
+    Draw(&ChatUI::ShowLines);
+    Draw(&ChatUI::ShowDots);
 }
 
 void ChatUI::OnOpen() {

@@ -14,7 +14,6 @@
 namespace ui {
 
 using namespace engine;
-using framework::NotificationMsg;
 
 namespace {
 
@@ -32,7 +31,7 @@ float TownUI::CanvasScale() const {
 void TownUI::OnCreate() {
     BaseUIForm::OnCreate();
     HalfPageUI::TappedBeside().Add(this, &TownUI::Tap);
-    Draw(&TownUI::ShowDots, {NotificationMsg::DotsChange, NotificationMsg::DotsOfTimeChange});
+    Draw(&TownUI::ShowDots);
 }
 
 void TownUI::OnOpen() {

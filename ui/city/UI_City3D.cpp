@@ -6,13 +6,11 @@
 
 namespace ui {
 
-using framework::NotificationMsg;
-
 COMPONENT(UI_City3D) {}
 
 void UI_City3D::OnCreate() {
     TownUI::OnCreate();
-    Draw(&UI_City3D::ShowSigns, {NotificationMsg::RefreshNewFunction});
+    Draw(&UI_City3D::ShowSigns);
 }
 
 engine::Ref<City3D> UI_City3D::Town() const {

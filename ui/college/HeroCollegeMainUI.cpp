@@ -31,7 +31,6 @@ using namespace engine;
 using config::LuaFunc;
 using framework::Fill;
 using framework::GetString;
-using framework::NotificationMsg;
 using framework::Number;
 using framework::TipsMgr;
 using framework::UIManager;
@@ -80,8 +79,7 @@ void HeroCollegeMainUI::OnCreate() {
     Need<RecyclingList>("Lsr")->filled.Add(this, &HeroCollegeMainUI::FillSeat);
     OnRowClick("Lsr", "", &HeroCollegeMainUI::Tap);
     Draw(&HeroCollegeMainUI::ShowTeachers);
-    Draw(&HeroCollegeMainUI::ShowSeats,
-         {NotificationMsg::RPHeroCollege, NotificationMsg::HeroCollegeRemoveCDFinsh});
+    Draw(&HeroCollegeMainUI::ShowSeats);
 }
 
 void HeroCollegeMainUI::OnOpen() {

@@ -31,7 +31,7 @@ void HeroCollegeSelectHeroUI::OnCreate() {
         Need<HeroPicker>("ObjectBg")->Refresh();
     });
     OnClick("BtnConfirm", &HeroCollegeSelectHeroUI::Confirm);
-    Draw(&HeroCollegeSelectHeroUI::ShowHeroes, {framework::NotificationMsg::RPHeroCollege});
+    Draw(&HeroCollegeSelectHeroUI::ShowHeroes);
 }
 
 void HeroCollegeSelectHeroUI::OnOpen() {

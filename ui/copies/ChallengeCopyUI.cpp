@@ -30,7 +30,6 @@ using namespace engine;
 using config::CfgMgr;
 using framework::Fill;
 using framework::GetString;
-using framework::NotificationMsg;
 using framework::Number;
 using framework::UIManager;
 using player::PlayerData;
@@ -83,7 +82,7 @@ void ChallengeCopyUI::OnCreate() {
     Need<RecyclingList>("Floors")->filled.Add(this, &ChallengeCopyUI::FillRow);
     OnRowClick("Floors", "BtnStartCopy", &ChallengeCopyUI::StartCopy);
     OnClick("BtnAwardBox", &ChallengeCopyUI::OpenMilestones);
-    Draw(&ChallengeCopyUI::ShowFloors, {NotificationMsg::ChallengeCopyChange});
+    Draw(&ChallengeCopyUI::ShowFloors);
     Dot("BtnAwardBox/RedDot", player::Dots::Tower);
 }
 

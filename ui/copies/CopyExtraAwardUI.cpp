@@ -42,8 +42,7 @@ void CopyExtraAwardUI::OnCreate() {
     BaseUIForm::OnCreate();
     Need<RecyclingList>("Milestones")->filled.Add(this, &CopyExtraAwardUI::FillRow);
     OnRowClick("Milestones", "GetButton/BtnClaim", &CopyExtraAwardUI::Take);
-    Draw(&CopyExtraAwardUI::ShowMilestones,
-         {NotificationMsg::ExtraAwardChange, NotificationMsg::ChallengeExtraAwardChange});
+    Draw(&CopyExtraAwardUI::ShowMilestones);
 }
 
 void CopyExtraAwardUI::OnOpen() {

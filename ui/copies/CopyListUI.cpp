@@ -40,7 +40,7 @@ void CopyListUI::OnCreate() {
     Need<RecyclingList>("Copies")->filled.Add(this, &CopyListUI::FillRow);
     OnRowClick("Copies", "BtnIdle", &CopyListUI::Idle);
     OnClick("BtnMap", &CopyListUI::OpenMap);
-    Draw(&CopyListUI::ShowStages, {framework::NotificationMsg::PlayerInfoChange});
+    Draw(&CopyListUI::ShowStages);
 }
 
 void CopyListUI::OnOpen() {

@@ -27,7 +27,6 @@ using namespace engine;
 using config::LuaFunc;
 using framework::Fill;
 using framework::GetString;
-using framework::NotificationMsg;
 using framework::Number;
 using framework::TipsMgr;
 using player::PlayerData;
@@ -47,10 +46,8 @@ void EventCopyUI::OnCreate() {
     OnRowClick("Copies", "BtnStartCopy", &EventCopyUI::StartCopy);
     OnClick("BtnAddTimes", &EventCopyUI::AddTimes);
     // The second one comes with a new day, too.
-    Draw(&EventCopyUI::ShowTimes, {NotificationMsg::RefreshEventCopy, NotificationMsg::RPEventCopy,
-                                   NotificationMsg::PlayerInfoChange});
-    Draw(&EventCopyUI::ShowCopies, {NotificationMsg::RefreshEventCopy, NotificationMsg::RPEventCopy,
-                                    NotificationMsg::PlayerInfoChange});
+    Draw(&EventCopyUI::ShowTimes);
+    Draw(&EventCopyUI::ShowCopies);
     for (int32_t kind = 1; auto tab : KTabs) {
         Dot(std::string(tab) + "/RedDot",
             [kind] { return PlayerData::instance().copies->CheckEventCopy(kind); });

@@ -44,8 +44,7 @@ std::string ConditionOf(const Config::iap_package_Record& step) {
 
 void ItemCopyAndChallengePack::OnCreate() {
     OnClick<ClaimButton>("BtnReceive", &ItemCopyAndChallengePack::Take);
-    Draw(&ItemCopyAndChallengePack::ShowStep, {framework::NotificationMsg::RefreshWelfareTabRp,
-                                               framework::NotificationMsg::PlayerInfoChange});
+    Draw(&ItemCopyAndChallengePack::ShowStep);
 }
 
 void ItemCopyAndChallengePack::SetData(const Step& step, const std::string& productID) {

@@ -28,7 +28,6 @@ namespace ui {
 using namespace engine;
 using framework::Fill;
 using framework::GetString;
-using framework::NotificationMsg;
 using framework::Number;
 using framework::UIManager;
 using framework::XConsts;
@@ -78,7 +77,7 @@ void MythicalCopyCustomsUI::OnCreate() {
     OnRowClick("Customs", "BtnChallenge", &MythicalCopyCustomsUI::Challenge);
     Need<ChestBar>("Stars")->chosen.Add(this, &MythicalCopyCustomsUI::TapChest);
     Draw(&MythicalCopyCustomsUI::ShowStages);
-    Draw(&MythicalCopyCustomsUI::ShowChests, {NotificationMsg::MythicalAwardChange});
+    Draw(&MythicalCopyCustomsUI::ShowChests);
 }
 
 void MythicalCopyCustomsUI::OnOpen() {

@@ -62,7 +62,7 @@ void MythicalCopyUI::OnCreate() {
     BaseUIForm::OnCreate();
     Need<RecyclingList>("Copies")->filled.Add(this, &MythicalCopyUI::FillRow);
     OnRowClick("Copies", "", &MythicalCopyUI::OpenStages);
-    Draw(&MythicalCopyUI::ShowCopies, {framework::NotificationMsg::MythicalAwardChange});
+    Draw(&MythicalCopyUI::ShowCopies);
 }
 
 void MythicalCopyUI::OnOpen() {

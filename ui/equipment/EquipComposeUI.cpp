@@ -87,9 +87,9 @@ void EquipComposeUI::OnCreate() {
     Need<TabBar>("Counter")->chosen.Add(this, &EquipComposeUI::ChooseFirst);
     Need<CountEntry>("TextComposeNum")->changed.Add(this, &EquipComposeUI::ShowPrice);
     Listen(NotificationMsg::EquipChange, &EquipComposeUI::ChooseFirst);
-    Draw(&EquipComposeUI::ShowPieces, {NotificationMsg::BagEquipChange});
-    Draw(&EquipComposeUI::ShowDots, {NotificationMsg::BagEquipChange});
-    Draw(&EquipComposeUI::ShowChosen, {NotificationMsg::BagEquipChange});
+    Draw(&EquipComposeUI::ShowPieces);
+    Draw(&EquipComposeUI::ShowDots);
+    Draw(&EquipComposeUI::ShowChosen);
 }
 
 void EquipComposeUI::OnOpen() {

@@ -18,7 +18,6 @@ namespace ui {
 
 using namespace engine;
 using framework::Fill;
-using framework::NotificationMsg;
 using framework::XConsts;
 using player::PlayerData;
 
@@ -47,8 +46,7 @@ void AuraListUI::OnCreate() {
     BaseUIForm::OnCreate();
     Need<TabBar>("Tabs")->chosen.Add(this, &AuraListUI::ShowTab);
     Draw(&AuraListUI::ShowAuras);
-    Draw([this] { ItemCampSkill::ShowAll(Need<Node>("ObjGridCampSkill")); },
-         {NotificationMsg::GodeSkillChange});
+    Draw([this] { ItemCampSkill::ShowAll(Need<Node>("ObjGridCampSkill")); });
     Dot("TabCampSkill/RedDot", player::Dots::GodSkill);
 }
 

@@ -37,7 +37,6 @@ using namespace engine;
 using config::LanguageManager;
 using framework::Fill;
 using framework::GetString;
-using framework::NotificationMsg;
 using framework::Number;
 using framework::TipsMgr;
 using framework::XConsts;
@@ -81,16 +80,8 @@ void TeamUI::OnCreate() {
     cards->filled.Add(this,
                       [](Ref<ItemHero> card, HeroRef hero) { card->SetIsRp(hero->CheckRP()); });
 
-    Draw(&TeamUI::ShowLineUp,
-         {NotificationMsg::FormationChange, NotificationMsg::HeroInfoChange,
-          NotificationMsg::RPFormation, NotificationMsg::HeroEquipChange,
-          NotificationMsg::CrystalInfoChange, NotificationMsg::RefreshRoleStarUpRp,
-          NotificationMsg::RefreshRoleArmorLevelUpRP, NotificationMsg::PetInfoChange,
-          NotificationMsg::RefreshHeroStoryRP, NotificationMsg::RefreshHeroBookTotalPanle});
-    Draw(&TeamUI::ShowHeroes,
-         {NotificationMsg::FormationChange, NotificationMsg::HeroInfoChange,
-          NotificationMsg::RPHeroes, NotificationMsg::HeroEquipChange,
-          NotificationMsg::CrystalInfoChange, NotificationMsg::PlayerInfoChange});
+    Draw(&TeamUI::ShowLineUp);
+    Draw(&TeamUI::ShowHeroes);
     Dot("AuraNews/RedDot", player::Dots::GodSkill);
     Dot("BtnBook/RedDot", player::Dots::Book);
 }

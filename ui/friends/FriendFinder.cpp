@@ -24,7 +24,7 @@ void FriendFinder::OnCreate() {
     });
     OnRowClick("Rows", "BtnRequest", &FriendFinder::Request);
     OnClick("BtnSearch", &FriendFinder::Search);
-    Draw(&FriendFinder::ShowPeople, {NotificationMsg::FriendInfoChange});
+    Draw(&FriendFinder::ShowPeople);
 }
 
 // Coming back begins anew.

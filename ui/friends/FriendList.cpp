@@ -55,8 +55,8 @@ void FriendList::OnCreate() {
     OnClick("BtnReceiveAndSend", &FriendList::ReceiveAndSend);
     OnClick("BtnCoop", &FriendList::Cooperate);
     Need<Countdown>("TextCoopCD")->ended.Add(this, &FriendList::ShowCooperation);
-    Draw(&FriendList::ShowFriends, {NotificationMsg::FriendInfoChange, NotificationMsg::RPFriend});
-    Draw(&FriendList::ShowCooperation, {NotificationMsg::RPFriend});
+    Draw(&FriendList::ShowFriends);
+    Draw(&FriendList::ShowCooperation);
 }
 
 // ---------------------------------------------------------------- what it shows

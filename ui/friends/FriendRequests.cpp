@@ -21,7 +21,7 @@ void FriendRequests::OnCreate() {
     });
     OnRowClick("Rows", "BtnAccept", &FriendRequests::Accept);
     OnClick("BtnDeleteAll", [] { PlayerData::instance().friends->DeleteAllRequests(); });
-    Draw(&FriendRequests::ShowRequests, {NotificationMsg::FriendInfoChange});
+    Draw(&FriendRequests::ShowRequests);
 }
 
 void FriendRequests::ShowRequests() {

@@ -29,7 +29,6 @@ namespace ui {
 using namespace engine;
 using framework::Fill;
 using framework::GetString;
-using framework::NotificationMsg;
 using framework::Number;
 using framework::TipsMgr;
 using framework::UIManager;
@@ -55,7 +54,7 @@ void GuildAUI::OnCreate() {
     OnClick("JoinGuildBtn", &GuildAUI::Join);
     OnClick("guildSettingsButton", &GuildAUI::OpenSettings);
     OnClick("recruitButton", [] { OpenUIForm("GuildRecruitUI"); });
-    Draw(&GuildAUI::ShowGuild, {NotificationMsg::PlayerInfoChange});
+    Draw(&GuildAUI::ShowGuild);
 }
 
 void GuildAUI::OnOpen() {

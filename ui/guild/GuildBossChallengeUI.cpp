@@ -37,7 +37,6 @@ using namespace engine;
 using config::CfgMgr;
 using framework::Fill;
 using framework::GetString;
-using framework::NotificationMsg;
 using framework::Number;
 using framework::TipsMgr;
 using framework::UIManager;
@@ -71,8 +70,7 @@ void GuildBossChallengeUI::OnCreate() {
     OnClick("BtnAward", [] { OpenUIForm("GuildCopyBossAwardUI"); });
     OnClick("BtnFree", &GuildBossChallengeUI::Attack);
     OnClick("BtnPaid", &GuildBossChallengeUI::Attack);
-    Draw(&GuildBossChallengeUI::ShowHunt,
-         {NotificationMsg::GuildMonsterChange, NotificationMsg::PlayerInfoChange});
+    Draw(&GuildBossChallengeUI::ShowHunt);
     Dot("BtnAward/RedDot", player::Dots::GuildMonsterAward);
 }
 

@@ -25,7 +25,7 @@ void GuildCUI::OnCreate() {
     OnRowClick("Applicants", "DisAgreeBtn",
                [this](int row) { Run(Decide(row, Msg::apply_reject)); });
     OnRowClick("Applicants", "AgreeBtn", [this](int row) { Run(Decide(row, Msg::apply_agree)); });
-    Draw(&GuildCUI::ShowApplicants, {framework::NotificationMsg::PlayerInfoChange});
+    Draw(&GuildCUI::ShowApplicants);
 }
 
 void GuildCUI::OnOpen() {

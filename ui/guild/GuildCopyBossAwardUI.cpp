@@ -83,9 +83,8 @@ void GuildCopyBossAwardUI::OnCreate() {
     Need<RecyclingList>("Winners")->filled.Add(this, [this](const Ref<Node>& row, int index) {
         Fill(row).Text("Name", _winners[index]).Text("Prize", _won[index]);
     });
-    Draw(&GuildCopyBossAwardUI::ShowTabs, {framework::NotificationMsg::GuildMonsterChange});
-    Draw(&GuildCopyBossAwardUI::ShowAward, {framework::NotificationMsg::GuildMonsterChange,
-                                            framework::NotificationMsg::PlayerInfoChange});
+    Draw(&GuildCopyBossAwardUI::ShowTabs);
+    Draw(&GuildCopyBossAwardUI::ShowAward);
 }
 
 void GuildCopyBossAwardUI::OnOpen() {

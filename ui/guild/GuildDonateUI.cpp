@@ -31,7 +31,6 @@ using config::CfgMgr;
 using config::LuaFunc;
 using framework::Fill;
 using framework::GetString;
-using framework::NotificationMsg;
 using framework::TipsMgr;
 using framework::UIManager;
 using player::GuildManager;
@@ -67,10 +66,8 @@ void GuildDonateUI::OnCreate() {
     OnClick("ChallengeBtn", &GuildDonateUI::WakeMonster);
     OnClick("DonateRank", &GuildDonateUI::OpenRanking);
     Draw(&GuildDonateUI::ShowMonster);
-    Draw(&GuildDonateUI::ShowAltar,
-         {NotificationMsg::GuildDoateChange, NotificationMsg::GuildMonsterChange,
-          NotificationMsg::PlayerInfoChange});
-    Draw(&GuildDonateUI::ShowGifts, {NotificationMsg::GuildDoateChange});
+    Draw(&GuildDonateUI::ShowAltar);
+    Draw(&GuildDonateUI::ShowGifts);
 }
 
 void GuildDonateUI::ShowMonster() {

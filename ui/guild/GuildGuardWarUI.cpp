@@ -14,7 +14,6 @@
 
 namespace ui {
 
-using framework::NotificationMsg;
 using player::GuildManager;
 using player::PlayerData;
 
@@ -40,7 +39,7 @@ void GuildGuardWarUI::OnCreate() {
         if (GuildManager::instance().GetGuildBossLeftTimes() > 0)
             FightWithChosenTeam<Msg::GuildBossStartA>(Msg::GuildBossStartR());
     });
-    Draw(&GuildGuardWarUI::ShowBoss, {NotificationMsg::RPCity, NotificationMsg::PlayerInfoChange});
+    Draw(&GuildGuardWarUI::ShowBoss);
 }
 
 void GuildGuardWarUI::ShowBoss() {

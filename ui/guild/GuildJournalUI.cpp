@@ -64,7 +64,7 @@ void GuildJournalUI::OnCreate() {
     Listen(framework::NotificationMsg::PlayerInfoChange, [this] {
         if (!GuildManager::instance().guildSelf) CloseUIForm();  // he was sent away
     });
-    Draw(&GuildJournalUI::ShowEntries, {framework::NotificationMsg::RPCity});
+    Draw(&GuildJournalUI::ShowEntries);
 }
 
 void GuildJournalUI::ShowEntries() {

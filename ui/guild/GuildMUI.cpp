@@ -27,7 +27,6 @@ using namespace engine;
 using config::CfgMgr;
 using framework::Fill;
 using framework::GetString;
-using framework::NotificationMsg;
 using player::GuildManager;
 using player::PlayerData;
 using Mill = GuildManager::Mill;
@@ -80,7 +79,7 @@ void GuildMUI::OnCreate() {
     OnClick("commonBtnBegin", &GuildMUI::BeginOrder);
     OnClick("BtnFree", &GuildMUI::BeginOrder);
     OnClick("commonBtnEnd", &GuildMUI::TakeGoods);
-    Draw(&GuildMUI::ShowMill, {NotificationMsg::RPCity, NotificationMsg::PlayerInfoChange});
+    Draw(&GuildMUI::ShowMill);
 }
 
 void GuildMUI::OnOpen() {

@@ -50,7 +50,7 @@ void GuildRanking::OnCreate() {
                                           for (auto& row : _best)
                                               if (row.rank() == place) Visit(row.playerid());
                                       }};
-    Draw(&GuildRanking::ShowRanking, {framework::NotificationMsg::RPCity});
+    Draw(&GuildRanking::ShowRanking);
 }
 
 void GuildRanking::SetRanking(const Rows& rows, int32_t ownPlace, int64_t ownScore) {

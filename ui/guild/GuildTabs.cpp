@@ -11,7 +11,6 @@ namespace ui {
 
 using engine::Toggle;
 using framework::BaseUIForm;
-using framework::NotificationMsg;
 using player::GuildManager;
 
 COMPONENT(GuildTabs) {}
@@ -31,7 +30,7 @@ constexpr Page KPages[] = {{"Members", KMembers},
 
 void GuildTabs::OnCreate() {
     for (auto& page : KPages) Need<Toggle>(page.tab)->changed.Add(this, &GuildTabs::Choose);
-    Draw(&GuildTabs::ShowMarks, {NotificationMsg::RPCity, NotificationMsg::PlayerInfoChange});
+    Draw(&GuildTabs::ShowMarks);
     Dot("applicationListButton/RedDot", framework::Dots::GuildApplicants);
 }
 

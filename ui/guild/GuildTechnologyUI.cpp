@@ -34,7 +34,6 @@ using config::CfgMgr;
 using config::LuaFunc;
 using framework::Fill;
 using framework::GetString;
-using framework::NotificationMsg;
 using framework::TipsMgr;
 using framework::UIManager;
 using framework::XConsts;
@@ -95,7 +94,7 @@ void GuildTechnologyUI::OnCreate() {
         UIManager::instance().Show<GuildTechnologyHeroInfoUI>()->SetData(_classesType,
                                                                          Need<Node>("BtnInfo"));
     });
-    Draw(&GuildTechnologyUI::SetData, {NotificationMsg::PlayerInfoChange});
+    Draw(&GuildTechnologyUI::SetData);
 }
 
 void GuildTechnologyUI::OnOpen() {

@@ -22,7 +22,6 @@ namespace ui {
 
 using namespace engine;
 using framework::BaseUIForm;
-using framework::NotificationMsg;
 using framework::UIManager;
 using player::Dots;
 using player::GuildManager;
@@ -71,9 +70,8 @@ void UI_Guild3D::OnCreate() {
     FormPart::OnClick("MillGet", [] { OpenUIForm("GuildMUI"); });
     Dot("SignIn", Dots::GuildSign);
     Dot("MillGet", Dots::GuildMillGoods);
-    Draw(&UI_Guild3D::ShowSigns, {NotificationMsg::RefreshNewFunction, NotificationMsg::RPCity,
-                                  NotificationMsg::GuildMonsterChange});
-    Draw(&UI_Guild3D::ShowHall, {NotificationMsg::RPCity, NotificationMsg::GuildMonsterChange});
+    Draw(&UI_Guild3D::ShowSigns);
+    Draw(&UI_Guild3D::ShowHall);
 }
 
 void UI_Guild3D::OnOpen() {

@@ -36,18 +36,11 @@ void HeroDetailNewUI_New::OnCreate() {
     Need<PriceLabel>("Money/Points")->SetOwned(Msg::EObject_UpgradePoint);
     Need<PriceLabel>("Money/Advance")->SetOwned(Msg::EObject_AdvanceExp);
     // What waits on the other tab.
-    const std::initializer_list<NotificationMsg> changes = {
-        NotificationMsg::HeroInfoChange, NotificationMsg::HeroEquipChange,
-        NotificationMsg::CrystalInfoChange, NotificationMsg::PlayerInfoChange,
-        NotificationMsg::RPCity};
     auto tabs = Need<TabBar>("TglTabs");
-    Dot(
-        "TabInfo/RedDot",
-        [this, tabs] { return tabs->Chosen() != 0 && Need<HeroGrowth>("Info")->HasDot(); },
-        changes);
-    Dot(
-        "TabEquip/RedDot",
-        [this, tabs] { return tabs->Chosen() != 1 && Need<HeroGear>("Equip")->HasDot(); }, changes);
+    Dot("TabInfo/RedDot",
+        [this, tabs] { return tabs->Chosen() != 0 && Need<HeroGrowth>("Info")->HasDot(); });
+    Dot("TabEquip/RedDot",
+        [this, tabs] { return tabs->Chosen() != 1 && Need<HeroGear>("Equip")->HasDot(); });
 }
 
 void HeroDetailNewUI_New::SetData(const player::HeroRef& hero) {

@@ -46,9 +46,7 @@ void HeroGear::OnCreate() {
     OnClick("BtnAutoEquip", &HeroGear::PutOnBest);
     OnClick("BtnUnequip", &HeroGear::TakeAllOff);
     OnClick("BtnCrystal", &HeroGear::OpenCrystal);
-    Draw(&HeroGear::Show, {NotificationMsg::HeroInfoChange, NotificationMsg::HeroEquipChange,
-                           NotificationMsg::CrystalInfoChange, NotificationMsg::PlayerInfoChange,
-                           NotificationMsg::RPCity});
+    Draw(&HeroGear::Show);
 }
 
 void HeroGear::SetData(const player::HeroRef& hero, HeroStats& stats, PowerRise& power) {

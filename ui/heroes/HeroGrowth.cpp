@@ -47,7 +47,7 @@ void HeroGrowth::OnCreate() {
     auto touches = Need<Node>("BtnLevelUp")->GetOrAdd<TouchListener>();
     touches->pressed.Add(this, &HeroGrowth::OnLevelUpPress);
     touches->released.Add(this, &HeroGrowth::EndHold);
-    Draw(&HeroGrowth::Show, {NotificationMsg::HeroInfoChange, NotificationMsg::PlayerInfoChange});
+    Draw(&HeroGrowth::Show);
 }
 
 void HeroGrowth::SetData(const player::HeroRef& hero, HeroStats& stats, PowerRise& power) {

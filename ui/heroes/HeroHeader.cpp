@@ -21,7 +21,6 @@ namespace ui {
 
 using namespace engine;
 using framework::Fill;
-using framework::NotificationMsg;
 using framework::UIManager;
 using framework::XConsts;
 using player::PlayerData;
@@ -45,7 +44,7 @@ void HeroHeader::OnCreate() {
     OnClick("BtnHeroStory", &HeroHeader::ShowStory);
     OnClick("ImgCamp", [this] { TellOfCamp(false); });
     OnClick("ImgClasses", [this] { TellOfCamp(true); });
-    Draw(&HeroHeader::Show, {NotificationMsg::HeroInfoChange, NotificationMsg::HeroModelChange});
+    Draw(&HeroHeader::Show);
     Dot("BtnHeroStory/RedDot", [this] { return HasStoryAward(); });
 }
 

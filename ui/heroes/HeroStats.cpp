@@ -18,7 +18,6 @@ using namespace engine;
 using framework::Fill;
 using framework::GetString;
 using framework::Hex;
-using framework::NotificationMsg;
 using framework::Number;
 using player::HeroData;
 using player::Whole;
@@ -43,8 +42,7 @@ int32_t FigureOf(const HeroData& hero, int type) {
 
 void HeroStats::OnCreate() {
     OnClick("BtnInfo", &HeroStats::TellAll);
-    Draw(&HeroStats::Show, {NotificationMsg::HeroInfoChange, NotificationMsg::HeroEquipChange,
-                            NotificationMsg::CrystalInfoChange});
+    Draw(&HeroStats::Show);
 }
 
 void HeroStats::SetData(const player::HeroRef& hero) {

@@ -22,7 +22,6 @@ namespace ui {
 using config::Thing;
 using framework::Fill;
 using framework::GetString;
-using framework::NotificationMsg;
 using framework::XConsts;
 using player::PlayerData;
 
@@ -32,7 +31,7 @@ void HeroStoryUI::OnCreate() {
     BaseUIForm::OnCreate();
     OnClick("BtnConfirm", &HeroStoryUI::OnCloseAsked);
     OnClick("AwardPos", &HeroStoryUI::Claim);
-    Draw(&HeroStoryUI::ShowStory, {NotificationMsg::RefreshHeroStoryRP});
+    Draw(&HeroStoryUI::ShowStory);
 }
 
 void HeroStoryUI::SetData(int32_t staticID) {

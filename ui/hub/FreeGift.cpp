@@ -21,7 +21,6 @@ namespace ui {
 
 using namespace engine;
 using framework::GetString;
-using framework::NotificationMsg;
 using player::PlayerData;
 
 COMPONENT(FreeGift) {}
@@ -44,8 +43,7 @@ void FreeGift::OnCreate() {
     OnClick("Ticket", [] { framework::BaseUIForm::OpenUIForm("DailyADUI"); });
     OnClick("FreeGift", &FreeGift::Take);
     Need<Countdown>("FreeGift/Countdown")->ended.Add(this, &FreeGift::Redraw);
-    Draw(&FreeGift::ShowGift, {NotificationMsg::RefreshRandomAward, NotificationMsg::DailyAdChange,
-                               NotificationMsg::RefreshNewFunction});
+    Draw(&FreeGift::ShowGift);
 }
 
 void FreeGift::ShowGift() {

@@ -75,11 +75,9 @@ void HubBeam::OnCreate() {
     Listen(NotificationMsg::PlayerInfoChange, &HubBeam::TakeWealth);
     _wealth = Wealth::Now();
     Listen(NotificationMsg::DotsOfTimeChange, &HubBeam::LookAgain);
-    Draw(&HubBeam::ShowWealth, {NotificationMsg::PlayerInfoChange, NotificationMsg::PlayerLevelUp,
-                                NotificationMsg::DotsOfTimeChange});
-    Draw(&HubBeam::ShowPlayer, {NotificationMsg::PlayerInfoChange});
-    Draw(&HubBeam::ShowDots, {NotificationMsg::DotsChange, NotificationMsg::DotsOfTimeChange,
-                              NotificationMsg::RefreshNewFunction});
+    Draw(&HubBeam::ShowWealth);
+    Draw(&HubBeam::ShowPlayer);
+    Draw(&HubBeam::ShowDots);
     Dot("BtnVip/RedDot", Dots::VipAward);
     Dot("Gold/RedDot", Dots::Alchemy);
 }

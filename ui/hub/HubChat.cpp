@@ -10,7 +10,6 @@
 
 namespace ui {
 
-using framework::NotificationMsg;
 using player::PlayerData;
 
 COMPONENT(HubChat) {}
@@ -18,7 +17,7 @@ COMPONENT(HubChat) {}
 void HubChat::OnCreate() {
     OnClick("BtnChat", &HubChat::Open);
     Dot("BtnChat/RedDot", player::Dots::Chat);
-    Draw(&HubChat::ShowTab, {NotificationMsg::RefreshNewFunction});
+    Draw(&HubChat::ShowTab);
 }
 
 void HubChat::ShowTab() {

@@ -19,7 +19,6 @@ namespace ui {
 
 using namespace engine;
 using framework::Fill;
-using framework::NotificationMsg;
 using player::Dots;
 using player::PlayerData;
 
@@ -64,11 +63,9 @@ void HubCounter::OnCreate() {
         Need<Button>(button.node)->clicked.Add(_hub, button.open);
         if (button.dot != Dots::None) Dot(std::string(button.node) + "/RedDot", button.dot);
     }
-    Draw(&HubCounter::ShowButtons,
-         {NotificationMsg::HalfScreenToggled, NotificationMsg::RefreshNewFunction});
+    Draw(&HubCounter::ShowButtons);
     Dot(std::string(KMiddle) + "/RedDot",
-        [this] { return !IsAt(HubMode::City) && player::Shines(Dots::WayToTown); },
-        {NotificationMsg::HalfScreenToggled, NotificationMsg::DotsOfTimeChange});
+        [this] { return !IsAt(HubMode::City) && player::Shines(Dots::WayToTown); });
 }
 
 // In a fight, too, which leads back there.

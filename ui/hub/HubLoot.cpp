@@ -23,7 +23,6 @@ namespace ui {
 using namespace engine;
 using framework::BaseUIForm;
 using framework::Fill;
-using framework::NotificationMsg;
 using player::PlayerData;
 
 COMPONENT(HubLoot) {}
@@ -36,12 +35,8 @@ void HubLoot::OnCreate() {
     OnClick("quickBattleIcon", [] { BaseUIForm::OpenUIForm("QuickHangUI"); });
     OnClick("BtnIdleInfo", [] { BaseUIForm::OpenUIForm("IdleInfoUI"); });
     OnClick("awardShowPanel", [] { BaseUIForm::OpenUIForm("CopyExtraAwardUI"); });
-    Draw(&HubLoot::ShowQuickLoot,
-         {NotificationMsg::QuickHangRP, NotificationMsg::RechargeInfoChange,
-          NotificationMsg::PlayerInfoChange, NotificationMsg::RefreshNewFunction});
-    Draw(&HubLoot::ShowMilestone,
-         {NotificationMsg::ExtraAwardChange, NotificationMsg::CopyFloorChanged,
-          NotificationMsg::RefreshNewFunction});
+    Draw(&HubLoot::ShowQuickLoot);
+    Draw(&HubLoot::ShowMilestone);
 }
 
 // ---- the pile

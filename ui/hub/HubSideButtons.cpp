@@ -15,7 +15,6 @@ namespace ui {
 
 using namespace engine;
 using framework::Fill;
-using framework::NotificationMsg;
 using player::Dots;
 using player::PlayerData;
 
@@ -66,9 +65,7 @@ void HubSideButtons::OnCreate() {
         OnClick(button.node, [this, &button] { Open(button); });
         if (button.dot != Dots::None) Dot(std::string(button.node) + "/RedDot", button.dot);
     }
-    Draw(&HubSideButtons::ShowButtons,
-         {NotificationMsg::PlayerInfoChange, NotificationMsg::RPNotice,
-          NotificationMsg::ExtraAwardChange, NotificationMsg::RefreshNewFunction});
+    Draw(&HubSideButtons::ShowButtons);
 }
 
 void HubSideButtons::Open(const SideButton& button) {

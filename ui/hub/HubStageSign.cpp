@@ -32,7 +32,6 @@ namespace ui {
 using namespace engine;
 using framework::Fill;
 using framework::GetString;
-using framework::NotificationMsg;
 using player::PlayerData;
 
 COMPONENT(HubStageSign) {}
@@ -61,8 +60,8 @@ void HubStageSign::OnCreate() {
     OnClick("obj_bt_Boss", &HubStageSign::OpenBoss);
     OnClick("obj_bt_SelectCopy", &HubStageSign::OpenStages);
     Draw(&HubStageSign::ShowStage);
-    Draw(&HubStageSign::ShowBoss, {NotificationMsg::PlayerLevelUp});
-    Draw(&HubStageSign::ShowGuideArrow, {NotificationMsg::RefreshGuide});
+    Draw(&HubStageSign::ShowBoss);
+    Draw(&HubStageSign::ShowGuideArrow);
 }
 
 // ---- what is there
@@ -113,6 +112,7 @@ void HubStageSign::ShowBoss() {
     if (const auto monster = copy ? MonsterOf(*copy) : nullptr)
         Fill(this).Picture("obj_bt_Boss/Figure", framework::XConsts::KAtlasHeroIcon,
                            monster->image());
+    if (isStrong == _pulse.IsRunning()) return;
     _pulse.Stop();
     auto boss = Need<Node>("obj_bt_Boss");
     boss->SetLocalScale(1);

@@ -20,7 +20,6 @@ namespace ui {
 
 using framework::BaseUIForm;
 using framework::Fill;
-using framework::NotificationMsg;
 using player::PlayerData;
 
 COMPONENT(Offers) {}
@@ -65,10 +64,8 @@ void Offers::OnCreate() {
     OnClick("TimedPack", [] { BaseUIForm::OpenUIForm("TriggerActivityUI"); });
     Need<Countdown>("TimedPack/Countdown")->ended.Add(this, &Offers::Redraw);
     Dot("StarterPack/RedDot", player::Dots::StarterPack);
-    const auto events = {NotificationMsg::RefreshLimitPack, NotificationMsg::RefreshStarterPack,
-                         NotificationMsg::RefreshNewFunction};
-    Draw(&Offers::ShowStarterPack, events);
-    Draw(&Offers::ShowTimedPack, events);
+    Draw(&Offers::ShowStarterPack);
+    Draw(&Offers::ShowTimedPack);
 }
 
 void Offers::ShowStarterPack() {

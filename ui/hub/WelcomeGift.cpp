@@ -15,7 +15,6 @@
 namespace ui {
 
 using namespace engine;
-using framework::NotificationMsg;
 using player::PlayerData;
 
 COMPONENT(WelcomeGift) {}
@@ -23,8 +22,7 @@ COMPONENT(WelcomeGift) {}
 void WelcomeGift::OnCreate() {
     OnClick("WelcomeGift/Gift", [] { framework::BaseUIForm::OpenUIForm("RookieAwardUI"); });
     Need<Countdown>("WelcomeGift/Countdown")->ended.Add(this, &WelcomeGift::Redraw);
-    Draw(&WelcomeGift::ShowGift,
-         {NotificationMsg::PlayerInfoChange, NotificationMsg::RefreshNewFunction});
+    Draw(&WelcomeGift::ShowGift);
 }
 
 void WelcomeGift::ShowGift() {

@@ -20,7 +20,6 @@ namespace ui {
 using namespace engine;
 using framework::Fill;
 using framework::GetString;
-using framework::NotificationMsg;
 using player::PlayerData;
 
 COMPONENT(QuickHangUI) {}
@@ -42,7 +41,7 @@ int32_t NextPrice() {
 void QuickHangUI::OnCreate() {
     BaseUIForm::OnCreate();
     OnClick("ReceiveBtn", &QuickHangUI::Take);
-    Draw(&QuickHangUI::ShowPrice, {NotificationMsg::QuickHangRP});
+    Draw(&QuickHangUI::ShowPrice);
 }
 
 void QuickHangUI::ShowPrice() {

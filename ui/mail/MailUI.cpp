@@ -64,7 +64,7 @@ void MailUI::OnCreate() {
     OnClick("BtnDeleteAll", &MailUI::DeleteAll);
     Need<Toggle>("Players")->changed.Add(this, &MailUI::ChooseTab);
     Need<LinkText>("TextMailContent")->onHrefClick.Add(this, &Device::OpenAddress);
-    Draw(&MailUI::ShowMails, {NotificationMsg::RPMail, NotificationMsg::DyncLanguageNew});
+    Draw(&MailUI::ShowMails);
 }
 
 void MailUI::OnOpen() {

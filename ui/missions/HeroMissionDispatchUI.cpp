@@ -23,7 +23,6 @@ using namespace engine;
 using config::MissionRequirement;
 using framework::Fill;
 using framework::GetString;
-using framework::NotificationMsg;
 using framework::TipsMgr;
 using player::HeroRef;
 using player::PlayerData;
@@ -44,7 +43,7 @@ void HeroMissionDispatchUI::OnCreate() {
     OnRowClick("ObjGridSelected", "", &HeroMissionDispatchUI::OnSelectedHeroClicked);
     OnClick("BtnFast", &HeroMissionDispatchUI::ChooseTeam);
     OnClick("BtnStart", &HeroMissionDispatchUI::Dispatch);
-    Draw(&HeroMissionDispatchUI::ShowErrand, {NotificationMsg::HeroMissionChange});
+    Draw(&HeroMissionDispatchUI::ShowErrand);
     Draw(&HeroMissionDispatchUI::ShowSelected);
 }
 

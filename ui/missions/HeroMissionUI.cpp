@@ -70,9 +70,8 @@ void HeroMissionUI::OnCreate() {
     OnClick("BtnHeroicScroll", [this] { DrawNew(Msg::EHeroMissionScrollType_Heroic); });
     OnClick("BtnRefresh", &HeroMissionUI::Refresh);
     Listen(NotificationMsg::HeroMissionChange, &HeroMissionUI::FollowChange);
-    Draw(&HeroMissionUI::ShowBoard, {NotificationMsg::HeroMissionChange});
-    Draw(&HeroMissionUI::ShowPrices,
-         {NotificationMsg::HeroMissionChange, NotificationMsg::PlayerInfoChange});
+    Draw(&HeroMissionUI::ShowBoard);
+    Draw(&HeroMissionUI::ShowPrices);
 }
 
 void HeroMissionUI::OnOpen() {

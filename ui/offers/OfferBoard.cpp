@@ -37,14 +37,7 @@ void OfferBoard::SetCounter(Ref<TabBar> counter) {
 
 void OfferBoard::OnCreate() {
     using enum NotificationMsg;
-    Draw(&OfferBoard::Show,
-         {RechargeInfoChange,       RefreshWelfareTabRp, RefreshAccumulatedCheckIn,
-          RefreshMonthCardBtnState, RefreshWelfareCC,    RefreshWelfareCCDWM,
-          RefreshPetGift,           RefreshIsBattlePass, RefreshBattlePassIsEnd,
-          RefreshIsTrailPass,       RefreshLimitPack,    RefreshTriggerActivityUI,
-          RefreshStarterPack,       RPLoginAward,        RookieQuestChange,
-          StarterSummonChange,      ActivityQuestChange, ActivitySellChange,
-          ActivityIapChange,        RefreshNewFunction});
+    Draw(&OfferBoard::Show);
 }
 
 void OfferBoard::Open(std::vector<Group> groups) {

@@ -15,7 +15,7 @@ COMPONENT(BeginnerUI) {}
 
 void BeginnerUI::OnCreate() {
     BaseUIForm::OnCreate();
-    Draw(&BeginnerUI::Show, {framework::NotificationMsg::RechargeInfoChange});
+    Draw(&BeginnerUI::Show);
 }
 
 void BeginnerUI::Show() {

@@ -14,7 +14,6 @@ namespace ui {
 
 using framework::Fill;
 using framework::GetString;
-using framework::NotificationMsg;
 using player::PlayerData;
 
 COMPONENT(FirstRechargeUI) {}
@@ -36,9 +35,8 @@ void FirstRechargeUI::OnCreate() {
     BaseUIForm::OnCreate();
     OnClick("BtnBuy", &FirstRechargeUI::OpenShop);
     Need<TabBar>("Tabs")->chosen.Add(this, [this] { Redraw(); });
-    const auto events = {NotificationMsg::RechargeInfoChange, NotificationMsg::RefreshLimitPack};
-    Draw(&FirstRechargeUI::ShowTabs, events);
-    Draw(&FirstRechargeUI::ShowPack, events);
+    Draw(&FirstRechargeUI::ShowTabs);
+    Draw(&FirstRechargeUI::ShowPack);
 }
 
 void FirstRechargeUI::OnOpen() {

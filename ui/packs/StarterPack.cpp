@@ -15,7 +15,6 @@
 
 namespace ui {
 
-using framework::NotificationMsg;
 using player::AwardState;
 
 COMPONENT(StarterPack) {}
@@ -35,8 +34,7 @@ void StarterPack::OnCreate() {
         row->Need<Countdown>("Wait")->ended.Add(this, &StarterPack::Redraw);
     }
     Draw(&StarterPack::ShowHero);
-    Draw(&StarterPack::ShowDays,
-         {NotificationMsg::RefreshLimitPack, NotificationMsg::RechargeInfoChange});
+    Draw(&StarterPack::ShowDays);
 }
 
 void StarterPack::SetPack(int32_t tier, bool isOpen) {

@@ -24,8 +24,8 @@ COMPONENT(ItemPetGiftBag) {}
 
 void ItemPetGiftBag::OnCreate() {
     OnClick("ReceiveButton", &ItemPetGiftBag::Take);
-    Draw(&ItemPetGiftBag::ShowFree, {framework::NotificationMsg::RefreshPetGift});
-    Draw(&ItemPetGiftBag::ShowProduct, {framework::NotificationMsg::RefreshPetGift});
+    Draw(&ItemPetGiftBag::ShowFree);
+    Draw(&ItemPetGiftBag::ShowProduct);
 }
 
 void ItemPetGiftBag::SetData(bool isFree, const std::string& id) {

@@ -71,9 +71,9 @@ void PetCultureUI::OnCreate() {
     Need<GrowthButton>("PanelGrowth/Step")->pressed.Add(this, &PetCultureUI::Raise);
     Need<GrowthButton>("PanelHalo/Step")->pressed.Add(this, &PetCultureUI::Teach);
     Draw(&PetCultureUI::ShowFigure);
-    Draw(&PetCultureUI::ShowPet, {NotificationMsg::PetInfoChange});
-    Draw(&PetCultureUI::ShowSkill, {NotificationMsg::PetInfoChange});
-    Draw(&PetCultureUI::ShowTalents, {NotificationMsg::PetInfoChange});
+    Draw(&PetCultureUI::ShowPet);
+    Draw(&PetCultureUI::ShowSkill);
+    Draw(&PetCultureUI::ShowTalents);
     Dot("Tab1/RedDot", [this] {
         return _openCultureType == Culture &&
                MessageExtend::PetUpgradeAndAdvancedRP(_petInfo.get());

@@ -68,8 +68,7 @@ void PetMainUI::OnCreate() {
     OnRowClick("GridPets", "BtnInfo", [this](int index) {
         UIManager::instance().Show<PetCultureUI>()->SetData(_pets[index], PetCultureUI::Info);
     });
-    Draw(&PetMainUI::ShowPets,
-         {NotificationMsg::PetInfoChange, NotificationMsg::RefreshPetCurrency});
+    Draw(&PetMainUI::ShowPets);
     Listen(NotificationMsg::RefreshPetSelect, &PetMainUI::CloseUIForm);
     Need<PriceLabel>("PetExp")->SetOwned(Msg::EObject_PetExp);
     Need<PriceLabel>("PetStone")->SetOwned(Msg::EObject_PetStone);

@@ -36,7 +36,6 @@ namespace ui {
 
 using namespace engine;
 using framework::Fill;
-using framework::NotificationMsg;
 using framework::Number;
 using framework::TipsMgr;
 using framework::UIManager;
@@ -70,8 +69,8 @@ void ArenaUI::OnCreate() {
     });
     Need<PriceLabel>("Tickets")->SetOwned(Msg::EObject_PVPTicket);
     Need<PriceLabel>("Diamonds")->SetOwned(Msg::EObject_VRmb);
-    Draw(&ArenaUI::ShowOwn, {NotificationMsg::FormationChange});
-    Draw(&ArenaUI::ShowOpponents, {NotificationMsg::PVPTicketChange});
+    Draw(&ArenaUI::ShowOwn);
+    Draw(&ArenaUI::ShowOpponents);
 }
 
 void ArenaUI::OnOpen() {

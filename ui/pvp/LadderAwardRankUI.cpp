@@ -28,7 +28,6 @@ using namespace engine;
 using framework::Dots;
 using framework::Fill;
 using framework::GetString;
-using framework::NotificationMsg;
 using framework::Number;
 using player::PlayerData;
 
@@ -74,8 +73,8 @@ void LadderAwardRankUI::OnCreate() {
     Need<RecyclingList>("GridDaily")->filled.Add(this, &LadderAwardRankUI::FillBand);
     OnRowClick("grid", "btnRaward/BtnClaim", &LadderAwardRankUI::Claim);
     Need<TabBar>("Counter")->chosen.Add(this, [this](int) { Redraw(); });
-    Draw(&LadderAwardRankUI::ShowAwards, {NotificationMsg::LadderRankChange});
-    Draw(&LadderAwardRankUI::ShowOwnBand, {NotificationMsg::LadderRankChange});
+    Draw(&LadderAwardRankUI::ShowAwards);
+    Draw(&LadderAwardRankUI::ShowOwnBand);
     Dot("Achievements/RedDot", Dots::Arena);
 }
 

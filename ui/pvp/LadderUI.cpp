@@ -34,7 +34,6 @@ using namespace engine;
 using framework::Dots;
 using framework::Fill;
 using framework::GetString;
-using framework::NotificationMsg;
 using framework::Number;
 using framework::TipsMgr;
 using framework::UIManager;
@@ -67,9 +66,8 @@ void LadderUI::OnCreate() {
     Need<TabBar>("Counter")->chosen.Add(this, &LadderUI::OpenPage);
     Need<PriceLabel>("Tickets")->SetOwned(Msg::EObject_PVPTicket);
     Need<PriceLabel>("Diamonds")->SetOwned(Msg::EObject_VRmb);
-    Draw(&LadderUI::ShowOpponents,
-         {NotificationMsg::LadderRankChange, NotificationMsg::PVPTicketChange});
-    Draw(&LadderUI::ShowOwn, {NotificationMsg::LadderRankChange, NotificationMsg::FormationChange});
+    Draw(&LadderUI::ShowOpponents);
+    Draw(&LadderUI::ShowOwn);
     Dot("Award/RedDot", Dots::Arena);
 }
 

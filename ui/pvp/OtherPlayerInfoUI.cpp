@@ -26,7 +26,6 @@ namespace ui {
 using namespace engine;
 using framework::Fill;
 using framework::GetString;
-using framework::NotificationMsg;
 using framework::Number;
 using framework::Plain;
 using framework::UIManager;
@@ -44,9 +43,9 @@ void OtherPlayerInfoUI::OnCreate() {
     OnClick("BtnBattle", &OtherPlayerInfoUI::Challenge);
     OnClick("BtnAddFriend", &OtherPlayerInfoUI::Befriend);
     OnClick("BtnDeleteFriend", &OtherPlayerInfoUI::Unfriend);
-    Draw(&OtherPlayerInfoUI::ShowPlayer, {NotificationMsg::DyncLanguageNew});
+    Draw(&OtherPlayerInfoUI::ShowPlayer);
     Draw(&OtherPlayerInfoUI::ShowTeam);
-    Draw(&OtherPlayerInfoUI::ShowButtons, {NotificationMsg::FriendInfoChange});
+    Draw(&OtherPlayerInfoUI::ShowButtons);
 }
 
 void OtherPlayerInfoUI::SetOtherPlayer(const Msg::OtherPlayerInfo& opi) {

@@ -14,7 +14,6 @@ namespace ui {
 using framework::Dots;
 using framework::Fill;
 using framework::GetString;
-using framework::NotificationMsg;
 using player::PlayerData;
 
 COMPONENT(PVPGatewayUI) {}
@@ -27,8 +26,7 @@ void PVPGatewayUI::OnCreate() {
     OnClick("BtnLadderPVP", [] {
         if (IsUnlocked(Msg::EGameFunction_Ladder)) OpenUIForm("LadderUI");
     });
-    Draw(&PVPGatewayUI::ShowGates,
-         {NotificationMsg::LadderRankChange, NotificationMsg::RefreshNewFunction});
+    Draw(&PVPGatewayUI::ShowGates);
     Dot("BtnLadderPVP/LadderAchievementRp", Dots::Arena);
 }
 

@@ -21,7 +21,6 @@
 namespace ui {
 
 using namespace engine;
-using framework::NotificationMsg;
 using player::AwardState;
 using player::PlayerData;
 
@@ -30,7 +29,7 @@ COMPONENT(AchievementPage) {}
 void AchievementPage::OnCreate() {
     Need<RecyclingList>("AchiementLSR")->filled.Add(this, &AchievementPage::FillRow);
     OnRowClick("AchiementLSR", "BtnAward/BtnClaim", &AchievementPage::Claim);
-    Draw(&AchievementPage::Show, {NotificationMsg::LoopQuestChange});
+    Draw(&AchievementPage::Show);
 }
 
 void AchievementPage::Begin() {

@@ -25,7 +25,6 @@ namespace ui {
 
 using namespace engine;
 using framework::GetString;
-using framework::NotificationMsg;
 using framework::TipsMgr;
 using player::AwardState;
 using player::PlayerData;
@@ -53,7 +52,7 @@ void QuestPage::OnCreate() {
     OnRowClick("DailyLSR", "BtnRecieveAward", &QuestPage::Claim);
     OnRowClick("DailyLSR", "BtnGoto", &QuestPage::Go);
     Need<ChestBar>("Chests")->chosen.Add(this, &QuestPage::TapChest);
-    Draw(&QuestPage::Show, {NotificationMsg::LoopQuestChange});
+    Draw(&QuestPage::Show);
 }
 
 void QuestPage::SetPeriod(int32_t period) {

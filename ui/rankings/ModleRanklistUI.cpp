@@ -48,7 +48,7 @@ void ModleRanklistUI::OnCreate() {
     for (int32_t place = 1; place <= KPlaces; ++place)
         OnRowClick("Boards", Slot(place) + "/Tap",
                    [this, place](int index) { ShowLeader(index, place); });
-    Draw(&ModleRanklistUI::ShowBoards, {NotificationMsg::RankListChange});
+    Draw(&ModleRanklistUI::ShowBoards);
 }
 
 void ModleRanklistUI::OnOpen() {

@@ -39,7 +39,7 @@ void RanklistUI::OnCreate() {
     OnRowClick("Guilds", "", &RanklistUI::TapGuild);
     Need<Podium>("Podium")->chosen = {this, [this](int32_t place) { TapPlayer(place - 1); }};
     Need<TabBar>("Counter")->chosen.Add(this, &RanklistUI::ShowMilestones);
-    Draw(&RanklistUI::ShowBoard, {NotificationMsg::RankListChange});
+    Draw(&RanklistUI::ShowBoard);
 }
 
 void RanklistUI::SetBoard(int32_t type) {

@@ -49,7 +49,7 @@ void DesignationUI::OnCreate() {
     OnRowClick("Grid", "", &DesignationUI::Choose);
     OnClick("BtnSaveTitle", &DesignationUI::WearIt);
     Need<Countdown>("Times")->ended.Add(this, &DesignationUI::RunOut);
-    Draw(&DesignationUI::Show, {framework::NotificationMsg::RPTitle});
+    Draw(&DesignationUI::Show);
 }
 
 void DesignationUI::OnOpen() {

@@ -59,8 +59,7 @@ void RoleArmorLevelUpUI::OnCreate() {
     });
     Need<PriceLabel>("CurForgeStoneText")->SetOwned(Msg::EObject_ForgeStone);
     Listen(NotificationMsg::RefreshArmorLvUpData, &RoleArmorLevelUpUI::GoOn);
-    Draw(&RoleArmorLevelUpUI::Show,
-         {NotificationMsg::RefreshRoleArmorLevelUpRP, NotificationMsg::PlayerInfoChange});
+    Draw(&RoleArmorLevelUpUI::Show);
 }
 
 void RoleArmorLevelUpUI::OnOpen() {

@@ -7,14 +7,11 @@
 
 namespace ui {
 
-using framework::NotificationMsg;
-
 COMPONENT(RoleBriefUI) {}
 
 void RoleBriefUI::OnCreate() {
     BaseUIForm::OnCreate();
-    Draw(&RoleBriefUI::Show,
-         {NotificationMsg::RoleHeroArmorChange, NotificationMsg::RefreshRoleStarUpRp});
+    Draw(&RoleBriefUI::Show);
 }
 
 void RoleBriefUI::Show() {

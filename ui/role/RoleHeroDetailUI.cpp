@@ -12,7 +12,6 @@
 
 namespace ui {
 
-using framework::NotificationMsg;
 using player::PlayerData;
 
 COMPONENT(RoleHeroDetailUI) {}
@@ -20,9 +19,7 @@ COMPONENT(RoleHeroDetailUI) {}
 void RoleHeroDetailUI::OnCreate() {
     HalfPageUI::OnCreate();
     OnClick("BtnTitle", &RoleHeroDetailUI::ShowTitles);
-    Draw(&RoleHeroDetailUI::Show,
-         {NotificationMsg::RoleHeroArmorChange, NotificationMsg::RefreshRoleStarUpRp,
-          NotificationMsg::PlayerInfoChange});
+    Draw(&RoleHeroDetailUI::Show);
     Dot("BtnTitle/RedDot", player::Dots::Titles);
 }
 

@@ -10,7 +10,6 @@
 
 namespace ui {
 
-using framework::NotificationMsg;
 using player::PlayerData;
 
 COMPONENT(RoleSheet) {}
@@ -20,10 +19,7 @@ void RoleSheet::OnCreate() {
         if (IsUnlocked(Msg::EGameFunction_RoleArmorUpgrade))
             framework::BaseUIForm::OpenUIForm("RoleArmorLevelUpUI");
     });
-    Draw(&RoleSheet::Show,
-         {NotificationMsg::RoleHeroArmorChange, NotificationMsg::RefreshRoleStarUpRp,
-          NotificationMsg::RefreshRoleArmorLevelUpRP, NotificationMsg::HeroInfoChange,
-          NotificationMsg::PlayerLevelUp});
+    Draw(&RoleSheet::Show);
     Dot("BtnStarUp/RedDot", player::Dots::LeaderStar);
     Dot("BtnArmorLevelUp/RedDot", player::Dots::LeaderArmour);
 }

@@ -23,7 +23,6 @@ namespace ui {
 using namespace engine;
 using framework::Fill;
 using framework::GetString;
-using framework::NotificationMsg;
 using framework::Number;
 using player::HeroData;
 using player::PlayerData;
@@ -45,9 +44,8 @@ std::string LineOf(bool isMet, const std::string& text) {
 void RoleStarUpUI::OnCreate() {
     BaseUIForm::OnCreate();
     OnClick("BtnStarUp", &RoleStarUpUI::StarUp);
-    Draw(&RoleStarUpUI::Show, {NotificationMsg::RefreshRoleStarUpRp});
-    Draw(&RoleStarUpUI::ShowNeeds,
-         {NotificationMsg::RefreshRoleStarUpRp, NotificationMsg::PlayerInfoChange});
+    Draw(&RoleStarUpUI::Show);
+    Draw(&RoleStarUpUI::ShowNeeds);
 }
 
 void RoleStarUpUI::Show() {

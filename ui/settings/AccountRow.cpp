@@ -27,7 +27,7 @@ void AccountRow::OnCreate() {
     Host().SetActive(config::GameConfigManager::instance().IsLoginBySDK);
     OnClick("BtnLogin", &AccountRow::LogIn);
     OnClick("BtnLogout", &AccountRow::LogOut);
-    Draw(&AccountRow::ShowAccount, {NotificationMsg::PlayerInfoChange});
+    Draw(&AccountRow::ShowAccount);
 }
 
 void AccountRow::ShowAccount() {

@@ -12,7 +12,6 @@
 
 namespace ui {
 
-using framework::NotificationMsg;
 using player::PlayerData;
 
 COMPONENT(ChangePlayerInfoUI) {}
@@ -31,7 +30,7 @@ void ChangePlayerInfoUI::OnCreate() {
     ChangeNameUI::OnCreate();
     Need<PriceLabel>("Num")->SetPrice(Msg::EObject_VRmb,
                                       config::LuaFunc::instance().KChangePlayerNameConsumeVrmb);
-    Draw(&ChangePlayerInfoUI::ShowHead, {NotificationMsg::PlayerInfoChange});
+    Draw(&ChangePlayerInfoUI::ShowHead);
 }
 
 // Also one that he hasn't chosen himself, as a head can't be saved without a name.

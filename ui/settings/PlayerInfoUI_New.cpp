@@ -44,8 +44,8 @@ void PlayerInfoUI_New::OnCreate() {
     OnClick("AccountCenter/Button", [] { sdk::SdkBase::instances().AccountCenter(); });
     Need<Toggle>("Right")->changed.Add(this, &PlayerInfoUI_New::OnToggleControlMode);
     Need<Toggle>("CameraFollow")->changed.Add(this, &PlayerInfoUI_New::OnToggleCameraMode);
-    Draw(&PlayerInfoUI_New::ShowPlayer, {NotificationMsg::PlayerInfoChange});
-    Draw(&PlayerInfoUI_New::ShowExperience, {NotificationMsg::PlayerInfoChange});
+    Draw(&PlayerInfoUI_New::ShowPlayer);
+    Draw(&PlayerInfoUI_New::ShowExperience);
     Draw(&PlayerInfoUI_New::ShowSettings);
 }
 

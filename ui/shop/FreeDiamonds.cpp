@@ -23,7 +23,7 @@ COMPONENT(FreeDiamonds) {}
 void FreeDiamonds::OnCreate() {
     OnClick("BtnFree", &FreeDiamonds::Take);
     Need<Countdown>("Wait")->ended.Add(this, &FreeDiamonds::Redraw);
-    Draw(&FreeDiamonds::Show, {framework::NotificationMsg::RechargeInfoChange});
+    Draw(&FreeDiamonds::Show);
 }
 
 void FreeDiamonds::Show() {

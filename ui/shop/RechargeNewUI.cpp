@@ -37,7 +37,7 @@ void RechargeNewUI::OnCreate() {
         ->filled.Add(this, [this](engine::Ref<engine::Node> row, int index) {
             row->Need<ItemIap>("")->SetData(_products[index]);
         });
-    Draw(&RechargeNewUI::ShowProducts, {framework::NotificationMsg::RechargeInfoChange});
+    Draw(&RechargeNewUI::ShowProducts);
 }
 
 void RechargeNewUI::OnOpen() {

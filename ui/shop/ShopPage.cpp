@@ -19,7 +19,6 @@
 namespace ui {
 
 using framework::GetString;
-using framework::NotificationMsg;
 using player::Shops;
 
 COMPONENT(ShopPage) {
@@ -33,9 +32,8 @@ void ShopPage::OnCreate() {
         row->Need<ItemShopGoods>("")->SetData(_goods[index], _shop);
     });
     OnClick("BtnRefresh", &ShopPage::Restock);
-    const auto events = {NotificationMsg::RefreshShop, NotificationMsg::PlayerInfoChange};
-    Draw(&ShopPage::ShowShop, events);
-    Draw(&ShopPage::ShowGoods, events);
+    Draw(&ShopPage::ShowShop);
+    Draw(&ShopPage::ShowGoods);
 }
 
 void ShopPage::SetShop(Msg::TShopType shop) {

@@ -14,7 +14,7 @@ using framework::GetString;
 COMPONENT(VipProgress) {}
 
 void VipProgress::OnCreate() {
-    Draw(&VipProgress::Show, {framework::NotificationMsg::RechargeInfoChange});
+    Draw(&VipProgress::Show);
 }
 
 // At the top the bar is full, and keeps the numbers that it had.

@@ -26,7 +26,6 @@ namespace ui {
 using config::CfgMgr;
 using framework::Fill;
 using framework::GetString;
-using framework::NotificationMsg;
 using framework::TipsMgr;
 using player::AwardState;
 using player::PlayerData;
@@ -51,8 +50,7 @@ void VipUI::OnCreate() {
                 .Color("Text", benefit.isNew ? inks::KTooLittle : inks::KPlain);
         });
     Draw(&VipUI::ShowBenefits);
-    Draw(&VipUI::ShowOffers,
-         {NotificationMsg::RechargeInfoChange, NotificationMsg::PlayerInfoChange});
+    Draw(&VipUI::ShowOffers);
 }
 
 void VipUI::OnOpen() {
@@ -74,14 +72,13 @@ int32_t VipUI::FirstToClaim() {
 void VipUI::Turn(int32_t pages) {
     const auto last = static_cast<int32_t>(config::LuaFunc::instance().KVipLevelUpVrmbReq.size());
     _level = std::clamp(_level + pages, 1, std::max(last, 1));
+    Need<engine::RecyclingList>("GridVipContent")->Rewind();
     Redraw();
 }
 
 void VipUI::ShowBenefits() {
     _benefits = VipBenefitsOf(_level);
-    auto list = Need<engine::RecyclingList>("GridVipContent");
-    list->Rewind();
-    list->SetCount(_benefits.size());
+    Need<engine::RecyclingList>("GridVipContent")->SetCount(_benefits.size());
     Fill(this).Text("TextVipTitle", GetString("UI_VipBenifits", _level));
 }
 

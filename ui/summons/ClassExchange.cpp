@@ -58,7 +58,7 @@ void ClassExchange::OnCreate() {
     OnClick("BtnCancel", [this] { AskToDrop(); });
     OnClick("BtnInfo",
             [this] { UIManager::instance().Show<HeroBriefUI_New>()->SetData(_converted, false); });
-    Draw(&ClassExchange::Show, {NotificationMsg::CampSummonInfoChange});
+    Draw(&ClassExchange::Show);
 }
 
 // A chosen hero and a proposal stay, unless he has left the player since.

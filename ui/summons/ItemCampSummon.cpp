@@ -23,7 +23,7 @@ void ItemCampSummon::OnCreate() {
     OnClick("BtnSummon", [this] { Summon(SummonWish::OfCamp(_camp, true), Complaint::InPassing); });
     OnClick("BtnTenSummon",
             [this] { Summon(SummonWish::OfCamp(_camp, false), Complaint::InPassing); });
-    Draw(&ItemCampSummon::ShowPrices, {NotificationMsg::CampSummonInfoChange});
+    Draw(&ItemCampSummon::ShowPrices);
 }
 
 // Light and dark are called together.

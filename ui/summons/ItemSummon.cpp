@@ -34,7 +34,7 @@ Look LookOf(Msg::TSummonType type) {
 void ItemSummon::OnCreate() {
     OnClick("btnSummonOne", [this] { Summon(WishFor(true)); });
     OnClick("btnSummonTen", [this] { Summon(WishFor(false)); });
-    Draw(&ItemSummon::Show, {NotificationMsg::PlayerInfoChange});
+    Draw(&ItemSummon::Show);
 }
 
 void ItemSummon::SetData(Msg::TSummonType summonType) {

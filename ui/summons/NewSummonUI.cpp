@@ -64,7 +64,7 @@ void NewSummonUI::OnCreate() {
     Need<TabBar>("Counter")->chosen.Add(this, &NewSummonUI::ShowScene);
     Listen(NotificationMsg::RefreshSummonInfo, &NewSummonUI::BeginWithHeroic);
     Listen(NotificationMsg::WonderSelectHeroChange, &NewSummonUI::ShowScene);
-    Draw(&NewSummonUI::ShowTabs, {NotificationMsg::PlayerInfoChange});
+    Draw(&NewSummonUI::ShowTabs);
 }
 
 void NewSummonUI::OnOpen() {

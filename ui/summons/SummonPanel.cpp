@@ -30,7 +30,7 @@ void SummonPanel::OnCreate() {
     Need<TabBar>("Modes")->chosen.Add(this, [this](int mode) {
         SetType(mode == 0 ? Msg::ESummonType_Heroic : Msg::ESummonType_Friend);
     });
-    Draw(&SummonPanel::Show, {NotificationMsg::PlayerInfoChange});
+    Draw(&SummonPanel::Show);
 }
 
 void SummonPanel::SetType(Msg::TSummonType type) {

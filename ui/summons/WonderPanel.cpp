@@ -46,9 +46,8 @@ void WonderPanel::OnCreate() {
     OnClick("BtnWonderOnce", [] { Summon(SummonWish::Offered(Msg::ESummonType_Wonder, true)); });
     OnClick("BtnWonderTenTimes",
             [] { Summon(SummonWish::Offered(Msg::ESummonType_Wonder, false)); });
-    Draw(&WonderPanel::ShowHero, {NotificationMsg::WonderSelectHeroChange});
-    Draw(&WonderPanel::ShowPrices,
-         {NotificationMsg::WonderSelectHeroChange, NotificationMsg::PlayerInfoChange});
+    Draw(&WonderPanel::ShowHero);
+    Draw(&WonderPanel::ShowPrices);
 }
 
 void WonderPanel::ShowHero() {

@@ -19,7 +19,6 @@
 namespace ui {
 
 using namespace engine;
-using framework::NotificationMsg;
 using player::PlayerData;
 
 COMPONENT(AccumulatedCheckInAwardUI) {}
@@ -27,8 +26,7 @@ COMPONENT(AccumulatedCheckInAwardUI) {}
 void AccumulatedCheckInAwardUI::OnCreate() {
     BaseUIForm::OnCreate();
     OnRowClick("Gifts", "ReceiveBtn/BtnClaim", &AccumulatedCheckInAwardUI::Take);
-    Draw(&AccumulatedCheckInAwardUI::ShowGifts,
-         {NotificationMsg::RefreshWelfareTabRp, NotificationMsg::RefreshAccumulatedCheckIn});
+    Draw(&AccumulatedCheckInAwardUI::ShowGifts);
 }
 
 void AccumulatedCheckInAwardUI::OnOpen() {

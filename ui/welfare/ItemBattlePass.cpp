@@ -20,7 +20,6 @@ namespace ui {
 using namespace engine;
 using framework::Fill;
 using framework::GetString;
-using framework::NotificationMsg;
 using framework::TipsMgr;
 using Pass = player::Quests::Pass;
 
@@ -28,9 +27,7 @@ COMPONENT(ItemBattlePass) {}
 
 void ItemBattlePass::OnCreate() {
     OnClick("BtnGet", &ItemBattlePass::Claim);
-    Draw(&ItemBattlePass::Show,
-         {NotificationMsg::RefreshWelfareTabRp, NotificationMsg::RefreshIsBattlePass,
-          NotificationMsg::RefreshIsTrailPass});
+    Draw(&ItemBattlePass::Show);
 }
 
 void ItemBattlePass::SetData(const Level& level) {

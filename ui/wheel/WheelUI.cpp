@@ -29,7 +29,6 @@ using namespace engine;
 using config::LuaFunc;
 using framework::Fill;
 using framework::GetString;
-using framework::NotificationMsg;
 using framework::TipsMgr;
 using framework::UIManager;
 using framework::XConsts;
@@ -46,7 +45,7 @@ void WheelUI::OnCreate() {
     OnClick("BtnRefresh", &WheelUI::DrawNewPrizes);
     OnClick("BtnShop", &WheelUI::OpenShop);
     OnClick("Chips/BtnMore", [] { OpenUIForm("BuyChipUI"); });
-    Draw(&WheelUI::ShowWheel, {NotificationMsg::RefreshWheelInfo});
+    Draw(&WheelUI::ShowWheel);
 }
 
 void WheelUI::OnOpen() {

@@ -16,7 +16,7 @@ COMPONENT(BuyButton) {
 
 void BuyButton::OnCreate() {
     OnClick("", &BuyButton::Buy);
-    Draw(&BuyButton::Show, {framework::NotificationMsg::RechargeInfoChange});
+    Draw(&BuyButton::Show);
 }
 
 void BuyButton::SetData(const std::string& product, bool canBuy) {

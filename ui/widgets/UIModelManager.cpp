@@ -33,7 +33,11 @@ float ScaleFor(Vec2 room, int32_t stars) {
 Ref<ShownFigure> ShowModel(std::string_view prefab, const std::string& states,
                            const Ref<Node>& node, int32_t stars) {
     constexpr std::string_view KName = "Model";
-    if (auto before = node->Find(KName)) before->Destroy();
+    if (auto before = node->Find(KName)) {
+        const auto shown = before->Get<ShownFigure>();
+        if (shown && shown->prefab == prefab && shown->stars == stars) return shown;
+        before->Destroy();
+    }
     if (!node->Get<Showcase>()) node->Add<Showcase>()->SetTakesHits(false);
     auto model = node->AddChild(KName);
     auto puppet = model->Add<Puppet>();
@@ -50,7 +54,10 @@ Ref<ShownFigure> ShowModel(std::string_view prefab, const std::string& states,
     const Rect area = node->GetOrAdd<Widget>()->Area();
     model->SetLocalPosition({area.Center().x, area.y, 0});
     model->SetLocalScale(ScaleFor(area.Size(), stars) / std::max(1.f, puppet->Plan()->size));
-    return model->Add<ShownFigure>();
+    auto shown = model->Add<ShownFigure>();
+    shown->prefab = prefab;
+    shown->stars = stars;
+    return shown;
 }
 
 }  // namespace

@@ -1,5 +1,6 @@
 #pragma once
 
+#include <string>
 #include <string_view>
 
 #include "engine/core/Component.h"
@@ -12,11 +13,13 @@ class ShownFigure : public engine::Component {
     // Plays a pose of its state machine once: "Attack", "Skill". "Victory" lasts until the next
     // one.
     void Play(std::string_view pose);
+    std::string prefab;
+    int32_t stars = 0;
 };
 
 // Shows living heroes, monsters and pets in forms, by the prefab of the table's row. The figure
-// stands in the middle of the node's lower edge, as high as the node. What it showed before goes.
-// None when there is no such figure.
+// stands in the middle of the node's lower edge, as high as the node. One that is there already
+// goes on; another one goes. None when there is no such figure.
 class UIModelManager {
  public:
     // A hero, an opponent or the leader. stars: 0 as born.

@@ -124,9 +124,11 @@ void GameTest::ExpectTheSameAfterALogin() {
     const bool ladder = !player().pvp->LadderRankTop3.IsEmpty();
     const bool dragon = player().huntingBoss->HuntingInfo != nullptr;
     const bool mill = GuildManager::instance().guildMillA != nullptr;
+    Forms().trans_Cavans->SetActive(false);  // nobody is there to be shown
     player::PlayerData::ClearInstance();
     LogIn();
     AskAgain(ladder, dragon, mill);
+    Forms().trans_Cavans->SetActive(true);
     const auto after = PlayerText(player());
     for (auto& line : before)
         if (!Knows(after, line)) ADD_FAILURE() << "only before the login: " << line;

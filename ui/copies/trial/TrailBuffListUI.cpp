@@ -13,7 +13,6 @@
 namespace ui {
 
 using namespace engine;
-using framework::NotificationMsg;
 
 COMPONENT(TrailBuffListUI) {}
 
@@ -22,7 +21,7 @@ void TrailBuffListUI::OnCreate() {
     Need<RecyclingList>("Buffs")->filled.Add(this, [this](Ref<Node> row, int index) {
         row->Need<ItemTrailBuff>("")->SetData(_buffs[index]);
     });
-    Draw(&TrailBuffListUI::ShowBuffs, {NotificationMsg::TrialStatechange});
+    Draw(&TrailBuffListUI::ShowBuffs);
 }
 
 void TrailBuffListUI::ShowBuffs() {

@@ -23,7 +23,6 @@ namespace ui {
 
 using namespace engine;
 using framework::Fill;
-using framework::NotificationMsg;
 using framework::Number;
 using framework::UIManager;
 using player::PlayerData;
@@ -64,7 +63,7 @@ void TrailCheckPointUI::OnCreate() {
         Need<ItemFormationGrid>("Enemy" + std::to_string(place))
             ->Marks()
             ->SetParent(Need<Node>("AllMarks"), Keep::World);
-    Draw(&TrailCheckPointUI::Show, {NotificationMsg::TrialStatechange});
+    Draw(&TrailCheckPointUI::Show);
 }
 
 void TrailCheckPointUI::SetData(config::RecordRef<Config::trail_Record> stage) {

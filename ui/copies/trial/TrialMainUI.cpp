@@ -62,9 +62,9 @@ void TrialMainUI::OnCreate() {
     OnClick("BtnShop", &TrialMainUI::OpenShop);
     Need<PriceLabel>("TrailPoints")->SetOwned(Msg::EObject_TrailPoint);
     Listen(NotificationMsg::TrialStatechange, &TrialMainUI::FollowRun);
-    Draw(&TrialMainUI::FetchRun, {NotificationMsg::TrialStatechange});
-    Draw(&TrialMainUI::ShowPath, {NotificationMsg::TrialStatechange});
-    Draw(&TrialMainUI::ShowCounts, {NotificationMsg::TrialStatechange});
+    Draw(&TrialMainUI::FetchRun);
+    Draw(&TrialMainUI::ShowPath);
+    Draw(&TrialMainUI::ShowCounts);
 }
 
 void TrialMainUI::OnOpen() {

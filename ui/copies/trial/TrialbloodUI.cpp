@@ -24,7 +24,7 @@ void TrialbloodUI::OnCreate() {
             PlayerData::instance().trail->HeroOf(_heroes[index]));
     });
     Listen(NotificationMsg::TrialStatechange, &TrialbloodUI::ShowHealed);
-    Draw(&TrialbloodUI::ShowHeroes, {NotificationMsg::TrialStatechange});
+    Draw(&TrialbloodUI::ShowHeroes);
 }
 
 void TrialbloodUI::ShowHeroes() {

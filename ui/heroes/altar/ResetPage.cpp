@@ -30,7 +30,7 @@ void ResetPage::OnCreate() {
     _picker->filtered.Add(this, &ResetPage::ChooseNobody);
     OnClick("HeroObject", &ResetPage::ChooseNobody);
     OnClick("ResetBtn", &ResetPage::Reset);
-    Draw(&ResetPage::ShowHeroes, {framework::NotificationMsg::HeroDecomposeChange});
+    Draw(&ResetPage::ShowHeroes);
     Draw(&ResetPage::ShowReturns);
 }
 

@@ -45,7 +45,7 @@ SkillButton::SkillButton()
 
 void SkillButton::OnCreate() {
     OnClick("", &SkillButton::Tap);
-    Draw(&SkillButton::ShowSkill, {NotificationMsg::GodeSkillChange});
+    Draw(&SkillButton::ShowSkill);
     Listen(NotificationMsg::FightStateChange, &SkillButton::OnFightStateChange);
 }
 
