@@ -76,38 +76,6 @@ const Row KRows[] = {
     {Dots::WeeklyQuests, Dots::Quests, IF(quests->CheckWeeklyQuest())},
     {Dots::Achievements, Dots::Quests, IF(quests->CheckAchievement())},
 
-    {Dots::Store, Dots::None, IF(unlocks->IsGameFunctionEnable(Msg::EGameFunction_LoginAward))},
-    {Dots::LoginAward, Dots::Store, IF(welfare->CheckLoginAward())},
-    {Dots::FreePacks, Dots::Store, IF(redDots->CheckFreeValuePack())},
-    {Dots::Funds, Dots::Store, IF(purchases->CheckAllIapPkg())},
-    {Dots::BattlePass, Dots::Store, IF(quests->CheckBattlePass())},
-    {Dots::TrailPass, Dots::Store, IF(quests->CheckTrailPass())},
-    {Dots::PetPack, Dots::Store, IF(formations->CheckPetPack())},
-    {Dots::MonthCard, Dots::Store,
-     IF(redDots->CheckDailyRedPoint(Msg::EDailyRedPointType_MonthCard))},
-    {Dots::SuperMonthCard, Dots::Store,
-     IF(redDots->CheckDailyRedPoint(Msg::EDailyRedPointType_SuperMonthCard))},
-
-    // Gifts of the first days' quests, and once these are over those of the season.
-    {Dots::Events, Dots::None},
-    {Dots::FirstDays, Dots::Events, IF(quests->GetRookieQuestLeftTime() > 0)},
-    {Dots::RookieQuests, Dots::FirstDays, IF(quests->CheckRookieQuest())},
-    {Dots::RookieScore, Dots::FirstDays, IF(quests->CheckRookieQusetScoreRp())},
-    {Dots::RookieCheckIn, Dots::FirstDays, IF(welfare->CheckRookieCheckIn())},
-    {Dots::StarterPurchase, Dots::FirstDays, IF(purchases->CheckStarterPurchase())},
-    {Dots::LuxuryPack, Dots::FirstDays, IF(purchases->CheckLuxuryStarterPack())},
-    {Dots::StarterSummons, Dots::FirstDays, IF(welfare->CheckStarterSummonTenRp())},
-    {Dots::RookieRecharge, Dots::FirstDays, IF(dailyRecharge->DailyRechargeRookieRp())},
-    {Dots::Season, Dots::Events,
-     [](Player player) {
-         return player.quests->GetRookieQuestLeftTime() <= 0 &&
-                player.unlocks->IsGameFunctionEnable(Msg::EGameFunction_Activity);
-     }},
-    {Dots::ActivityQuests, Dots::Season, IF(activities->CheckAcitivityQuest())},
-    {Dots::ActivityPack, Dots::Season,
-     IF(redDots->CheckDailyRedPoint(Msg::EDailyRedPointType_ActivityPack))},
-    {Dots::ActivityRecharge, Dots::Season, IF(dailyRecharge->DailyRechargeActivityRp())},
-
     {Dots::Heroes, Dots::None, IF(guide->IsGuideFinished(Msg::EGuideStep_ChangeFormation))},
     {Dots::FreePlace, Dots::Heroes, IF(formations->CheckFormation(false))},
     {Dots::HeroLevels, Dots::Heroes, IF(formations->CheckLineupHeroes())},

@@ -5,7 +5,7 @@
 #include "framework/RedDots.h"
 
 // What may wait for the player. A screen names it and lists no events:
-//     Dot("BtnStore/RedDot", Dots::Store);
+//     Dot("BtnMail/RedDot", Dots::Mail);
 // The table in Dots.cpp has a row for each.
 enum class framework::Dots : int {
     None,
@@ -24,28 +24,6 @@ enum class framework::Dots : int {
     DailyQuests,
     WeeklyQuests,
     Achievements,
-    Store,
-    LoginAward,
-    FreePacks,
-    Funds,
-    BattlePass,
-    TrailPass,
-    PetPack,
-    MonthCard,
-    SuperMonthCard,
-    Events,
-    FirstDays,
-    RookieQuests,
-    RookieScore,
-    RookieCheckIn,
-    StarterPurchase,
-    LuxuryPack,
-    StarterSummons,
-    RookieRecharge,
-    Season,
-    ActivityQuests,
-    ActivityPack,
-    ActivityRecharge,
     Heroes,
     FreePlace,
     HeroLevels,

@@ -128,11 +128,6 @@ bool Purchases::IsLuxuryStarterPackShow() const {
     });
 }
 
-bool Purchases::CheckLuxuryStarterPack() const {
-    return IsLuxuryStarterPackShow() &&
-           PlayerData::instance().redDots->CheckDailyRedPoint(Msg::EDailyRedPointType_StarterPack);
-}
-
 // ---------------------------------------------------------------- funds
 
 AwardState Purchases::StateOf(const Config::iap_package_Record& step) const {
@@ -146,18 +141,6 @@ bool Purchases::IsIapPkgAllGet(const std::string& productID) const {
 
 bool Purchases::CheckIapPkgGetState(const std::string& productID) const {
     return IapInfoMap.Has(productID) && HasOpenStep(productID, IapPkgGetState, IsReached);
-}
-
-bool Purchases::CheckAllIapPkg() const {
-    auto& settings = GameConfigManager::instance();
-    const std::string funds[] = {settings.CopyPackProductID, settings.ChallengePackProductID,
-                                 settings.CopyPackProductID2, settings.ChallengePackProductID2,
-                                 settings.PackLevelProductID};
-    return std::ranges::any_of(funds, [this](auto& fund) {
-        return CheckIapPkgGetState(fund) ||
-               (GetIapLeftTime(fund) >= 1 && !IsIapPkgAllGet(fund) &&
-                PlayerData::instance().redDots->CheckDailyRedPoint(KindOf(fund).dot));
-    });
 }
 
 ACCEPTED(IapPackageRewardA) {

@@ -43,13 +43,11 @@ class Purchases {
     void OfferAfterStage(int32_t passedCopy);
 
     bool IsLuxuryStarterPackShow() const;
-    bool CheckLuxuryStarterPack() const;
 
     // ---- funds: bought once, paid step by step as the player gets on
     AwardState StateOf(const Config::iap_package_Record& step) const;
     bool IsIapPkgAllGet(const std::string& productID) const;
     bool CheckIapPkgGetState(const std::string& productID) const;
-    bool CheckAllIapPkg() const;
 
     bool IsStarterPackUnlock(int32_t index) const;
     bool IsStarterPackBought() const;

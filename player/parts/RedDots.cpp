@@ -49,16 +49,6 @@ void RedDots::DailyRPChecked(Msg::TDailyRedPointType redPointType) {
     net::MainClient::instance().WriteMsg(notice);
 }
 
-bool RedDots::CheckFreeValuePack() const {
-    auto& player = PlayerData::instance();
-    auto& info = *player.PlayerInfo;
-    return player.unlocks->IsGameFunctionEnable(Msg::EGameFunction_IAP) &&
-           (!info.isgetdayfree() || !info.isgetmonthfree() || !info.isgetweekfree() ||
-            CheckDailyRedPoint(Msg::EDailyRedPointType_DailyPack) ||
-            CheckDailyRedPoint(Msg::EDailyRedPointType_WeeklyPack) ||
-            CheckDailyRedPoint(Msg::EDailyRedPointType_MonthlyPack));
-}
-
 void RedDots::OnNewNotice(const Msg::NotifyNewNotice& msg) {
     auto& player = PlayerData::instance();
     auto notices = proto::ToMap(msg.noticemap());

@@ -12,7 +12,6 @@ class RedDots {
     void Fill(const Msg::GetPlayerDataA& msg);  // at each login
     bool CheckDailyRedPoint(Msg::TDailyRedPointType redPointType) const;
     void DailyRPChecked(Msg::TDailyRedPointType redPointType);
-    bool CheckFreeValuePack() const;
 
     void OnNewNotice(const Msg::NotifyNewNotice& msg);
     bool CheckNotice() const;

@@ -148,11 +148,9 @@ TEST_F(PurchaseTest, AFundPaysStepByStep) {
     )");
     EXPECT_FALSE(player.purchases->CheckIapPkgGetState("fund"));
     player.purchases->DealIapA(Result("fund"));
-    EXPECT_TRUE(player.purchases->CheckIapPkgGetState("fund") &&
-                player.purchases->CheckAllIapPkg());
+    EXPECT_TRUE(player.purchases->CheckIapPkgGetState("fund"));
     player.purchases->IapPkgGetState = {false, true};
-    EXPECT_FALSE(player.purchases->CheckIapPkgGetState("fund") ||
-                 player.purchases->CheckAllIapPkg());
+    EXPECT_FALSE(player.purchases->CheckIapPkgGetState("fund"));
     EXPECT_FALSE(player.purchases->IsIapPkgAllGet("fund"));
     player.purchases->IapPkgGetState.push_back(true);
     EXPECT_TRUE(player.purchases->IsIapPkgAllGet("fund"));

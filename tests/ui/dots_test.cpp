@@ -6,17 +6,14 @@
 #include "player/parts/Mail.h"
 #include "player/parts/Missions.h"
 #include "player/parts/Rankings.h"
-#include "player/parts/RedDots.h"
 #include "player/parts/Titles.h"
 #include "player/parts/Trail.h"
-#include "player/parts/Welfare.h"
 #include "proto/Copies.pb.h"
 #include "proto/Mail.pb.h"
 #include "proto/Notices.pb.h"
 #include "proto/Player.pb.h"
 #include "tests/ui/support/MainScreenTest.h"
 #include "ui/hub/MainUIForm_New.h"
-#include "ui/offers/Offer.h"
 
 using player::Dots;
 using player::Shines;
@@ -75,38 +72,3 @@ TEST_F(DotsTest, AParentShinesWithAnyOfItsChildren) {
         EXPECT_EQ(Shines(Dots::Leader), isNew);
     }
 }
-
-namespace {
-
-struct OffersDotTest : GameTest, testing::WithParamInterface<const char*> {
-    OffersDotTest() : GameTest(GetParam()) {}
-    static bool AnyShines(std::initializer_list<ui::OfferList> groups) {
-        return std::ranges::any_of(
-            groups, [](auto& offers) { return std::ranges::any_of(offers, &ui::Offer::hasDot); });
-    }
-};
-
-}  // namespace
-
-// Who follows the dot finds a tab that has one, too.
-TEST_P(OffersDotTest, LeadToAnOfferThatWaits) {
-    auto compare = [](const char* when) {
-        EXPECT_EQ(Shines(Dots::Store), AnyShines({ui::LimitedOffers(), ui::LastingOffers()}))
-            << when;
-        EXPECT_EQ(Shines(Dots::Events), AnyShines({ui::RookieOffers(), ui::EventOffers()})) << when;
-    };
-    compare("at first");
-    for (int daily = 1; daily < Msg::TDailyRedPointType_ARRAYSIZE; ++daily)
-        player().redDots->DailyRPChecked(static_cast<Msg::TDailyRedPointType>(daily));
-    compare("with the day's reminders seen");
-    Know([](Msg::PlayerInfo& info) {
-        info.set_isgetdayfree(true);
-        info.set_isgetweekfree(true);
-        info.set_isgetmonthfree(true);
-        info.mutable_loginaward()->set_awardrecieved(info.loginaward().awardcanrecieve());
-    });
-    for (auto& [times, isClaimed] : player().welfare->AccumulatedCheckInStatus) isClaimed = true;
-    compare("with all gifts taken");
-}
-INSTANTIATE_TEST_SUITE_P(, OffersDotTest,
-                         testing::Values("newcomer", "team", "veteran", "collector"));

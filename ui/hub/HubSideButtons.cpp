@@ -10,6 +10,7 @@
 #include "proto/Player.pb.h"
 #include "ui/basics/Unlocked.h"
 #include "ui/hub/MainUIForm_New.h"
+#include "ui/offers/Offer.h"
 
 namespace ui {
 
@@ -47,8 +48,8 @@ constexpr SideButton KButtons[] = {
     {"BtnMilestones", "CopyExtraAwardUI", Msg::EGameFunction_Null, HasMilestonesLeft,
      Dots::Milestones, false, 102, "UI_CarentReward"},
     {"BtnQuest", "QuestUI", Msg::EGameFunction_DailyQuest, nullptr, Dots::Quests, true},
-    {"BtnStore", "WelfareHallUI", Msg::EGameFunction_LoginAward, nullptr, Dots::Store},
-    {"BtnActivity", "ActivityUI", Msg::EGameFunction_RookieQuest, nullptr, Dots::Events},
+    {"BtnStore", "WelfareHallUI", Msg::EGameFunction_LoginAward},
+    {"BtnActivity", "ActivityUI", Msg::EGameFunction_RookieQuest},
     {"BtnBossHelp", "AssistFightingBuff", Msg::EGameFunction_IdleBuff},
 };
 
@@ -65,6 +66,8 @@ void HubSideButtons::OnCreate() {
         OnClick(button.node, [this, &button] { Open(button); });
         if (button.dot != Dots::None) Dot(std::string(button.node) + "/RedDot", button.dot);
     }
+    Dot("BtnStore/RedDot", [] { return AnyWaits({&LimitedOffers, &LastingOffers}); });
+    Dot("BtnActivity/RedDot", [] { return AnyWaits({&RookieOffers, &EventOffers}); });
     Draw(&HubSideButtons::ShowButtons);
 }
 

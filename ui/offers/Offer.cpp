@@ -1,5 +1,7 @@
 #include "ui/offers/Offer.h"
 
+#include <algorithm>
+
 #include "player/PlayerData.h"
 #include "player/parts/ProductKinds.h"
 #include "player/parts/RedDots.h"
@@ -9,6 +11,11 @@ namespace ui {
 
 using player::PlayerData;
 using player::ProductKind;
+
+bool AnyWaits(std::initializer_list<OfferList (*)()> groups) {
+    return std::ranges::any_of(
+        groups, [](auto offers) { return std::ranges::any_of(offers(), &Offer::hasDot); });
+}
 
 OfferList OnlyThere(OfferList offers) {
     std::erase_if(offers, [](auto& offer) { return !offer.isThere; });

@@ -34,6 +34,9 @@ OfferList TriggerPacks();
 OfferList RookieOffers();
 OfferList EventOffers();
 
+// Whether a tab of any of them has a dot.
+bool AnyWaits(std::initializer_list<OfferList (*)()> groups);
+
 // ---- for the tables of offers
 OfferList OnlyThere(OfferList offers);
 int64_t EndIn(int32_t seconds);  // 0 if it is over
