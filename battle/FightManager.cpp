@@ -124,7 +124,8 @@ bool FightManager::IsPVPBattle() const {
 }
 
 bool FightManager::WalksInWaves() const {
-    return fs == FightState::CampaignFightingMobs || fs == FightState::GuildBossFighting;
+    return fs == FightState::CampaignFightingMobs ||
+           fs == player::FightState{Msg::EBattleType_GuildBoss, player::FightPhase::Fighting};
 }
 
 bool FightManager::SkillsFreezeBattle() const {
@@ -139,13 +140,12 @@ bool FightManager::HeroesAutoCastSkills() const {
 }
 
 const Mode* FightManager::CurrentMode() const {
-    return ModeOf(player::MeaningOf(fs).mode);
+    return ModeOf(fs.mode);
 }
 
 void FightManager::PostState() {
     framework::UINotificationCenter::Instance().PostNotification(
-        framework::NotificationMsg::FightStateChange, this,
-        framework::EventOneInt(static_cast<int32_t>(fs)));
+        framework::NotificationMsg::FightStateChange, this);
 }
 
 void FightManager::StartCampaign() {
@@ -186,7 +186,7 @@ void FightManager::ResumeIdleMobFight() {
 }
 
 void FightManager::StartSpecialBattle(Msg::TBattleType type) {
-    fs = player::StateOf(type, player::FightPhase::Fighting);
+    fs = player::FightState{type, player::FightPhase::Fighting};
     allOwnUnitsDead = false;
     if (const auto mode = ModeOf(type)) TellOfDuel(*mode, true);
     director->FightBegins(type);
@@ -202,7 +202,7 @@ void FightManager::TellOfDuel(const Mode& mode, bool begins) {
 
 void FightManager::EndFight() {
     if (const auto mode = CurrentMode()) TellOfDuel(*mode, false);
-    fs = player::StateOf(player::MeaningOf(fs).mode, player::FightPhase::Over);
+    fs = player::FightState{fs.mode, player::FightPhase::Over};
     SetBattleStarted(false);
     freeze.ClearSkillFreezeData();
 }

@@ -20,7 +20,7 @@
 #include "engine/core/Dice.h"
 #include "engine/draw/Atmosphere.h"
 #include "player/BattleSource.h"
-#include "player/FightMeaning.h"
+#include "player/FightState.h"
 
 namespace battle {
 
@@ -52,7 +52,7 @@ class FightManager final : public player::BattleSource, public engine::Tracked {
     // ---- its state, which only this class and Journeys change
     player::FightState fs = player::FightState::None;
     bool IsFighting() const { return player::IsFighting(fs); }
-    bool IsBattleEnd() const { return player::MeaningOf(fs).phase == player::FightPhase::Over; }
+    bool IsBattleEnd() const { return fs.phase == player::FightPhase::Over; }
     bool IsBattleOf(Msg::TBattleType mode) const { return player::IsBattleOf(fs, mode); }
     bool IsPVPBattle() const;
     // Foes come in waves, and the squad walks on between them.

@@ -11,7 +11,7 @@
 #include "framework/TipsMgr.h"
 #include "framework/UIManager.h"
 #include "net/MainClient.h"
-#include "player/FightMeaning.h"
+#include "player/FightState.h"
 #include "scenes/SceneChanges.h"
 
 namespace boot {

@@ -18,8 +18,8 @@ enum class NotificationMsg : int32_t {
     SkillTestMonsterID = 16,     // EventListLong: monster ids
     SkillTestMonsterLevel = 17,  // EventListLong: monster levels
     BattleUnitDie = 18,
-    CopyFloorChanged = 21,   // EventOneInt: current campaign stage id
-    FightStateChange = 26,   // EventOneInt: the new fight state
+    CopyFloorChanged = 21,  // EventOneInt: current campaign stage id
+    FightStateChange = 26,
     PVPStartOrEnd = 27,      // EventOneBool: true = starts, false = ends
     HalfScreenToggled = 28,  // EventOneBool: true = a half-screen form opened, false = it closed
     HeroInfoChange = 31,     // EventOneLong: hero id

@@ -1,67 +1,75 @@
 #pragma once
 
-#include <cstdint>
+#include "proto/Enums.pb.h"
 
 namespace player {
 
-// What the battle does just now. Its mode's formation and auras are the ones in force.
-enum class FightState : int32_t {
-    None = 0,
-    CampaignPaused = 1,
-    CampaignFightingMobs = 2,
-    CampaignBossCloseUp = 3,
-    CampaignFightingBoss = 4,
-    EventCopyFightingBoss = 5,
-    PVPFighting = 6,
-    ChallengeTowerFightingBoss = 7,
-    TrialFightingBoss = 8,
-    GuildBossFighting = 9,
-    ElderDragonFighting = 10,
-    MythicalCopyFightingBoss = 11,
-    LadderFighting = 12,
-    GuildMonsterFightingBoss = 13,
-    CampaignBossBeatenAboutToTeleport = 14,
-    SwitchingIdleCopyWaitingForTeleport = 15,
-    TeleportingToEventCopy = 16,
-    TeleportingToChallengeTower = 17,
-    TeleportingToPVP = 18,
-    TeleportingToTrial = 19,
-    TeleportingToGuildBoss = 20,
-    TeleportingToElderDragon = 21,
-    TeleportingToMythicalCopy = 22,
-    TeleportingToLadder = 23,
-    TeleportingToGuildMonster = 24,
-    PVPEndPhase = 25,
-    GuildBossEndPhase = 26,
-    ElderDragonEndPhase = 27,
-    CampaignBossOver = 28,
-    ChallengeTowerBossOver = 29,
-    EventCopyBossOver = 30,
-    TrialBossOver = 31,
-    MythicalCopyBossOver = 32,
-    LadderEndPhase = 33,
-    GuildMonsterBossOver = 34,
-    WaitingForCloudsThenEventCopy = 35,
-    WaitingForCloudsThenChallengeTower = 36,
-    WaitingForCloudsThenPVP = 37,
-    WaitingForCloudsThenReplay = 38,
-    WaitingForCloudsThenTrial = 39,
-    WaitingForCloudsThenGuildBoss = 40,
-    WaitingForCloudsThenElderDragon = 41,
-    WaitingForCloudsThenMythicalCopy = 42,
-    WaitingForCloudsThenLadder = 43,
-    WaitingForCloudsThenGuildMonster = 44,
-    TeleportingWithinCampaign = 45,
-    TeleportingFromEventCopyToCampaign = 46,
-    TeleportingFromChallengeTowerToCampaign = 47,
-    TeleportingFromPVPToCampaign = 48,
-    TeleportingFromTrialToCampaign = 49,
-    TeleportingFromGuildBossToCampaign = 50,
-    TeleportingFromElderDragonToCampaign = 51,
-    TeleportingFromMythicalCopyToCampaign = 52,
-    TeleportingFromLadderToCampaign = 53,
-    TeleportingFromGuildMonsterToCampaign = 54,
-    Replay = 55,
+// How far a fight has come, in whichever mode.
+enum class FightPhase : int8_t {
+    Nowhere,
+    Paused,  // the campaign, while the player is in the city
+    Waves,   // of the campaign
+    CloseUp,
+    Fighting,
+    Over,
+    BossBeaten,     // the campaign is about to go on to its next stage
+    ChangingStage,  // to one that the player has chosen
+    Going,          // to the mode's place, or once more on it
+    BehindClouds,   // there, and about to begin
+    Returning,      // to the campaign, or on within it
+    WatchingSoon,   // behind clouds
+    Watching        // a replay
 };
+
+// What the battle does just now. Its mode's formation and auras are the ones in force.
+struct FightState {
+    Msg::TBattleType mode = Msg::EBattleType_NULL;
+    FightPhase phase = FightPhase::Nowhere;
+    bool operator==(const FightState&) const = default;
+
+    // Those of the campaign, and no fight at all.
+    static const FightState None, CampaignPaused, CampaignFightingMobs, CampaignBossCloseUp,
+        CampaignFightingBoss, CampaignBossOver, CampaignBossBeatenAboutToTeleport,
+        SwitchingIdleCopyWaitingForTeleport, TeleportingWithinCampaign, Replay;
+};
+
+inline constexpr FightState FightState::None{};
+inline constexpr FightState FightState::CampaignPaused{Msg::EBattleType_Normal, FightPhase::Paused};
+inline constexpr FightState FightState::CampaignFightingMobs{Msg::EBattleType_Normal,
+                                                             FightPhase::Waves};
+inline constexpr FightState FightState::CampaignBossCloseUp{Msg::EBattleType_Normal,
+                                                            FightPhase::CloseUp};
+inline constexpr FightState FightState::CampaignFightingBoss{Msg::EBattleType_Normal,
+                                                             FightPhase::Fighting};
+inline constexpr FightState FightState::CampaignBossOver{Msg::EBattleType_Normal, FightPhase::Over};
+inline constexpr FightState FightState::CampaignBossBeatenAboutToTeleport{Msg::EBattleType_Normal,
+                                                                          FightPhase::BossBeaten};
+inline constexpr FightState FightState::SwitchingIdleCopyWaitingForTeleport{
+    Msg::EBattleType_Normal, FightPhase::ChangingStage};
+inline constexpr FightState FightState::TeleportingWithinCampaign{Msg::EBattleType_Normal,
+                                                                  FightPhase::Returning};
+inline constexpr FightState FightState::Replay{Msg::EBattleType_PVP, FightPhase::Watching};
+
+// ---- questions that many ask
+
+// The campaign goes on by itself or is paused: nothing is lost when the player looks away.
+constexpr bool IsIdling(FightState state) {
+    return state.phase == FightPhase::Paused || state.phase == FightPhase::Waves;
+}
+
+constexpr bool IsFighting(FightState state) {
+    return state.phase == FightPhase::Fighting || state.phase == FightPhase::Waves;
+}
+
+constexpr bool IsTeleportingToCampaign(FightState state) {
+    return state.phase == FightPhase::Returning;
+}
+
+// From the way to the mode's place until the end of the fight.
+constexpr bool IsBattleOf(FightState state, Msg::TBattleType mode) {
+    return state.mode == mode &&
+           (state.phase == FightPhase::Going || state.phase == FightPhase::BehindClouds ||
+            state.phase == FightPhase::Fighting);
+}
 
 }  // namespace player

@@ -3,7 +3,7 @@
 #include "net/MainClient.h"
 #include "player/BattleSource.h"
 #include "player/Change.h"
-#include "player/FightMeaning.h"
+#include "player/FightState.h"
 #include "proto/Notices.pb.h"
 #include "proto/Player.pb.h"
 
@@ -13,12 +13,13 @@ namespace player {
 bool FormSurroundings::IsBackKeyFree() const {
     if (!net::MainClient::instance().Connected()) return false;
     const auto state = BattleSource::Current().FightState();
-    const auto phase = MeaningOf(state).phase;
+    const auto phase = state.phase;
     return IsIdling(state) || phase == FightPhase::Over || phase == FightPhase::BossBeaten;
 }
 
 bool FormSurroundings::IsInArenaBattle() const {
-    return BattleSource::Current().FightState() == FightState::PVPFighting;
+    return BattleSource::Current().FightState() ==
+           FightState{Msg::EBattleType_PVP, FightPhase::Fighting};
 }
 
 bool FormSurroundings::IsHeroDecomposePrompt() const {

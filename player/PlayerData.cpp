@@ -5,7 +5,7 @@
 #include "framework/GetString.h"
 #include "framework/XConsts.h"
 #include "player/BattleSource.h"
-#include "player/FightMeaning.h"
+#include "player/FightState.h"
 #include "player/GuildManager.h"
 #include "player/parts/All.h"
 #include "proto/Player.pb.h"
@@ -99,15 +99,15 @@ Kept<Msg::PetInfo> PlayerData::GetCurFormationPetInfo() const {
 AuraList PlayerData::GetCurrentActiveAura() const {
     const auto state = BattleSource::Current().FightState();
     const auto isAt = [state](Msg::TBattleType mode) {
-        return IsBattleOf(state, mode) || state == StateOf(mode, FightPhase::Over);
+        return IsBattleOf(state, mode) || state == FightState{mode, FightPhase::Over};
     };
     if (isAt(Msg::EBattleType_Trail)) return trail->AuraTrailFormation();
     if (isAt(Msg::EBattleType_HuntingBoss)) return huntingBoss->AuraHuntingFormation();
     return formations->GetActiveAura(CurrentFormationIndex());
 }
 
-int PlayerData::PlaceOfFight() const {
-    return static_cast<int>(BattleSource::Current().FightState());
+FightState PlayerData::Fight() const {
+    return BattleSource::Current().FightState();
 }
 
 int32_t PlayerData::GetArmorID() const {

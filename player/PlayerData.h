@@ -105,7 +105,7 @@ class PlayerData final : public PlayerBase {
  private:
     PlayerData();
     void UseIdleFormation();
-    int PlaceOfFight() const override;
+    FightState Fight() const override;
 };
 
 }  // namespace player

@@ -57,7 +57,7 @@ void CopyManager::SetInstance(CopyManager* director) {
 void CopyManager::StartFight(FightStart start) {
     const auto mode = ModeOf(start.mode);
     if (!mode || !mode->fight) return;
-    const auto phase = player::MeaningOf(battle.fs).phase;
+    const auto phase = battle.fs.phase;
     if (phase == player::FightPhase::Going || phase == player::FightPhase::BehindClouds)
         return engine::Log::Error("{} can't begin on the way to another fight",
                                   Msg::TBattleType_Name(start.mode));
@@ -95,7 +95,7 @@ void CopyManager::LeaveFight() {
 }
 
 Routine CopyManager::GoBackToCampaign() {
-    const auto mode = player::MeaningOf(battle.fs).mode;
+    const auto mode = battle.fs.mode;
     battle.pace.SetNormalBattleSpeed();
     co_await battle.steps.ForReal(0.2);
     if (battle.IsBattleEnd()) battle.journeys.LeaveSpecialBattle(mode);

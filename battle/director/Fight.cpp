@@ -135,7 +135,8 @@ void Fight::Stop() {
     if (HasEnded()) return;
     _end = battle.steps.Now();
     battle.EndFight();
-    battle.fs = player::StateOf(mode.type, player::FightPhase::Over);  // a replay hasn't told whose
+    battle.fs =
+        player::FightState{mode.type, player::FightPhase::Over};  // a replay hasn't told whose
     battle.pace.SetNormalBattleSpeed();
 }
 

@@ -30,7 +30,6 @@ using framework::XConsts;
 using player::FightPhase;
 using player::FightState;
 using player::PlayerData;
-using player::StateOf;
 using scenes::SceneChanges;
 
 // ---- to a special mode and back
@@ -40,9 +39,9 @@ void Journeys::EnterSpecialBattle(Msg::TBattleType type) {
     const auto map = CfgMgr::GetRecordById<Config::map>(point);
     if (!map) return engine::Log::Error("map has no row {}: nobody can fight there", point);
 
-    const bool isThere =
-        _fight.fs == StateOf(type, FightPhase::Over) && Scenes::ActiveName() == map->scene_name();
-    _fight.fs = StateOf(type, FightPhase::Going);
+    const bool isThere = _fight.fs == FightState{type, FightPhase::Over} &&
+                         Scenes::ActiveName() == map->scene_name();
+    _fight.fs = FightState{type, FightPhase::Going};
     _fight.hub->HoldTouches(true);
     if (type == Msg::EBattleType_Trail)
         PlayerData::instance().SetCurrentFormationIndex(XConsts::KTrailFormationIndex);
@@ -51,7 +50,7 @@ void Journeys::EnterSpecialBattle(Msg::TBattleType type) {
 
 void Journeys::LeaveSpecialBattle(Msg::TBattleType type) {
     auto& player = PlayerData::instance();
-    _fight.fs = StateOf(type, FightPhase::Returning);
+    _fight.fs = FightState{type, FightPhase::Returning};
     _fight.view->ShowHud(type, false);
     player.SetCurrentFormationIndex(player.PlayerInfo->idleformation());
     LoadMainMapForStage();
@@ -111,7 +110,7 @@ void Journeys::ReleaseResources() {
 void Journeys::Resume() {
     scene = engine::Atmosphere::Current();
     _fight.skillFreezeEnabled = GameConfigManager::instance().heroSkillFreezeEnabled;
-    const auto& [state, mode, phase] = player::MeaningOf(_fight.fs);
+    const auto [mode, phase] = _fight.fs;
     if (phase == FightPhase::Nowhere || phase == FightPhase::Returning) return ResumeCampaign();
     if (phase == FightPhase::Going) ResumeSpecialBattle(mode);
 }
@@ -178,7 +177,7 @@ Routine Journeys::GoOnWithCampaign() {
 
 Routine Journeys::BeginSpecialBattle(Msg::TBattleType type, bool isLoaded) {
     if (isLoaded) co_await PassBlack();
-    _fight.fs = StateOf(type, FightPhase::BehindClouds);
+    _fight.fs = FightState{type, FightPhase::BehindClouds};
     co_await TeleportSquadIn();
     _fight.hub->HoldTouches(false);
     _fight.StartSpecialBattle(type);

@@ -1,8 +1,5 @@
 #include "battle/flow/Modes.h"
 
-#include <algorithm>
-#include <array>
-
 #include "battle/director/modes/Arena.h"
 #include "battle/director/modes/ChallengeTower.h"
 #include "battle/director/modes/ElderDragon.h"
@@ -12,7 +9,6 @@
 #include "battle/director/modes/Ladder.h"
 #include "battle/director/modes/MythicalCopy.h"
 #include "battle/director/modes/Trial.h"
-#include "player/FightMeaning.h"
 #include "proto/Enums.pb.h"
 
 namespace battle {
@@ -79,14 +75,6 @@ constexpr Mode KModes[] = {
      .fight = &MakeFight<GuildMonster>},
 };
 static_assert(std::size(KModes) == Msg::TBattleType_ARRAYSIZE - Msg::EBattleType_Event);
-
-constexpr bool HasStates(const Mode& mode) {
-    using enum player::FightPhase;
-    return std::ranges::all_of(
-        std::array{Going, BehindClouds, Fighting, Over, Returning},
-        [&](auto phase) { return player::StateOf(mode.type, phase) != player::FightState::None; });
-}
-static_assert(std::ranges::all_of(KModes, HasStates), "see player/FightMeaning.h");
 
 }  // namespace
 

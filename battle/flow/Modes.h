@@ -15,8 +15,7 @@ class CopyManager;
 class Fight;
 struct FightStart;
 
-// One special mode: all that tells it from the others, for the fight and for its director. Which
-// states it goes through stands in player/FightMeaning.h.
+// One special mode: all that tells it from the others, for the fight and for its director.
 struct Mode {
     Msg::TBattleType type{};
     CameraMode view{};

@@ -61,7 +61,8 @@ void EmptyAgent::RankUnits() {
 // The guild's bosses come to the squad, which doesn't run after those who are far away.
 bool EmptyAgent::IsPlaceHeld() const {
     constexpr float KGuildBossGuardZ = -10;
-    return _side.fight.fs != player::FightState::GuildBossFighting ||
+    return _side.fight.fs !=
+               player::FightState{Msg::EBattleType_GuildBoss, player::FightPhase::Fighting} ||
            std::ranges::any_of(_side.fight.right.Units(), [](const Hero* foe) {
                return foe->body.Position().z > KGuildBossGuardZ;
            });

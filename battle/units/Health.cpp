@@ -16,7 +16,8 @@ namespace {
 
 // The guild's monster also takes what is still in the air: its damage is told two seconds later.
 bool IsTooLate(const FightManager& fight) {
-    return fight.IsBattleEnd() && fight.fs != player::FightState::GuildMonsterBossOver;
+    return fight.IsBattleEnd() &&
+           fight.fs != player::FightState{Msg::EBattleType_GuildMonster, player::FightPhase::Over};
 }
 
 }  // namespace

@@ -64,8 +64,9 @@ void Hero::DealTalentWhenBattleBegin() {
     talents.ScanConditionalStatBonuses();
     talents.AddBuffByPassiveTalent();
     talents.TryTriggerTalentEffect(Msg::ETalentTriggerType_BattleStart, 0, nullptr, nullptr);
-    const bool keepsWounds = fight.fs == player::FightState::TrialFightingBoss ||
-                             fight.fs == player::FightState::GuildMonsterFightingBoss;
+    const bool keepsWounds =
+        fight.fs == player::FightState{Msg::EBattleType_Trail, player::FightPhase::Fighting} ||
+        fight.fs == player::FightState{Msg::EBattleType_GuildMonster, player::FightPhase::Fighting};
     if (!keepsWounds) health.SetCurrentHp(figures.MaxHp());
 }
 

@@ -8,7 +8,7 @@
 #include "framework/XConsts.h"
 #include "player/BattleSource.h"
 #include "player/Change.h"
-#include "player/FightMeaning.h"
+#include "player/FightState.h"
 #include "player/Numbers.h"
 #include "player/PlayerData.h"
 #include "player/Post.h"
@@ -59,7 +59,7 @@ void Formations::Fill(const Msg::GetPlayerDataA& msg) {
 const Formation* Formations::CurrentFormation() const {
     auto& player = PlayerData::instance();
     const auto state = BattleSource::Current().FightState();
-    if (MeaningOf(state).phase != FightPhase::BehindClouds) {
+    if (state.phase != FightPhase::BehindClouds) {
         if (IsBattleOf(state, Msg::EBattleType_Trail)) return &player.trail->TrailSelfFormation;
         if (IsBattleOf(state, Msg::EBattleType_HuntingBoss))
             return &player.huntingBoss->HuntingFormation();

@@ -67,7 +67,7 @@ AuraList PlayerBase::CheckActiveAura(const Counts& heroesOfCamp) {
 }
 
 float PlayerBase::GetAuraProperty(int32_t proType) const {
-    const std::pair now(_changes, PlaceOfFight());
+    const std::pair now(_changes, Fight());
     if (std::exchange(_aurasSummedAt, now) != now) {
         _auraProperties.Clear();
         for (auto& aura : GetCurrentActiveAura())

@@ -3,6 +3,7 @@
 #include <utility>
 
 #include "engine/core/Tracked.h"
+#include "player/FightState.h"
 #include "player/Records.h"
 
 namespace player {
@@ -54,13 +55,13 @@ class PlayerBase : public engine::Tracked {
 
  private:
     // Where he fights: each place may have a team with auras of its own.
-    virtual int PlaceOfFight() const { return 0; }
+    virtual FightState Fight() const { return {}; }
 
     engine::OrderedMap<int64_t, HeroRef> _heroes;
     int32_t _currentFormationIndex = 0;
     int64_t _changes = 0;
     mutable Properties _auraProperties, _petProperties;
-    mutable std::pair<int64_t, int> _aurasSummedAt{-1, 0};  // change, place
+    mutable std::pair<int64_t, FightState> _aurasSummedAt{-1, {}};  // change, fight
     mutable int64_t _petSummedAt = -1;
 };
 

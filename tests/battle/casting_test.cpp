@@ -8,7 +8,7 @@ namespace {
 struct CastingTest : FightFixture {
     void Stage(bool isAuto) {
         FightFixture::Stage("rusk-3 lv 20 | rusk-3 lv 20");
-        fight().fs = player::FightState::EventCopyFightingBoss;
+        fight().fs = player::FightState{Msg::EBattleType_Event, player::FightPhase::Fighting};
         info.set_isautoskill(isAuto);
         Duel(Left(1), Right(1));
         Duel(Right(1), Left(1));
@@ -75,7 +75,7 @@ TEST_F(CastingTest, ABrokenCastCostsNothing) {
 // Its last foe is about to stand up again, and nobody else is there to be hit.
 TEST_F(CastingTest, AThrowAtNobodyHoldsNoTime) {
     FightFixture::Stage("fenn-5 lv 20 | capling boss lv 20");
-    fight().fs = player::FightState::EventCopyFightingBoss;
+    fight().fs = player::FightState{Msg::EBattleType_Event, player::FightPhase::Fighting};
     info.set_isautoskill(true);
     Duel(Left(1), Right(1));
     Right(1).health.Revive(0.5f);

@@ -123,7 +123,7 @@ TEST_F(Damage, TheMuchStrongerTeamCrushes) {
              {10, 15, FightState::CampaignFightingBoss, 1, 1.5f},
              {50, 10, FightState::CampaignFightingBoss, 3, 1},
              {0, 10, FightState::CampaignFightingBoss, 1, 3},
-             {50, 10, FightState::PVPFighting, 1, 1},
+             {50, 10, FightState{Msg::EBattleType_PVP, player::FightPhase::Fighting}, 1, 1},
              {50, 10, FightState::CampaignFightingMobs, 1, 1},
          }) {
         fight().RefreshFightingRatio(own, foes);

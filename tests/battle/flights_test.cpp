@@ -111,7 +111,7 @@ TEST_F(FlightsTest, AReplayShowsNoShotWithoutATarget) {
 
 // Others rest; it goes on in real time, also when the freeze is over.
 TEST_F(FlightsTest, WhatIsBornInAFreezeFliesThroughIt) {
-    fight().fs = player::FightState::EventCopyFightingBoss;
+    fight().fs = player::FightState{Msg::EBattleType_Event, player::FightPhase::Fighting};
     const auto before = Throw("Effects/Bolt", &Right(1));
     fight().freeze.OnHeroSkillFreezeStart(Left(1));
     Throw("Effects/Bolt", &Right(5));

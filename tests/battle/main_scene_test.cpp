@@ -47,10 +47,10 @@ struct Arrival {
 TEST_F(MainSceneTest, EachPlaceBeginsWhatThePlayerHasComeFor) {
     const Arrival arrivals[] = {
         {FightState::None, "campaign "},
-        {FightState::TeleportingToTrial, "EBattleType_Trail "},
-        {FightState::TeleportingFromTrialToCampaign, "campaign catches up "},
-        {FightState::TeleportingToEventCopy, "EBattleType_Event "},
-        {FightState::TeleportingToPVP, "EBattleType_PVP "},
+        {FightState{Msg::EBattleType_Trail, player::FightPhase::Going}, "EBattleType_Trail "},
+        {FightState{Msg::EBattleType_Trail, player::FightPhase::Returning}, "campaign catches up "},
+        {FightState{Msg::EBattleType_Event, player::FightPhase::Going}, "EBattleType_Event "},
+        {FightState{Msg::EBattleType_PVP, player::FightPhase::Going}, "EBattleType_PVP "},
         {FightState::CampaignFightingBoss, ""},
     };
     for (auto& [state, begins] : arrivals) {
@@ -58,6 +58,6 @@ TEST_F(MainSceneTest, EachPlaceBeginsWhatThePlayerHasComeFor) {
         ears.notes.clear();
         Scenes::Load("FrostPass");
         engine.RunFor(2);
-        EXPECT_EQ(ears.notes, begins) << static_cast<int>(state);
+        EXPECT_EQ(ears.notes, begins) << static_cast<int>(state.phase);
     }
 }

@@ -33,7 +33,9 @@ TEST_F(ArenaJourney, LeadsFromTheTownToAFightItsReplayAndHome) {
     Tap("GridPlayers/Content/ItemPVPPlayer/BtnStartBattle");
     Tap("OtherPlayerInfoUI/Counter/BtnBattle");
     Tap("ChangeFormationUI_New/Counter/BtnBattle");
-    WaitUntil("the fight", [&] { return State() == FightState::PVPFighting; });
+    WaitUntil("the fight", [&] {
+        return State() == FightState{Msg::EBattleType_PVP, player::FightPhase::Fighting};
+    });
     Run(2);
     Fell(FightManager::instance().right);
     WaitUntil("the result", [&] { return IsOpen("BattleSettlementNewUI"); });

@@ -41,7 +41,7 @@ struct CampaignTest : LoginTest, Tracked {
     static auto StageOf(int32_t copy) { return config::CfgMgr::NeedRecordById<Config::copy>(copy); }
 
     void WaitFor(FightState state) {
-        WaitUntil("state " + std::to_string(static_cast<int>(state)), [&] {
+        WaitUntil("state " + std::to_string(static_cast<int>(state.phase)), [&] {
             Onlooker::CloseResult();
             return Battle().fs == state;
         });
@@ -253,7 +253,7 @@ TEST_F(CampaignTest, TheWavesNeverStandStill) {
         player->Look();
         mostUnits = std::max(mostUnits, Battle().right.All().size());
         ASSERT_LT(player->SecondsSinceDeath(), 120)
-            << "state " << static_cast<int>(Battle().fs) << ", stage " << Copy().copyid();
+            << "state " << static_cast<int>(Battle().fs.phase) << ", stage " << Copy().copyid();
     }
     EXPECT_GT(Copy().copyid(), 101);
     EXPECT_LT(mostUnits, 60u);

@@ -1,7 +1,7 @@
 #include "config/tables/aura.pb.h"
 #include "engine/core/Scenes.h"
 #include "net/MainClient.h"
-#include "player/FightMeaning.h"
+#include "player/FightState.h"
 #include "player/PlayerData.h"
 #include "player/parts/Formations.h"
 #include "player/parts/Trail.h"
@@ -139,9 +139,7 @@ TEST_P(SpecialFightsTest, ASquadThatFallsBehindTheCloudsHasLost) {
     results.clear();
     heard.clear();
     NextCopies::Start(GetParam().next());
-    WaitUntil("the clouds", [&] {
-        return player::MeaningOf(fight().fs).phase == player::FightPhase::BehindClouds;
-    });
+    WaitUntil("the clouds", [&] { return fight().fs.phase == player::FightPhase::BehindClouds; });
     Fell(fight().left);
     ExpectEnd(GetParam().whenLost, GetParam().isLossReported);
 }
@@ -174,7 +172,10 @@ TEST_F(TrialTest, ShowsTheAurasOfItsTeam) {
     proto::FromMap(player::Formation{{3, 1}, {5, 2}, {7, 3}}, woods.mutable_formation());
     player.formations->ChangeFormation(woods, woods.index(), woods.index(), 0);
     NextCopies::Start(kind.next());
-    WaitUntil("the fight", [&] { return fight().fs == player::FightState::TrialFightingBoss; });
+    WaitUntil("the fight", [&] {
+        return fight().fs ==
+               player::FightState{Msg::EBattleType_Trail, player::FightPhase::Fighting};
+    });
     ASSERT_EQ(fight().left.currentAura.size(), 1u);
     EXPECT_EQ(fight().left.currentAura[0]->param(), Msg::ECampType_Wood);
 }

@@ -82,11 +82,11 @@ TEST_F(FormationTest, TheBattleDecidesWhichFormationCounts) {
     player.huntingBoss->SetHuntingBossInfo(
         Make<Msg::HuntingBossInfo>("heroesLocation { key: 3 value: 2 }"));
     EXPECT_EQ(player.formations->CurrentFormation()->Size(), 3u);
-    fightState = player::FightState::WaitingForCloudsThenElderDragon;
+    fightState = player::FightState{Msg::EBattleType_HuntingBoss, player::FightPhase::BehindClouds};
     EXPECT_EQ(player.formations->CurrentFormation()->Size(), 3u)
         << "the formation follows later than its auras";
     EXPECT_TRUE(player.GetCurrentActiveAura().empty());
-    fightState = player::FightState::ElderDragonFighting;
+    fightState = player::FightState{Msg::EBattleType_HuntingBoss, player::FightPhase::Fighting};
     EXPECT_EQ(player.formations->CurrentFormation()->Size(), 1u);
 }
 

@@ -86,7 +86,8 @@ TEST_F(ModeTest, TheTrialsTeamHasItsAurasAndItsPet) {
         "stage: 1 heroesLocation { key: 1 value: 1 } heroesLocation { key: 2 value: 2 }"
         "pet { id: 7 star: 3 skillLevel: 3 }"));
     player.SetCurrentFormationIndex(framework::XConsts::KTrailFormationIndex);
-    for (auto state : {player::FightState::TrialFightingBoss, player::FightState::TrialBossOver}) {
+    for (auto state : {player::FightState{Msg::EBattleType_Trail, player::FightPhase::Fighting},
+                       player::FightState{Msg::EBattleType_Trail, player::FightPhase::Over}}) {
         fightState = state;
         EXPECT_EQ(player.GetHeroByID(1)->GetMaxHP(true), (10 + 4 + 3 * 2) * 1.5f);
     }

@@ -50,7 +50,8 @@ TEST_F(CloudsTest, InPeaceTheyOnlyPass) {
 }
 
 TEST_F(CloudsTest, InBattleTheSceneChangesBehindThem) {
-    ChangeSceneBehindClouds(player::FightState::WaitingForCloudsThenTrial);
+    ChangeSceneBehindClouds(
+        player::FightState{Msg::EBattleType_Trail, player::FightPhase::BehindClouds});
     EXPECT_EQ(sceneBefore, "Here");
     EXPECT_EQ(Scenes::ActiveName(), "There");
     EXPECT_TRUE(clouds->IsActive());

@@ -54,7 +54,7 @@ struct FightControlsTest : GameTest {
         battle::Stage(fight.manager, ParseTeams(teams), Spot::LookingAt(squad, foes),
                       Spot::LookingAt(foes, squad));
         fight.director.Take(std::make_unique<PlainFight>(fight.director, FightStart{mode, 12}));
-        fight->fs = player::StateOf(mode, FightPhase::Fighting);
+        fight->fs = player::FightState{mode, FightPhase::Fighting};
         fight.director.FightBegins(mode);
         if (!IsOpen<MainUIForm_New>()) Show<MainUIForm_New>();
         fight->hub->FightBegins(mode);

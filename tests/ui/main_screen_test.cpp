@@ -40,7 +40,7 @@ TEST_F(MainScreenTest, AfterAnyStepExactlyWhatBelongsThereIsOnScreen) {
             steps += " fight";
             const bool isBoss = Hub()->IsInBattle() && dice() % 2;
             const auto type = isBoss ? Msg::EBattleType_Normal : Msg::EBattleType_GuildBoss;
-            fight->fs = player::StateOf(type, player::FightPhase::Fighting);
+            fight->fs = player::FightState{type, player::FightPhase::Fighting};
             fight->hub->FightBegins(type);
         } else if (throwOf == 6 && Hub()->Moment().ShowsCampaign()) {
             steps += " stage";
@@ -73,7 +73,7 @@ TEST_F(MainScreenTest, AFightClosesTheHalfPage) {
     Show<MainUIForm_New>();
     Click("btnPackage");
     EXPECT_EQ(Hub()->HalfPage(), "BagNewUI");
-    fight->fs = FightState::ChallengeTowerFightingBoss;
+    fight->fs = FightState{Msg::EBattleType_Challenge, player::FightPhase::Fighting};
     fight->hub->FightBegins(Msg::EBattleType_Challenge);
     Settle();
     EXPECT_FALSE(Sees("ObjectBg"));
@@ -133,7 +133,7 @@ TEST_F(MainScreenTest, WhoFightsFromTheTownComesBackToIt) {
     fight->hub->ArrivesAtFight();
     EXPECT_FALSE(town->IsShown());
     EXPECT_FALSE(Scenes::Find("UI_City3D"));  // its signs would stand over the fight's place
-    fight->fs = FightState::ChallengeTowerFightingBoss;
+    fight->fs = FightState{Msg::EBattleType_Challenge, player::FightPhase::Fighting};
     fight->hub->FightBegins(Msg::EBattleType_Challenge);
     Settle();
     EXPECT_FALSE(town->IsShown());

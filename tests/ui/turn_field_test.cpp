@@ -30,5 +30,5 @@ TEST_F(TurnFieldTest, OneFingerTurnsTheCampaignAndNothingElse) {
         return eye.turned;
     };
     EXPECT_FLOAT_EQ(drag(FightState::CampaignFightingMobs), 120);
-    EXPECT_FLOAT_EQ(drag(FightState::PVPFighting), 0);
+    EXPECT_FLOAT_EQ(drag(FightState{Msg::EBattleType_PVP, player::FightPhase::Fighting}), 0);
 }

@@ -9,7 +9,7 @@ COMPONENT(UI_RotateCamera) {}
 
 unsigned UI_RotateCamera::Hears() const {
     const auto& fight = battle::FightManager::instance();
-    const bool isCampaign = player::MeaningOf(fight.fs).mode == Msg::EBattleType_Normal;
+    const bool isCampaign = fight.fs.mode == Msg::EBattleType_Normal;
     return isCampaign && !fight.hub->IsInCity() && !fight.hub->IsInGuild() ? Drags : 0;
 }
 

@@ -170,7 +170,8 @@ void MythicalCopyCustomsUI::TapChest(int index) {
 
 // Over the field of a fight that has ended there is nothing left to do: home to the campaign.
 void MythicalCopyCustomsUI::OnCloseAsked() {
-    if (battle::FightManager::instance().fs != player::FightState::MythicalCopyBossOver)
+    if (battle::FightManager::instance().fs !=
+        player::FightState{Msg::EBattleType_Mythical, player::FightPhase::Over})
         return CloseUIForm();
     if (auto hub = UIManager::instance().Get<MainUIForm_New>())
         hub->LeaveFromSpecialBattle(Msg::EBattleType_Mythical);

@@ -25,9 +25,9 @@ constexpr int32_t KStageOfThirdAward = 212;
 // ---- bosses
 
 bool IsFightingBoss() {
-    using enum player::FightState;
+    using player::FightState;
     const auto now = battle::FightManager::instance().fs;
-    return now == CampaignBossCloseUp || now == CampaignFightingBoss;
+    return now == FightState::CampaignBossCloseUp || now == FightState::CampaignFightingBoss;
 }
 
 // Of somebody whose skill is ready.

@@ -76,7 +76,8 @@ void GuildBossChallengeUI::OnCreate() {
 
 // Over the field of a fight that has ended there is nothing left to do: home to the campaign.
 void GuildBossChallengeUI::OnCloseAsked() {
-    if (battle::FightManager::instance().fs != player::FightState::GuildMonsterBossOver)
+    if (battle::FightManager::instance().fs !=
+        player::FightState{Msg::EBattleType_GuildMonster, player::FightPhase::Over})
         return CloseUIForm();
     if (const auto hub = UIManager::instance().Get<MainUIForm_New>())
         hub->LeaveFromSpecialBattle(Msg::EBattleType_GuildMonster);

@@ -1,6 +1,6 @@
 #pragma once
 
-#include "player/FightMeaning.h"
+#include "player/FightState.h"
 
 namespace ui {
 
@@ -20,20 +20,20 @@ struct HubMoment {
     // Nothing is fought but waves, and they may rest: the player can go anywhere.
     bool IsAtPeace() const {
         using enum player::FightPhase;
-        const auto phase = player::MeaningOf(fight).phase;
+        const auto phase = fight.phase;
         return phase == Nowhere || phase == Paused || phase == Waves || phase == ChangingStage ||
                phase == Returning;
     }
     bool ShowsCampaign() const { return IsAtPeace() && mode == HubMode::Battle; }
     // The squad is between two places, with nobody to fight.
     bool IsOnTheWay() const {
-        const auto phase = player::MeaningOf(fight).phase;
+        const auto phase = fight.phase;
         return phase == player::FightPhase::ChangingStage || phase == player::FightPhase::Returning;
     }
     // What is fought just now with all of its controls; the waves are none.
     Msg::TBattleType Fight() const {
         using enum player::FightPhase;
-        const auto& [state, type, phase] = player::MeaningOf(fight);
+        const auto [type, phase] = fight;
         return phase == Fighting || phase == Watching ? type : Msg::EBattleType_NULL;
     }
 };

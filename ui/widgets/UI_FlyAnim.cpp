@@ -18,12 +18,12 @@ namespace {
 
 // The field is left: nothing lies there any more.
 bool IsFieldLeft() {
-    using enum player::FightState;
+    using player::FightPhase;
     const auto state = player::BattleSource::Current().FightState();
-    for (auto left : {None, TeleportingToEventCopy, TeleportingToChallengeTower, TeleportingToPVP,
-                      TeleportingWithinCampaign})
-        if (state == left) return true;
-    return false;
+    for (auto mode : {Msg::EBattleType_Event, Msg::EBattleType_Challenge, Msg::EBattleType_PVP})
+        if (state == player::FightState{mode, FightPhase::Going}) return true;
+    return state == player::FightState::None ||
+           state == player::FightState::TeleportingWithinCampaign;
 }
 
 }  // namespace

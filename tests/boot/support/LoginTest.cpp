@@ -14,7 +14,7 @@
 #include "engine/ui/Finger.h"
 #include "framework/UIManager.h"
 #include "net/MainClient.h"
-#include "player/FightMeaning.h"
+#include "player/FightState.h"
 #include "player/PlayerData.h"
 #include "resources/Asset.h"
 #include "tests/Places.h"

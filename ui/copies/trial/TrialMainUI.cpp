@@ -75,7 +75,9 @@ void TrialMainUI::OnOpen() {
 
 void TrialMainUI::OnCloseAsked() {
     CloseUIForm();
-    if (battle::FightManager::instance().fs != player::FightState::TrialBossOver) return;
+    if (battle::FightManager::instance().fs !=
+        player::FightState{Msg::EBattleType_Trail, player::FightPhase::Over})
+        return;
     if (auto hub = UIManager::instance().Get<MainUIForm_New>())
         hub->LeaveFromSpecialBattle(Msg::EBattleType_Trail);
 }
