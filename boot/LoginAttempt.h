@@ -65,7 +65,7 @@ class LoginAttempt : public engine::Component {
     void TakePlayer(const Msg::PlayerLoginA& answer);
     template <class Answer>
     engine::RoutineOf<Answer> Get(const google::protobuf::Message& question, int percent);
-    void FinishReconnect(const Msg::GetHeroListA& heroes);
+    void FinishReconnect();
     engine::Routine ShowStory();
 
     // A question to the server. Refusals are answers, too; a loss ends the attempt.
@@ -102,8 +102,6 @@ class LoginAttempt : public engine::Component {
     engine::Ref<engine::Node> _story;
     std::optional<bool> _channelResult;
     std::optional<engine::WebRequest> _download;
-    // Held back in a reconnect until all of the rest has come, as the heroes are.
-    std::optional<Msg::PlayerLoginA> _heldLogin;
 };
 
 }  // namespace boot

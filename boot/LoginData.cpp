@@ -35,7 +35,10 @@ RoutineOf<Answer> LoginAttempt::Get(const google::protobuf::Message& question, i
 // The player state takes all of them as they arrive, except the heroes.
 Routine LoginAttempt::GetFirstData() {
     auto heroes = co_await Get<Msg::GetHeroListA>(Msg::GetHeroListR(), 51);
-    if (!IsReconnect()) PlayerData::instance().InitHeroList(heroes);
+    if (IsReconnect())
+        PlayerData::instance().TakeHeroesAnew(heroes);
+    else
+        PlayerData::instance().InitHeroList(heroes);
     LoginReports::Reached(player::KTypeGetHeroList);
     co_await Get<Msg::GetPlayerDataA>(Msg::GetPlayerDataR(), 52);
     LoginReports::Reached(player::KTypeGetPlayerData);
@@ -46,14 +49,14 @@ Routine LoginAttempt::GetFirstData() {
     co_await Get<Msg::GetTrailInfoA>(Msg::GetTrailInfoR(), 56);
     co_await Get<Msg::GetActivityInfoA>(Msg::GetActivityInfoR(), 57);
     if (IsReconnect())
-        FinishReconnect(heroes);
+        FinishReconnect();
     else
         sdk::TopOnMediator::instance().initSDk();
 }
 
 // What was held back is applied at once with the rest, so that nobody sees a mixture.
-void LoginAttempt::FinishReconnect(const Msg::GetHeroListA& heroes) {
-    PlayerData::instance().ReconnectRefreshData(*_heldLogin, heroes);
+void LoginAttempt::FinishReconnect() {
+    PlayerData::instance().ReconnectRefreshData();
     LoginReports::Entered();
     sdk::TopOnMediator::instance().loadVideo();
 }

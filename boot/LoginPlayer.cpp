@@ -92,7 +92,7 @@ Routine LoginAttempt::LogInPlayer() {
 void LoginAttempt::TakePlayer(const Msg::PlayerLoginA& answer) {
     auto& info = answer.playerinfo();
     if (IsReconnect()) {
-        _heldLogin = answer;
+        PlayerData::instance().TakeAnew(answer);
     } else {
         PlayerData::instance().InitPlayerData(answer);
         if (info.isfirstlogin()) LoginReports::Registered();

@@ -1,4 +1,7 @@
 // The login's answers, in their order.
+#include <set>
+#include <vector>
+
 #include "config/LanguageManager.h"
 #include "config/tables/CfgMgr.h"
 #include "config/tables/heroes.pb.h"
@@ -89,17 +92,35 @@ void PlayerData::InitDataWhenEnterGame() {
     GuildManager::instance().GetGuildInfo();
 }
 
-// Heroes neither come nor go here: the pushes of the connection have told of them.
-void PlayerData::ReconnectRefreshData(const Msg::PlayerLoginA& login,
-                                      const Msg::GetHeroListA& heroes) {
+// At once, so that what the server pushes meanwhile comes on top.
+void PlayerData::TakeAnew(const Msg::PlayerLoginA& login) {
+    const bool casts = PlayerInfo->isautoskill();
     Change(PlayerInfo) = login.playerinfo();
+    Change(PlayerInfo).set_isautoskill(casts);
     Change(GameConf) = login.conf();
     serverTime->StartClock();
     if (RoleHero) RoleHero->FollowPlayer(*PlayerInfo);
-    for (auto& info : heroes.herolist()) {
-        auto hero = HeroesList().Get(info.id());
-        if (hero && IsKnown(info)) hero->SetHeroInfo(Share(info));
+}
+
+// What came or went in an answer that was lost.
+void PlayerData::TakeHeroesAnew(const Msg::GetHeroListA& msg) {
+    std::set<int64_t> there;
+    for (auto& info : msg.herolist()) {
+        if (info.id() == XConsts::KRoleHeroID || !IsKnown(info)) continue;
+        there.insert(info.id());
+        if (auto hero = HeroesList().Get(info.id()))
+            hero->SetHeroInfo(Share(info));
+        else
+            AddHero(std::make_shared<HeroData>(Share(info)));
     }
+    std::vector<int64_t> gone;
+    for (auto& [id, hero] : HeroesList())
+        if (!there.contains(id)) gone.push_back(id);
+    for (auto id : gone) RemoveHero(id);
+    heroBook->Fill(msg);
+}
+
+void PlayerData::ReconnectRefreshData() {
     UseIdleFormation();
     GuildManager::instance().FollowLogin();
     Post(NotificationMsg::PlayerInfoChange);

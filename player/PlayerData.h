@@ -83,7 +83,9 @@ class PlayerData final : public PlayerBase {
     // scene is entered:
     void InitDataWhenEnterGame();
     // After a reconnect in play, in place of the first two and after the others.
-    void ReconnectRefreshData(const Msg::PlayerLoginA& login, const Msg::GetHeroListA& heroes);
+    void TakeAnew(const Msg::PlayerLoginA& login);
+    void TakeHeroesAnew(const Msg::GetHeroListA& msg);
+    void ReconnectRefreshData();
 
     // ---- what the player's heroes ask of him
     Kept<Msg::PetInfo> GetCurFormationPetInfo() const override;

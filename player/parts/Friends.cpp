@@ -31,6 +31,9 @@ void PostFriends(List list) {
 }  // namespace
 
 void Friends::SetFriendList(const Msg::GetFriendListA& msg) {
+    FriendList.Clear();
+    FriendRequest.Clear();
+    FriendRecommand.Clear();
     for (auto& fdi : msg.friendlist()) AddFriend(fdi);
     for (auto& fr : msg.friendrequestlist()) AddFriendRequest(fr);
     for (auto& fr : msg.recommandfriendlist()) AddFriendRecommand(fr);

@@ -13,6 +13,7 @@
 namespace player {
 
 void Mail::SetMailList(const Msg::GetMailListA& msg) {
+    MailList.Clear();
     for (auto& mail : msg.maillist()) AddMail(mail);
 }
 

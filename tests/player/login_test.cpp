@@ -97,13 +97,15 @@ TEST_F(LoginTest, AReconnectKeepsPetsAndHeroesWithTheirNewValues) {
     auto login = Make<Msg::PlayerLoginA>(KLogin);
     login.mutable_playerinfo()->set_level(13);
     login.mutable_playerinfo()->set_logintimestamp(2000700);
-    player.ReconnectRefreshData(
-        login, Make<Msg::GetHeroListA>("heroList { id: 5001 staticID: 3050001 level: 31 } heroList "
-                                       "{ id: 5009 staticID: 3050001 }"));
+    player.TakeAnew(login);
+    player.TakeHeroesAnew(
+        Make<Msg::GetHeroListA>("heroList { id: 5001 staticID: 3050001 level: 31 } heroList "
+                                "{ id: 5009 staticID: 3050001 }"));
+    player.ReconnectRefreshData();
     EXPECT_EQ(hero->Star(), 5);
     EXPECT_EQ(hero->Level(), 31);
     EXPECT_EQ(hero->CrystalLevel(), 0);
-    EXPECT_EQ(player.HeroesList().Size(), 1u);
+    EXPECT_EQ(player.HeroesList().Size(), 2u) << "one came in an answer that was lost";
     EXPECT_EQ(player.RoleHero->Level(), 13);
     EXPECT_EQ(player.college->HeroCollegeLevel(), 31);
     EXPECT_EQ(player.serverTime->GetCurrentTimestamp(), 2000700);

@@ -56,7 +56,9 @@ struct SoakTest : PlayerFixture {
                 player.InitHeroList(random.Make<Msg::GetHeroListA>());
                 return player.InitPlayerBag(random.Make<Msg::GetPlayerDataA>());
             case 2:
-                return player.ReconnectRefreshData(Login(), random.Make<Msg::GetHeroListA>());
+                player.TakeAnew(Login());
+                player.TakeHeroesAnew(random.Make<Msg::GetHeroListA>());
+                return player.ReconnectRefreshData();
             case 3:
                 return player.pvp->SetPVPBattleInfo(random.Make<Msg::GetPVPBattleInfoA>());
             case 4:
