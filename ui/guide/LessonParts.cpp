@@ -44,8 +44,8 @@ LessonEnd Opens(const std::string& form) {
 
 LessonEnd Closes(const std::string& name) {
     return {[name] {
-        const auto form = UIManager::instance().GetUIForm(name);
-        return !form || form->IsClosing();
+        auto& forms = UIManager::instance();
+        return !forms.IsOpenOrCovered(forms.LoadFormsToAllUIFormsCatch(name));
     }};
 }
 
