@@ -126,7 +126,9 @@ void Painter::Draw(const Piece& piece) {
 
     // What lies wholly inside its clip can be drawn together with what has none.
     const Rect screen{0, 0, Screen::Size().x, Screen::Size().y};
-    const Rect& seen = IsInside(bounds, clip) ? screen : clip;
+    // Unless a neighbour was cut: each change of clip is a draw call.
+    if (!IsInside(bounds, clip)) _cut = clip;
+    const Rect& seen = _cut == clip ? clip : screen;
     for (auto& part : shape.parts) {
         auto& material = part.material ? part.material : piece.graphic->MaterialNow();
         _batches.Add({&part.texture, &material, seen}, bounds, &shape.indices[part.firstIndex],

@@ -55,6 +55,7 @@ class Painter final : public System {
     DrawList _list, _lastList;
     uint32_t _version = 0;
     Rect _opening;
+    Rect _cut;  // the last clip that cut something
     int64_t _frame = -1;  // of the list
 };
 
