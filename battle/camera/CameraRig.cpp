@@ -174,12 +174,13 @@ void CameraRig::TurnOn() {
 // A panel covers the lower half: what was in the middle is seen above it, as large as before. The
 // picture grows beyond the upper edge, so that it still reaches down to the lower one.
 void CameraRig::OnHalfScreenToggled(const framework::Event& event) {
-    constexpr float KHeight = 1.5f;
+    constexpr float KHeight = 1.5f, KFarther = 1.25f;
     constexpr double KSeconds = 0.3;
     const auto toggled = event.As<framework::EventOneBool>();
     if (!toggled) return;
     const float height = toggled->one ? KHeight : 1;
-    const float half = std::atan(std::tan(glm::radians(_fieldOfView / 2)) * height);
+    const float half = std::atan(std::tan(glm::radians(_fieldOfView / 2)) * height *
+                                 (toggled->one ? KFarther : 1.f));
     Tween::FieldOfView(_camera, glm::degrees(half) * 2, KSeconds).RealTime();
     Tween::Viewport(_camera, Rect{0, 0, 1, height}, KSeconds).RealTime();
 }
