@@ -51,7 +51,7 @@ PracticeServer::PracticeServer(const Options& options)
     : home(options.home),
       odds(Read(options.content + "/summons.txt")),
       wheelPrizes(Read(options.content + "/wheels.txt")),
-      players(options.home + "/players", options.content + "/" + options.newcomer + ".txt"),
+      players(options.home + "/players", options.content + "/players/" + options.newcomer + ".txt"),
       downloads(options.home + "/downloads", options.home + "/download.keys"),
       _gamePort(options.port),
       _webPort(options.webPort) {

@@ -27,11 +27,10 @@ namespace server {
 class PracticeServer {
  public:
     struct Options {
-        std::string home;     // where it keeps players, downloads and its key
-        std::string content;  // what the build made of content/practice
-        std::string newcomer =
-            "newcomer";             // the file of content/practice that new players start from
-        int port = 0, webPort = 0;  // 0: any free one
+        std::string home;                   // where it keeps players, downloads and its key
+        std::string content;                // what the build made of content/practice
+        std::string newcomer = "newcomer";  // the file of its players that new ones start from
+        int port = 0, webPort = 0;          // 0: any free one
     };
     explicit PracticeServer(const Options& options);
 

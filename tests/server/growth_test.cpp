@@ -1,5 +1,5 @@
 // Stars, the altar and crystals, as the server judges them. The player is the collector; his heroes
-// stand in content/practice/collector.txt.
+// stand in content/practice/players/collector.txt.
 #include <gmock/gmock.h>
 
 #include "config/HeroReturns.h"

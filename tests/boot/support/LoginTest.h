@@ -23,7 +23,7 @@ class LoginTest : public testing::Test {
     LoginTest();
     static std::string FreshFolder();
     // With what lies there: data and cache of the client, the server's folder; and with another
-    // player than a newcomer, one of content/practice.
+    // player than a newcomer, one of content/practice/players.
     // With a channel, KesTova or Tarn, its services are played too.
     explicit LoginTest(const std::string& folder, const std::string& newcomer = "newcomer",
                        const std::string& channel = "");

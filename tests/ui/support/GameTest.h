@@ -26,7 +26,7 @@
 //         ExpectTheSameAfterALogin();
 class GameTest : public FormTest {
  protected:
-    // situation: a file of content/practice, which the player starts from.
+    // situation: a file of content/practice/players, which the player starts from.
     explicit GameTest(const std::string& situation = "newcomer");
     ~GameTest() override;
 
