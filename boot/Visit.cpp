@@ -4,15 +4,13 @@
 #include <sstream>
 
 #include "boot/Follower.h"
+#include "boot/VisitSteps.h"
 #include "engine/core/Clock.h"
 #include "engine/core/Engine.h"
 #include "engine/core/Files.h"
 #include "engine/core/Scenes.h"
 #include "engine/draw/Screen.h"
-#include "engine/ui/Finger.h"
-#include "engine/ui/Input.h"
-#include "engine/ui/InputField.h"
-#include "engine/ui/TreeText.h"
+#include "engine/draw/Texture.h"
 
 namespace boot {
 
@@ -20,51 +18,36 @@ using namespace engine;
 
 constexpr double KPatience = 60;  // seconds for a node to come
 
-static const Node& Find(const std::string& name, Search search) {
-    auto node = Engine::Current().Root().Find(name, search);
-    if (!node) throw Error("it isn't there");
-    return *node;
-}
-
 void Visit::Begin(std::string_view steps) {
     Routines::Start(this, Go(std::string(steps)));
 }
 
 Routine Visit::Go(std::string steps) {
     std::istringstream lines(steps);
-    for (std::string line; !_hasFailed && std::getline(lines, line, ';');) {
-        std::istringstream words(line);
-        std::string what, name, to;
-        words >> what >> name;
+    for (std::string step; std::getline(lines >> std::ws, step, ';');) {
         try {
-            if (what == "wait")
-                co_await Wait(name);
-            else if (what == "follow")
-                co_await FollowGuide(std::stod(name));
-            else if (what == "click")
-                Finger().Click(name);
-            else if (what == "tap" && words >> to)
-                Finger().Click(Vec2(std::stof(name), Screen::Size().y - std::stof(to)));
-            else if (what == "drag" && words >> to)
-                Finger().Drag(name, to);
-            else if (what == "write") {
-                std::getline(words >> std::ws, to);
-                Find(name, Search::ShownOnly).Need<InputField>("")->SetText(to);
-            } else if (what == "back")
-                Input::Get().back.Post();
-            else if (what == "tree")
-                std::cout << TreeText(Find(name, Search::All)) << std::flush;
-            else if (what == "picture") {
-                co_await EndOfFrame();
-                SavePicture(name);
-            } else if (!what.empty())
-                throw Error("no such step: {}", what);
+            co_await Do(step);
         } catch (const std::exception& error) {
-            std::cerr << line << ": " << error.what() << std::endl;
+            std::cerr << step << ": " << error.what() << std::endl;
             _hasFailed = true;
         }
     }
     Engine::Current().Quit();
+}
+
+Routine Visit::Do(std::string step) {
+    std::istringstream words(step);
+    std::string what, name;
+    words >> what >> name;
+    if (what == "wait") co_return co_await Wait(name);
+    if (what == "follow") co_return co_await FollowGuide(std::stod(name));
+    if (what == "picture") co_return co_await SavePicture(name);
+    if (what != "film") co_return DoStep(step);
+    int count = 0;
+    double seconds = 0;
+    if (!(words >> count >> seconds) || count < 1)
+        throw Error("how many pictures, in how many seconds?");
+    co_await SaveFilm(name, count, seconds);
 }
 
 Routine Visit::Wait(std::string what) {
@@ -83,11 +66,34 @@ Routine Visit::FollowGuide(double seconds) {
     }
 }
 
-void Visit::SavePicture(const std::string& name) const {
+// Makes the folder, and tells where to look.
+std::string Visit::FileOf(const std::string& name) const {
     const auto path = _folder + "/" + name + ".png";
-    Files::Write(path, "");  // makes the folder
-    _window.SavePicture(path);
+    Files::Write(path, "");
     std::cout << path << std::endl;
+    return path;
+}
+
+Routine Visit::SavePicture(std::string name) {
+    co_await EndOfFrame();
+    _window.SavePicture(FileOf(name));
+}
+
+Routine Visit::SaveFilm(std::string name, int count, double seconds) {
+    const auto width = static_cast<size_t>(Screen::Size().x) * 4;
+    const auto height = static_cast<size_t>(Screen::Size().y);
+    std::vector<uint8_t> strip(width * height * static_cast<size_t>(count));
+    const double begin = Clock::RealTime();
+    for (int i = 0; i < count; ++i) {
+        co_await Until([&] { return Clock::RealTime() >= begin + seconds * i / count; });
+        co_await EndOfFrame();
+        const auto picture = _window.Picture();
+        for (size_t y = 0; y < height; ++y)
+            std::copy_n(picture.begin() + y * width, width,
+                        strip.begin() + (y * count + i) * width);
+    }
+    SavePng(FileOf(name), static_cast<int>(Screen::Size().x) * count, static_cast<int>(height),
+            strip);
 }
 
 }  // namespace boot

@@ -188,10 +188,14 @@ std::vector<uint8_t> Window::Read(const TextureRef& target) {
     return _renderer->Read(target);
 }
 
-void Window::SavePicture(const std::string& path) {
+std::vector<uint8_t> Window::Picture() {
     DrawAtOnce();
+    return _renderer->ReadScreen();
+}
+
+void Window::SavePicture(const std::string& path) {
     SavePng(path, static_cast<int>(Screen::Size().x), static_cast<int>(Screen::Size().y),
-            _renderer->ReadScreen());
+            Picture());
 }
 
 }  // namespace engine

@@ -37,7 +37,9 @@ class Window final : public Tracked, private TargetReader {
     // Minimised, or not shown at all.
     bool IsHidden() const;
     Renderer& GetRenderer() { return *_renderer; }
-    // The last frame as PNG. Throws Error naming the file.
+    // The last frame: from the upper left, four bytes for each pixel.
+    std::vector<uint8_t> Picture();
+    // The same as PNG. Throws Error naming the file.
     void SavePicture(const std::string& path);
 
  private:

@@ -2,15 +2,13 @@
 
 #include <algorithm>
 
+#include "boot/Tappable.h"
 #include "engine/draw/Screen.h"
 #include "engine/ui/Finger.h"
-#include "engine/ui/HitTest.h"
 #include "engine/ui/Input.h"
 #include "engine/ui/InputField.h"
-#include "engine/ui/TouchListener.h"
 #include "framework/UIManager.h"
 #include "net/MainClient.h"
-#include "ui/city/TownUI.h"
 #include "ui/hub/MainUIForm_New.h"
 #include "ui/practice/PhonePage.h"
 
@@ -27,26 +25,6 @@ Vec2 MiddleOf(const Node& node) {
 std::string NameOf(const Node& node) {
     const auto form = node.Above<BaseUIForm>();
     return (form ? form->FormName() + "/" : "") + node.Name();
-}
-
-// What hears of a tap on its middle.
-std::vector<Ref<Node>> Reachable() {
-    std::vector<Ref<Node>> found;
-    const Rect screen{0, 0, Screen::Size().x, Screen::Size().y};
-    const auto add = [&](Node& node) {
-        const Vec2 middle = MiddleOf(node);
-        if (screen.Contains(middle) && Input::WhoIsClicked(middle) == &node)
-            found.emplace_back(&node);
-    };
-    const auto& root = Engine::Current().Root();
-    for (auto& control : root.AllBelow<Control>(Search::ShownOnly)) add(control->Host());
-    for (auto& listener : root.AllBelow<TouchListener>(Search::ShownOnly)) add(listener->Host());
-    // A town finds out by itself which of its signs was meant.
-    for (auto& town : root.AllBelow<ui::TownUI>(Search::ShownOnly))
-        for (auto& sign : town->Need<Node>("Signs")->Children())
-            if (const auto hit = HitTest::At(MiddleOf(*sign)); hit && hit->Above<ui::TownUI>())
-                found.push_back(sign);
-    return found;
 }
 
 bool IsQuestion(const BaseUIForm& form) {
@@ -104,7 +82,7 @@ void Wanderer::Tap(const Node& node) {
 void Wanderer::TapSomething() {
     const auto question = UIManager::TopOf(*UIManager::instance().trans_PopUp);
     if (question && IsQuestion(*question) && dice.Below(4)) return Answer(*question);
-    const auto reachable = Reachable();
+    const auto reachable = boot::Tappable::All();
     Ref<Node> chosen;
     for (int tries = 0; tries < 6 && !reachable.empty(); ++tries) {
         auto& other = reachable[dice.Below(static_cast<int>(reachable.size()))];
