@@ -6,7 +6,6 @@
 #include "proto/Packer.h"
 #include "server/Answers.h"
 #include "server/PracticeServer.h"
-#include "server/TextMessages.h"
 
 namespace server {
 namespace {
@@ -70,13 +69,8 @@ void GameConnection::Send(const google::protobuf::Message& original) {
     if (troubles.Take("withhold", name)) return;
     if (troubles.Take("cut", name)) return Close();
     auto body = proto::Packer::PackMsg(message);
-    if (auto code = troubles.Take("refuse", name)) {
-        auto refusal = MessageNamed(name);
-        Msg::TErrorCode value = Msg::ERR_LogicErr;
-        Msg::TErrorCode_Parse(*code, &value);
-        Refusal(value).WriteTo(*refusal);
-        body = proto::Packer::PackMsg(*refusal);
-    }
+    if (auto code = troubles.Take("refuse", name))
+        body = proto::Packer::PackMsg(*Refused(name, *code));
     if (troubles.Take("damage", name)) body += "\xFF\xFF\xFF";
     auto frame = net::FrameReader::Frame(body);
     auto split = std::min(troubles.SplitAt(), frame.size());

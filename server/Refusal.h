@@ -1,5 +1,8 @@
 #pragma once
 
+#include <memory>
+#include <string>
+
 #include "proto/Enums.pb.h"
 
 namespace google::protobuf {
@@ -13,8 +16,12 @@ struct Refusal {
     explicit Refusal(Msg::TErrorCode code) : code(code) {}
     Msg::TErrorCode code;
 
-    // Answers without a result code stay as they are.
+    // Few answers have no result code: the log tells that they arrive as a success.
     void WriteTo(google::protobuf::Message& answer) const;
 };
+
+// All by name: Refused("GuildRightA", "ERR_GUILD_FULL"). Throws Error when there is no such answer.
+std::unique_ptr<google::protobuf::Message> Refused(const std::string& answer,
+                                                   const std::string& code);
 
 }  // namespace server

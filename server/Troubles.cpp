@@ -6,6 +6,7 @@
 
 #include "engine/core/Error.h"
 #include "engine/core/Values.h"
+#include "server/Refusal.h"
 
 namespace server {
 
@@ -22,6 +23,7 @@ void Troubles::Add(std::string_view line) {
     }
     if (std::ranges::find(KKinds, trouble.kind) == KKinds.end() || trouble.name.empty())
         throw engine::Error("no such trouble: {}", line);
+    if (trouble.kind == "refuse") Refused(trouble.name, trouble.rest);  // or throws why it can't be
     _troubles.push_back(trouble);
 }
 

@@ -181,10 +181,11 @@ ANSWER(GuildRightR, GuildRightA) {
     answer.set_right_type(request.right_type());
 }
 
+// Nobody waits for somebody who may not decide.
 ANSWER(GuildApplyR, GuildApplyA) {
+    if (!OwnGuild::Exists(player)) return;
     OwnGuild own(player);
-    own.NeedPost(Msg::EGuildPositionType_Official);
-    answer = own.Applicants();
+    if (own.Self().lvl() >= Msg::EGuildPositionType_Official) answer = own.Applicants();
 }
 
 // Clients count letters, and allow fewer: without an end no list of guilds would fit a message.

@@ -104,8 +104,11 @@ void Walk::Disturb(const std::string& request) {
     if (roll > 7 || !request.ends_with("R")) return;
     const auto answer = request.substr(0, request.size() - 1) + "A";
     const std::string trouble = roll == 7 ? "cut " : roll == 6 ? "withhold " : "refuse ";
-    wanderer.Note("  " + trouble + answer);
-    server->troubles.Add(trouble + answer + " ERR_LogicErr");
+    try {
+        server->troubles.Add(trouble + answer + " ERR_LogicErr");
+        wanderer.Note("  " + trouble + answer);
+    } catch (const engine::Error&) {  // nothing that can be refused
+    }
 }
 
 void Walk::GoHome() {

@@ -89,7 +89,8 @@ TEST_F(HostileTest, NobodyGetsMoreThanHePaysFor) {
              {"PetUnlockR", "id: 1", Msg::ERR_LogicErr},
              {"PetUnlockR", "id: 2000000000", Msg::ERR_LogicErr},
              {"RoleHeroChangeArmorR", "armorID: -1", Msg::ERR_RoleHeroArmorUnlock},
-             {"ChangeIdleCopyR", "copyID: 402", Msg::ERR_CopyData}})
+             {"ChangeIdleCopyR", "copyID: 402", Msg::ERR_CopyData},
+             {"GuildRightR", "guild_id: 2 right_type: apply", Msg::ERR_GUILD_HAS}})
         ExpectRefused(client, wish.name, wish.fields, wish.refusal);
 }
 

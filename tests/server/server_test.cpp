@@ -1,4 +1,5 @@
 #include "engine/core/Error.h"
+#include "proto/Arena.pb.h"
 #include "proto/Notices.pb.h"
 #include "tests/server/support/ServerTest.h"
 
@@ -29,6 +30,10 @@ TEST_F(ServerTest, TakesOrdersWhileItRuns) {
               std::string::npos);
     WaitUntil([&] { return text == "b"; });
     EXPECT_NE(Order("push/NoSuchMessage", "").find("400"), std::string::npos);
+    EXPECT_NE(Order("trouble", "refuse GetLadderInfoA ERR_LogicErr").find("200"),
+              std::string::npos);
+    EXPECT_EQ(Ask<Msg::GetLadderInfoA>(Msg::GetLadderInfoR()).err(), Msg::ERR_LogicErr);
+    EXPECT_THAT(Order("trouble", "refuse GetMailListA ERR_LogicErr"), HasSubstr("no result code"));
 }
 
 TEST_F(ServerTest, GoesOnAfterWebRequestsThatMakeNoSense) {

@@ -42,7 +42,7 @@ std::optional<Msg::TErrorCode> AnyClient::Send(const Message& message) {
     answer.back() = 'A';
     for (auto& one : heard) {
         if (one->GetDescriptor()->name() != answer) continue;
-        const auto code = one->GetDescriptor()->FindFieldByNumber(1);
+        const auto code = one->GetDescriptor()->FindFieldByName("err");
         if (!code || code->enum_type() != Msg::TErrorCode_descriptor()) return Msg::ERR_OK;
         return static_cast<Msg::TErrorCode>(one->GetReflection()->GetEnumValue(*one, code));
     }
