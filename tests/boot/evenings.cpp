@@ -1,10 +1,8 @@
 // Many first evenings, each played in seconds: how far a newcomer comes, where he waits, what he
 // has left over.
 //     build/tests/evenings [EVENINGS] [MINUTES] [campaign|curious|eager] [FIRST SEED]
-#include <sys/wait.h>
-#include <unistd.h>
+#include "tests/boot/support/Evenings.h"
 
-#include <algorithm>
 #include <cstdio>
 #include <cstdlib>
 #include <map>
@@ -12,7 +10,6 @@
 #include <vector>
 
 #include "engine/core/Clock.h"
-#include "engine/core/Random.h"
 #include "player/PlayerData.h"
 #include "player/parts/Formations.h"
 #include "player/units/HeroData.h"
@@ -26,7 +23,6 @@ using engine::Clock;
 namespace {
 
 constexpr int KPassed[] = {112, 212, 302, 316};
-constexpr int KAtOnce = 7;
 
 struct Evening : LoginTest {
     Evening() { TieClocks(); }
@@ -42,9 +38,9 @@ struct Evening : LoginTest {
         return growth;
     }
 
-    // One line: minutes at which the stages were passed, the longest wait of the first hour with
+    // Minutes at which the stages were passed, the longest wait of the first hour with
     // its minute and stage, gold and points after an hour.
-    void Play(double minutes, bool isCurious, bool isEager, bool tells, std::FILE* out) {
+    evenings::Row Play(double minutes, bool isCurious, bool isEager, bool tells) {
         client->Start();
         WaitUntil("the main screen", [&] { return IsPlaying(); });
         Onlooker player;
@@ -86,9 +82,12 @@ struct Evening : LoginTest {
                 money = info.money(), points = info.heroupgradeexp();
             }
         }
-        for (int one : KPassed) std::fprintf(out, "%.1f ", passed[one] ? passed[one] : 999);
-        std::fprintf(out, "%.1f %.0f %d %ld %ld %d\n", wait, waitAt, waitStage, long(money),
-                     long(points), stage);
+        evenings::Row row;
+        for (int one : KPassed) row.push_back(passed[one] ? passed[one] : evenings::KNever);
+        for (double number :
+             {wait, waitAt, double(waitStage), double(money), double(points), double(stage)})
+            row.push_back(number);
+        return row;
     }
 };
 
@@ -99,50 +98,13 @@ int main(int count, char** words) {
     const double minutes = count > 2 ? std::atof(words[2]) : 90;
     const bool isEager = count > 3 && std::string(words[3]) == "eager";
     const bool isCurious = count > 3 && std::string(words[3]) == "curious";
-    const uint64_t first = count > 4 ? std::strtoull(words[4], nullptr, 10) : 1;
-    std::FILE* results = std::tmpfile();
-    for (int i = 0; i < evenings; ++i) {
-        if (i >= KAtOnce) ::wait(nullptr);
-        if (::fork()) continue;
-        engine::Random::Seed(static_cast<uint64_t>(i) + first);
-        char line[200] = "";
-        std::FILE* own = ::fmemopen(line, sizeof line, "w");
-        std::fprintf(own, "%lu ", first + i);
-        Evening().Play(minutes, isCurious, isEager, evenings == 1, own);
-        std::fclose(own);
-        [[maybe_unused]] auto written = ::write(::fileno(results), line, std::string(line).size());
-        ::_exit(0);
-    }
-    while (::wait(nullptr) > 0) {
-    }
-    std::rewind(results);
-    std::vector<std::vector<double>> rows;
-    std::vector<double> row(11);
-    while (std::fscanf(results, "%lf %lf %lf %lf %lf %lf %lf %lf %lf %lf %lf", &row[0], &row[1],
-                       &row[2], &row[3], &row[4], &row[5], &row[6], &row[7], &row[8], &row[9],
-                       &row[10]) == 11)
-        rows.push_back(row);
-    std::printf("%zu evenings; 999: not that evening\n", rows.size());
-    if (rows.empty()) return 1;
-    const char* names[] = {"",
-                           "1-12",
-                           "2-12",
-                           "3-2",
-                           "3-16",
-                           "longest wait",
-                           "from minute",
-                           "at stage",
-                           "gold after an hour",
-                           "points",
-                           "last stage"};
-    std::printf("%20s %8s %8s %8s %8s\n", "", "best", "median", "9 of 10", "worst");
-    for (size_t i = 1; i < row.size(); ++i) {
-        std::vector<double> all;
-        for (auto& one : rows) all.push_back(one[i]);
-        std::ranges::sort(all);
-        std::printf("%20s %8.0f %8.0f %8.0f %8.0f\n", names[i], all.front(), all[all.size() / 2],
-                    all[(all.size() * 9 + 9) / 10 - 1], all.back());
-    }
+    const int first = count > 4 ? std::atoi(words[4]) : 1;
+    const auto rows = evenings::Play(evenings, first, [&] {
+        return Evening().Play(minutes, isCurious, isEager, evenings == 1);
+    });
+    evenings::Print({"1-12", "2-12", "3-2", "3-16", "longest wait", "from minute", "at stage",
+                     "gold after an hour", "points", "last stage"},
+                    rows);
     for (auto& one : rows)
         if (one[5] > 5)
             std::printf("(%.0f) %.1f min from %.0f at %.0f; ", one[0], one[5], one[6], one[7]);
