@@ -86,7 +86,7 @@ Routine LoginAttempt::StopWithLoginError(Msg::TErrorCode err) {
     _standsStill = true;
     auto& forms = UIManager::instance();
     while (true) {
-        if (!forms.Get<DialogLoginErrUI>()) {
+        if (!forms.InSight<DialogLoginErrUI>()) {
             auto dialog = forms.Show<DialogLoginErrUI>();
             dialog->Host().SetParent(forms.trans_Loading);
             dialog->SetErr(err);

@@ -77,7 +77,7 @@ void LoadingManager::ReturnToLoginScene() {
 Routine LoadingManager::KeepAsking(Question ask) {
     while (true) {
         co_await RealSeconds(1);
-        if (!UIManager::instance().Get<framework::DialogPromptUI>()) (this->*ask)();
+        if (!UIManager::instance().InSight<framework::DialogPromptUI>()) (this->*ask)();
     }
 }
 

@@ -15,7 +15,7 @@ engine::RoutineOf<bool> Confirmed(std::string question, std::string title) {
     const auto isConfirmed = std::make_shared<bool>(false);
     prompt->CallBack = {&*prompt, [isConfirmed](bool yes) { *isConfirmed = yes; }};
     // Until the dialog has forgotten the question.
-    while (isConfirmed.use_count() > 1 && UIManager::instance().IsOpenOrCovered(prompt))
+    while (isConfirmed.use_count() > 1 && UIManager::instance().IsOpen(prompt))
         co_await engine::NextFrame();
     co_return *isConfirmed;
 }

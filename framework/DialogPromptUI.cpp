@@ -63,7 +63,7 @@ void DialogPromptUI::SetHasToChoose() {
 
 // One that only tells something isn't missed.
 void DialogPromptUI::KeepForLater() {
-    if (!UIManager::instance().IsOpenOrCovered(this)) return _waiting.clear();
+    if (!UIManager::instance().IsOpen(this)) return _waiting.clear();
     if (!CallBack) return;
     _waiting.push_back({Title->GetText(), Content->GetText(), TextBtnConfirm->GetText(),
                         TextBtnCancel->GetText(), !BtnCancel->IsActive(), _hasToChoose,
@@ -93,7 +93,7 @@ void DialogPromptUI::Answer(bool confirmed) {
     answered(confirmed);
     if (keepsChoice) Surroundings::Current().SetHeroDecomposePrompt(choice);
     if (waiting.empty()) return;
-    const bool asksMore = UIManager::instance().IsOpenOrCovered(this);
+    const bool asksMore = UIManager::instance().IsOpen(this);
     if (!asksMore) {
         AskAgain(waiting.back());
         waiting.pop_back();

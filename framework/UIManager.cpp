@@ -150,7 +150,7 @@ void UIManager::CloseUIForms(std::string_view name) {
     if (IsAnimated(*form) && !isStillOnTop) PlayClose(*form);
 }
 
-bool UIManager::IsOpenOrCovered(const Form& form) const {
+bool UIManager::IsOpen(const Form& form) const {
     return (form->Host().IsActive() && !form->IsClosing()) || IsCovered(form);
 }
 

@@ -32,8 +32,8 @@ class UIManager : public VaroSingleton<UIManager> {
     engine::Ref<Form> Show() {
         return As<Form>(ShowUIForms(engine::TypeName(typeid(Form))));
     }
-    // Whether it is shown, or comes back once what covers it is closed.
-    bool IsOpenOrCovered(const engine::Ref<BaseUIForm>& form) const;
+    // Shown, or covered by others until they close; no longer while it closes itself.
+    bool IsOpen(const engine::Ref<BaseUIForm>& form) const;
     void CloseUIForms(std::string_view name);
     // For screens that leave for a battle or return to the main screen.
     void CloseAllPopUpClearReverseUIStack();
@@ -42,11 +42,17 @@ class UIManager : public VaroSingleton<UIManager> {
     // ---- the cache: each form is loaded once and stays, hidden, until the next login
     engine::Ref<BaseUIForm> LoadFormsToAllUIFormsCatch(std::string_view name);
     engine::Ref<BaseUIForm> LoadUIForm(std::string_view name);
-    // Only while it is open.
+    // The form while it is open, also while another one covers it.
     engine::Ref<BaseUIForm> GetUIForm(std::string_view name) const;
     template <class Form>
     engine::Ref<Form> Get() const {
         return As<Form>(GetUIForm(engine::TypeName(typeid(Form))));
+    }
+    // The form only while the player sees it.
+    engine::Ref<BaseUIForm> InSight(std::string_view name) const;
+    template <class Form>
+    engine::Ref<Form> InSight() const {
+        return As<Form>(InSight(engine::TypeName(typeid(Form))));
     }
     // At login: makes the forms that open most, one in each frame, then goes on with what follows.
     // Does nothing when that was done since the last DestroyAllUIForm, which also ends it.

@@ -30,7 +30,13 @@ Ref<BaseUIForm> UIManager::LoadUIForm(std::string_view name) {
 Ref<BaseUIForm> UIManager::GetUIForm(std::string_view name) const {
     auto found = loadedForms.find(name);
     if (found == loadedForms.end() || !found->second) return nullptr;
-    return found->second->Host().IsActive() ? found->second : nullptr;
+    auto& form = found->second;
+    return form->Host().IsActive() || IsCovered(form) ? form : nullptr;
+}
+
+Ref<BaseUIForm> UIManager::InSight(std::string_view name) const {
+    auto form = GetUIForm(name);
+    return form && form->Host().IsActive() ? form : nullptr;
 }
 
 Ref<Node> UIManager::LayerOf(const BaseUIForm& form) const {

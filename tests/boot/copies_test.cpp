@@ -28,9 +28,8 @@ struct CopiesInPlay : LoginTest, testing::WithParamInterface<Way> {
     }
     // The hardest one that is open.
     Ref<Button> LastOpen() {
-        auto list = UIManager::instance()
-                        .GetUIForm(GetParam().screen)
-                        ->Need<RecyclingList>(GetParam().list);
+        auto list =
+            UIManager::instance().InSight(GetParam().screen)->Need<RecyclingList>(GetParam().list);
         Ref<Button> last;
         for (int i = 0; i < list->Count(); ++i) {
             const auto row = list->RowOf(i);

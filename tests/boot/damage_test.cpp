@@ -80,7 +80,7 @@ struct Start : LoginTest {
             if (IsPlaying()) return KInTheGame;
             if (auto dialog = OpenDialog())
                 return framework::UIManager::instance()
-                    .GetUIForm(dialog)
+                    .InSight(dialog)
                     ->Need<Text>("ObjectBg/Content")
                     ->GetText();
             Step();

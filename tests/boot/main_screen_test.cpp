@@ -84,7 +84,7 @@ TEST_F(MainScreenInPlay, AScreenThatOpensAgainMakesNothingNew) {
             WaitUntil(
                 screen, [&] { return IsOpen(screen); }, 1);
             Run(0.7);
-            forms.GetUIForm(screen)->OnCloseAsked();
+            forms.InSight(screen)->OnCloseAsked();
         }
         return forms.trans_PopUp->AllBelow<Component>().size() +
                forms.trans_Normal->AllBelow<Component>().size();

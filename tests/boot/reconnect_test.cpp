@@ -42,12 +42,7 @@ struct ReconnectTest : LoginTest {
         WaitUntil("the loss", [&] { return !IsPlaying(); });
     }
     std::string TextOf(const char* form) {
-        return UIManager::instance()
-            .GetUIForm(form)
-            ->Host()
-            .Find("Content")
-            ->Get<Text>()
-            ->GetText();
+        return UIManager::instance().InSight(form)->Host().Find("Content")->Get<Text>()->GetText();
     }
 };
 
@@ -61,7 +56,7 @@ TEST_F(ReconnectTest, LeavesThePlayerWhereHeIsAndRenewsWhatHeHas) {
     AnswerUntilPlaying();
     EXPECT_TRUE(place) << "the scene was loaded anew";
     EXPECT_EQ(PlayerData::instance().PlayerInfo->money(), 777);
-    auto screen = UIManager::instance().GetUIForm("MainUIForm_New");
+    auto screen = UIManager::instance().InSight("MainUIForm_New");
     EXPECT_EQ(screen->Need<Text>("Gold/Text")->GetText(), "777");
 }
 

@@ -98,12 +98,14 @@ TEST_F(FormsTest, AStackedFormCoversTheOneBeforeAndBringsItBack) {
     EXPECT_TRUE(b->IsOpening() && a->IsClosing());
     Settle();
     EXPECT_FALSE(a->Host().IsShown());
+    EXPECT_TRUE(forms().Get<StackedA>()) << "covered isn't closed";
+    EXPECT_FALSE(forms().InSight<StackedA>());
     EXPECT_THAT(Diary(), ElementsAre("StackedA display", "StackedA open", "StackedB display",
                                      "StackedB open"));
     b->CloseUIForm();
     Settle();
     EXPECT_TRUE(a->Host().IsShown());
-    EXPECT_FALSE(b->Host().IsShown());
+    EXPECT_FALSE(b->Host().IsShown() || forms().Get<StackedB>());
     EXPECT_FALSE(a->IsClosing()) << "it was closing when it was covered";
     EXPECT_THAT(Diary(), ElementsAre("StackedB hiding", "StackedA redisplay"));
 }

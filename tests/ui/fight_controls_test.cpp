@@ -175,7 +175,7 @@ TEST_F(FightControlsTest, ALoserFindsWhatHePickedOnTopOfHisModeAndOnlyOnce) {
     Assets::AddSource(std::make_unique<OtherForms>());
     Show<MainUIForm_New>();
     const auto isAbove = [&](const char* one, const char* other) {
-        const auto top = Forms().GetUIForm(one), below = Forms().GetUIForm(other);
+        const auto top = Forms().InSight(one), below = Forms().InSight(other);
         return top && below && top->Host().SiblingIndex() > below->Host().SiblingIndex();
     };
     ui::WayHome way;
@@ -188,14 +188,14 @@ TEST_F(FightControlsTest, ALoserFindsWhatHePickedOnTopOfHisModeAndOnlyOnce) {
     way.Leave(Msg::EBattleType_Mythical, ui::BattleFailedOperation::Equip);  // it has no form
     way.Arrive(Msg::EBattleType_Mythical);
     Settle();
-    EXPECT_TRUE(Forms().GetUIForm("EquipComposeUI"));
+    EXPECT_TRUE(Forms().InSight("EquipComposeUI"));
 
     Forms().CloseUIForms("EquipComposeUI");
     way.Leave(Msg::EBattleType_PVP);
     way.Arrive(Msg::EBattleType_PVP);
     Settle();
-    EXPECT_TRUE(Forms().GetUIForm("ArenaUI"));
-    EXPECT_FALSE(Forms().GetUIForm("EquipComposeUI"));
+    EXPECT_TRUE(Forms().InSight("ArenaUI"));
+    EXPECT_FALSE(Forms().InSight("EquipComposeUI"));
 }
 
 TEST_F(FightControlsTest, LeftHandedPlayersHaveThemOnTheOtherSide) {

@@ -84,7 +84,7 @@ TEST_F(SettingsTest, TheFirstNameIsFreeAndTheNextOneCostsWhatTheServerTook) {
     Show<ChangeNameUI>();
     Write("Old Brine");
     Click("BtnConfirm");
-    EXPECT_TRUE(Forms().GetUIForm("DialogVrmbUI")) << "the server refused";
+    EXPECT_TRUE(Forms().InSight("DialogVrmbUI")) << "the server refused";
     EXPECT_EQ(player().Name(), "Young Brine");
 }
 

@@ -84,7 +84,7 @@ engine::RoutineOf<Advertisement::Payment> Advertisement::AskForPayment(int kind,
     dialog->SetData(
         GetString("UI_Notice"), question, diamonds,
         {&forms, [choice](bool isFilm) { *choice = isFilm ? Payment::Film : Payment::Diamonds; }});
-    while (choice.use_count() > 1 && forms.IsOpenOrCovered(dialog)) co_await engine::NextFrame();
+    while (choice.use_count() > 1 && forms.IsOpen(dialog)) co_await engine::NextFrame();
     if (*choice == Payment::Film && !co_await Play(kind)) co_return Payment::None;
     co_return *choice;
 }

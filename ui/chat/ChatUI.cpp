@@ -78,7 +78,7 @@ void ChatUI::OnOpen() {
 
 // A fight closes the chat without asking it. A page that covers it doesn't.
 void ChatUI::OnDisable() {
-    if (!UIManager::instance().IsOpenOrCovered(this)) PlayerData::instance().chat->SetAllRead();
+    if (!UIManager::instance().IsOpen(this)) PlayerData::instance().chat->SetAllRead();
 }
 
 // ---------------------------------------------------------------- how it comes and goes

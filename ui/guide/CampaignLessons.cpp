@@ -56,7 +56,7 @@ LessonRow SeeWhoWins() {
 
 LessonRow TakeAward(int32_t stage) {
     auto button = [stage]() -> Ref<Node> {
-        const auto awards = framework::UIManager::instance().Get<CopyExtraAwardUI>();
+        const auto awards = framework::UIManager::instance().InSight<CopyExtraAwardUI>();
         return awards ? awards->ReadyButton(stage) : nullptr;
     };
     return {.target = button,

@@ -89,7 +89,7 @@ LessonRow PutOn() {
 
 LessonRow OpenPageOfBook() {
     auto page = []() -> Ref<Node> {
-        const auto book = UIManager::instance().Get<HeroBookUI_New>();
+        const auto book = UIManager::instance().InSight<HeroBookUI_New>();
         return book && book->ItemBookGuide ? Ref<Node>(&book->ItemBookGuide->Host()) : nullptr;
     };
     auto end = Tapped();

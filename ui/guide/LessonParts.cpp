@@ -27,7 +27,7 @@ Ref<MainUIForm_New> Hub() {
 }
 
 bool IsOpen(const std::string& name) {
-    const auto form = UIManager::instance().GetUIForm(name);
+    const auto form = UIManager::instance().InSight(name);
     return form && form->Host().IsShown() && !form->IsClosing() &&
            form->OpenedInFrame() + 1 < Clock::Frame();
 }
@@ -45,7 +45,7 @@ LessonEnd Opens(const std::string& form) {
 LessonEnd Closes(const std::string& name) {
     return {[name] {
         auto& forms = UIManager::instance();
-        return !forms.IsOpenOrCovered(forms.LoadFormsToAllUIFormsCatch(name));
+        return !forms.IsOpen(forms.LoadFormsToAllUIFormsCatch(name));
     }};
 }
 
@@ -71,7 +71,7 @@ LessonRow Say(int32_t text) {
 
 LessonRow On(const std::string& form, const std::string& node, LessonEnd end) {
     return {.target = [=]() -> Ref<Node> {
-                const auto shown = UIManager::instance().GetUIForm(form);
+                const auto shown = UIManager::instance().InSight(form);
                 return shown ? shown->Host().Find(node, Search::ShownOnly) : nullptr;
             },
             .end = std::move(end)};
@@ -119,7 +119,7 @@ LessonRow Building(const std::string& label, float lookFrom, const std::string& 
 
 LessonRow HeroOfTeam(bool wantsTier) {
     return {.target = [wantsTier]() -> Ref<Node> {
-                const auto team = UIManager::instance().GetUIForm("TeamUI");
+                const auto team = UIManager::instance().InSight("TeamUI");
                 const auto lineUp = PlayerData::instance().formations->CurrentFormation();
                 if (!team || !lineUp) return nullptr;
                 int32_t found = 0;
@@ -161,9 +161,10 @@ Ref<Node> CardOf(const ChangeFormationUI_New& editor, const player::HeroRef& her
 
 LessonRow HeroToPlace() {
     auto editor = [] { return UIManager::instance().Get<ChangeFormationUI_New>(); };
-    return {.target = [=]() -> Ref<Node> {
-                const auto hero = editor() ? WhoCouldJoin(*editor()) : nullptr;
-                return hero ? CardOf(*editor(), hero) : nullptr;
+    return {.target = []() -> Ref<Node> {
+                const auto seen = UIManager::instance().InSight<ChangeFormationUI_New>();
+                const auto hero = seen ? WhoCouldJoin(*seen) : nullptr;
+                return hero ? CardOf(*seen, hero) : nullptr;
             },
             .end = Changes(
                 [=] { return editor() ? static_cast<int64_t>(editor()->LineUp().Size()) : -1; },

@@ -11,7 +11,7 @@ void ShowGuild(framework::BaseUIForm& asking, const Msg::GuildBaseInfo& guild) {
     player::GuildManager::instance().FetchGuildInfo(
         guild.id(), &asking, [form = &asking, opened = asking.OpenedInFrame(), guild] {
             auto& forms = framework::UIManager::instance();
-            if (forms.GetUIForm(form->FormName()) && form->OpenedInFrame() == opened)
+            if (forms.InSight(form->FormName()) && form->OpenedInFrame() == opened)
                 forms.Show<GuildAUI>()->ShowOtherGuild(guild);
         });
 }

@@ -134,7 +134,7 @@ const char* LoginTest::OpenDialog() {
 void LoginTest::AnswerDialogs() {
     auto name = OpenDialog();
     if (!name) return;
-    auto dialog = UIManager::instance().GetUIForm(name);
+    auto dialog = UIManager::instance().InSight(name);
     if (dialog->IsOpening() || dialog->IsClosing()) return;
     dialogs.push_back(name);
     Finger().Click(std::string(name) + "/ObjectBg/BtnConfirm");
@@ -153,7 +153,7 @@ void LoginTest::Fell(battle::Side& side) {
 }
 
 bool LoginTest::IsOpen(const char* form) {
-    auto found = UIManager::instance().GetUIForm(form);
+    auto found = UIManager::instance().InSight(form);
     return found && found->Host().IsShown();
 }
 

@@ -56,7 +56,7 @@ double Onlooker::SecondsSinceDeath() const {
 
 void Onlooker::CloseResult() {
     for (auto name : {"BattleSettlementNewUI", "LevelUpAwardUI"}) {
-        const auto form = framework::UIManager::instance().GetUIForm(name);
+        const auto form = framework::UIManager::instance().InSight(name);
         if (form && !form->IsOpening() && !form->IsClosing()) form->OnCloseAsked();
     }
 }

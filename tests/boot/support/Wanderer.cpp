@@ -171,7 +171,7 @@ bool Wanderer::GoHome() {
         return false;
     }
     if (hub->HalfPage().empty() && hub->IsInBattle()) return true;
-    const auto page = forms.GetUIForm(hub->HalfPage());
+    const auto page = forms.InSight(hub->HalfPage());
     const auto way = page ? page->Host().Find("BtnClose", Search::ShownOnly)
                           : hub->Host().Find("battleOrCityButton", Search::ShownOnly);
     if (way) Tap(*way);

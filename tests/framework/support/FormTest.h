@@ -32,7 +32,7 @@ class FormTest : public testing::Test {
     framework::UIManager& Forms() { return framework::UIManager::instance(); }
     template <class Form>
     bool IsOpen() {
-        return bool(Forms().Get<Form>());
+        return bool(Forms().InSight<Form>());
     }
     // Until all forms have opened and closed.
     void Settle() { engine.RunFor(0.6); }
