@@ -40,7 +40,7 @@ void BaseUIForm::OnOpen() {
     Redraw();
     for (auto& view : Host().AllBelow<ScrollView>()) view->Rewind();
     if (HasWindowSound()) Audio::Play(XConsts::KSoundEffect_UIOpenClose);
-    UINotificationCenter::Instance().PostNotification(NotificationMsg::RefreshGuide);
+    UINotificationCenter::Instance().told.Post();
     Log::Info("UI: {} childCount: {}", FormName(), GetChildCount(Host()));
 }
 
@@ -49,6 +49,7 @@ void BaseUIForm::CloseUIForm() {
     if (Routines::BeganInFrame(*this) < _openedInFrame) return;
     const bool isOpen = Host().IsShown() && !_isClosing;
     UIManager::instance().CloseUIForms(FormName());
+    UINotificationCenter::Instance().told.Post();
     if (isOpen && HasWindowSound()) Audio::Play(XConsts::KSoundEffect_UIOpenClose);
 }
 

@@ -147,7 +147,7 @@ bool Shines(Dots dot) {
 
 DotWatch::DotWatch() {
     SetCurrent(this);
-    net::MainClient::instance().talked.Add(this, [] { Post(NotificationMsg::DotsChange); });
+    net::MainClient::instance().talked.Add(this, TellForms);
     engine::Routines::Start(this, LookAtTheClock());
 }
 

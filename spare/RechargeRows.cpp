@@ -22,7 +22,6 @@ namespace spare {
 using config::GameConfigManager;
 using framework::Fill;
 using framework::GetString;
-using framework::NotificationMsg;
 using player::PlayerData;
 
 COMPONENT(ItemIapEx) {}
@@ -179,7 +178,7 @@ void ItemRecharge::DropOffer() {
     auto& offers = PlayerData::instance().purchases->IapPackActivationList;
     if (!_pack || !offers.Has(_pack->id())) return;
     offers.Remove(_pack->id());
-    player::Post(NotificationMsg::RefreshLimitPack);
+    player::TellForms();
 }
 
 }  // namespace spare

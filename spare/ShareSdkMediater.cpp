@@ -2,7 +2,6 @@
 
 #include "engine/core/Log.h"
 #include "engine/device/Settings.h"
-#include "player/Post.h"
 
 namespace spare {
 
@@ -14,7 +13,6 @@ void ShareSdkMediater::Login() {
     if (!is_fb_test) return;
     Settings::SetText(FBIdKey, "facebooktest id");
     Settings::SetText(FBNameKey, "facebooknameaaa");
-    player::Post(framework::NotificationMsg::FBLogin);
 }
 
 void ShareSdkMediater::LogOut() {

@@ -65,7 +65,7 @@ void Campaign::SetUp() {
 void Campaign::SetStage(int32_t copy, int32_t progress) {
     _waves.SetStage(CfgMgr::NeedRecordById<Config::copy>(copy), progress);
     _trek.Begin(RecordCurCopy()->map_id());
-    player::Post(player::NotificationMsg::CopyFloorChanged, framework::EventOneInt(copy));
+    player::TellForms();
 }
 
 void Campaign::OnPlaceGone() {

@@ -112,14 +112,13 @@ void Chat::SetRead(int32_t channel) {
     const auto now = static_cast<int32_t>(PlayerData::instance().serverTime->GetCurrentTimestamp());
     if (!CheckChat(channel) || ChatTimestamp.Get(channel) == now) return;
     ChatTimestamp.Set(channel, now);
-    Post(NotificationMsg::DotsChange);
+    TellForms();
 }
 
 // The guild's log has no place in the chat.
 void Chat::SetAllRead() {
     for (auto& [channel, lines] : ChatMap)
         if (channel != Msg::EChatChannelType_GuildLog) SetRead(channel);
-    Post(NotificationMsg::NewChat);
 }
 
 ACCEPTED(GetCacheChatListA) {
@@ -128,7 +127,6 @@ ACCEPTED(GetCacheChatListA) {
 
 PUSH(NotifyChat) {
     PlayerData::instance().chat->AddNewChat(msg);
-    Post(NotificationMsg::NewChat, framework::EventOneInt(msg.chatchannel()));
 }
 
 }  // namespace player

@@ -4,6 +4,7 @@
 #include "net/MainClient.h"
 #include "player/Change.h"
 #include "player/PlayerData.h"
+#include "player/Post.h"
 #include "player/Pushes.h"
 #include "player/parts/ProductKinds.h"
 #include "player/parts/Purchases.h"
@@ -41,7 +42,10 @@ bool RedDots::CheckDailyRedPoint(Msg::TDailyRedPointType redPointType) const {
 // Only what the server has listed is told to it.
 void RedDots::DailyRPChecked(Msg::TDailyRedPointType redPointType) {
     auto isSeen = DailyRPStatus.Find(redPointType);
-    if (!isSeen) return DailyRPStatus.Set(redPointType, true);
+    if (!isSeen) {
+        DailyRPStatus.Set(redPointType, true);
+        return TellForms();
+    }
     if (*isSeen) return;
     *isSeen = true;
     Msg::SyncDailyRedPoint notice;

@@ -46,7 +46,7 @@ void StorePrices::Take(const std::string& answer) {
     if (product_20_list.empty()) return;
     product_20_list.pop_front();
     if (!product_20_list.empty()) return ReqStore20();
-    if (!IapinfoMap.empty()) player::Post(framework::NotificationMsg::RechargeInfoChange);
+    if (!IapinfoMap.empty()) player::TellForms();
 }
 
 const StorePrices::IapInfo* StorePrices::Find(const std::string& productID) const {

@@ -14,7 +14,6 @@
 #include "tests/ui/support/GameTest.h"
 
 using namespace testing;
-using framework::NotificationMsg;
 using sdk::NativeReceiver;
 
 namespace {
@@ -91,8 +90,7 @@ TEST_F(PublisherTest, PricesComeInBatchesAndAreToldOnce) {
         void Redraw() { ++drawn; }
         int drawn = 0;
     } screen;
-    framework::UINotificationCenter::Instance().AddEventHandler(NotificationMsg::RechargeInfoChange,
-                                                                &screen, &Screen::Redraw);
+    framework::UINotificationCenter::Instance().told.Add(&screen, &Screen::Redraw);
     const int products = config::CfgMgr::GetTable<Config::iap>()->records_size();
     const int batches = (products + 19) / 20;
     ASSERT_GT(batches, 1);

@@ -27,10 +27,10 @@ TEST_F(BagTest, EachTabLooksRightEmptyAndFull) {
     Gain(Thing(Msg::EObject_Equip, 1, 9));
     Gain(Thing(Msg::EObject_Fragment, 7, Msg::EFragmentType_Hero, 5050011));
     Gain(Thing(Msg::EObject_SoulStone, 1));
-    player::Post(framework::NotificationMsg::BagEquipChange);
+    player::TellForms();
     lookAtAll("one");
     Fill(40);
-    player::Post(framework::NotificationMsg::BagEquipChange);
+    player::TellForms();
     lookAtAll("many");
 }
 

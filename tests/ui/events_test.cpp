@@ -267,7 +267,7 @@ TEST_F(EventsTest, NothingIsGoingOn) {
     EXPECT_FALSE(Sees("Rookies")) << "there is nothing to choose";
     Look("no-events");
     Know([&](Msg::PlayerInfo& info) { info.mutable_copy()->set_copyid(stage); });
-    player::Post(framework::NotificationMsg::RefreshNewFunction);
+    player::TellForms();
     Settle();
     EXPECT_FALSE(Sees("None"));
 

@@ -36,7 +36,7 @@ TEST_F(ForgeTest, TheForgeShowsWhatItCanMake) {
     Look("forge-empty");
     player::Change(player().PlayerInfo).set_money(1'234'567);
     for (int id = 1; id <= 60; ++id) Have(Thing(Msg::EObject_Equip, id % 5 + 1, id));
-    player::Post(framework::NotificationMsg::BagEquipChange);
+    player::TellForms();
     Click("Chest");
     Look("forge-full");
     Click("BtnOneCompound");

@@ -32,7 +32,7 @@ struct Bench : FormBench {
 void AskForAllDots(benchmark::State& state) {
     Bench bench;
     for (auto _ : state) {
-        player::Post(player::NotificationMsg::DotsChange);
+        player::TellForms();
         bench.engine.Frame(0);
     }
 }

@@ -4,6 +4,7 @@
 #include "engine/ui/ScrollView.h"
 #include "engine/ui/Toggle.h"
 #include "player/Change.h"
+#include "player/Post.h"
 #include "proto/Player.pb.h"
 #include "tests/ui/support/GameTest.h"
 #include "ui/basics/NotifyMgr.h"
@@ -93,8 +94,7 @@ TEST_F(HubTest, WhoReadsNewsKeepsHisPlaceWhenAnotherTextComes) {
     AddNotice("UI_Mail", "DYNC_News");
     auto view = Show<NoticeBoardUI>()->Need<ScrollView>("View");
     view->SetPosition({0, 0.4f});
-    framework::UINotificationCenter::Instance().PostNotification(
-        framework::NotificationMsg::DyncLanguageNew);
+    player::TellForms();
     Settle();
     EXPECT_NEAR(view->Position().y, 0.4f, 0.01f);
 }

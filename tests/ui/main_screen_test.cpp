@@ -176,7 +176,7 @@ TEST_F(MainScreenTest, TheWayToTheTownTellsOfMostThatIsNewThere) {
                                     {Msg::EGameFunction_Shop, false},
                                     {Msg::EGameFunction_Guild, false}}) {
         player().unlocks->NewGameFunctions = {function};
-        player::Post(framework::NotificationMsg::RefreshNewFunction);
+        player::TellForms();
         Settle();
         EXPECT_EQ(Sees("battleOrCityButton/New"), isTold) << function;
     }

@@ -2,7 +2,7 @@
 
 #include "config/GameConfigManager.h"
 #include "config/LuaFunc.h"
-#include "framework/UINotificationCenter.h"
+#include "player/Post.h"
 #include "server/Purchases.h"
 #include "tests/ui/support/GameTest.h"
 #include "tests/ui/support/TestStore.h"
@@ -57,13 +57,12 @@ TEST_F(PurchaseTest, AButtonShowsThePriceOnceTheStoreKnowsIt) {
     const auto label = [&] { return pass->Need<engine::Text>("BtnBuy/Label")->GetText(); };
     EXPECT_EQ(label(), "Buy");
     store.knowsPrices = true;
-    framework::UINotificationCenter::Instance().PostNotification(
-        framework::NotificationMsg::RechargeInfoChange, nullptr, {});
+    player::TellForms();
     Settle();
     EXPECT_EQ(label(), "$9.99");
     Click("BtnBuy");
     Settle();
     EXPECT_THAT(store.bought, ElementsAre("com.vexgames.android.wyr.questtp"));
-    EXPECT_FALSE(framework::UIManager::instance().GetUIForm("TrailPassIapUI"));
+    EXPECT_FALSE(framework::UIManager::instance().InSight("TrailPassIapUI"));
     ExpectTheSameAfterALogin();
 }

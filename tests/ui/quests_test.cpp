@@ -9,6 +9,7 @@
 #include "engine/core/Clock.h"
 #include "engine/ui/RecyclingList.h"
 #include "player/Ask.h"
+#include "player/Post.h"
 #include "player/parts/Titles.h"
 #include "player/parts/Unlocks.h"
 #include "proto/Daily.pb.h"
@@ -35,6 +36,7 @@ struct QuestsTest : GameTest {
     void Do(Msg::TLoopQuestType type, int32_t times) {
         server::Quests(there()).DoToday(type, times);
         player().quests->FinishedLoopQuest(type, times);
+        player::TellForms();
     }
     void Tap(int row, std::string_view button) {
         Forms()
@@ -102,13 +104,13 @@ TEST_F(QuestsTest, GoLeadsToWhereAQuestIsDone) {
              {0, Msg::ERookieQuestType_MythicalCopyStar, "MythicalCopyUI"}}) {
         if (quest) {
             go(loop, quest);
-            EXPECT_TRUE(Forms().GetUIForm(form)) << form;
+            EXPECT_TRUE(Forms().InSight(form)) << form;
             Forms().CloseUIForms(form);
             Settle();
         }
         if (rookieQuest) {
             go(rookie, rookieQuest);
-            EXPECT_TRUE(Forms().GetUIForm(form)) << form;
+            EXPECT_TRUE(Forms().InSight(form)) << form;
             Forms().CloseUIForms(form);
             Settle();
         }
@@ -116,7 +118,7 @@ TEST_F(QuestsTest, GoLeadsToWhereAQuestIsDone) {
     Forms().Get<MainUIForm_New>()->CloseHalfScreen();
     go(loop, Msg::ELoopQuestType_HeroLevelUp);
     go(loop, Msg::ELoopQuestType_HeroLevelUp);
-    EXPECT_TRUE(Forms().GetUIForm("TeamUI")) << "it was open already";
+    EXPECT_TRUE(Forms().InSight("TeamUI")) << "it was open already";
     Forms().Get<MainUIForm_New>()->CloseHalfScreen();
     Settle();
 
@@ -126,7 +128,7 @@ TEST_F(QuestsTest, GoLeadsToWhereAQuestIsDone) {
 
     Know([](auto& info) { info.mutable_copy()->set_copyid(102); });
     go(rookie, Msg::ERookieQuestType_HeroSummon);
-    EXPECT_FALSE(Forms().GetUIForm("NewSummonUI"));
+    EXPECT_FALSE(Forms().InSight("NewSummonUI"));
     EXPECT_THAT(Tip(), testing::HasSubstr("1-5")) << "whoever isn't far enough hears it";
 }
 
@@ -192,7 +194,7 @@ TEST_F(QuestsTest, WhatTheServerDeniesChangesNothing) {
         if (std::string_view(trouble).find("Achievement") != std::string_view::npos) Click("Feats");
         server->troubles.Add(trouble);
         Click(Sees("BtnRecieveAward") ? "BtnRecieveAward" : "BtnClaim");
-        EXPECT_TRUE(server->troubles.IsEmpty() && Forms().GetUIForm("DialogPromptUI")) << trouble;
+        EXPECT_TRUE(server->troubles.IsEmpty() && Forms().InSight("DialogPromptUI")) << trouble;
         EXPECT_TRUE(PlayerText(player()) == before) << trouble;
         Forms().CloseUIForms("DialogPromptUI");
         Forms().CloseUIForms("QuestUI");

@@ -106,7 +106,7 @@ TEST_F(SummonsTest, OneOfThreeTensIsTakenTheNextDay) {
     EXPECT_FALSE(isReady());
 
     Know([=](Msg::PlayerInfo& info) { info.set_createtime(now - 86400); });
-    player::Post(framework::NotificationMsg::StarterSummonChange);
+    player::TellForms();
     Settle();
     Look("starter-tomorrow");
     EXPECT_TRUE(isReady());

@@ -1,7 +1,7 @@
 #include "config/GameConfigManager.h"
 #include "engine/core/Clock.h"
 #include "engine/ui/ScrollView.h"
-#include "framework/UINotificationCenter.h"
+#include "player/Post.h"
 #include "player/parts/Purchases.h"
 #include "player/parts/Quests.h"
 #include "player/parts/RedDots.h"
@@ -91,8 +91,7 @@ TEST_F(StoreTest, TheStripStaysWhereThePlayerMovesIt) {
     Open(Product("questtp"));
     EXPECT_NEAR(strip->Position().x, 1, 0.01) << "the open tab is in sight";
     strip->SetPosition({0, 1});
-    framework::UINotificationCenter::Instance().PostNotification(
-        framework::NotificationMsg::RefreshWelfareTabRp);
+    player::TellForms();
     Settle();
     EXPECT_NEAR(strip->Position().x, 0, 0.01);
 }
@@ -186,7 +185,7 @@ TEST_F(StoreTest, APassOpensWhatItsMedalsHaveEarned) {
     Click("BtnGet");
     Click("BtnUnlock");
     Click("BtnBuy");
-    EXPECT_FALSE(Forms().GetUIForm("BattlePassIapUI"));
+    EXPECT_FALSE(Forms().InSight("BattlePassIapUI"));
     Look("pass-half");
     Click("BtnGet");
     EXPECT_EQ(Diamonds(), before + 30) << "of the first level";

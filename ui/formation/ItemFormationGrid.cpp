@@ -6,9 +6,9 @@
 #include "engine/ui/Image.h"
 #include "framework/Fill.h"
 #include "framework/GetString.h"
-#include "framework/UINotificationCenter.h"
 #include "framework/XConsts.h"
 #include "player/PlayerData.h"
+#include "player/Post.h"
 #include "player/parts/ServerTime.h"
 #include "player/units/HeroData.h"
 #include "ui/widgets/Countdown.h"
@@ -33,10 +33,7 @@ const Ref<Node>& ItemFormationGrid::Marks() {
 
 void ItemFormationGrid::OnCreate() {
     if (IsSlab()) return;
-    Need<Countdown>("TimePanel")->ended.Add(this, [this] {
-        framework::UINotificationCenter::Instance().PostNotification(
-            framework::NotificationMsg::HeroCollegeRemoveCDFinsh, this);
-    });
+    Need<Countdown>("TimePanel")->ended.Add(this, player::TellForms);
 }
 
 // ---------------------------------------------------------------- who stands there
