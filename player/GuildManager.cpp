@@ -9,7 +9,6 @@
 #include "framework/GetString.h"
 #include "player/Change.h"
 #include "player/PlayerData.h"
-#include "player/Post.h"
 #include "player/Pushes.h"
 #include "player/Screens.h"
 #include "proto/Guild.pb.h"
@@ -83,10 +82,7 @@ void GuildManager::GuildInfoAll(int32_t guildID, const Msg::GuildAllA& msg) {
         Screens::Current().ShowErrDialog(msg.err());
     } else {
         viewedGuild = std::make_shared<Msg::GuildAllA>(msg);
-        if (guildID == Info().guildid()) {
-            guildAllA = viewedGuild;
-            Post(NotificationMsg::RPCity);
-        }
+        if (guildID == Info().guildid()) guildAllA = viewedGuild;
         actions = std::move(question->actions);
         _questions.erase(question);
     }
@@ -115,7 +111,6 @@ void GuildManager::OnMsgGuildSelf(const Msg::GuildSelf& msg) {
     guildSelf = std::make_shared<Msg::GuildSelf>(msg);
     Change(PlayerData::instance().PlayerInfo).set_guildid(msg.guild_id());
     if (msg.guild_id() != 0) FetchGuildInfo(msg.guild_id(), this, [] {});
-    Post(NotificationMsg::RPCity);
 }
 
 void GuildManager::OnMsgGuildMsg(const Msg::GuildMsg& msg) {
@@ -139,7 +134,6 @@ void GuildManager::OnMsgGuildNotify(const Msg::GuildNotify& msg) {
     for (auto& notice : msg.list())
         if (notice.has_msginfo() && notice.msginfo().msg_type() != Msg::GM_sign)
             guildNotifies.push_back(std::make_shared<Msg::GuildNotifyInfo>(notice));
-    Post(NotificationMsg::RPCity);
 }
 
 std::string GuildManager::GetGuildPositionName(int32_t position) {
@@ -164,7 +158,6 @@ PUSH(GuildNotify) {
 
 PUSH(GuildApplyNum) {
     GuildManager::instance().guildApplyNum = msg.apply_num();
-    Post(NotificationMsg::RPCity);
 }
 
 // ---------------------------------------------------------------- red dots
@@ -206,7 +199,6 @@ void GuildManager::UpdateTime() {
 ACCEPTED(DyncLanguageA) {
     LanguageManager::instance().AddDyncLanguageData(
         msg.id(), {.en = msg.en(), .cn = msg.cn(), .tw = msg.tw(), .ja = msg.ja(), .kr = msg.kr()});
-    Post(NotificationMsg::DyncLanguageNew, framework::EventOneString(msg.id()));
 }
 
 }  // namespace player

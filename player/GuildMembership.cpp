@@ -67,7 +67,6 @@ engine::RoutineOf<std::optional<Msg::LootObject>> GuildManager::Sign() {
     if (!end) co_return std::nullopt;
     if (guildSelf) Change(guildSelf).set_guild_sign(guildSelf->guild_sign() + 1);
     PlayerData::instance().bag->GainObject(end->result(), Msg::EObjectSourceType_NULL);
-    Post(NotificationMsg::RPCity);
     co_return end->result();
 }
 
@@ -80,7 +79,6 @@ void GuildManager::BeWithoutGuild() {
     }
     Forget();
     Post(NotificationMsg::PlayerInfoChange);
-    Post(NotificationMsg::RPCity);
 }
 
 void GuildManager::Forget() {

@@ -4,7 +4,6 @@
 #include "player/Ask.h"
 #include "player/GuildManager.h"
 #include "player/PlayerData.h"
-#include "player/Post.h"
 #include "player/Pushes.h"
 #include "player/parts/Bag.h"
 #include "player/parts/ServerTime.h"
@@ -35,7 +34,6 @@ void GuildManager::CheckGuildMillRed() {
 ACCEPTED(GuildMillA) {
     if (!GuildManager::instance().HasGuild()) return;  // he has left since
     GuildManager::instance().guildMillA = std::make_shared<Msg::GuildMillA>(msg);
-    Post(NotificationMsg::RPCity);
 }
 
 engine::RoutineOf<bool> GuildManager::BeginOrder(int32_t type) {

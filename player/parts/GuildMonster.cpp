@@ -8,7 +8,6 @@
 #include "player/GuildManager.h"
 #include "player/MessageExtend.h"
 #include "player/PlayerData.h"
-#include "player/Post.h"
 #include "player/Pushes.h"
 #include "player/Refill.h"
 #include "player/parts/Bag.h"
@@ -77,16 +76,13 @@ PUSH(GuildMonsterGInfo) {
     auto guild = GuildManager::instance().guildSelf;
     if (!guild) return;
     *Change(guild).mutable_guildmonsterginfo() = msg;
-    Post(NotificationMsg::GuildMonsterChange);
 }
 
 PUSH(GuildMonsterBoss) {
     auto guild = GuildManager::instance().guildSelf;
     if (!guild) return;
     for (auto& boss : *Change(guild).mutable_guildmonsterginfo()->mutable_bosslist()) {
-        if (boss.bossid() != msg.bossid()) continue;
-        boss = msg;
-        return Post(NotificationMsg::GuildMonsterChange);
+        if (boss.bossid() == msg.bossid()) boss = msg;
     }
 }
 
@@ -110,22 +106,18 @@ ACCEPTED(GuildMonsterContributionA) {
     if (msg.consumemoney())
         player.bag->SubMoney(msg.consumemoney(), Msg::EMoneySubType_GuildMonster);
     if (msg.consumevrmb()) player.bag->SubVrmb(msg.consumevrmb(), Msg::EVRmbSubType_GuildMonster);
-    Post(NotificationMsg::GuildDoateChange);
-    Post(NotificationMsg::RPGuildMonsterAward);
 }
 
 ACCEPTED(GuildMonsterBeginA) {
     const auto guild = GuildManager::instance().guildSelf;
     if (!guild || !msg.has_ginfo()) return;
     *Change(guild).mutable_guildmonsterginfo() = msg.ginfo();
-    Post(NotificationMsg::GuildMonsterChange);
 }
 
 ACCEPTED(GuildMonsterAwardA) {
     proto::EntryFor(OwnPart().mutable_awardstate(), msg.bossid())->set_value(msg.indexaward());
     PlayerData::instance().bag->GainObjects(msg.lootlist(),
                                             Msg::EObjectSourceType_ChallengeExtraAward);
-    Post(NotificationMsg::RPGuildMonsterAward);
 }
 
 ACCEPTED(GuildMonsterBattleA) {
@@ -134,7 +126,6 @@ ACCEPTED(GuildMonsterBattleA) {
     OwnPart().set_battletimes(msg.battletimes());
     if (msg.consumevrmb())
         player.bag->SubVrmb(msg.consumevrmb(), Msg::EVRmbSubType_GuildMonsterBattle);
-    Post(NotificationMsg::RPGuildMonsterAward);
 }
 
 }  // namespace player

@@ -172,11 +172,9 @@ TEST_F(GuildTest, TextsOfTheServerAreAskedForOnceTheyAreMissed) {
     EXPECT_THAT(server.TakeReceived(), ElementsAre("DyncLanguageR { id: \"DYNC_a\" }"));
     engine.RunFor(0.3);
     EXPECT_THAT(server.TakeReceived(), ElementsAre("DyncLanguageR { id: \"DYNC_old\" }"));
-    TakeEvents();
     server.Send(Make<Msg::DyncLanguageA>("id: 'DYNC_a' en: 'Hello'"));
     server.Send(Make<Msg::DyncLanguageA>("id: 'DYNC_b' err: ERR_LogicErr"));
     server.Settle();
-    EXPECT_THAT(TakeEvents(), ElementsAre(NotificationMsg::DyncLanguageNew));
     Restart();
     EXPECT_EQ(config::CfgMgr::GetRecordById<Config::language_dync>(std::string("DYNC_a"))->en(),
               "Hello")

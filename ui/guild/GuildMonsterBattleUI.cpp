@@ -29,14 +29,12 @@ void GuildMonsterBattleUI::OnCreate() {
     Need<RecyclingList>("AwardRows")->filled.Add(this, &GuildMonsterBattleUI::FillAward);
     Need<TabBar>("Counter")->chosen.Add(this, [this](int) { Redraw(); });
     Draw(&GuildMonsterBattleUI::ShowTab);
-    Listen(framework::NotificationMsg::RPCity, &GuildMonsterBattleUI::ShowFighters);
 }
 
 void GuildMonsterBattleUI::OnOpen() {
     GuildRanking::OnOpen();
     Need<TabBar>("Counter")->Choose(0);
-    _fighters.Clear();
-    ShowFighters();
+    SetRanking({}, 0, 0);
     Run(GetCurMonsterBattlerRank());
 }
 
@@ -44,19 +42,10 @@ Routine GuildMonsterBattleUI::GetCurMonsterBattlerRank() {
     const auto end =
         co_await player::Answer<Msg::GuildMonsterBattleRankA>(Msg::GuildMonsterBattleRankR());
     if (!end) co_return;
-    _fighters = end->ranklist();
-    ShowFighters();
-}
-
-// Whoever has left the guild is passed over. Its members may become known only now.
-void GuildMonsterBattleUI::ShowFighters() {
-    Rows rows;
     Msg::GuildMonsterRankBase own;
-    for (auto& row : _fighters) {
+    for (auto& row : end->ranklist())
         if (row.playerid() == player::PlayerData::LoginPlayerID) own = row;
-        if (RankedMember::IsInGuild(row.playerid())) *rows.Add() = row;
-    }
-    SetRanking(rows, own.rank(), own.score());
+    SetRanking(end->ranklist(), own.rank(), own.score());
 }
 
 void GuildMonsterBattleUI::ShowTab() {

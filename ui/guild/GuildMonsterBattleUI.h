@@ -8,16 +8,14 @@ namespace ui {
 // Who has hurt the guild's monsters most, and what that brings.
 class GuildMonsterBattleUI : public GuildRanking {
  public:
+    GuildMonsterBattleUI() : GuildRanking(Gone::PassedOver) {}
     void OnCreate() override;
     void OnOpen() override;
 
  private:
     engine::Routine GetCurMonsterBattlerRank();
-    void ShowFighters();
     void ShowTab();
     void FillAward(engine::Ref<engine::Node> row, int index);
-
-    Rows _fighters;
 };
 
 }  // namespace ui

@@ -54,16 +54,20 @@ void GuildRanking::OnCreate() {
 }
 
 void GuildRanking::SetRanking(const Rows& rows, int32_t ownPlace, int64_t ownScore) {
-    _best.Clear();
-    _others.Clear();
-    for (auto& row : rows) *(row.rank() <= Podium::KPlaces ? _best : _others).Add() = row;
-    std::ranges::stable_sort(_others, {}, &Msg::GuildMonsterRankBase::rank);
+    _rows = rows;
     _ownPlace = ownPlace;
     _ownScore = ownScore;
     Redraw();
 }
 
+// The guild's members may become known only now.
 void GuildRanking::ShowRanking() {
+    _best.Clear();
+    _others.Clear();
+    for (auto& row : _rows)
+        if (_gone == Gone::Nameless || RankedMember::IsInGuild(row.playerid()))
+            *(row.rank() <= Podium::KPlaces ? _best : _others).Add() = row;
+    std::ranges::stable_sort(_others, {}, &Msg::GuildMonsterRankBase::rank);
     const auto podium = Need<Podium>("Podium");
     podium->Clear();
     for (auto& row : _best)

@@ -10,7 +10,9 @@ namespace ui {
 // Members of the player's guild in the order of what they have done for it: a page of Form/Ranking.
 class GuildRanking : public framework::BaseUIForm {
  public:
-    GuildRanking() : BaseUIForm(framework::UIType::PopUp()) {}
+    enum class Gone { Nameless, PassedOver };  // who has left the guild
+    explicit GuildRanking(Gone gone = Gone::Nameless)
+        : BaseUIForm(framework::UIType::PopUp()), _gone(gone) {}
     void OnCreate() override;
 
  protected:
@@ -23,7 +25,9 @@ class GuildRanking : public framework::BaseUIForm {
     void FillRow(engine::Ref<engine::Node> row, int index);
     void Visit(int64_t member);
 
-    Rows _best, _others;  // on the podium, and below it
+    const Gone _gone;
+    Rows _rows;
+    Rows _best, _others;  // of these, on the podium and below it
     int32_t _ownPlace = 0;
     int64_t _ownScore = 0;
 };
