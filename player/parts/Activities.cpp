@@ -10,7 +10,6 @@
 #include "player/MessageExtend.h"
 #include "player/Numbers.h"
 #include "player/PlayerData.h"
-#include "player/Post.h"
 #include "player/Pushes.h"
 #include "player/Refill.h"
 #include "player/Reports.h"
@@ -81,7 +80,6 @@ void Activities::InitActivityList(const Msg::GetActivityInfoA& msg) {
 void Activities::AddActivityQuestProgress(int32_t questType, int32_t param1, int32_t param2,
                                           int32_t count) {
     if (!PlayerData::instance().unlocks->IsGameFunctionEnable(Msg::EGameFunction_Activity)) return;
-    int advanced = 0;
     for (auto& [activityID, activity] : ActivityList)
         for (auto& entry : *Change(activity).mutable_activityquestmap()) {
             auto& quest = *entry.mutable_value();
@@ -92,9 +90,7 @@ void Activities::AddActivityQuestProgress(int32_t questType, int32_t param1, int
             quest.set_progress(std::min(Counted(quest.progress(), count), row->require_times()));
             if (quest.progress() >= row->require_times())
                 ReportFinished(activityID, quest.questid());
-            ++advanced;
         }
-    for (; advanced > 0; --advanced) Post(NotificationMsg::ActivityQuestChange);
 }
 
 void Activities::AddActivityRankScore(int32_t score) {
@@ -160,7 +156,6 @@ PUSH(NotifyActivityUpdate) {
     player.activities->ActivityType = msg.ai().serveractivitytype();
     player.dailyRecharge->DailyRechargeActivity = msg.has_dri() ? Share(msg.dri()) : nullptr;
     player.purchases->AllowAgain(Msg::EIapType_LimitActivity);
-    Post(NotificationMsg::ActivityQuestChange);
 }
 
 }  // namespace player

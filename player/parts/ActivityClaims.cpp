@@ -7,7 +7,6 @@
 #include "player/MessageExtend.h"
 #include "player/Numbers.h"
 #include "player/PlayerData.h"
-#include "player/Post.h"
 #include "player/Pushes.h"
 #include "player/Reports.h"
 #include "player/parts/Activities.h"
@@ -18,11 +17,6 @@
 
 namespace player {
 namespace {
-
-void TellOfClaim() {
-    Post(NotificationMsg::ActivityQuestChange);
-    Post(NotificationMsg::ActivitySellChange);
-}
 
 void SetTaken(int32_t activityID, int32_t place) {
     if (auto activity = PlayerData::instance().activities->ActivityList.Get(activityID))
@@ -59,7 +53,6 @@ ACCEPTED(FinishActivityQuestA) {
     if (const auto event = Activities::ReportOf(msg.activityid()))
         Reports::Current().SendEvent(event, {"gain_award", msg.activityid()});
     DesignReports::Current().FinishActivityQuest(msg.questid());
-    TellOfClaim();
     Did(Deed::EventQuestClaimed, {.grade = msg.activityid()});
 }
 
@@ -69,14 +62,12 @@ ACCEPTED(BuyActivitySellA) {
     bag.SubVrmb(msg.consumevrmb(), Msg::EVRmbSubType_ActivitySell);
     bag.GainObjects(msg.objlist(), Msg::EObjectSourceType_ActivitySell);
     DesignReports::Current().BuyActivitySell(IdOf(msg.activityid(), 100, msg.curindex()));
-    TellOfClaim();
 }
 
 ACCEPTED(GetActivityAccumulationAwardA) {
     SetTaken(msg.activityid(), msg.index());
     PlayerData::instance().bag->GainObjects(msg.awardlist(), Msg::EObjectSourceType_NULL);
     Reports::Current().SendEvent("activity_accumulate", {"gain_award", msg.index()});
-    TellOfClaim();
 }
 
 }  // namespace player

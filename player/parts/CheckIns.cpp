@@ -1,7 +1,6 @@
 // The part of Welfare that takes the gifts for coming back.
 #include "player/Change.h"
 #include "player/PlayerData.h"
-#include "player/Post.h"
 #include "player/Pushes.h"
 #include "player/Reports.h"
 #include "player/parts/Bag.h"
@@ -21,7 +20,6 @@ ACCEPTED(RecieveLoginAwardA) {
     info.set_accumulatedcheckintimes(info.accumulatedcheckintimes() + 1);
     player.bag->GainObject(msg.award(), Msg::EObjectSourceType_LoginAward, true);
     Reports::Current().SendEvent("daily_checkin", {});
-    Post(NotificationMsg::RPLoginAward);
 }
 
 ACCEPTED(GetAccumulatedCheckInAwardA) {
@@ -29,7 +27,6 @@ ACCEPTED(GetAccumulatedCheckInAwardA) {
     player.bag->GainObjects(msg.awardlist(), Msg::EObjectSourceType_CheckInAccumulation);
     player.welfare->AccumulatedCheckInStatus = proto::ToMap(msg.accumulatedcheckinstatus());
     Reports::Current().SendEvent("accumulated_checkin", {});
-    Post(NotificationMsg::RefreshWelfareTabRp);
 }
 
 ACCEPTED(ReceiveRookieCheckInA) {
@@ -37,8 +34,6 @@ ACCEPTED(ReceiveRookieCheckInA) {
     player.bag->GainObjects(msg.awardlist(), Msg::EObjectSourceType_RookieAward);
     player.welfare->RookieCheckInReceived.insert(msg.awardid());
     Reports::Current().SendEvent("rookie_checkin", {msg.awardid()});
-    Post(NotificationMsg::RPLoginAward);
-    Post(NotificationMsg::ActivityQuestChange);
 }
 
 }  // namespace player

@@ -9,7 +9,6 @@
 #include "config/tables/daily_recharge_award.pb.h"
 #include "player/Change.h"
 #include "player/PlayerData.h"
-#include "player/Post.h"
 #include "player/Pushes.h"
 #include "player/Refill.h"
 #include "player/StaticData.h"
@@ -141,7 +140,6 @@ ACCEPTED(GetDailyRechargeAwardA) {
         runs.SetDailyRechargeRookieStatus(msg.day());
     else
         runs.SetDailyRechargeActivityStatus(msg.day());
-    Post(NotificationMsg::ActivityQuestChange);
 }
 
 }  // namespace player

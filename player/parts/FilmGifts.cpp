@@ -49,7 +49,6 @@ ACCEPTED(GetDailyAdAwardA) {
     player.welfare->DailyAdProgress = msg.progress();
     player.bag->GainObject(msg.award(), Msg::EObjectSourceType_DailyAdAward, true);
     CountFilm(2, "每日广告", "主界面");
-    Post(NotificationMsg::DailyAdChange);
 }
 
 }  // namespace player

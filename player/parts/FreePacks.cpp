@@ -1,7 +1,6 @@
 // The part of Purchases that takes the free packs of day, week and month.
 #include "player/Change.h"
 #include "player/PlayerData.h"
-#include "player/Post.h"
 #include "player/Pushes.h"
 #include "player/Reports.h"
 #include "player/parts/Bag.h"
@@ -17,8 +16,6 @@ void Take(const Answer& msg, void (Msg::PlayerInfo::*setTaken)(bool), const char
     player.bag->GainObjects(msg.awardlist(), Msg::EObjectSourceType_IapPackage);
     (Change(player.PlayerInfo).*setTaken)(true);
     Reports::Current().SendEvent(report, {"free_award", std::string()});
-    Post(NotificationMsg::RefreshFreeRpForWeekAndMonthPkg);
-    Post(NotificationMsg::RefreshWelfareTabRp);
 }
 
 }  // namespace

@@ -26,7 +26,6 @@ ACCEPTED(VIPPackBuyA) {
     player.bag->GainObjects(msg.awardlist(), Msg::EObjectSourceType_VipPack);
     player.purchases->VipPackBought.Set(msg.level(), true);
     player.bag->SubVrmb(msg.vrmbconsume(), Msg::EVRmbSubType_VipPack);
-    Post(NotificationMsg::RechargeInfoChange);
     Post(NotificationMsg::PlayerInfoChange);
     Reports::Current().SendEvent("vip_pack", {"vrmb", msg.level()});
 }
@@ -38,7 +37,6 @@ ACCEPTED(StarterPackGetA) {
     ((*player.purchases).*KStarterPackAwardGet[msg.type()]).Set(msg.day(), true);
     constexpr const char* KReports[] = {"gain_award_6", "gain_award_30", "gain_award_100"};
     Reports::Current().SendEvent("first_recharge", {KReports[msg.type()], msg.day()});
-    Post(NotificationMsg::RefreshLimitPack);
 }
 
 // The film is told even where none ran.
@@ -48,7 +46,6 @@ ACCEPTED(GainFreeVrmbA) {
     Change(player.PlayerInfo).set_lastgainfreevrmb(msg.lastgainfreevrmb());
     Did(Deed::SurpriseTaken);
     Post(NotificationMsg::PlayerInfoChange);
-    Post(NotificationMsg::RechargeInfoChange);
     if (!player.purchases->IsIgnoreAd())
         Reports::Current().SendEvent("ad_over", {1, "商城钻石广告", "商城", 0, 0});
 }

@@ -1,7 +1,6 @@
 // Finds, gifts and tasks that come up in the hub, one at a time of each kind.
 #include "player/BattleSource.h"
 #include "player/Change.h"
-#include "player/Post.h"
 #include "player/Pushes.h"
 #include "proto/Campaign.pb.h"
 #include "proto/Notices.pb.h"
@@ -20,12 +19,10 @@ PUSH(NotifyRandomAward) {
     *info.mutable_randomaward() = msg.awardobj();
     info.mutable_randomaward()->clear_extent();
     info.set_lastrandomawardrefreshat(msg.timestamp());
-    Post(NotificationMsg::RefreshRandomAward);
 }
 
 PUSH(NotifyRandomAwardExpire) {
     Change(PlayerData::instance().PlayerInfo).clear_randomaward();
-    Post(NotificationMsg::RefreshRandomAward);
 }
 
 PUSH(NotifyLimitTask) {

@@ -6,7 +6,6 @@
 #include "config/tables/CfgMgr.h"
 #include "config/tables/iap.pb.h"
 #include "player/PlayerData.h"
-#include "player/Post.h"
 #include "player/Pushes.h"
 #include "player/parts/ProductKinds.h"
 #include "player/parts/Purchases.h"
@@ -70,7 +69,6 @@ PUSH(NotifyIapPackActivation) {
         purchases.IapPackActivationList.Set(msg.iapid(), msg.activatetime());
     if (ComesUp(config::CfgMgr::GetRecordById<Config::iap>(msg.iapid())))
         purchases.iapPackToShow = msg.iapid();
-    Post(NotificationMsg::RefreshLimitPack);
 }
 
 }  // namespace player

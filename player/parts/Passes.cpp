@@ -6,7 +6,6 @@
 #include "config/tables/CfgMgr.h"
 #include "player/Change.h"
 #include "player/PlayerData.h"
-#include "player/Post.h"
 #include "player/Pushes.h"
 #include "player/parts/Purchases.h"
 #include "player/parts/Quests.h"
@@ -87,7 +86,6 @@ PUSH(LoopQuestMoneyReset) {
         if (award && award->type() == config::BattlePass) claim.set_value(config::Nothing);
     }
     player.purchases->AllowAgain(Build().QuestBattlePassProductID);
-    Post(NotificationMsg::RefreshBattlePassIsEnd);
 }
 
 PUSH(LoopQuest2MoneyReset) {
@@ -98,7 +96,6 @@ PUSH(LoopQuest2MoneyReset) {
     pass.set_loopquest2isbattlepass(0);
     for (auto& claim : *pass.mutable_loopquest2moneyget()) claim.set_value(config::Nothing);
     player.purchases->AllowAgain(Build().QuestTrailPassProductID);
-    Post(NotificationMsg::RefreshIsTrailPass);
 }
 
 }  // namespace player

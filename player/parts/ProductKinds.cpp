@@ -12,7 +12,6 @@ namespace player {
 namespace {
 
 using config::GameConfigManager;
-using framework::NotificationMsg;
 using Says = ProductKind::Says;
 
 struct Named {
@@ -21,32 +20,23 @@ struct Named {
 };
 const Named KNamed[] = {
     {&GameConfigManager::MonthProductID,
-     {"", "month_card1", Says::Nothing, Msg::EDailyRedPointType_MonthCard,
-      NotificationMsg::RefreshMonthCardBtnState}},
+     {"", "month_card1", Says::Nothing, Msg::EDailyRedPointType_MonthCard}},
     {&GameConfigManager::SuperMonthProductID,
-     {"", "month_card2", Says::Nothing, Msg::EDailyRedPointType_SuperMonthCard,
-      NotificationMsg::RefreshMonthCardBtnState}},
+     {"", "month_card2", Says::Nothing, Msg::EDailyRedPointType_SuperMonthCard}},
     {&GameConfigManager::CopyPackProductID,
-     {"", "copy_fund", Says::Zero, Msg::EDailyRedPointType_CopyPack,
-      NotificationMsg::RefreshWelfareCC}},
+     {"", "copy_fund", Says::Zero, Msg::EDailyRedPointType_CopyPack}},
     {&GameConfigManager::ChallengePackProductID,
-     {"", "challenge_fund", Says::Zero, Msg::EDailyRedPointType_ChallengePack,
-      NotificationMsg::RefreshWelfareCC}},
+     {"", "challenge_fund", Says::Zero, Msg::EDailyRedPointType_ChallengePack}},
     {&GameConfigManager::CopyPackProductID2,
-     {"", "copy_fund2", Says::Zero, Msg::EDailyRedPointType_CopyPack2,
-      NotificationMsg::RefreshWelfareCC}},
+     {"", "copy_fund2", Says::Zero, Msg::EDailyRedPointType_CopyPack2}},
     {&GameConfigManager::ChallengePackProductID2,
-     {"", "challenge_fund2", Says::Zero, Msg::EDailyRedPointType_ChallengePack2,
-      NotificationMsg::RefreshWelfareCC}},
+     {"", "challenge_fund2", Says::Zero, Msg::EDailyRedPointType_ChallengePack2}},
     {&GameConfigManager::PackLevelProductID,
-     {"", "packlevel_fund", Says::Zero, Msg::EDailyRedPointType_PackLevel,
-      NotificationMsg::RefreshWelfareCC}},
+     {"", "packlevel_fund", Says::Zero, Msg::EDailyRedPointType_PackLevel}},
     {&GameConfigManager::QuestBattlePassProductID,
-     {"BattlePassIapUI", "battle_pass", Says::Zero, Msg::EDailyRedPointType_BattlePass,
-      NotificationMsg::RefreshIsBattlePass}},
+     {"BattlePassIapUI", "battle_pass", Says::Zero, Msg::EDailyRedPointType_BattlePass}},
     {&GameConfigManager::QuestTrailPassProductID,
-     {"TrailPassIapUI", "trail_pass", Says::Zero, Msg::EDailyRedPointType_TrailPass,
-      NotificationMsg::RefreshIsTrailPass}},
+     {"TrailPassIapUI", "trail_pass", Says::Zero, Msg::EDailyRedPointType_TrailPass}},
 };
 
 struct Listed {
@@ -55,10 +45,8 @@ struct Listed {
 };
 const Listed KListed[] = {
     {&GameConfigManager::SuperStarterPackProductID,
-     {"", "rookie_pack", Says::Id, Msg::EDailyRedPointType_StarterPack,
-      NotificationMsg::RefreshStarterPack}},
-    {&GameConfigManager::PetProductID,
-     {"", "pet_pack", Says::Id, Msg::EDailyRedPointType_PetPack, NotificationMsg::RefreshPetGift}},
+     {"", "rookie_pack", Says::Id, Msg::EDailyRedPointType_StarterPack}},
+    {&GameConfigManager::PetProductID, {"", "pet_pack", Says::Id, Msg::EDailyRedPointType_PetPack}},
     {&GameConfigManager::StarterSaleProductID,
      {"", "rookie_recharge", Says::Id, Msg::EDailyRedPointType_StarterSale}},
 };
@@ -80,24 +68,15 @@ ProductKind KindOfType(const Config::iap_Record& product) {
     switch (product.product_type()) {
         case Msg::EIapType_Common:
             return {.report = "diamond_shop", .tap = "click_recharge"};
-        case Msg::EIapType_Month:
-            return {.event = NotificationMsg::RefreshMonthCardBtnState};
         case Msg::EIapType_Once:
             return {.form = "TriggerActivityUI",
-                    .report = ReportOfTimedPack(product.activate_type()),
-                    .event = NotificationMsg::RefreshTriggerActivityUI};
+                    .report = ReportOfTimedPack(product.activate_type())};
         case Msg::EIapType_LimitDay:
-            return {.report = "daily_pack",
-                    .dot = Msg::EDailyRedPointType_DailyPack,
-                    .event = NotificationMsg::RefreshWelfareCCDWM};
+            return {.report = "daily_pack", .dot = Msg::EDailyRedPointType_DailyPack};
         case Msg::EIapType_LimitWeek:
-            return {.report = "weekly_pack",
-                    .dot = Msg::EDailyRedPointType_WeeklyPack,
-                    .event = NotificationMsg::RefreshWelfareCCDWM};
+            return {.report = "weekly_pack", .dot = Msg::EDailyRedPointType_WeeklyPack};
         case Msg::EIapType_LimitMonth:
-            return {.report = "monthly_pack",
-                    .dot = Msg::EDailyRedPointType_MonthlyPack,
-                    .event = NotificationMsg::RefreshWelfareCCDWM};
+            return {.report = "monthly_pack", .dot = Msg::EDailyRedPointType_MonthlyPack};
         case Msg::EIapType_LimitActivity:
             return {.report = "activity_pack",
                     .dot = Msg::EDailyRedPointType_ActivityPack,

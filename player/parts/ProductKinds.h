@@ -1,10 +1,7 @@
 #pragma once
 
-#include <optional>
 #include <string>
 #include <string_view>
-
-#include "framework/NotificationMsg.h"
 
 namespace Msg {
 enum TDailyRedPointType : int;
@@ -21,7 +18,6 @@ struct ProductKind {
     std::string_view report;        // its event in the reports; empty: none
     Says says = Says::Id;           // and what that tells beside the deed
     Msg::TDailyRedPointType dot{};  // reminds of it once a day
-    std::optional<framework::NotificationMsg> event;  // once it is bought
     std::string_view tap = "click_pay";
     bool isPaymentReported = true;
 };

@@ -96,7 +96,6 @@ void CountMoney(const Msg::IapA& msg) {
 
 void CelebrateVip(int32_t level) {
     Screens::Current().Show("VipUI");
-    Post(NotificationMsg::RefreshRandomAward);
     Reports::Current().SendUserSet("vip_level", level);
     if (level == 1) Reports::Current().SendUserSet("first_vip_level_up", Today());
 }
@@ -125,16 +124,10 @@ void Purchases::DealIapA(const Msg::IapA& msg) {
     if (!productID.empty()) IapInfoMap.Set(productID, std::make_shared<Msg::IapInfo>(msg.ii()));
 
     OpenPass(productID);
-    if (const auto event = KindOf(productID).event) Post(*event);
     ReportPayment(productID);
     if (isVipUp) CelebrateVip(info.viplevel());
     ShowGained(msg);
-    for (auto name : {NotificationMsg::PlayerInfoChange, NotificationMsg::RechargeInfoChange,
-                      NotificationMsg::RefreshLimitPack, NotificationMsg::RookieQuestChange,
-                      NotificationMsg::ActivityQuestChange})
-        Post(name);
-    if (product && product->product_type() == Msg::EIapType_LimitActivity)
-        Post(NotificationMsg::ActivityIapChange);
+    Post(NotificationMsg::PlayerInfoChange);
     ChannelReports::Current().OnPurchase({.orderId = msg.orderid(),
                                           .productId = productID,
                                           .name = product ? GetString(product->name()) : "",

@@ -10,7 +10,6 @@
 #include "engine/core/Lists.h"
 #include "player/Change.h"
 #include "player/PlayerData.h"
-#include "player/Post.h"
 #include "player/Pushes.h"
 #include "player/Refill.h"
 #include "player/parts/Bag.h"
@@ -147,7 +146,6 @@ ACCEPTED(IapPackageRewardA) {
     auto& player = PlayerData::instance();
     player.bag->GainObjects(msg.awardlist(), Msg::EObjectSourceType_IapPackage);
     player.purchases->IapPkgGetState = {msg.iappkggetstate().begin(), msg.iappkggetstate().end()};
-    Post(NotificationMsg::RefreshWelfareTabRp);
 }
 
 // ---------------------------------------------------------------- VIP

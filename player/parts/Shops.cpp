@@ -150,7 +150,6 @@ PUSH(NotifyShopAutoRefresh) {
         (Change(player.PlayerInfo).*shop->setRestockedAt)(msg.lastrefreshat());
     }
     if (msg.shoptype() == Msg::EShopType_Normal) Change(player.PlayerInfo).set_shoprefreshtimes(0);
-    Post(NotificationMsg::RefreshShop, framework::EventOneInt(msg.shoptype()));
 }
 
 ACCEPTED(RefreshShopGoodsA) {
@@ -185,9 +184,6 @@ ACCEPTED(BuyShopGoodsA) {
     }
     if (shop && shop->purchase) Did(*shop->purchase);
     Post(NotificationMsg::PlayerInfoChange);
-    if (msg.goods().objtype() == Msg::EObject_NormalChip ||
-        msg.goods().objtype() == Msg::EObject_AdvancedChip)
-        Post(NotificationMsg::RefreshWheelInfo);
 }
 
 }  // namespace player

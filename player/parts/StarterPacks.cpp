@@ -6,7 +6,6 @@
 #include "config/GameConfigManager.h"
 #include "player/Numbers.h"
 #include "player/PlayerData.h"
-#include "player/Post.h"
 #include "player/Pushes.h"
 #include "player/Reports.h"
 #include "player/parts/Bag.h"
@@ -138,7 +137,6 @@ ACCEPTED(NewPlayerPayGetA) {
     player.bag->GainObjects(msg.awardlist(), Msg::EObjectSourceType_Iap);
     player.purchases->StarterPurchaseAwardGet = proto::ToMap(msg.newplayerpaygets());
     Reports::Current().SendEvent("rookie_recharge", {"gain_award", msg.day()});
-    Post(NotificationMsg::RechargeInfoChange);
 }
 
 }  // namespace player

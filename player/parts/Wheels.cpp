@@ -4,7 +4,6 @@
 #include "player/Change.h"
 #include "player/Deeds.h"
 #include "player/PlayerData.h"
-#include "player/Post.h"
 #include "player/Pushes.h"
 #include "player/Refill.h"
 #include "player/parts/Bag.h"
@@ -40,7 +39,6 @@ void CountSpins(bool isAdvanced, int32_t spins) {
 PUSH(NotifyWheelAutoRefresh) {
     Refill(ListOf(msg.isadvanced()), msg.wheelobjlist(), &Msg::WheelObjectInfo::location);
     SetDrawn(msg.isadvanced(), PlayerData::instance().serverTime->GetCurrentTimestamp());
-    Post(NotificationMsg::RefreshWheelInfo);
 }
 
 ACCEPTED(DoWheelA) {
@@ -54,7 +52,6 @@ ACCEPTED(DoWheelA) {
         if (auto known = places.find(place.key()); known != places.end())
             Change(known->second).set_isrecieved(place.value());
     CountSpins(msg.isadvanced(), msg.isten() ? 10 : 1);
-    Post(NotificationMsg::RefreshWheelInfo);
 }
 
 ACCEPTED(RefreshWheelA) {
@@ -67,7 +64,6 @@ ACCEPTED(RefreshWheelA) {
     else
         info.set_normalwheelfreerefreshtime(msg.lastfreerefreshtime());
     player.bag->SubVrmb(msg.consumevrmb(), Msg::EVRmbSubType_RefreshWheel);
-    Post(NotificationMsg::RefreshWheelInfo);
 }
 
 }  // namespace player

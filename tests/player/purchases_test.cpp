@@ -30,23 +30,15 @@ struct PurchaseTest : PlayerFixture {
     static Msg::IapA Result(const std::string& productID, const std::string& more = "") {
         return Make<Msg::IapA>("ii { productID: '" + productID + "' } " + more);
     }
-    static constexpr NotificationMsg KMoney = NotificationMsg::PlayerInfoChange,
-                                     KLast = NotificationMsg::ActivityQuestChange;
 };
 
 }  // namespace
 
-TEST_F(PurchaseTest, TellsInTheOrderInWhichScreensRelyOnIt) {
-    player.quests->Achievements.Set(1200, std::make_shared<Msg::AchievementInfo>());
+TEST_F(PurchaseTest, TheResultBringsWhatWasPaidForAndTellsOfIt) {
     player.purchases->DealIapA(
         Result("trigger", R"(vrmb: 60 curVrmb: 1060 accumulatedVrmb: 60 vipLevel: 1
                                          awardList { objType: EObject_SoulStone num: 5 })"));
-    EXPECT_THAT(
-        TakeEvents(),
-        ElementsAre(NotificationMsg::LoopQuestChange, NotificationMsg::RefreshTriggerActivityUI,
-                    NotificationMsg::RefreshRandomAward, KMoney,
-                    NotificationMsg::RechargeInfoChange, NotificationMsg::RefreshLimitPack,
-                    NotificationMsg::RookieQuestChange, KLast));
+    EXPECT_THAT(TakeEvents(), ElementsAre(NotificationMsg::PlayerInfoChange));
     EXPECT_THAT(shown, ElementsAre("+VipUI", "gained 4*60 17*5"));
     EXPECT_EQ(info.vrmb(), 1060) << "the server's balance, whatever was bought";
     EXPECT_EQ(info.soulstone(), 5);
@@ -58,9 +50,6 @@ TEST_F(PurchaseTest, WhatIsUnknownIsStillBought) {
     player.purchases->DealIapA(Result("pass", "curVrmb: 5"));
     EXPECT_EQ(player.quests->LootQuests->loopquestisbattlepass(), 1);
     EXPECT_THAT(shown, ElementsAre("-BattlePassIapUI", "tip"));
-    EXPECT_EQ(TakeEvents().back(), KLast);
-    player.purchases->DealIapA(Result("act"));
-    EXPECT_EQ(TakeEvents().back(), NotificationMsg::ActivityIapChange);
 }
 
 // Most daily dots belong to no product.

@@ -16,8 +16,6 @@ namespace ui {
 using namespace engine;
 using framework::FillRows;
 using framework::LinkText;
-using framework::NotificationMsg;
-using framework::UINotificationCenter;
 using player::PlayerData;
 
 COMPONENT(NoticeBoardUI) {}
@@ -39,7 +37,6 @@ void NoticeBoardUI::SetData(const std::string& title) {
     auto& player = PlayerData::instance();
     Need<Toggle>("EjectTog")->SetOnSilently(player.PlayerInfo->isnonoticeboard());
     player.redDots->DailyRPChecked(Msg::EDailyRedPointType_Notice);
-    UINotificationCenter::Instance().PostNotification(NotificationMsg::RPNotice);
 }
 
 void NoticeBoardUI::Choose(const std::string& title) {

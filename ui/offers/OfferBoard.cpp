@@ -18,7 +18,6 @@
 namespace ui {
 
 using namespace engine;
-using framework::NotificationMsg;
 
 COMPONENT(OfferBoard) {
     it.Has("prefersDots", &OfferBoard::prefersDots);
@@ -36,7 +35,6 @@ void OfferBoard::SetCounter(Ref<TabBar> counter) {
 }
 
 void OfferBoard::OnCreate() {
-    using enum NotificationMsg;
     Draw(&OfferBoard::Show);
 }
 
@@ -109,7 +107,6 @@ void OfferBoard::Tell(const Offer& offer) {
     if (!offer.report.empty()) player::Reports::Current().SendEvent(offer.report, offer.reported);
     if (!offer.daily || !player.redDots->CheckDailyRedPoint(offer.daily)) return;
     player.redDots->DailyRPChecked(offer.daily);
-    player::Post(NotificationMsg::ActivityQuestChange);
 }
 
 void OfferBoard::ShowGroups(const std::vector<OfferList>& all) {

@@ -1,6 +1,5 @@
 #include "ui/welfare/WelfareHallUI.h"
 
-#include "player/Post.h"
 #include "player/Reports.h"
 #include "ui/offers/OfferBoard.h"
 #include "ui/widgets/PriceLabel.h"
@@ -24,11 +23,6 @@ void WelfareHallUI::OnOpen() {
 
 void WelfareHallUI::SetData(const std::string& productID) {
     Need<OfferBoard>("Offers")->Choose(productID);
-}
-
-void WelfareHallUI::OnCloseAsked() {
-    player::Post(framework::NotificationMsg::RefreshWelfareTabRp);
-    CloseUIForm();
 }
 
 }  // namespace ui

@@ -13,7 +13,6 @@ class WelfareHallUI : public framework::BaseUIForm {
 
     void OnCreate() override;
     void OnOpen() override;
-    void OnCloseAsked() override;
 };
 
 }  // namespace ui
