@@ -32,8 +32,6 @@ ACCEPTED(HeroDecomposeA) {
                          Msg::EMoneyAddType_HeroDecompose);
     Did(Deed::HeroesDismissed, {.count = msg.heroidlist_size()});
     ReportDecomposition(msg);
-    Post(NotificationMsg::RPHeroes);
-    Post(NotificationMsg::RPCity);
     Post(NotificationMsg::PlayerInfoChange);
 }
 

@@ -95,7 +95,6 @@ void Bag::ChangeFragment(Msg::TFragmentType fragmentType, int32_t param, int32_t
         }
         Change(fragment).set_num(count);
     }
-    Post(NotificationMsg::RPHeroes);
 }
 
 void Bag::AddFragment(Msg::TFragmentType fragmentType, int32_t param, int32_t star, int32_t num) {
@@ -123,14 +122,10 @@ void Bag::SetEquipBagNum(int32_t equipID, int32_t equipNum) {
 
 void Bag::AddEquipBag(int32_t equipID, int32_t num) {
     Change(EquipBagList, equipID, num);
-    Post(NotificationMsg::BagEquipChange);
-    Post(NotificationMsg::RPCity);
 }
 
 void Bag::SubEquipBag(int32_t equipID, int32_t num) {
     Change(EquipBagList, equipID, -int64_t{num});
-    Post(NotificationMsg::BagEquipChange);
-    Post(NotificationMsg::RPCity);
 }
 
 RecordList<Config::equip_Record> Bag::EquipsFor(Msg::TEquipLocationType locType) const {
@@ -236,8 +231,6 @@ ACCEPTED(UseFragmentA) {
     auto& heroes = player.summons->Newcomers =
         player.heroes->AddHeroesToUnBattle({msg.herolist().begin(), msg.herolist().end()});
     player.bag->SubFragment(msg.fragmenttype(), msg.param(), msg.star(), msg.consumenum());
-    Post(NotificationMsg::BagFragmentChange);
-    Post(NotificationMsg::FormationChange);
     for (auto& hero : heroes)
         player.heroes->TellOfNewHero(
             *hero->Record(),
@@ -248,8 +241,6 @@ ACCEPTED(BuyNormalChipA) {
     auto& bag = *PlayerData::instance().bag;
     bag.GainObject(Msg::EObject_NormalChip, msg.num(), Msg::EObjectSourceType_BuyWithVrmb);
     bag.SubVrmb(msg.consumevrmb(), Msg::EVRmbSubType_BuyChip);
-    Post(NotificationMsg::PVPTicketChange);
-    Post(NotificationMsg::RefreshWheelInfo);
 }
 
 ACCEPTED(BuyHeroBagNumA) {

@@ -7,7 +7,6 @@
 #include "config/LuaFunc.h"
 #include "player/Change.h"
 #include "player/PlayerData.h"
-#include "player/Post.h"
 #include "player/Pushes.h"
 #include "player/parts/Bag.h"
 #include "player/parts/ServerTime.h"
@@ -87,7 +86,6 @@ ACCEPTED(SetCollegeHeroA) {
     auto& college = *PlayerData::instance().college;
     college.SetHeroIDInCollege(proto::ToMap(msg.heroidincollege()));
     college.CollegeBlockLastAt = proto::ToMap(msg.collegeblocktimestamps());
-    Post(NotificationMsg::RPHeroCollege);
 }
 
 ACCEPTED(OpenCollegeBlockA) {
@@ -96,7 +94,6 @@ ACCEPTED(OpenCollegeBlockA) {
     Change(player.PlayerInfo).set_collegemoney(msg.collegemoney());
     if (msg.consumevrmb() > 0)
         player.bag->SubVrmb(msg.consumevrmb(), Msg::EVRmbSubType_CollegeUnlockBlock);
-    Post(NotificationMsg::RPHeroCollege);
 }
 
 }  // namespace player

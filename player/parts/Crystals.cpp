@@ -25,8 +25,6 @@ void SetCrystal(const HeroRef& hero, int32_t level, const Types& types) {
 ACCEPTED(UnlockCrystalA) {
     if (auto hero = PlayerData::instance().HeroesList().Get(msg.heroid()))
         SetCrystal(hero, msg.crystallevel(), msg.propertylist());
-    Post(NotificationMsg::CrystalInfoChange);
-    Post(NotificationMsg::RPFormation);
 }
 
 ACCEPTED(UpgradeCrystalA) {
@@ -37,7 +35,6 @@ ACCEPTED(UpgradeCrystalA) {
     player.bag->ConsumeObject(Msg::EObject_MagicDust, msg.consumedust(),
                               Msg::EObjectConsumeType_CrystalUpgrade);
     player.bag->SubVrmb(msg.consumevrmb(), Msg::EVRmbSubType_CrystalUpgrade);
-    Post(NotificationMsg::CrystalInfoChange);
     Post(NotificationMsg::PlayerInfoChange);
 }
 
@@ -51,7 +48,6 @@ ACCEPTED(ConvertCrystalA) {
 ACCEPTED(SaveConvertCrystalA) {
     if (auto hero = PlayerData::instance().HeroesList().Get(msg.heroid()))
         SetCrystal(hero, hero->CrystalLevel(), msg.propertylist());
-    Post(NotificationMsg::CrystalInfoChange);
 }
 
 }  // namespace player

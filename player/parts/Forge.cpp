@@ -48,8 +48,6 @@ ACCEPTED(ComposeEquipMultiA) {
     for (auto& piece : msg.composeequiplist())
         if (const auto equip = CfgMgr::GetRecordById<Config::equip>(piece.key()))
             CountForged(*equip, piece.value());
-    Post(NotificationMsg::BagEquipChange);
-    Post(NotificationMsg::RPCity);
     Post(NotificationMsg::EquipChange);
 }
 

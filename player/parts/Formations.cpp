@@ -11,7 +11,6 @@
 #include "player/FightState.h"
 #include "player/Numbers.h"
 #include "player/PlayerData.h"
-#include "player/Post.h"
 #include "player/Pushes.h"
 #include "player/Refill.h"
 #include "player/parts/Guide.h"
@@ -112,7 +111,6 @@ void Formations::ChangeFormation(const Msg::FormationInfo& fi, int32_t defaultFo
     SetPetOfFormation(fi.index(), petID);
     player.heroes->SortHeroList();
     FormationChanged = true;
-    Post(NotificationMsg::RPHeroes);
     player.roleUnit->TellOfGodSkill();
 }
 
@@ -133,8 +131,6 @@ ACCEPTED(ChangeFormationA) {
         player.SetCurrentFormationIndex(msg.idleformation());
     player.formations->ChangeFormation(msg.newformation(), msg.defaultformation(),
                                        msg.idleformation(), msg.petid());
-    Post(NotificationMsg::FormationChange);
-    Post(NotificationMsg::RefreshGuide);
 }
 
 // ---------------------------------------------------------------- auras and power

@@ -204,8 +204,8 @@ void Bag::Gain(const Msg::LootObject& object, int64_t num, Msg::TObjectSourceTyp
         case Msg::EObject_Hero:
             return GainHero(object, sourceType);
         case Msg::EObject_Fragment:
-            AddFragment(static_cast<Msg::TFragmentType>(id), object.param2(), object.param3(), few);
-            return Post(NotificationMsg::BagFragmentChange);
+            return AddFragment(static_cast<Msg::TFragmentType>(id), object.param2(),
+                               object.param3(), few);
         case Msg::EObject_Equip:
             return GainEquip(id, few, sourceType);
         case Msg::EObject_SkillBook:
@@ -240,8 +240,8 @@ void Bag::Consume(const Msg::LootObject& object, Msg::TObjectConsumeType consume
                 .set_heroupgradeexp(Counted(player.PlayerInfo->heroupgradeexp(), -int64_t{num}));
             return Post(NotificationMsg::PlayerInfoChange);
         case Msg::EObject_Fragment:
-            SubFragment(static_cast<Msg::TFragmentType>(id), object.param2(), object.param3(), num);
-            return Post(NotificationMsg::BagFragmentChange);
+            return SubFragment(static_cast<Msg::TFragmentType>(id), object.param2(),
+                               object.param3(), num);
         case Msg::EObject_Equip:
             return SubEquipBag(id, num);
         case Msg::EObject_SkillBook:

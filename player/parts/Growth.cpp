@@ -19,11 +19,6 @@ using config::CfgMgr;
 namespace player {
 namespace {
 
-void TellOfGrowth(const HeroData& hero) {
-    Post(NotificationMsg::HeroInfoChange, framework::EventOneLong(hero.DyncID()));
-    Post(NotificationMsg::RPFormation);
-}
-
 void Report(const HeroData& hero, const char* kind, int32_t now, int64_t money,
             const std::string& points) {
     Reports::Current().SendEvent(
@@ -48,7 +43,6 @@ bool Heroes::LevelUp(HeroData& hero) {
                               Msg::EObjectConsumeType_HeroLevelUp);
     Did(Deed::HeroReachedLevel, {.count = level});
     Did(Deed::HeroLevelled);
-    TellOfGrowth(hero);
     Report(hero, "Upgrade", level, cost->hero_money(),
            "升级点-" + std::to_string(cost->hero_exp()));
     return true;
@@ -71,19 +65,12 @@ ACCEPTED(HeroTierUpA) {
     player.bag->SubMoney(msg.consumemoney(), Msg::EMoneySubType_HeroTierUp);
     player.bag->ConsumeObject(Msg::EObject_AdvanceExp, msg.consumeadvanceexp(),
                               Msg::EObjectConsumeType_HeroTierUp);
-    TellOfGrowth(*hero);
     Post(NotificationMsg::HeroTalentChange, framework::EventOneLong(hero->DyncID()));
     Report(*hero, "TierUp", msg.newtier(), msg.consumemoney(),
            "进阶点-" + std::to_string(msg.consumeadvanceexp()));
 }
 
 // Gear goes to whom the answer names, whoever is shown by now.
-static void TellOfGear(const HeroData& hero) {
-    Post(NotificationMsg::HeroEquipChange, framework::EventOneLong(hero.DyncID()));
-    Post(NotificationMsg::RPFormation);
-    Post(NotificationMsg::RefreshGuide);
-}
-
 ACCEPTED(PutOnEquipA) {
     auto& player = PlayerData::instance();
     const auto hero = player.GetHeroByID(msg.heroid());
@@ -97,7 +84,6 @@ ACCEPTED(PutOnEquipA) {
             hero->Wear(equip->location_type(), equip);
             player.bag->SubEquipBag(id, 1);
         }
-    TellOfGear(*hero);
 }
 
 ACCEPTED(TakeOffEquipA) {
@@ -106,7 +92,6 @@ ACCEPTED(TakeOffEquipA) {
     if (!hero) return;
     for (int location : msg.takeoffequiploclist())
         if (auto worn = hero->Wear(location, nullptr)) player.bag->AddEquipBag(worn->id(), 1);
-    TellOfGear(*hero);
 }
 
 }  // namespace player

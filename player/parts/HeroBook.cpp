@@ -10,7 +10,6 @@
 #include "player/MessageExtend.h"
 #include "player/Numbers.h"
 #include "player/PlayerData.h"
-#include "player/Post.h"
 #include "player/Pushes.h"
 #include "player/Refill.h"
 #include "player/parts/Bag.h"
@@ -108,7 +107,6 @@ bool HeroBook::IsHeroBookActiveOrLevelUp() const {
 
 static void Follow(const Msg::HeroBookUnit& page) {
     PlayerData::instance().heroBook->SetPage(page);
-    Post(NotificationMsg::RefreshHeroBookTotalPanle, framework::EventOneInt(page.herobookid()));
 }
 
 ACCEPTED(HeroBookActiveA) {
@@ -124,7 +122,6 @@ ACCEPTED(GetHeroBookAwardA) {
     player.bag->AddVrmb(msg.vrmb(), Msg::EVRmbAddType_HeroBookAward, true);
     if (auto page = player.heroBook->HeroBookMap().Get(HeroData::GetHeroBookID(msg.herostaticid())))
         Change(page).set_isgetaward(true);
-    Post(NotificationMsg::RefreshHeroStoryRP);
 }
 
 }  // namespace player

@@ -137,7 +137,6 @@ HeroList Heroes::AddHeroesToUnBattle(const std::vector<Msg::HeroInfo>& heroes) {
         added.push_back(hero);
     }
     if (!added.empty()) SortHeroList();
-    Post(NotificationMsg::RPHeroes);
     Post(NotificationMsg::RPHeroAdvance);
     return added;
 }
@@ -216,7 +215,6 @@ std::unordered_set<int64_t> Heroes::HeroesForStarUp() const {
 
 PUSH(NotifyAddHero) {
     PlayerData::instance().heroes->AddHeroesToUnBattle({msg.hi()});
-    Post(NotificationMsg::FormationChange);
 }
 
 }  // namespace player

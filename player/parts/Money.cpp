@@ -74,7 +74,6 @@ void Bag::RoleHeroGainExp(int32_t exp) {
     if (player.RoleHero) player.RoleHero->SetLevel(info.level());
     int32_t gained = info.level() - before;
     Did(Deed::LevelsGained, {.count = gained});
-    Post(NotificationMsg::PlayerLevelUp);
     player.TarnQuickSdkUpdateRole();
 }
 

@@ -35,7 +35,6 @@ ACCEPTED(PetUnlockA) {
     Pay(msg.consumelist(), Msg::EObjectConsumeType_PetUnlock);
     PlayerData::instance().formations->SetPet(msg.pet());
     TellOfPet(msg.pet().id());
-    Post(NotificationMsg::RefreshPetCurrency, framework::EventOneInt(msg.pet().id()));
 }
 
 ACCEPTED(PetUpgradeA) {
@@ -59,8 +58,6 @@ ACCEPTED(PetResetA) {
 ACCEPTED(GetNewPetFreeA) {
     PlayerData::instance().bag->GainObjects(msg.awardlist(), Msg::EObjectSourceType_NULL);
     Change(PlayerData::instance().PlayerInfo).set_isgetnewpetfree(true);
-    Post(NotificationMsg::RefreshPetGift);
-    Post(NotificationMsg::RechargeInfoChange);
 }
 
 }  // namespace player

@@ -26,9 +26,7 @@ ACCEPTED(RoleHeroStarUpA) {
     Change(player.PlayerInfo).set_star(msg.newstar());
     player.RoleHero->StarUp();
     player.bag->SubMoney(msg.consumemoney(), Msg::EMoneySubType_RoleHeroStarUp);
-    Post(NotificationMsg::RefreshRoleStarUpRp);
     PostNewLook();
-    Post(NotificationMsg::RPCity);
 }
 
 ACCEPTED(RoleHeroChangeArmorA) {
@@ -43,7 +41,6 @@ ACCEPTED(RoleHeroArmorLevelUpA) {
     auto& info = Change(player.PlayerInfo);
     info.set_armorlevel(msg.newarmorlevel());
     info.set_forgestone(Counted(info.forgestone(), -int64_t{msg.forgestoneconsume()}));
-    Post(NotificationMsg::RefreshRoleArmorLevelUpRP);
 }
 
 }  // namespace player

@@ -11,7 +11,6 @@
 #include "player/BattleSource.h"
 #include "player/Numbers.h"
 #include "player/PlayerData.h"
-#include "player/Post.h"
 #include "player/Refill.h"
 #include "player/parts/Heroes.h"
 #include "player/parts/ServerTime.h"
@@ -98,7 +97,6 @@ void RoleUnit::TellOfGodSkill() {
     if (PlayerData::instance().unlocks->NewGameFunctions.contains(Msg::EGameFunction_CampSkill) &&
         (GodSkill() != KFirstCampSkill || !GodTalents().empty()))
         IsShowGodSkillRP = true;
-    Post(NotificationMsg::GodeSkillChange);
 }
 
 std::string RoleUnit::GodSkillParticle() const {

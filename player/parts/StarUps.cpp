@@ -23,7 +23,6 @@ void Raise(int64_t id) {
     player.heroBook->AddHeroBook(hero->StaticID());
     Did(Deed::HeroRose, {.grade = hero->Star(), .camp = hero->Camp()});
     ReportNewStar(hero->Star());
-    Post(NotificationMsg::HeroInfoChange, framework::EventOneLong(id));
     Post(NotificationMsg::HeroModelChange, framework::EventOneLong(id));
 }
 

@@ -84,9 +84,7 @@ ACCEPTED(SummonHeroA) {
         Did(Deed::SummonRanked, {.count = msg.isactivitysummon10() ? 10 : 1});
     }
     TellOfNewcomers("TSummonType:" + Reports::NameOf(Msg::TSummonType_Name(msg.summontype())));
-    for (auto event :
-         {NotificationMsg::RPCity, NotificationMsg::RPFormation, NotificationMsg::PlayerInfoChange})
-        Post(event);
+    Post(NotificationMsg::PlayerInfoChange);
 }
 
 PUSH(NotifySummonActivityReset) {
@@ -106,7 +104,6 @@ ACCEPTED(WonderSummonHeroA) {
     ThePlayer().bag->GainObjects(msg.awardlist(), Msg::EObjectSourceType_Summon);
     Change(ThePlayer().PlayerInfo).set_wondertimes(msg.summonscore());
     TellOfNewcomers("WonderSummon");
-    Post(NotificationMsg::RPCity);
     Post(NotificationMsg::PlayerInfoChange);
 }
 
@@ -130,8 +127,6 @@ ACCEPTED(CampSummonA) {
     Join(msg.herolist());
     Did(Deed::ColossusCalled, {.count = msg.times()});
     TellOfNewcomers("CampSummon", false);
-    Post(NotificationMsg::CampSummonInfoChange);
-    Post(NotificationMsg::RPCity);
 }
 
 // A proposal costs, whether the player takes it or not.
@@ -139,7 +134,6 @@ ACCEPTED(ClassesExchangeA) {
     ThePlayer().bag->ConsumeObject(Msg::EObject_MiracleShard, msg.consumemiracleshard(),
                                    Msg::EObjectConsumeType_HeroExchange);
     Did(Deed::HeroExchanged);
-    Post(NotificationMsg::CampSummonInfoChange);
 }
 
 ACCEPTED(ClassesExchangeConfirmA) {
@@ -158,15 +152,12 @@ ACCEPTED(StarterSummonTenA) {
     auto& cards = ThePlayer().welfare->StarterSummonInfo;
     auto card = cards ? proto::EntryOf(*Change(cards).mutable_result(), msg.index()) : nullptr;
     if (card) card->mutable_value()->mutable_heroidlist()->MergeFrom(msg.heroidlist());
-    Post(NotificationMsg::ActivityQuestChange);
-    Post(NotificationMsg::StarterSummonChange);
 }
 
 // The heroes of one card come, and all cards are closed.
 ACCEPTED(GetStarterSummonTenAwardA) {
     Join(msg.herolist());
     if (auto& cards = ThePlayer().welfare->StarterSummonInfo) Change(cards).set_isrecieved(true);
-    Post(NotificationMsg::StarterSummonChange);
 }
 
 }  // namespace player

@@ -154,7 +154,6 @@ void Titles::KnowNewTitle(int32_t titleID) {
     if (!title || !title->isnew()) return;
     Change(title).set_isnew(false);
     Tell(&Msg::SyncKnowNewTitle::set_titleid, titleID);
-    Post(NotificationMsg::RPTitle);
 }
 
 bool Titles::CheckPortraiRP() const {

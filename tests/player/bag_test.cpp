@@ -72,10 +72,6 @@ TEST_F(BagTest, TellsWhoeverShowsIt) {
         {Msg::EObject_VRmb, true, {KMoney}, {KMoney}},
         {Msg::EObject_VRmb, false, {}, {KMoney}},
         {Msg::EObject_MagicDust, false, {KMoney}, {}},
-        {Msg::EObject_Fragment,
-         false,
-         {NotificationMsg::RPHeroes, NotificationMsg::BagFragmentChange},
-         {NotificationMsg::RPHeroes, NotificationMsg::BagFragmentChange}},
     };
     for (auto& [kind, refresh, gain, cost] : cases) {
         player.bag->GainObject(Thing(kind, 1), KSource, refresh);
@@ -131,9 +127,7 @@ TEST_F(BagTest, ExperienceRaisesSeveralLevelsAndKeepsTheRestAtTheLast) {
     EXPECT_EQ(info.level(), 12);
     EXPECT_EQ(info.exp(), 5);
     EXPECT_EQ(player.quests->Achievements.Get(100)->progress(), 12);
-    EXPECT_THAT(TakeEvents(),
-                ElementsAre(NotificationMsg::LoopQuestChange, NotificationMsg::PlayerLevelUp,
-                            NotificationMsg::PlayerInfoChange));
+    EXPECT_THAT(TakeEvents(), ElementsAre(NotificationMsg::PlayerInfoChange));
     EXPECT_THAT(reported,
                 testing::IsSupersetOf({"level_up 10 11", "level_up 11 12", "user level 12"}));
     player.bag->GainObject(Thing(Msg::EObject_Exp, 500), KSource);

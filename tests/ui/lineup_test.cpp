@@ -86,24 +86,6 @@ TEST_F(LineUpTest, AFormThatClosesUnderADragLosesNobody) {
     EXPECT_FALSE(Sees("Lifted"));
 }
 
-TEST_F(LineUpTest, TheGuideHearsWhoIsTappedAndWhoIsDragged) {
-    struct Guide : Tracked {
-        int steps = 0;
-        void Hear(const framework::Event&) { ++steps; }
-    } guide;
-    Open();
-    framework::UINotificationCenter::Instance().AddEventHandler(
-        framework::NotificationMsg::RefreshGuide, &guide, &Guide::Hear);
-    TapCard(1);  // away, and back
-    TapCard(1);
-    EXPECT_EQ(guide.steps, 2);
-    Finger finger;
-    finger.Press(Finger::MiddleOf("Grid2"));
-    finger.Move(Finger::MiddleOf("Grid3"));
-    finger.Release();
-    EXPECT_EQ(guide.steps, 3);
-}
-
 // ---------------------------------------------------------------- saving
 
 TEST_F(LineUpTest, ASavedTeamIsTheOneThatFights) {

@@ -101,11 +101,6 @@ void EquipComposeUI::OnOpen() {
     ChooseFirst();
 }
 
-void EquipComposeUI::OnCloseAsked() {
-    CloseUIForm();
-    player::Post(NotificationMsg::RefreshGuide);
-}
-
 // ---------------------------------------------------------------- what can be forged
 
 Msg::TEquipLocationType EquipComposeUI::Place() const {

@@ -18,7 +18,6 @@ class EquipComposeUI : public framework::BaseUIForm {
     EquipComposeUI() : BaseUIForm(framework::UIType::PopUp()) {}
     void OnCreate() override;
     void OnOpen() override;
-    void OnCloseAsked() override;
 
  private:
     Msg::TEquipLocationType Place() const;

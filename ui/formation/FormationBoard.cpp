@@ -2,7 +2,6 @@
 
 #include "engine/ui/Widget.h"
 #include "framework/Fill.h"
-#include "player/Post.h"
 
 namespace ui {
 
@@ -72,7 +71,6 @@ void FormationBoard::OnEndDrag(const Touch& touch) {
     const int from = _held, to = PlaceAt(touch.position);
     PutBack();
     if (from && to && from != to) moved.Post(from, to);
-    if (from) player::Post(player::NotificationMsg::RefreshGuide);
 }
 
 void FormationBoard::LightUp(int lit) {

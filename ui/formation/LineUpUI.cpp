@@ -138,17 +138,13 @@ void LineUpUI::MarkCard(Ref<ItemHero> card, const HeroRef& hero) {
 
 void LineUpUI::TapCard(HeroRef hero) {
     const int64_t id = hero->DyncID();
-    if (_lineUp.Has(id)) {
-        TakeOff(id);
-        return player::Post(NotificationMsg::RefreshGuide);
-    }
+    if (_lineUp.Has(id)) return TakeOff(id);
     if (!MayJoin(hero)) return;
     for (int place = 1; place <= FormationBoard::KPlaces; ++place) {
         if (IsTaken(place)) continue;
         _lineUp.Set(id, place);
         OnEdited();
-        Redraw();
-        return player::Post(NotificationMsg::RefreshGuide);
+        return Redraw();
     }
     TipsMgr::ShowTips(GetString("UI_MaxBattle"));
 }

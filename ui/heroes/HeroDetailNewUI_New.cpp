@@ -4,7 +4,6 @@
 #include "framework/UIManager.h"
 #include "framework/XConsts.h"
 #include "player/PlayerData.h"
-#include "player/Post.h"
 #include "player/parts/Heroes.h"
 #include "player/units/HeroData.h"
 #include "proto/Records.pb.h"
@@ -19,7 +18,6 @@
 
 namespace ui {
 
-using framework::NotificationMsg;
 using framework::XConsts;
 using player::PlayerData;
 
@@ -31,7 +29,7 @@ void HeroDetailNewUI_New::OnCreate() {
     OnClick("BtnNext", &HeroDetailNewUI_New::ShowNext);
     OnClick("BtnLock", &HeroDetailNewUI_New::SwitchLock);
     OnClick("BtnShare", &HeroDetailNewUI_New::ShareHero);
-    Need<TabBar>("TglTabs")->chosen.Add(this, &HeroDetailNewUI_New::OnTogChange);
+    Need<TabBar>("TglTabs")->chosen.Add(this, [this](int) { Redraw(); });
     Need<PriceLabel>("Money/Gold")->SetOwned(Msg::EObject_Money);
     Need<PriceLabel>("Money/Points")->SetOwned(Msg::EObject_UpgradePoint);
     Need<PriceLabel>("Money/Advance")->SetOwned(Msg::EObject_AdvanceExp);
@@ -67,11 +65,6 @@ void HeroDetailNewUI_New::ShowLock() {
         _heroData->HeroInfo()->islocked() ? "英雄详情_锁定按钮2" : "英雄详情_锁定按钮");
 }
 
-void HeroDetailNewUI_New::OnTogChange() {
-    Redraw();
-    player::Post(NotificationMsg::RefreshGuide);
-}
-
 void HeroDetailNewUI_New::ShowPrevious() {
     ShowHero(PlayerData::instance().heroes->GetPrevHero(_heroData));
 }
@@ -87,12 +80,6 @@ void HeroDetailNewUI_New::SwitchLock() {
 
 void HeroDetailNewUI_New::ShareHero() {
     framework::UIManager::instance().Show<HeroShareUI>()->SetData(_heroData);
-}
-
-void HeroDetailNewUI_New::OnCloseAsked() {
-    BaseUIForm::OnCloseAsked();
-    player::Post(NotificationMsg::RefreshGuide);
-    player::Post(NotificationMsg::RPCity);
 }
 
 }  // namespace ui

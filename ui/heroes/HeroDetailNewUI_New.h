@@ -14,12 +14,10 @@ class HeroDetailNewUI_New : public framework::BaseUIForm {
     const player::HeroRef& HD() const { return _heroData; }
 
     void OnCreate() override;
-    void OnCloseAsked() override;
 
  private:
     void ShowHero(const player::HeroRef& hero);
     void ShowLock();
-    void OnTogChange();
     void ShowPrevious();
     void ShowNext();
     void SwitchLock();

@@ -11,7 +11,6 @@
 #include "framework/XConsts.h"
 #include "player/Ask.h"
 #include "player/PlayerData.h"
-#include "player/Post.h"
 #include "player/parts/Bag.h"
 #include "player/units/HeroData.h"
 #include "proto/Heroes.pb.h"
@@ -30,7 +29,6 @@ using namespace engine;
 using config::LuaFunc;
 using framework::Fill;
 using framework::GetString;
-using framework::NotificationMsg;
 using framework::UIManager;
 using framework::XConsts;
 using player::PlayerData;
@@ -119,10 +117,7 @@ Routine HeroGear::PutOnBest() {
         if (bag.CheckBetterEquip(location, worn ? worn->id() : 0))
             wish.add_putonequipidlist(bag.GetBestEquipInBag(location)->id());
     }
-    if (wish.putonequipidlist().empty()) {
-        player::Post(NotificationMsg::RefreshGuide);
-        co_return;
-    }
+    if (wish.putonequipidlist().empty()) co_return;
     const auto before = _stats->Figures();
     auto end = co_await player::Answer<Msg::PutOnEquipA>(wish);
     if (!end || hero != _hero) co_return;

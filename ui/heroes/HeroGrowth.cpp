@@ -17,7 +17,6 @@
 #include "player/Guide.h"
 #include "player/Numbers.h"
 #include "player/PlayerData.h"
-#include "player/Post.h"
 #include "player/parts/Heroes.h"
 #include "player/units/HeroData.h"
 #include "proto/Heroes.pb.h"
@@ -34,7 +33,6 @@ using namespace engine;
 using config::CfgMgr;
 using config::LuaFunc;
 using framework::Fill;
-using framework::NotificationMsg;
 using framework::TipsMgr;
 using framework::XConsts;
 using player::PlayerData;
@@ -121,7 +119,6 @@ bool HeroGrowth::LevelUp() {
     _stats->ShowChanges(before, true);
     Audio::Play(XConsts::KSoundEffect_HeroLevelUp);
     Need<Particles>("PSEffectLevelUp")->Play();
-    player::Post(NotificationMsg::RefreshGuide);
     auto& fight = battle::FightManager::instance();
     if (auto unit = fight.left.Unit(_hero->DyncID()))
         fight.flights.CreateParticle("其他粒子/随从升级", *unit, nullptr);

@@ -15,7 +15,6 @@
 #include "framework/XConsts.h"
 #include "player/Ask.h"
 #include "player/MessageExtend.h"
-#include "player/Post.h"
 #include "proto/Role.pb.h"
 #include "ui/pets/GrowthButton.h"
 #include "ui/pets/PetHalo.h"
@@ -96,14 +95,6 @@ void PetCultureUI::SetData(const player::Kept<Msg::PetInfo>& petInfo,
         _passiveSkillId && !MessageExtend::PetUpgradeAndAdvancedRP(_petInfo.get());
     Need<TabBar>("Counter")->Choose(openCultureType == Culture && canOnlyLearn ? Halo : Growth);
     Redraw();
-}
-
-void PetCultureUI::OnCloseAsked() {
-    const EventOneInt pet(_petInfo ? _petInfo->id() : 0);
-    player::Post(NotificationMsg::RefreshPetCurrency, pet);
-    CloseUIForm();
-    player::Post(NotificationMsg::RPFormation);
-    player::Post(NotificationMsg::RPCity);
 }
 
 // ---------------------------------------------------------------- what it is

@@ -18,7 +18,6 @@ class PetCultureUI : public framework::BaseUIForm {
 
     bool IsReusedWhileOpen() const override { return true; }  // a new star leads back to it
     void OnCreate() override;
-    void OnCloseAsked() override;
 
  private:
     void ShowFigure();

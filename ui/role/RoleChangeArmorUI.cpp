@@ -8,7 +8,6 @@
 #include "player/Ask.h"
 #include "player/Guide.h"
 #include "player/PlayerData.h"
-#include "player/Post.h"
 #include "player/parts/RoleUnit.h"
 #include "player/units/HeroData.h"
 #include "proto/Player.pb.h"
@@ -35,7 +34,7 @@ constexpr int32_t KArmors[] = {1, 2, 3, 4, 5};
 void RoleChangeArmorUI::OnCreate() {
     BaseUIForm::OnCreate();
     OnClick("BtnPrev", [this] { Browse(-1); });
-    OnClick("BtnNext", &RoleChangeArmorUI::Next);
+    OnClick("BtnNext", [this] { Browse(1); });
     OnClick("SelectBtn", &RoleChangeArmorUI::Wear);
     Draw(&RoleChangeArmorUI::Show);
 }
@@ -84,12 +83,6 @@ void RoleChangeArmorUI::Browse(int step) {
     _armorID = (_armorID - 1 + step + KCount) % KCount + 1;
     _roleHero->ChangeArmorID(_armorID);
     Redraw();
-}
-
-void RoleChangeArmorUI::Next() {
-    Browse(1);
-    if (player::GuideManager::Current().IsGuideDoing(Msg::EGuideStep_ChangeArmor))
-        player::Post(framework::NotificationMsg::RefreshGuide);
 }
 
 Routine RoleChangeArmorUI::Wear() {

@@ -17,7 +17,6 @@ class RoleChangeArmorUI : public framework::BaseUIForm {
     void Show();
     void ShowButton();
     void Browse(int step);
-    void Next();
     engine::Routine Wear();
 
     player::HeroRef _roleHero;  // a copy, which tries them on

@@ -27,19 +27,18 @@ engine::Routine Decompose(Msg::HeroDecomposeR wish) {
 
 }  // namespace
 
-bool DecomposeByItself() {
+void DecomposeByItself() {
     constexpr int32_t KMostStars = 2;
     auto& player = player::PlayerData::instance();
-    if (!player.PlayerInfo->isautodecompose()) return false;
+    if (!player.PlayerInfo->isautodecompose()) return;
     const auto fighting = player.formations->CurrentFormation();
     Msg::HeroDecomposeR wish;
     for (auto& hero : player.heroes->SortedHeroList())
         if (hero->Star() <= KMostStars && !hero->HeroInfo()->islocked() &&
             !(fighting && fighting->Has(hero->DyncID())))
             wish.add_heroidlist(hero->DyncID());
-    if (wish.heroidlist().empty()) return false;
-    engine::Routines::Start(&framework::UIManager::instance(), Decompose(wish));
-    return true;
+    if (!wish.heroidlist().empty())
+        engine::Routines::Start(&framework::UIManager::instance(), Decompose(wish));
 }
 
 }  // namespace ui

@@ -154,7 +154,6 @@ void HeroSummonRetUI::ShowAll() {
         _entrance.Show(*std::ranges::max_element(
             _heroes, [](auto& one, auto& other) { return one->Star() < other->Star(); }));
     Fill(this).Shown("BtnSkip", false);
-    UINotificationCenter::Instance().PostNotification(NotificationMsg::RefreshGuide);
 }
 
 void HeroSummonRetUI::Finish() {
@@ -201,8 +200,7 @@ void HeroSummonRetUI::Confirm() {
     CloseUIForm();
     if (!isSummoned) return;
     player::Screens::Current().ShowGained(loots);
-    if (!DecomposeByItself() && loots.empty())
-        UINotificationCenter::Instance().PostNotification(NotificationMsg::RefreshGuide);
+    DecomposeByItself();
 }
 
 void HeroSummonRetUI::Hiding() {

@@ -116,9 +116,4 @@ void NewSummonUI::ShowHelp() {
         help->SetData("UI_SummonDescTitle", "UI_SummonDesc");
 }
 
-void NewSummonUI::OnCloseAsked() {
-    CloseUIForm();
-    UINotificationCenter::Instance().PostNotification(NotificationMsg::RefreshGuide);
-}
-
 }  // namespace ui

@@ -16,7 +16,6 @@ class NewSummonUI : public framework::BaseUIForm {
 
     void OnCreate() override;
     void OnOpen() override;
-    void OnCloseAsked() override;
 
  private:
     bool IsWondersTab() const;
