@@ -8,7 +8,6 @@
 #include "player/Change.h"
 #include "player/Deeds.h"
 #include "player/Numbers.h"
-#include "player/Post.h"
 #include "player/Pushes.h"
 #include "player/Tell.h"
 #include "player/parts/Bag.h"
@@ -18,18 +17,6 @@
 #include "proto/Player.pb.h"
 
 namespace player {
-namespace {
-
-// Which list of friends a screen has to renew.
-enum List { OfFriends = 0, OfRecommended = 1, OfRequests = 2 };
-
-void PostFriends(List list) {
-    Post(NotificationMsg::FriendInfoChange, framework::EventOneInt(list));
-    Post(NotificationMsg::RPFriend);
-}
-
-}  // namespace
-
 void Friends::SetFriendList(const Msg::GetFriendListA& msg) {
     FriendList.Clear();
     FriendRequest.Clear();
@@ -61,7 +48,6 @@ bool Friends::Befriend(int64_t playerID) {
     notice.set_playerid(playerID);
     if (!Tell(notice)) return false;
     DeleteFriendRecommand(playerID);
-    PostFriends(OfRecommended);
     return true;
 }
 
@@ -70,7 +56,6 @@ bool Friends::Unfriend(int64_t playerID) {
     notice.set_playerid(playerID);
     if (!Tell(notice)) return false;
     DeleteFriend(playerID);
-    PostFriends(OfFriends);
     return true;
 }
 
@@ -85,14 +70,12 @@ bool Friends::SendGifts(const std::vector<int64_t>& friends) {
     Change(player.PlayerInfo)
         .set_friendgiftdailysent(player.PlayerInfo->friendgiftdailysent() + count);
     Did(Deed::GiftsSent, {.count = count});
-    PostFriends(OfFriends);
     return true;
 }
 
 bool Friends::DeleteAllRequests() {
     if (!Tell(Msg::SyncDeleteAllFriendRequest())) return false;
     FriendRequest.Clear();
-    PostFriends(OfRequests);
     return true;
 }
 
@@ -119,7 +102,6 @@ engine::RoutineOf<bool> Friends::Accept(int64_t playerID) {
     auto end = co_await Answer<Msg::AcceptFriendRequestA>(wish);
     if (end.Err()) {
         DeleteFriendRequest(playerID);
-        PostFriends(OfRequests);
     }
     co_return static_cast<bool>(end);
 }
@@ -175,8 +157,6 @@ ACCEPTED(GetFriendListA) {
 ACCEPTED(AcceptFriendRequestA) {
     MyFriends().DeleteFriendRequest(msg.fdi().fi().playerid());
     MyFriends().AddFriend(msg.fdi());
-    PostFriends(OfRequests);
-    PostFriends(OfFriends);
 }
 
 ACCEPTED(RecieveFriendGiftA) {
@@ -189,35 +169,29 @@ ACCEPTED(RecieveFriendGiftA) {
     for (int64_t id : msg.playeridlist())
         if (auto sender = MyFriends().FriendList.Get(id))
             Change(sender).mutable_fi()->set_giftstatus(Msg::EFriendGiftStatusType_Recieved);
-    PostFriends(OfFriends);
 }
 
 ACCEPTED(FriendCooperationA) {
     auto& player = PlayerData::instance();
     player.bag->GainObject(msg.award(), Msg::EObjectSourceType_FriendSend, true);
     Change(player.PlayerInfo).set_lastfriendcooptime(msg.lastfriendcooptime());
-    Post(NotificationMsg::RPFriend);
 }
 
 PUSH(NotifyNewFriendRequest) {
     MyFriends().AddFriendRequest(msg.fr());
-    PostFriends(OfRequests);
 }
 
 PUSH(NotifyNewFriend) {
     MyFriends().AddFriend(msg.fdi());
-    PostFriends(OfFriends);
 }
 
 PUSH(NotifyDeleteFriend) {
     MyFriends().DeleteFriend(msg.playerid());
-    PostFriends(OfFriends);
 }
 
 PUSH(NotifyObtainFriendGift) {
     if (auto sender = MyFriends().FriendList.Get(msg.playerid()))
         Change(sender).mutable_fi()->set_giftstatus(Msg::EFriendGiftStatusType_CanRecieve);
-    PostFriends(OfFriends);
 }
 
 }  // namespace player

@@ -6,7 +6,6 @@
 #include "net/MainClient.h"
 #include "player/Change.h"
 #include "player/PlayerData.h"
-#include "player/Post.h"
 #include "player/parts/Formations.h"
 #include "proto/Maps.h"
 #include "proto/Notices.pb.h"
@@ -65,7 +64,6 @@ void Guide::Finish(Msg::TGuideStep step) {
     if (step > KLastServerStep) return;
     GuideStatus.Set(step, true);
     TellServer(step);
-    Post(NotificationMsg::RefreshGuide);
 }
 
 void Guide::TellServer(Msg::TGuideStep step) const {

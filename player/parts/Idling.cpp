@@ -37,7 +37,6 @@ ACCEPTED(FastBattleAwardA) {
     const int32_t times = Counted(msg.times(), 1);
     Change(player.PlayerInfo).set_fastbattletimes(times);
     if (times > 1) player.bag->SubVrmb(msg.vrmb(), Msg::EVRmbSubType_FastBattle);
-    Post(NotificationMsg::QuickHangRP);
 }
 
 ACCEPTED(RecieveRandomAwardA) {
@@ -45,7 +44,6 @@ ACCEPTED(RecieveRandomAwardA) {
     player.bag->GainObject(msg.awardobj(), Msg::EObjectSourceType_RandomAward, true);
     Change(player.PlayerInfo).clear_randomaward();
     Did(Deed::SurpriseTaken);
-    Post(NotificationMsg::RefreshRandomAward);
     Post(NotificationMsg::PlayerInfoChange);
 }
 

@@ -24,8 +24,6 @@ Kept<Msg::NotifyLevelUpAward> LevelUps::DoLevelUpAward() {
     if (!award) return nullptr;
     ChannelReports::Current().LevelUpReport();
     PlayerData::instance().bag->AddVrmb(award->vrmb(), Msg::EVRmbAddType_LevelUp, true);
-    Post(NotificationMsg::PlayerLevelUp);
-    Post(NotificationMsg::RefreshNewFunction);
     return award;
 }
 

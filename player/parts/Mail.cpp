@@ -4,7 +4,6 @@
 
 #include "config/LanguageManager.h"
 #include "player/Change.h"
-#include "player/Post.h"
 #include "player/Pushes.h"
 #include "player/parts/Bag.h"
 #include "player/parts/Unlocks.h"
@@ -41,22 +40,18 @@ ACCEPTED(RecieveMailAttachA) {
     player.bag->GainObjects(msg.objlist(), Msg::EObjectSourceType_Mail);
     for (int32_t id : msg.mailidlist())
         if (auto mail = player.mail->MailList.Get(id)) Change(mail).set_isrecieved(true);
-    Post(NotificationMsg::RPMail);
 }
 
 ACCEPTED(DeleteMailA) {
     PlayerData::instance().mail->DeleteMail(msg.mailid());
-    Post(NotificationMsg::RPMail);
 }
 
 ACCEPTED(DeleteAllMailA) {
     for (int32_t id : msg.mailidlist()) PlayerData::instance().mail->DeleteMail(id);
-    Post(NotificationMsg::RPMail);
 }
 
 PUSH(NotifyNewMail) {
     PlayerData::instance().mail->AddMail(msg.newmail());
-    Post(NotificationMsg::RPMail);
 }
 
 }  // namespace player

@@ -7,7 +7,6 @@
 #include "config/tables/challenge_extra_award.pb.h"
 #include "config/tables/copy_extra_award.pb.h"
 #include "player/PlayerData.h"
-#include "player/Post.h"
 #include "player/Pushes.h"
 #include "player/parts/Bag.h"
 #include "player/parts/Copies.h"
@@ -79,15 +78,12 @@ ACCEPTED(ReceiveCopyExtraAwardA) {
     auto& player = PlayerData::instance();
     player.bag->GainObjects(msg.awardlist(), Msg::EObjectSourceType_CopyExtraAward);
     player.copies->CopyAwardRecieved.insert(msg.awardid());
-    Post(NotificationMsg::ExtraAwardChange);
-    Post(NotificationMsg::RefreshGuide);
 }
 
 ACCEPTED(ReceiveChallengeExtraAwardA) {
     auto& player = PlayerData::instance();
     player.bag->GainObjects(msg.awardlist(), Msg::EObjectSourceType_ChallengeExtraAward);
     player.copies->ChallengeAwardRecieved.insert(msg.awardid());
-    Post(NotificationMsg::ChallengeExtraAwardChange);
 }
 
 }  // namespace player

@@ -137,7 +137,6 @@ ACCEPTED(SpeedUpHeroMissionA) {
             Reports::Current().SendEvent("ad_over", {3, "寻宝任务广告", "寻宝任务", 0, 0});
     }
     Post(NotificationMsg::HeroMissionChange, EventOneInt(msg.missionid()));
-    Post(NotificationMsg::RPCity);
 }
 
 ACCEPTED(GiveupHeroMissionA) {
@@ -155,7 +154,6 @@ ACCEPTED(CompleteHeroMissionA) {
             {msg.missionid(), "", std::vector{RewardText(msg.award())}, mission->starttime()});
     }
     Post(NotificationMsg::HeroMissionChange, EventOneInt(msg.missionid()));
-    Post(NotificationMsg::RPCity);
     if (auto record = CfgMgr::GetRecordById<Config::hero_mission>(msg.missionid()))
         Did(Deed::ErrandDone, {.grade = record->star()});
     Reports::Current().SendEvent("hero_mission", {"finish"});

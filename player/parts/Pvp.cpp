@@ -8,7 +8,6 @@
 #include "player/Deeds.h"
 #include "player/Numbers.h"
 #include "player/PlayerData.h"
-#include "player/Post.h"
 #include "player/Pushes.h"
 #include "player/Refill.h"
 #include "player/Reports.h"
@@ -196,7 +195,6 @@ ACCEPTED(BuyPVPTicketA) {
     auto& bag = *PlayerData::instance().bag;
     bag.GainObject(Msg::EObject_PVPTicket, msg.ticketnum(), Msg::EObjectSourceType_BuyWithVrmb);
     bag.SubVrmb(msg.consumevrmb(), Msg::EVRmbSubType_BuyPVPTicket);
-    Post(NotificationMsg::PVPTicketChange);
 }
 
 // A new best rank brings diamonds at once.
@@ -213,14 +211,12 @@ ACCEPTED(EndLadderBattleA) {
     if (msg.maxrankchange() > 0)
         player.bag->GainObject(Msg::EObject_VRmb, msg.getrmb(), Msg::EObjectSourceType_NULL);
     Reports::Current().SendEvent("ladder", {"battle"});
-    Post(NotificationMsg::LadderRankChange);
 }
 
 ACCEPTED(GetLadderAchievementsA) {
     auto& player = PlayerData::instance();
     player.bag->GainObjects(msg.awardlist(), Msg::EObjectSourceType_Ladder);
     player.pvp->LadderAchievementReceived.Set(msg.achievementid(), true);
-    Post(NotificationMsg::LadderRankChange);
 }
 
 ACCEPTED(GetPVPBattleInfoA) {

@@ -6,7 +6,6 @@
 #include "player/Change.h"
 #include "player/Deeds.h"
 #include "player/PlayerData.h"
-#include "player/Post.h"
 #include "player/Pushes.h"
 #include "player/Reports.h"
 #include "player/RewardReports.h"
@@ -44,7 +43,6 @@ ACCEPTED(LoopQuestScoreGetA) {
         {NameOf(msg.type()), quest->id(), quest->desc(),
          std::vector<std::string>{"积分+" + std::to_string(quest->score()) + ","}});
     if (msg.type() == config::Daily) Did(Deed::DailyPointsWon, {.count = quest->score()});
-    Post(NotificationMsg::LoopQuestChange);
 }
 
 ACCEPTED(RecieveAchievementAwardA) {
@@ -53,7 +51,6 @@ ACCEPTED(RecieveAchievementAwardA) {
     if (auto achievement = player.quests->Achievements.Get(msg.achievementid())) {
         Change(achievement).set_currecord(msg.currecord());
         Change(achievement).set_iscompleted(msg.iscompleted());
-        Post(NotificationMsg::LoopQuestChange);
     }
     // By the achievement's own id, which is that of a row only by chance: the analytics know it so.
     if (const auto row = CfgMgr::GetRecordById<Config::achievement>(msg.achievementid()))
@@ -69,7 +66,7 @@ ACCEPTED(LoopQuestAwardGetA) {
         auto& claims = *Change(player.quests->LootQuests).mutable_loopquestmoneyget();
         EntryFor(&claims, msg.id())->set_value(msg.loopquestmoneyget());
         ReportPass("battle_pass", msg.loopquestmoneyget(), msg.id());
-        return Post(NotificationMsg::RefreshWelfareTabRp);
+        return;
     }
     player.bag->GainObjects(msg.awardlist(), Msg::EObjectSourceType_DailyQuestAward);
     if (auto book = player.quests->BookToChange(msg.type())) {
@@ -78,7 +75,6 @@ ACCEPTED(LoopQuestAwardGetA) {
         Reports::Current().SendEvent(
             "quest_completed", {period, msg.id(), period + "领宝箱", RewardTexts(msg.awardlist())});
     }
-    Post(NotificationMsg::LoopQuestChange);
 }
 
 ACCEPTED(LoopQuest2AwardGetA) {
@@ -87,7 +83,6 @@ ACCEPTED(LoopQuest2AwardGetA) {
     auto& claims = *Change(player.quests->LootQuests2).mutable_loopquest2moneyget();
     EntryFor(&claims, msg.id())->set_value(msg.loopquest2moneyget());
     ReportPass("trail_pass", msg.loopquest2moneyget(), msg.id());
-    Post(NotificationMsg::RefreshWelfareTabRp);
 }
 
 }  // namespace player

@@ -12,7 +12,6 @@
 #include "player/Change.h"
 #include "player/Numbers.h"
 #include "player/PlayerData.h"
-#include "player/Post.h"
 #include "player/Refill.h"
 #include "player/parts/Pvp.h"
 #include "player/parts/Unlocks.h"
@@ -90,7 +89,6 @@ void Quests::AddAchievementProgress(int32_t type, int32_t parameter, int32_t cou
             progress = Counted(progress, count);
     }
     Change(achievement).set_progress(progress);
-    Post(NotificationMsg::LoopQuestChange);
 }
 
 AwardState Quests::StateOf(const Msg::AchievementInfo& achievement) const {
@@ -149,7 +147,6 @@ void Quests::FinishedLoopQuest(int32_t questType, int32_t times) {
         auto done = EntryFor(book->mutable_num(), quest.id());
         done->set_value(std::min(Counted(done->value(), times), quest.require_times()));
     }
-    Post(NotificationMsg::LoopQuestChange);
 }
 
 int32_t Quests::ScoreOf(int32_t period) const {

@@ -4,7 +4,6 @@
 
 #include "player/Ask.h"
 #include "player/Change.h"
-#include "player/Post.h"
 #include "player/Pushes.h"
 #include "player/parts/Bag.h"
 #include "player/parts/Unlocks.h"
@@ -122,15 +121,12 @@ void Rankings::SetClaimed() {
         if (milestone.index() == _claimedIndex) milestone.set_isreceiveaward(true);
     if (!std::ranges::all_of(milestones, &Msg::RankProgressInfo::isreceiveaward)) return;
     if (const auto flag = AwardFlag(_claimedBoard)) this->*flag = false;
-    Post(NotificationMsg::RankListChange, framework::EventOneInt(_claimedBoard));
-    Post(NotificationMsg::RPCity);
 }
 
 // ---------------------------------------------------------------- what the server tells
 
 ACCEPTED(GetTotalRankingA) {
     PlayerData::instance().rankings->SetLeaders(msg);
-    Post(NotificationMsg::RPCity);
 }
 
 ACCEPTED(GetCopyRankingA) {

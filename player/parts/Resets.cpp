@@ -75,12 +75,8 @@ void ServerTime::DailyUpdate(const Msg::NotifyPlayerDailyUpdate& msg) {
         BeginNextDay(Change(runs.DailyRechargeRookie));
     if (runs.DailyRechargeActivity && runs.IsDailyRechargeActivity())
         BeginNextDay(Change(runs.DailyRechargeActivity));
-    for (auto name :
-         {NotificationMsg::DailyAdChange, NotificationMsg::RPEventCopy, NotificationMsg::RPFriend,
-          NotificationMsg::RPLoginAward, NotificationMsg::RefreshAccumulatedCheckIn,
-          NotificationMsg::HeroMissionChange, NotificationMsg::QuickHangRP,
-          NotificationMsg::LoopQuestChange, NotificationMsg::PlayerInfoChange})
-        Post(name);
+    Post(NotificationMsg::HeroMissionChange);
+    Post(NotificationMsg::PlayerInfoChange);
 }
 
 void ServerTime::WeeklyUpdate(const Msg::NotifyPlayerWeeklyUpdate& msg) {
@@ -90,8 +86,6 @@ void ServerTime::WeeklyUpdate(const Msg::NotifyPlayerWeeklyUpdate& msg) {
     config::ForgetWeek(info);
     player.purchases->AllowAgain(Msg::EIapType_LimitWeek);
     config::ForgetWeek(Change(player.quests->LootQuests));
-    Post(NotificationMsg::LoopQuestChange);
-    Post(NotificationMsg::RefreshWelfareCCDWM);
 }
 
 void ServerTime::MonthlyUpdate(const Msg::NotifyPlayerMonthlyUpdate& msg) {
@@ -100,7 +94,6 @@ void ServerTime::MonthlyUpdate(const Msg::NotifyPlayerMonthlyUpdate& msg) {
     info.set_nextmonthlyupdatetime(msg.nextmonthlyupdatetime());
     config::ForgetMonth(info);
     player.purchases->AllowAgain(Msg::EIapType_LimitMonth);
-    Post(NotificationMsg::RefreshWelfareCCDWM);
 }
 
 // ---------------------------------------------------------------- what the server tells

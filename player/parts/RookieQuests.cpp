@@ -7,7 +7,6 @@
 #include "player/Change.h"
 #include "player/Numbers.h"
 #include "player/PlayerData.h"
-#include "player/Post.h"
 #include "player/Pushes.h"
 #include "player/Reports.h"
 #include "player/StaticData.h"
@@ -31,7 +30,6 @@ static auto QuestOf(const Msg::RookieQuestInfo& chain) {
 void Quests::AddRookieQuestProgress(int32_t questType, int32_t parameter, int32_t count) {
     if (GetRookieQuestLeftTime() < 0) return;
     auto& info = *PlayerData::instance().PlayerInfo;
-    bool hasChanged = false;
     for (auto& [day, chains] : RookieQuests)
         for (auto& chain : chains) {
             auto quest = QuestOf(*chain);
@@ -59,9 +57,7 @@ void Quests::AddRookieQuestProgress(int32_t questType, int32_t parameter, int32_
                                                      {"finish", std::to_string(quest->id())});
             }
             Change(chain).set_progress(progress);
-            hasChanged |= progress != before;
         }
-    if (hasChanged) Post(NotificationMsg::RookieQuestChange);
 }
 
 int32_t Quests::RookieQuestScore() const {
@@ -141,16 +137,12 @@ ACCEPTED(FinishRookieQuestA) {
         if (!isOwnSum) Change(chain).set_progress(msg.progress());
     }
     Reports::Current().SendEvent("rookie_quest", {"gain_award", msg.questid()});
-    Post(NotificationMsg::RookieQuestChange);
-    Post(NotificationMsg::ActivityQuestChange);
 }
 
 ACCEPTED(GetRookieQuestScoreAwardA) {
     auto& player = PlayerData::instance();
     player.bag->GainObjects(msg.awardlist(), Msg::EObjectSourceType_CheckInAccumulation);
     player.quests->RookieQuestScoreStatus.Set(msg.score(), true);
-    Post(NotificationMsg::RookieQuestChange);
-    Post(NotificationMsg::ActivityQuestChange);
 }
 
 }  // namespace player

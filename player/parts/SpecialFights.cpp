@@ -29,8 +29,6 @@ void CountEventCopy(PlayerData& player, const Paid& msg, int32_t kind) {
         Change(info).set_passtimes(msg.passedtimes());
     player.bag->GainObjects(msg.lootobjlist(), Msg::EObjectSourceType_EventCopyAward);
     Did(Deed::EventCopyPassed);
-    Post(NotificationMsg::RefreshEventCopy);
-    Post(NotificationMsg::RPEventCopy);
 }
 
 // The tower's awards are booked as an event copy's, as the server does.
@@ -91,7 +89,6 @@ ACCEPTED(ChallengeCopyDirectlyA) {
         player.formations->ChangeFormation(msg.formation(), msg.formation().index(),
                                            player.PlayerInfo->idleformation(), msg.petid());
     EndFloor(player, msg, isPassed);
-    if (isPassed) Post(NotificationMsg::ChallengeCopyChange);
 }
 
 // ---------------------------------------------------------------- mythical copies
@@ -100,7 +97,6 @@ ACCEPTED(MythicalCopyGetAwardA) {
     auto& player = PlayerData::instance();
     player.bag->GainObjects(msg.awardlist(), Msg::EObjectSourceType_NULL);
     player.copies->SetMythicalAwardReceived(msg.id());
-    Post(NotificationMsg::MythicalAwardChange);
 }
 
 ACCEPTED(MythicalCopyBattleEndA) {

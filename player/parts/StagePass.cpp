@@ -59,8 +59,6 @@ ACCEPTED(CopyBossPassA) {
     for (int function : msg.unlockedfunctionlist())
         player.unlocks->NewGameFunctions.insert(static_cast<Msg::TGameFunction>(function));
 
-    Post(NotificationMsg::ExtraAwardChange);
-    if (msg.unlockedfunctionlist_size()) Post(NotificationMsg::RefreshNewFunction);
     Post(NotificationMsg::PlayerInfoChange);
 }
 

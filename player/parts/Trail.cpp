@@ -231,7 +231,6 @@ ACCEPTED(EndTrailBattleA) {
     trail.SetTrailEnemies(proto::ToMap(msg.curenemies()));
     if (fought) Did(Deed::TrialStageWon, {.count = fought->param()});
     Did(Deed::TrialWon);
-    Post(NotificationMsg::RPCity);
 }
 
 }  // namespace player

@@ -8,7 +8,6 @@
 #include "player/BattleSource.h"
 #include "player/Change.h"
 #include "player/PlayerData.h"
-#include "player/Post.h"
 #include "player/Reports.h"
 #include "player/parts/RoleUnit.h"
 #include "proto/Maps.h"
@@ -65,7 +64,6 @@ void Unlocks::KnowNewFunction(Msg::TGameFunction function) {
     net::MainClient::instance().WriteMsg(notice);
     if (function == Msg::EGameFunction_CampSkill)
         PlayerData::instance().roleUnit->IsShowGodSkillRP = false;
-    Post(NotificationMsg::RefreshNewFunction);
 }
 
 void Unlocks::TarnEventUnlockFunc(int32_t copyID) const {

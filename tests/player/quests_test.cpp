@@ -63,7 +63,6 @@ TEST_F(QuestTest, AchievementsCountOrTakeTheBestOrFollowThePlayer) {
         player.quests->AddAchievementProgress(type, 7, count);
         player.quests->AddAchievementProgress(type, 8, count);
         EXPECT_EQ(achievement->progress(), after) << type;
-        EXPECT_THAT(TakeEvents(), ElementsAre(NotificationMsg::LoopQuestChange));
     }
 }
 
@@ -117,20 +116,16 @@ TEST_F(QuestTest, RookieQuestsCountForAWeek) {
     EXPECT_EQ(heroes->progress(), 1);
     EXPECT_FALSE(player.quests->CheckRookieQuestByDay(2)) << "that is tomorrow";
     player.quests->AddRookieQuestProgress(14, 0, 500);
-    TakeEvents();
     player.quests->AddRookieQuestProgress(14, 0, 300);
     EXPECT_EQ(power->progress(), 500);
-    EXPECT_THAT(TakeEvents(), IsEmpty()) << "who follows quests may look at the power";
 
     EXPECT_EQ(player.quests->RookieQuestScore(), 1);
     summons->set_iscompleted(true);
     EXPECT_EQ(player.quests->RookieQuestScore(), 4);
 
     now += 7 * KDay + 1;
-    TakeEvents();
     player.quests->AddRookieQuestProgress(3, 0, 2);
     EXPECT_EQ(summons->progress(), 7);
-    EXPECT_THAT(TakeEvents(), IsEmpty());
     EXPECT_FALSE(player.quests->CheckRookieQuest() || player.quests->IsRookieQuestShow());
 }
 
@@ -146,10 +141,9 @@ TEST_F(QuestTest, AnActivitysQuestEndsAtWhatItAsksFor) {
         activityList { activityID: 1 activityQuestMap { key: 103 value { questID: 103 progress: 9 } } }
         activityList { activityID: 2 } })"));
     player.activities->AddActivityQuestProgress(1, 4, 0, 5);
-    EXPECT_THAT(TakeEvents(), IsEmpty());
+    EXPECT_EQ(player.activities->ActivityList.Get(1)->activityquestmap(0).value().progress(), 9);
     for (int i = 0; i < 2; ++i) player.activities->AddActivityQuestProgress(1, 5, 0, 5);
     EXPECT_EQ(player.activities->ActivityList.Get(1)->activityquestmap(0).value().progress(), 10);
-    EXPECT_THAT(TakeEvents(), ElementsAre(NotificationMsg::ActivityQuestChange));
     EXPECT_TRUE(player.activities->CheckAcitivityQuest(1) &&
                 !player.activities->CheckAcitivityQuest(2));
     EXPECT_FALSE(player.activities->IsAllActivityQusetFinished(1));

@@ -88,7 +88,7 @@ TEST_F(SocialTest, MailAndFriendsCallForTheirGifts) {
     EXPECT_FALSE(player.friends->CheckFriend());
 }
 
-TEST_F(SocialTest, PushesChangeTheStateAndTellTheScreens) {
+TEST_F(SocialTest, PushesChangeTheState) {
     TestServer server(engine);
     player.welfare->AlchemyInfo = {{1, true}, {2, true}};
     server.Send(Make<Msg::NotifyNewMail>("newMail { mailID: 4 }"));
@@ -107,11 +107,6 @@ TEST_F(SocialTest, PushesChangeTheStateAndTellTheScreens) {
     EXPECT_EQ(info.nextweeklyupdatetime(), 9);
     EXPECT_EQ(player.shops->SoulShopGoods.Size(), 1u);
     EXPECT_EQ(player.shops->LadderShopGoods.Size(), 0u);
-    EXPECT_THAT(
-        TakeEvents(),
-        ElementsAre(NotificationMsg::RPMail, NotificationMsg::PlayerInfoChange,
-                    NotificationMsg::RefreshShop, NotificationMsg::RefreshShop,
-                    NotificationMsg::LoopQuestChange, NotificationMsg::RefreshWelfareCCDWM));
 }
 
 TEST_F(SocialTest, WhatAGrantedWishBringsIsTakenWithoutWhoeverAsked) {

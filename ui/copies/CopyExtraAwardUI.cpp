@@ -7,7 +7,6 @@
 #include "framework/Fill.h"
 #include "framework/TipsMgr.h"
 #include "player/Ask.h"
-#include "player/Post.h"
 #include "proto/Campaign.pb.h"
 #include "proto/Copies.pb.h"
 #include "ui/widgets/AwardGrid.h"
@@ -17,7 +16,6 @@ namespace ui {
 
 using namespace engine;
 using framework::Fill;
-using framework::NotificationMsg;
 using player::AwardState;
 using player::ExtraAwardType;
 using player::Milestone;
@@ -101,12 +99,6 @@ Routine CopyExtraAwardUI::Take(int index) {
     if (_type == ExtraAwardType::copy_extra_award)
         return Ask<Msg::ReceiveCopyExtraAwardA, Msg::ReceiveCopyExtraAwardR>(id);
     return Ask<Msg::ReceiveChallengeExtraAwardA, Msg::ReceiveChallengeExtraAwardR>(id);
-}
-
-// A lesson may wait for it.
-void CopyExtraAwardUI::OnCloseAsked() {
-    CloseUIForm();
-    player::Post(NotificationMsg::RefreshGuide);
 }
 
 }  // namespace ui

@@ -22,7 +22,6 @@ class CopyExtraAwardUI : public framework::BaseUIForm {
 
     void OnCreate() override;
     void OnOpen() override;
-    void OnCloseAsked() override;
 
  private:
     void ShowMilestones();

@@ -20,7 +20,6 @@ void GainUI::OnCloseAsked() {
     FlyOut();
     CloseUIForm();
     OnClosed();
-    UINotificationCenter::Instance().PostNotification(NotificationMsg::RefreshGuide);
 }
 
 void GainUI::FlyOut(const ItemGainObject& item, double delay, bool isShowNum) {

@@ -68,10 +68,4 @@ Routine ChangeNameUI::Confirm() {
     if (IsStillOpen()) OnCloseAsked();
 }
 
-// The tutorial goes on once the form is closed.
-void ChangeNameUI::OnCloseAsked() {
-    CloseUIForm();
-    UINotificationCenter::Instance().PostNotification(NotificationMsg::RefreshGuide);
-}
-
 }  // namespace ui

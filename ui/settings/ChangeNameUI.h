@@ -15,7 +15,6 @@ class ChangeNameUI : public framework::BaseUIForm {
     ChangeNameUI() : BaseUIForm(framework::UIType::PopUp()) {}
     void OnCreate() override;
     void OnOpen() override;
-    void OnCloseAsked() override;
 
  protected:
     virtual std::string FirstText() const;  // of the field

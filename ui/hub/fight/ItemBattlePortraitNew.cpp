@@ -2,13 +2,9 @@
 
 #include "battle/FightManager.h"
 #include "config/GameConfigManager.h"
-#include "config/StagePlace.h"
-#include "config/tables/copy.pb.h"
 #include "engine/ui/Image.h"
 #include "framework/Fill.h"
-#include "framework/UINotificationCenter.h"
 #include "framework/XConsts.h"
-#include "player/Guide.h"
 #include "proto/Enums.pb.h"
 #include "ui/widgets/ItemStarH.h"
 
@@ -41,12 +37,6 @@ std::string FrameOf(const Hero& hero) {
     else if (star > 2)
         frame = hero.baseData->IsOrangeQuality() ? 4 : 3;
     return std::string(KFrames[frame]);
-}
-
-// He teaches to cast by a tap, in the first fight against a boss.
-void TellGuide() {
-    framework::UINotificationCenter::Instance().PostNotification(
-        framework::NotificationMsg::RefreshGuide);
 }
 
 struct State {
@@ -112,7 +102,6 @@ void ItemBattlePortraitNew::ShowBars() {
 
 void ItemBattlePortraitNew::Rise() {
     _isRaised = true;
-    if (player::GuideManager::Current().IsGuideDoing(Msg::EGuideStep_BossBattle1)) TellGuide();
     _move.Stop();
     _move = Tween::Offset(Need<Widget>("Card"), KHigh, KSeconds).RealTime().OnEnd(this, [this] {
         Fill(this).Shown("Halo", true);
@@ -139,10 +128,7 @@ void ItemBattlePortraitNew::SetFallen(bool isFallen) {
 void ItemBattlePortraitNew::Cast() {
     battle::FightManager::instance().steps.AtEnd([card = Ref(this)] {
         if (!card || !card->_hero || !card->_hero->fight.IsFighting()) return;
-        if (!card->_hero->casting.CastSkill()) return;
-        card->Burst();
-        const auto copy = battle::FightManager::instance().director->RecordCurCopy();
-        if (copy && copy->id() == config::KFirstStage) TellGuide();
+        if (card->_hero->casting.CastSkill()) card->Burst();
     });
 }
 
