@@ -6,10 +6,9 @@
 namespace player {
 
 // Where what the server tells enters the player state. Each message is taken in the file of its
-// subject, in this floor alone; others follow the notification that is posted there.
+// subject, in this floor alone.
 //     PUSH(NotifyNewMail) {                        // what it tells by itself
 //         PlayerData::instance().mail->AddMail(msg.newmail());
-//         Post(NotificationMsg::RPMail);
 //     }
 //     ACCEPTED(RecieveMailAttachA) { ... }         // a wish that it has granted
 // Whoever asked hears of the answer after this, and it is taken also when he is gone. Two takers

@@ -19,9 +19,9 @@ struct Listener : Component {
     void RemoveAndAdd() {
         heard += "r";
         auto& bus = UINotificationCenter::Instance();
-        bus.RemoveEventHandler(NotificationMsg::RPMail, this, &Listener::RemoveAndAdd);
-        bus.RemoveEventHandler(NotificationMsg::RPMail, &*other, &Listener::Hear);
-        bus.AddEventHandler(NotificationMsg::RPMail, &*other, &Listener::HearInt);
+        bus.RemoveEventHandler(NotificationMsg::TitleChange, this, &Listener::RemoveAndAdd);
+        bus.RemoveEventHandler(NotificationMsg::TitleChange, &*other, &Listener::Hear);
+        bus.AddEventHandler(NotificationMsg::TitleChange, &*other, &Listener::HearInt);
     }
     void Fail() { throw Error("broken"); }
 };
@@ -37,40 +37,40 @@ struct BusTest : testing::Test {
 }  // namespace
 
 TEST_F(BusTest, AHandlerAddedTwiceRunsTwiceAndIsRemovedOnceAtATime) {
-    bus.AddEventHandler(NotificationMsg::RPMail, &*a, &Listener::Hear);
-    bus.AddEventHandler(NotificationMsg::RPMail, &*a, &Listener::Hear);
-    bus.PostNotification(NotificationMsg::RPMail);
+    bus.AddEventHandler(NotificationMsg::TitleChange, &*a, &Listener::Hear);
+    bus.AddEventHandler(NotificationMsg::TitleChange, &*a, &Listener::Hear);
+    bus.PostNotification(NotificationMsg::TitleChange);
     EXPECT_EQ(a->heard, "hh");
-    bus.RemoveEventHandler(NotificationMsg::RPMail, &*a, &Listener::Hear);
-    bus.RemoveEventHandler(NotificationMsg::RPMail, &*a, &Listener::HearInt);
-    bus.PostNotification(NotificationMsg::RPMail);
+    bus.RemoveEventHandler(NotificationMsg::TitleChange, &*a, &Listener::Hear);
+    bus.RemoveEventHandler(NotificationMsg::TitleChange, &*a, &Listener::HearInt);
+    bus.PostNotification(NotificationMsg::TitleChange);
     EXPECT_EQ(a->heard, "hhh");
 }
 
 TEST_F(BusTest, WhoHearsAPostIsSettledWhenItBegins) {
     a->other = b;
-    bus.AddEventHandler(NotificationMsg::RPMail, &*a, &Listener::RemoveAndAdd);
-    bus.AddEventHandler(NotificationMsg::RPMail, &*b, &Listener::Hear);
-    bus.PostNotification(NotificationMsg::RPMail);
+    bus.AddEventHandler(NotificationMsg::TitleChange, &*a, &Listener::RemoveAndAdd);
+    bus.AddEventHandler(NotificationMsg::TitleChange, &*b, &Listener::Hear);
+    bus.PostNotification(NotificationMsg::TitleChange);
     EXPECT_EQ(a->heard + b->heard, "rh");
-    bus.PostNotification(NotificationMsg::RPMail, &*a, EventOneInt(7));
-    bus.PostNotification(NotificationMsg::RPMail);
+    bus.PostNotification(NotificationMsg::TitleChange, &*a, EventOneInt(7));
+    bus.PostNotification(NotificationMsg::TitleChange);
     EXPECT_EQ(a->heard + b->heard, "rh7?");
 }
 
 TEST_F(BusTest, AnErrorOrAnEndOfOneHandlerKeepsNobodyFromHearing) {
-    bus.AddEventHandler(NotificationMsg::RPMail, &*a, &Listener::Fail);
-    bus.AddEventHandler(NotificationMsg::RPMail, &*b, &Listener::Hear);
-    bus.PostNotification(NotificationMsg::RPMail);
+    bus.AddEventHandler(NotificationMsg::TitleChange, &*a, &Listener::Fail);
+    bus.AddEventHandler(NotificationMsg::TitleChange, &*b, &Listener::Hear);
+    bus.PostNotification(NotificationMsg::TitleChange);
     a->Host().Destroy();
-    bus.PostNotification(NotificationMsg::RPMail);
+    bus.PostNotification(NotificationMsg::TitleChange);
     EXPECT_EQ(b->heard, "hh");
 }
 
 TEST_F(BusTest, WhatADestroyedOwnerKeptIsFreedBeforeItsEventComes) {
     auto kept = std::make_shared<int>();
-    bus.AddEventHandler(NotificationMsg::RPMail, &*a, [kept] {});
+    bus.AddEventHandler(NotificationMsg::TitleChange, &*a, [kept] {});
     a->Host().Destroy();
-    bus.AddEventHandler(NotificationMsg::RPMail, &*b, &Listener::Hear);
+    bus.AddEventHandler(NotificationMsg::TitleChange, &*b, &Listener::Hear);
     EXPECT_EQ(kept.use_count(), 1);
 }

@@ -126,7 +126,7 @@ TEST_F(DrawingTest, RowsFollowTheirListAndADotItsQuestion) {
     EXPECT_FALSE(form->Need<Node>("RedDot")->IsActive());
     for (auto jars : {std::vector<std::string>{"figs", "plums", "dill"}, {"figs", "salt"}}) {
         form->jars = jars;
-        Post(NotificationMsg::RPMail);
+        Post(NotificationMsg::TitleChange);
         engine.Frame(0.01);
         EXPECT_EQ(ShownRows(form), jars);
         EXPECT_EQ(form->Need<Node>("RedDot")->IsActive(), jars.size() > 2);

@@ -23,7 +23,7 @@ struct PlayerFixture::Listener : Screens, Reports, BattleSource, engine::Tracked
         BattleSource::SetCurrent(this);
         auto& bus = framework::UINotificationCenter::Instance();
         bus.ClearTable();
-        for (int id = 0; id <= static_cast<int>(NotificationMsg::RefreshTriggerActivityUI); ++id)
+        for (int id = 0; id <= static_cast<int>(NotificationMsg::TitleChange); ++id)
             bus.AddEventHandler(static_cast<NotificationMsg>(id), this, &Listener::Hear);
     }
 
