@@ -2,6 +2,9 @@
 
 #include <poll.h>
 
+#include <cmath>
+
+#include "engine/core/Clock.h"
 #include "engine/core/Error.h"
 #include "engine/core/Files.h"
 #include "server/Chores.h"
@@ -90,8 +93,8 @@ void PracticeServer::Poll(int milliseconds) {
 }
 
 void PracticeServer::DoChores() {
-    const auto now = std::chrono::steady_clock::now();
-    if (now - _choresAt < std::chrono::seconds(1)) return;
+    const double now = engine::Clock::UtcNow();
+    if (std::abs(now - _choresAt) < 1) return;
     _choresAt = now;
     for (auto& client : _clients)
         if (client->player && client->player->hears && Chore::DoAll(*client->player))

@@ -1,6 +1,5 @@
 #pragma once
 
-#include <chrono>
 #include <functional>
 #include <list>
 #include <map>
@@ -71,7 +70,7 @@ class PracticeServer {
     Listener _gamePort, _webPort;
     std::list<std::unique_ptr<GameConnection>> _clients;
     std::list<std::unique_ptr<WebConnection>> _requests;
-    std::chrono::steady_clock::time_point _choresAt;
+    double _choresAt = 0;  // by the wall clock, as what they look at
 };
 
 }  // namespace server

@@ -20,7 +20,7 @@
 namespace server {
 namespace {
 
-constexpr int KKept = 50, KLongestLine = 400, KMostInAMinute = 20, KFaces = 24;
+constexpr int KKept = 200, KLongestLine = 400, KMostInAMinute = 20, KFaces = 24;
 constexpr const char* KBlocked[] = {"damn", "idiot", "傻瓜", "バカ", "바보"};
 
 struct Line {

@@ -67,6 +67,8 @@ TEST_P(CopiesInPlay, TheFightLeadsBackToItsScreenAndThatToTheCampaign) {
     WaitUntil("the result", [&] { return IsOpen("BattleSettlementNewUI"); });
     GoBackAfter(1);
     WaitUntil("its screen", [&] { return IsOpen(screen); });
-    GoBackAfter(5);  // the clouds are gone
+    Run(5);                                           // the clouds are gone
+    if (IsOpen("TriggerActivityUI")) GoBackAfter(0);  // an offer for the winner
+    GoBackAfter(1);
     WaitUntil("the campaign", [&] { return !IsOpen(screen) && IsPlaying(); });
 }

@@ -6,9 +6,7 @@
 
 using engine::Clock;
 
-struct EveningTest : LoginTest {
-    EveningTest() { TieClocks(); }
-};
+struct EveningTest : LoginTest {};
 
 // Somebody who places and trains his heroes, and plays nothing beside the campaign.
 TEST_F(EveningTest, NoBossStopsANewcomerForLongInTheFirstTwoRegions) {

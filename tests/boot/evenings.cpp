@@ -25,7 +25,6 @@ namespace {
 constexpr int KPassed[] = {112, 212, 302, 316};
 
 struct Evening : LoginTest {
-    Evening() { TieClocks(); }
     void TestBody() override {}
 
     // What changes when he has done something useful.

@@ -17,6 +17,7 @@ struct ErrandsTest : ServerTest {
         Begin("veteran");
         LogIn("my phone");
         Clock::SetWallClock([this] { return now; });
+        server->Poll();  // a new day brings other errands
     }
 
     Msg::StartHeroMissionA Send(int32_t errand, std::initializer_list<int64_t> heroes) {

@@ -3,7 +3,6 @@
 #include "player/parts/Purchases.h"
 #include "player/parts/RedDots.h"
 #include "proto/Player.pb.h"
-#include "server/Chores.h"
 #include "server/Purchases.h"
 #include "tests/ui/support/GameTest.h"
 
@@ -12,10 +11,7 @@ using engine::Clock;
 namespace {
 
 struct NewDayTest : GameTest {
-    NewDayTest() : GameTest("veteran") {
-        const double tomorrow = Clock::UtcNow() + 86400;
-        Clock::SetWallClock([tomorrow] { return tomorrow; });
-    }
+    NewDayTest() : GameTest("veteran") {}
 };
 
 }  // namespace
@@ -31,7 +27,7 @@ TEST_F(NewDayTest, ClientAndServerForgetTheSame) {
     Settle();
     const auto daysLeft = [&] { return player().purchases->IapInfoMap.Get(card)->leftdays(); };
     const int32_t bought = daysLeft();
-    server::Chore::DoAll(there());
+    Clock::SetWallClock([tomorrow = Clock::UtcNow() + 86400] { return tomorrow; });
     Settle();
     EXPECT_EQ(player().PlayerInfo->fastbattletimes(), 0);
     EXPECT_EQ(daysLeft(), bought - 1);

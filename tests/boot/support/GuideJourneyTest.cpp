@@ -9,7 +9,6 @@ using framework::UIManager;
 
 GuideJourneyTest::GuideJourneyTest(const std::string& player) : LoginTest(FreshFolder(), player) {
     hasLessons = true;
-    TieClocks();
 }
 
 int32_t GuideJourneyTest::Stage() {

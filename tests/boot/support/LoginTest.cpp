@@ -49,6 +49,10 @@ LoginTest::LoginTest(const std::string& folder, const std::string& newcomer,
     config::LuaFunc::instance().Reload();
     Assets::AddSource(FolderSource(Places::assets));
 
+    // What the server does by itself comes at the game's pace, too.
+    Clock::SetWallClock(
+        [start = Clock::UtcNow() - Clock::RealTime()] { return start + Clock::RealTime(); });
+
     config::XPlayerPrefs::instance().IsStoryWatched = true;  // or each login waits for its reader
 
     server = std::make_unique<server::PracticeServer>(
@@ -67,11 +71,6 @@ LoginTest::LoginTest(const std::string& folder, const std::string& newcomer,
         more = {"Channel " + channel, "IsLoginBySDK true",
                 "PracticePlatform " + server->WebAddress()};
     client = std::make_unique<boot::Client>(settings, more);
-}
-
-void LoginTest::TieClocks() {
-    Clock::SetWallClock(
-        [start = Clock::UtcNow() - Clock::RealTime()] { return start + Clock::RealTime(); });
 }
 
 LoginTest::~LoginTest() {

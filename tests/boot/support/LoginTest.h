@@ -48,8 +48,6 @@ class LoginTest : public testing::Test {
     std::string Heard() const;
 
     void Step();
-    // From now on the server's income goes with the engine's clock, too.
-    static void TieClocks();
 
     TestLog log;  // from the first to the last line
     std::unique_ptr<server::PracticeServer> server;

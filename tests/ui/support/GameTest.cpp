@@ -3,7 +3,6 @@
 #include <unistd.h>
 
 #include <array>
-#include <chrono>
 #include <regex>
 
 #include "config/LuaFunc.h"
@@ -37,14 +36,12 @@ using player::GuildManager;
 
 namespace {
 
-// Others come and go by the hour, and offers end: here it is always the same evening.
+// Others come and go by the hour, and offers end: here it is always the same evening, which passes
+// with the game's time.
 void BeginTheEvening() {
     constexpr double KEvening = 1'799'265'600;  // 6 January 2027, 20:00
-    const auto now = [] {
-        return std::chrono::duration<double>(std::chrono::system_clock::now().time_since_epoch())
-            .count();
-    };
-    Clock::SetWallClock([now, began = now()] { return KEvening + now() - began; });
+    Clock::SetWallClock(
+        [began = Clock::RealTime()] { return KEvening + Clock::RealTime() - began; });
 }
 
 }  // namespace
