@@ -9,8 +9,9 @@
 
 namespace engine {
 
-// Shows one of several choices; a tap opens the list of all. The list is a node with a layout, to
-// which a row is added for each choice: a copy of a template with a Button and a Text.
+// Shows one of several choices; a tap opens the list of all. The list is a node with a layout, or
+// with a ScrollView around one, to which a row is added for each choice: a copy of a template with
+// a Button and a Text, named as the choice. Where there is no room below, the list lies above.
 class Dropdown : public Control {
  public:
     Signal<int> changed;  // every real change, by touch or by code
@@ -34,13 +35,16 @@ class Dropdown : public Control {
     void OnDisable() override;
 
  private:
-    void HearTap(Vec2 screenPoint);
+    void FillList();
     void MoveList(const Ref<Node>& parent);
+    void Fit(Widget& list, float scale) const;
+    void CloseAtTaps(Node& canvas);
 
     std::vector<std::string> _choices;
     int _value = 0;
     Ref<Text> _shown;
-    Ref<Node> _list, _listHome;
+    Ref<Node> _list, _listHome, _shield;
+    Vec2 _listOffset{0};  // at home
     std::string _rowTemplate;
 };
 

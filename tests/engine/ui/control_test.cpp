@@ -121,3 +121,29 @@ TEST_F(UiTest, ADropdownOpensItsListAboveAllAndTellsTheChoice) {
     EXPECT_FALSE(drop->IsOpen());
     EXPECT_EQ(canvas->Find("list")->Parent(), canvas->Find("drop"));
 }
+
+// At the lower edge, with more choices than the screen is high.
+TEST_F(UiTest, ADropdownWithoutRoomBelowOpensUpwardsAndScrolls) {
+    Assets::AddSource(std::make_unique<TestTemplates>(std::map<std::string, std::string>{
+        {"Choice", "<box size='200 50'><Image/><Button/><Text/></box>"}}));
+    Make(
+        "<box name='drop' anchor='bottom' pivot='bottom' at='0 100' size='200 50'><Image/>"
+        "<Dropdown list='list' row='Choice'/>"
+        "<box name='list' anchor='bottom' pivot='top' at='0 -10' size='200 0'><ScrollView/>"
+        "<box anchor='stretch-top' pivot='top'><Column/><Fitter/></box></box></box>");
+    Make("<box name='other' anchor='top' pivot='top' size='200 100'><Image/><Button/></box>");
+    int taps = 0;
+    The<Button>("other")->clicked.Add(canvas.Get(), [&] { ++taps; });
+    auto drop = The<Dropdown>("drop");
+    drop->SetChoices({"mage", "hunter"});
+    for (int time = 0; time < 2; ++time) {  // it returns to where it was
+        drop->Open();
+        EXPECT_THAT(AreaOf("list"), IsRect(440, 160, 200, 100));
+        Finger().Click("other");
+        EXPECT_FALSE(drop->IsOpen());
+        EXPECT_EQ(taps, 0) << "the tap that closes a list is no other's, too";
+    }
+    drop->SetChoices(std::vector<std::string>(100, "mage"));
+    drop->Open();
+    EXPECT_THAT(AreaOf("list"), IsRect(440, 160, 200, 1760));
+}
