@@ -3,6 +3,7 @@
 #include <fmt/format.h>
 
 #include <charconv>
+#include <map>
 #include <sstream>
 
 #include "battle/FightManager.h"
@@ -65,6 +66,20 @@ Member ParseMember(const std::string& text) {
     return member;
 }
 
+void CheckPlaces(const std::vector<Member>& team) {
+    constexpr int32_t KPlaces = 9;
+    std::map<int32_t, std::string> taken;
+    for (auto& member : team) {
+        if (member.location > KPlaces)
+            throw Error("teams: {} has no place {}, the last is {}", member.figure, member.location,
+                        KPlaces);
+        const auto [other, isFree] = taken.emplace(member.location, member.figure);
+        if (!isFree)
+            throw Error("teams: {} and {} have one place, {}", other->second, member.figure,
+                        member.location);
+    }
+}
+
 std::vector<Member> ParseTeam(const std::string& text) {
     std::vector<Member> team;
     std::istringstream units(text);
@@ -78,6 +93,7 @@ std::vector<Member> ParseTeam(const std::string& text) {
         while (isTaken(next)) ++next;
         member.location = next;
     }
+    CheckPlaces(team);
     return team;
 }
 

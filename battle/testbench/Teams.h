@@ -15,8 +15,8 @@ struct Spot;
 //     old-brine-5 lv 40, rusk-3 lv 38 @5 | capling boss lv 30, capling lv 30
 //
 // A figure with stars is a hero, an armour with stars the role unit, a figure without them a
-// monster. "lv" is the level (1), "tier" a hero's tier (0), "@" the place on the grid (the next
-// free one). Monsters may be "elite" or "boss", and of a later "grade" (1 to 3).
+// monster. "lv" is the level (1), "tier" a hero's tier (0), "@" the place on the grid, 1 to 9 (the
+// next free one). Monsters may be "elite" or "boss", and of a later "grade" (1 to 3).
 struct Member {
     std::string figure;
     int32_t star = 0;  // 0: a monster
@@ -27,7 +27,7 @@ struct Teams {
     std::vector<Member> left, right;
 };
 
-// Throws Error that names the word that it doesn't know.
+// Throws Error that names the word that it doesn't know, or who has no place of his own.
 Teams ParseTeams(std::string_view line);
 
 // The teams that stand in the field, as such a line.

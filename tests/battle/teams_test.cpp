@@ -14,3 +14,10 @@ TEST_F(TeamsTest, AFightReadsAsItIsWrittenAndItsSeedRollsTheSame) {
     engine::Dice again(fight().dice.Renew());
     for (int draw = 0; draw < 5; ++draw) EXPECT_EQ(fight().dice.Below(1000), again.Below(1000));
 }
+
+TEST_F(TeamsTest, EachUnitNeedsAPlaceOfItsOwn) {
+    for (auto teams : {"rusk-3 @4, pell-3 @4 | capling", "rusk-3 @99 | capling",
+                       "rusk-3 | capling, capling, capling, capling, capling, capling, capling, "
+                       "capling, capling, capling"})
+        EXPECT_THROW(battle::ParseTeams(teams), engine::Error) << teams;
+}
