@@ -69,6 +69,33 @@ TEST_F(BenchTest, StagesTheChosenUnitsUntilTheFoesHaveFallen) {
     EXPECT_EQ(ui::ReadRows(kept, true)[1].level, 60);
 }
 
+TEST_F(BenchTest, ANewFightGoesOnAfterAPauseWithTheLeaderInHisArmour) {
+    auto bench = engine.Root().Below<ui::TestHeroMgr>();
+    bench->SetHeroFormation("9 8 7 6 5 4");
+    auto& panel = Forms().Get<ui::TestUI>()->Host();
+    panel.Need<Dropdown>("Heroes/Row1/Star")->SetValue(5);
+    panel.Need<Dropdown>("Heroes/Row1/Name")->SetValue(2);
+    Choose("Foes/Row1", 2, "60");
+    Click("BtnConfirm");
+    engine.RunFor(3);
+    const float alone = fight->left.Units()[0]->figures.MaxHp();
+    bench->PetID = 1;
+    bench->PetSkillLevel = 40;
+    Click("BtnPause");
+    Click("BtnRestart");
+    Settle();
+    Choose("Heroes/Row2", 5, "60");
+    Click("BtnConfirm");
+    engine.RunFor(3);
+    const auto& units = fight->left.Units();
+    ASSERT_EQ(units.size(), 2u);
+    EXPECT_TRUE(units[0]->IsRole());
+    EXPECT_EQ(units[0]->baseData->ArmorID(), 2);
+    EXPECT_EQ(units[0]->CurLocation, 9);
+    EXPECT_TRUE(fight->IsFighting());
+    EXPECT_GT(units[0]->figures.MaxHp(), alone) << "the pet's skill gives him nothing";
+}
+
 TEST_F(BenchTest, ItsValuesEndWithItsScene) {
     auto bench = engine.Root().Below<ui::TestHeroMgr>();
     bench->useAutoSkill = false;

@@ -1,5 +1,7 @@
 #include "ui/testbench/BenchUI.h"
 
+#include <fmt/format.h>
+
 #include "battle/FightManager.h"
 #include "framework/Fill.h"
 #include "framework/FillRows.h"
@@ -7,6 +9,7 @@
 #include "player/units/HeroData.h"
 #include "ui/heroes/HeroBriefUI_New.h"
 #include "ui/hub/fight/ItemBattlePortraitNew.h"
+#include "ui/testbench/TestHeroMgr.h"
 #include "ui/testbench/TestUI.h"
 #include "ui/widgets/ItemHero.h"
 
@@ -24,38 +27,44 @@ void BenchUI::OnCreate() {
     OnClick("BtnPause", &BenchUI::OnBtnPause);
     OnClick("BtnRestart", &BenchUI::OnBtnReStart);
     OnRowClick("Heroes", "", &BenchUI::OnItemHeroInfoClick);
+    Draw(&BenchUI::ShowPace);
+    Fill(this).Text("BtnRestart/Label", "重新开始");
+}
+
+void BenchUI::ShowPace() {
+    auto& pace = FightManager::instance().pace;
     Fill(this)
-        .Text("BtnSpeed/Label", "x1")
-        .Text("BtnPause/Label", "暂停")
-        .Text("BtnRestart/Label", "重新开始");
+        .Text("BtnSpeed/Label", fmt::format("x{:g}", pace.BattleSpeed()))
+        .Text("BtnPause/Label", pace.isBattlePaused() ? "继续" : "暂停");
 }
 
 void BenchUI::ShowHeroes() {
     const auto& units = FightManager::instance().left.Units();
-    framework::FillRows(Need<Node>("Heroes"), "UIForm/ItemHero", units,
-                        [](Ref<Node> row, battle::Hero* unit) {
-                            row->Get<ItemHero>()->SetData(
-                                std::dynamic_pointer_cast<player::HeroData>(unit->baseData), true);
+    _heroes.clear();
+    for (auto unit : units)
+        _heroes.push_back(std::dynamic_pointer_cast<player::HeroData>(unit->baseData));
+    framework::FillRows(Need<Node>("Heroes"), "UIForm/ItemHero", _heroes,
+                        [](Ref<Node> row, const player::HeroRef& hero) {
+                            row->Get<ItemHero>()->SetData(hero, true);
                         });
     framework::FillRows(Need<Node>("Fighters"), "UIForm/ItemBattlePortraitNew", units,
                         [](Ref<Node> row, battle::Hero* unit) {
                             row->Get<ItemBattlePortraitNew>()->SetData(*unit);
                         });
     Fill(this).Shown("BtnRestart", true);
+    Redraw();
 }
 
 void BenchUI::OnBtnSpeed() {
     auto& pace = FightManager::instance().pace;
-    const bool isFast = pace.BattleSpeed() > 1;
-    pace.SetBattleSpeed(isFast ? 1 : KFastBattleSpeed);
-    Fill(this).Text("BtnSpeed/Label", isFast ? "x1" : "x2");
+    pace.SetBattleSpeed(pace.BattleSpeed() > 1 ? 1 : TestHeroMgr::instance().fastBattleSpeed);
+    Redraw();
 }
 
 void BenchUI::OnBtnPause() {
     auto& pace = FightManager::instance().pace;
-    const bool wasPaused = pace.isBattlePaused();
-    wasPaused ? pace.FightResume() : pace.FightPause();
-    Fill(this).Text("BtnPause/Label", wasPaused ? "暂停" : "继续");
+    pace.isBattlePaused() ? pace.FightResume() : pace.FightPause();
+    Redraw();
 }
 
 void BenchUI::OnBtnReStart() {
@@ -63,9 +72,8 @@ void BenchUI::OnBtnReStart() {
 }
 
 void BenchUI::OnItemHeroInfoClick(int index) {
-    const auto hero = std::dynamic_pointer_cast<player::HeroData>(
-        FightManager::instance().left.Units()[static_cast<size_t>(index)]->baseData);
-    framework::UIManager::instance().Show<HeroBriefUI_New>()->SetData(hero, false);
+    framework::UIManager::instance().Show<HeroBriefUI_New>()->SetData(
+        _heroes[static_cast<size_t>(index)], false);
 }
 
 }  // namespace ui

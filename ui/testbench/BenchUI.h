@@ -1,6 +1,7 @@
 #pragma once
 
 #include "framework/BaseUIForm.h"
+#include "player/Records.h"
 
 namespace ui {
 
@@ -12,12 +13,13 @@ class BenchUI : public framework::BaseUIForm {
     void ShowHeroes();
 
  private:
-    static constexpr float KFastBattleSpeed = 2;
-
+    void ShowPace();
     void OnBtnSpeed();
     void OnBtnPause();
     void OnBtnReStart();
     void OnItemHeroInfoClick(int index);
+
+    player::HeroList _heroes;  // of the fight that the cards show
 };
 
 }  // namespace ui

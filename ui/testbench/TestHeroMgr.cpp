@@ -1,7 +1,10 @@
 #include "ui/testbench/TestHeroMgr.h"
 
+#include <set>
+#include <sstream>
+
 #include "battle/FightManager.h"
-#include "battle/pets/Pet.h"
+#include "battle/replay/Players.h"
 #include "config/LuaFunc.h"
 #include "engine/core/Log.h"
 #include "framework/UIManager.h"
@@ -46,16 +49,27 @@ COMPONENT(TestHeroMgr) {
     it.Has("PetID", &TestHeroMgr::PetID);
     it.Has("PetStar", &TestHeroMgr::PetStar);
     it.Has("PetLevel", &TestHeroMgr::PetLevel);
+    it.Has("PetSkillLevel", &TestHeroMgr::PetSkillLevel);
+    it.Has("fastBattleSpeed", &TestHeroMgr::fastBattleSpeed);
+    it.Has("HeroFormation", &TestHeroMgr::SetHeroFormation);
 }
 
 namespace {
 
-constexpr size_t KMostHeroes = 6;
-constexpr int64_t KLastRole = 100;  // up to here an own row is the leader's record
+constexpr int32_t KLastRole = 999;  // the leader's records: armour × 100 + star
 constexpr int64_t KFirstHero = 10000;
 constexpr float KInfiniteHealth = 1e10f;
 
 }  // namespace
+
+void TestHeroMgr::SetHeroFormation(std::string_view places) {
+    constexpr int32_t KPlaces = 9;
+    std::istringstream words{std::string(places)};
+    std::set<int32_t> taken;
+    for (auto& place : _places)
+        if (!(words >> place) || place < 1 || place > KPlaces || !taken.insert(place).second)
+            ThrowBadValue(places, "six different places from 1 to 9");
+}
 
 void TestHeroMgr::OnCreate() {
     SetInstance(this);
@@ -114,6 +128,7 @@ void TestHeroMgr::OnHeroTestStart() {
     auto& fight = FightManager::instance();
     _start.Stop();
     fight.Clear();
+    fight.pace.FightResume();
     fight.skillFreezeEnabled = useSkillFreeze;
     fight.healthForTest = IsInfiniteHP ? KInfiniteHealth : 0;
     player::PlayerData::instance().unlocks->SetAutoSkill(useAutoSkill);
@@ -128,8 +143,10 @@ void TestHeroMgr::OnHeroTestStart() {
 void TestHeroMgr::CreateHeroes() {
     auto& side = FightManager::instance().left;
     side.lead.ResetEmptyAgent(Spot::LookingAt(OriPos, MonsterPos));
+    _owner.pet = ChosenPet();
+    _owner.NoteChange();
     const size_t rows =
-        std::min({KMostHeroes, _heroes.size(), _heroLevels.size(), _heroTiers.size()});
+        std::min({_places.size(), _heroes.size(), _heroLevels.size(), _heroTiers.size()});
     for (size_t row = 0; row < rows; ++row)
         if (_heroes[row]) CreateHero(row);
 
@@ -138,33 +155,37 @@ void TestHeroMgr::CreateHeroes() {
         side.SetRefHero(front);
     else if (!side.Units().empty())
         side.SetRefHero(side.Units().front());
-    if (PetID) {
-        Msg::PetInfo pet;
-        pet.set_id(PetID);
-        pet.set_star(PetStar);
-        pet.set_level(PetLevel);
-        side.CreatePet(pet);
-    }
+    side.CreatePet(*_owner.pet);
+}
+
+player::Kept<Msg::PetInfo> TestHeroMgr::ChosenPet() const {
+    auto pet = std::make_shared<Msg::PetInfo>();
+    pet->set_id(PetID);
+    pet->set_star(PetStar);
+    pet->set_level(PetLevel);
+    pet->set_skilllevel(PetSkillLevel);
+    return pet;
+}
+
+player::HeroRef TestHeroMgr::HeroOf(size_t row) const {
+    const auto record = static_cast<int32_t>(_heroes[row]);
+    const auto level = static_cast<int32_t>(_heroLevels[row]);
+    if (record > KLastRole)
+        return player::ShownHero(record, static_cast<int32_t>(_heroTiers[row]), level,
+                                 KFirstHero + static_cast<int64_t>(row));
+    Msg::PlayerInfo role;
+    role.set_level(level);
+    role.set_star(record % 100);
+    role.set_armorid(record / 100);
+    return std::make_shared<player::HeroData>(role);
 }
 
 void TestHeroMgr::CreateHero(size_t row) {
+    const auto hero = HeroOf(row);
+    hero->SetOwner(&_owner);
     auto& side = FightManager::instance().left;
-    const auto location = static_cast<int32_t>(row + 1);
-    const auto level = static_cast<int32_t>(_heroLevels[row]);
-    Hero* unit = nullptr;
-    if (_heroes[row] <= KLastRole) {
-        Msg::PlayerInfo role;
-        role.set_level(level);
-        role.set_star(static_cast<int32_t>(_heroes[row]));
-        unit = &side.CreateProtagonist(std::make_shared<player::HeroData>(role), location,
-                                       Spot::LookingAt(OriPos, MonsterPos));
-    } else {
-        const auto hero = player::ShownHero(static_cast<int32_t>(_heroes[row]),
-                                            static_cast<int32_t>(_heroTiers[row]), level,
-                                            KFirstHero + static_cast<int64_t>(row));
-        unit = &side.CreateHero(hero, location);
-    }
-    unit->energy.SetCurPower(initialEnergy);
+    AddUnit(side, hero, _places[row], Spot::LookingAt(OriPos, MonsterPos));
+    side.At(_places[row])->energy.SetCurPower(initialEnergy);
 }
 
 // ---- the other one

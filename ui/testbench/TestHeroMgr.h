@@ -1,11 +1,14 @@
 #pragma once
 
+#include <array>
+#include <string_view>
 #include <vector>
 
 #include "battle/Director.h"
 #include "battle/sides/FormationGrid.h"
 #include "framework/UINotificationCenter.h"
 #include "framework/VaroSingleton.h"
+#include "player/units/PlayerBase.h"
 
 namespace battle {
 class FightManager;
@@ -29,7 +32,10 @@ class TestHeroMgr : public framework::VaroSingleton<TestHeroMgr>, public battle:
     bool useSkillFreeze = true, useAutoSkill = true, IsInfiniteHP = false;
     float extraCritRate = 0, extraDodgeRate = 0, MonsterScale = 1;
     engine::Vec3 OriPos{3.4f, 0, 2.1f}, MonsterPos{-3.4f, 0, -2.1f};  // both sides' anchors
-    int32_t PetID = 0, PetStar = 1, PetLevel = 1;
+    int32_t PetID = 0, PetStar = 1, PetLevel = 1, PetSkillLevel = 0;
+    float fastBattleSpeed = 2;  // the speed button's
+    // The places on the grid of the player's rows: HeroFormation="1 2 3 4 5 6".
+    void SetHeroFormation(std::string_view places);
 
     void OnCreate() override;
     void OnDestroy() override;
@@ -41,16 +47,26 @@ class TestHeroMgr : public framework::VaroSingleton<TestHeroMgr>, public battle:
     void OnUnitDie(battle::Hero& unit) override;
 
  private:
+    // Whose units they are: his pet makes them stronger.
+    struct Owner : player::PlayerBase {
+        player::Kept<Msg::PetInfo> pet;
+        player::Kept<Msg::PetInfo> GetCurFormationPetInfo() const override { return pet; }
+    };
+
     engine::Routine LoadLuaRoutine();
     void Keep(framework::NotificationMsg name, std::vector<int64_t>& list);
     void OnHeroTestStart();
     void CreateHeroes();
+    player::Kept<Msg::PetInfo> ChosenPet() const;
+    player::HeroRef HeroOf(size_t row) const;
     void CreateHero(size_t row);
     void CreateMonsters();
     void CreateMonster(size_t row);
     void PlaceCamera();
     engine::Routine StartBattle();
 
+    Owner _owner;
+    std::array<int32_t, 6> _places{1, 2, 3, 4, 5, 6};
     std::vector<int64_t> _heroes, _heroLevels, _heroTiers, _monsters, _monsterLevels;
     int _monstersLeft = 0;
     engine::RoutineRef _start;

@@ -51,8 +51,9 @@ void TestUI::OnCreate() {
         _heroes.units.Add({fmt::format("{}_{}", hero.star(), hero.prefab()), hero.id(), hero.star(),
                            hero.classes()});
     for (auto& monster : CfgMgr::GetTable<Config::monsters>()->records())
-        _foes.units.Add({fmt::format("{}_{}", monster.star(), monster.prefab()), monster.id(),
-                         monster.star(), monster.classes()});
+        _foes.units.Add({fmt::format("{}_{}{}", monster.star(), monster.prefab(),
+                                     monster.id() % 10 ? "_boss" : ""),
+                         monster.id(), monster.star(), monster.classes()});
     for (auto team : {&_heroes, &_foes}) Prepare(*team);
     const auto& kept = XPlayerPrefs::instance();
     Restore(_heroes, kept.GetHeroData());
