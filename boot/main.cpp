@@ -7,6 +7,7 @@
 
 #include "boot/Client.h"
 #include "boot/FreeMemory.h"
+#include "boot/UsualVisit.h"
 #include "boot/Visit.h"
 #include "config/XPlayerPrefs.h"
 #include "engine/audio/Audio.h"
@@ -21,8 +22,6 @@ using namespace engine;
 namespace {
 
 constexpr double KFrame = 1 / 30.0;
-constexpr const char* KUsualVisit =
-    "wait 1; picture 1-start; wait 1; picture 2-login; wait MainUIForm_New; wait 2; picture 3-main";
 
 struct Arguments {
     std::string home, settings, visit, pictures = "pictures", scene = "FirstScene";
@@ -69,7 +68,8 @@ void ChooseFolders(const std::string& home) {
 
 // As fast as it can, so that nobody waits for pictures.
 bool RunVisit(Window& window, const Arguments& arguments) {
-    const std::string steps = arguments.visit.empty() ? KUsualVisit : arguments.visit;
+    const std::string steps =
+        arguments.visit.empty() ? boot::UsualVisit(arguments.scene) : arguments.visit;
     // The opening story waits for its reader.
     config::XPlayerPrefs::instance().IsStoryWatched = steps.find("SynopsisUI") == steps.npos;
     boot::Visit visit(window, arguments.pictures);
