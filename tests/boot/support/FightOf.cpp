@@ -4,26 +4,12 @@
 
 #include "config/LuaFunc.h"
 #include "net/MainClient.h"
-#include "player/Change.h"
 #include "player/PlayerData.h"
-#include "player/parts/Formations.h"
 #include "proto/Player.pb.h"
 #include "server/TrialRun.h"
 #include "tests/boot/support/NextCopies.h"
-#include "tests/ui/support/PlayerText.h"
 
 using namespace battle;
-
-namespace {
-
-std::set<std::string> Known() {
-    auto& player = player::PlayerData::instance();
-    player.formations->GetTeamFighting(player.CurrentFormationIndex());  // counted when asked
-    player::Change(player.PlayerInfo).clear_lastlogouttime();
-    return PlayerText(player);
-}
-
-}  // namespace
 
 FightOf::FightOf(const SpecialFight& kind) : LoginTest(FreshFolder(), "veteran"), kind(kind) {
     LogIn();
@@ -62,13 +48,4 @@ void FightOf::ExpectEnd(Outcome outcome, bool isReported) {
     EXPECT_EQ(results.size(), 1u);
     EXPECT_EQ(results[0].outcome, outcome);
     ExpectHome();
-}
-
-void FightOf::ExpectTheSameAfterALogin() {
-    const auto before = Known();
-    net::MainClient::instance().Disconnect(false);
-    AnswerUntilPlaying();
-    const auto after = Known();
-    for (auto& line : before) EXPECT_TRUE(after.contains(line)) << "only before: " << line;
-    for (auto& line : after) EXPECT_TRUE(before.contains(line)) << "only after: " << line;
 }

@@ -21,8 +21,6 @@ struct FightOf : LoginTest, battle::FightView {
     long Reports();
     void ExpectHome();
     void ExpectEnd(battle::Outcome outcome, bool isReported = true);
-    // What the client has made of the report's answer is what the server has.
-    void ExpectTheSameAfterALogin();
 
     const SpecialFight kind;
     std::vector<battle::FightResult> results;

@@ -14,10 +14,14 @@
 #include "engine/ui/Finger.h"
 #include "framework/UIManager.h"
 #include "net/MainClient.h"
+#include "player/Change.h"
 #include "player/FightState.h"
 #include "player/PlayerData.h"
+#include "player/parts/Formations.h"
+#include "proto/Player.pb.h"
 #include "resources/Asset.h"
 #include "tests/Places.h"
+#include "tests/ui/support/PlayerText.h"
 #include "tests/ui/support/WithoutLessons.h"
 
 using namespace engine;
@@ -143,6 +147,26 @@ bool LoginTest::IsPlaying() {
     return IsOpen("MainUIForm_New") && !UIManager::instance().ui_Loading->Host().IsActive() &&
            MainClient::instance().Connected() && !Scenes::Find("LoginAttempt") && !OpenDialog() &&
            player::IsIdling(battle::FightManager::instance().fs);
+}
+
+namespace {
+
+std::set<std::string> Known() {
+    auto& player = player::PlayerData::instance();
+    player.formations->GetTeamFighting(player.CurrentFormationIndex());  // counted when asked
+    player::Change(player.PlayerInfo).clear_lastlogouttime();
+    return PlayerText(player);
+}
+
+}  // namespace
+
+void LoginTest::ExpectTheSameAfterALogin() {
+    const auto before = Known();
+    MainClient::instance().Disconnect(false);
+    AnswerUntilPlaying();
+    const auto after = Known();
+    for (auto& line : before) EXPECT_TRUE(after.contains(line)) << "only before: " << line;
+    for (auto& line : after) EXPECT_TRUE(before.contains(line)) << "only after: " << line;
 }
 
 void LoginTest::Fell(battle::Side& side) {

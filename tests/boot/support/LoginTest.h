@@ -40,6 +40,8 @@ class LoginTest : public testing::Test {
     void AnswerUntilPlaying();
     void AnswerDialogs();  // once, in this frame
     bool IsPlaying();      // the squad fights, connected, and nothing under way
+    // What the client has made of all that came is what the server has.
+    void ExpectTheSameAfterALogin();
     bool IsOpen(const char* form);
     const char* OpenDialog();  // its name, or null
     // All units of a side, as the step ends.
