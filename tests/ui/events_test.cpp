@@ -16,6 +16,7 @@
 #include "tests/ui/support/GameTest.h"
 #include "tests/ui/support/TestStore.h"
 #include "ui/activities/ActivityUI.h"
+#include "ui/hub/MainUIForm_New.h"
 #include "ui/offers/OfferBoard.h"
 
 using namespace testing;
@@ -52,11 +53,6 @@ struct RookieTest : GameTest {
         Settle();
     }
     int Scrolls() { return player().PlayerInfo->heroicsummonscroll(); }
-};
-
-// What goes on this week, for an old player.
-struct EventsTest : RookieTest {
-    EventsTest() : RookieTest("collector") {}
 
     Msg::ActivityInfo& events() { return *server::activities(there()).mutable_ai(); }
     // The server knows it, and has told the client.
@@ -73,6 +69,11 @@ struct EventsTest : RookieTest {
                     ->require_times());
         Tell();
     }
+};
+
+// What goes on this week, for an old player.
+struct EventsTest : RookieTest {
+    EventsTest() : RookieTest("collector") {}
 };
 
 std::string IdOf(const Msg::ActivityUnit& event) {
@@ -161,6 +162,21 @@ TEST_F(RookieTest, TopUpsOfADayAreClaimedOnce) {
     EXPECT_FALSE(player().dailyRecharge->DailyRechargeRookieRp());
     log.Take();
     ExpectTheSameAfterALogin();
+}
+
+TEST_F(RookieTest, AnEventsGiftReachesTheMainScreenInTheFirstDays) {
+    for (int day = 1; day <= 7; ++day) player().welfare->RookieCheckInReceived.insert(day);
+    player().quests->RookieQuests.Clear();
+    player().welfare->StarterSummonInfo = nullptr;
+    for (auto tab : {"StarterPurchase", "LuxuryStarterPack", "Packs"}) Open(tab);
+    Forms().CloseUIForms("ActivityUI");
+    ASSERT_GT(player().quests->GetRookieQuestLeftTime(), 0);
+    Show<MainUIForm_New>();
+    EXPECT_FALSE(Sees("BtnActivity/RedDot"));
+    FinishQuests(EventWithQuests());
+    player::TellForms();
+    Settle();
+    EXPECT_TRUE(Sees("BtnActivity/RedDot"));
 }
 
 TEST_F(EventsTest, AClaimCountsThoughItsTabIsLeft) {
