@@ -194,6 +194,17 @@ TEST_F(WidgetsTest, RankingsLookRight) {
     Look("Rankings");
 }
 
+TEST_F(WidgetsTest, AnEndIsToldOnceHoweverOftenItIsDrawn) {
+    auto time = Page("Controls")->Need<Countdown>("Time");
+    int ends = 0;
+    time->ended.Add(&*time, [&] { ++ends; });
+    const int64_t now = player().serverTime->GetCurrentTimestamp();
+    for (int drawing = 0; drawing < 3; ++drawing) time->SetEnd(now - 5);
+    EXPECT_EQ(ends, 1);
+    time->SetEnd(now - 4);
+    EXPECT_EQ(ends, 2);
+}
+
 TEST_F(WidgetsTest, ControlsLookRight) {
     player::Change(player().PlayerInfo).set_money(18400);
     auto page = Page("Controls");

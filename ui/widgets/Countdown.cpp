@@ -15,7 +15,17 @@ COMPONENT(Countdown) {
     it.Has("showsZero", &Countdown::SetShowsZero);
 }
 
+namespace {
+
+int32_t LeftUntil(int64_t serverTime) {
+    return player::PlayerData::instance().serverTime->LeftUntil(serverTime);
+}
+
+}  // namespace
+
 void Countdown::SetEnd(int64_t serverTime) {
+    const bool isTold = !_runs && serverTime == _end;
+    if (isTold && LeftUntil(_end) <= 0) return;
     _end = serverTime;
     _left.reset();
     _runs = true;
@@ -24,7 +34,7 @@ void Countdown::SetEnd(int64_t serverTime) {
 
 void Countdown::OnUpdate() {
     if (!_runs) return;
-    const int32_t left = player::PlayerData::instance().serverTime->LeftUntil(_end);
+    const int32_t left = LeftUntil(_end);
     if (std::exchange(_left, left) == left) return;
     Host().Below<engine::Text>()->SetText(TextOf(std::max(left, 0)));
     if (left > (_showsZero ? -1 : 0)) return;

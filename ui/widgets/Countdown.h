@@ -21,14 +21,14 @@ class Countdown : public engine::Component {
     // "00:00" is shown for its second, too, before it has ended.
     void SetShowsZero(bool showsZero) { _showsZero = showsZero; }
 
-    engine::Signal<> ended;  // once for each end that is set
+    engine::Signal<> ended;  // once for each end
 
     void OnUpdate() override;
 
  private:
     std::string TextOf(int32_t seconds) const;
 
-    int64_t _end = 0;
+    int64_t _end = -1;
     std::optional<int32_t> _left;
     bool _runs = false, _isShort = false, _stacks = false, _showsZero = false;
 };
