@@ -62,7 +62,6 @@ void TrialMainUI::OnCreate() {
     OnClick("BtnShop", &TrialMainUI::OpenShop);
     Need<PriceLabel>("TrailPoints")->SetOwned(Msg::EObject_TrailPoint);
     Listen(NotificationMsg::TrialStatechange, &TrialMainUI::FollowRun);
-    Draw(&TrialMainUI::FetchRun);
     Draw(&TrialMainUI::ShowPath);
     Draw(&TrialMainUI::ShowCounts);
 }
@@ -130,11 +129,12 @@ void TrialMainUI::UnlockNextStage() {
 void TrialMainUI::FollowRun(const framework::Event& event) {
     const auto movedOn = event.As<framework::EventOneBool>();
     if (movedOn && movedOn->one) UnlockNextStage();
+    FetchRun();
 }
 
 // A new run may have begun during a fight, under another form or while the old one is looked at.
 void TrialMainUI::FetchRun() {
-    if (TheTrail().TrailInfo) return;
+    if (TheTrail().TrailInfo || !Host().IsShown()) return;
     player::Ask<Msg::GetTrailInfoA>(Msg::GetTrailInfoR(), this, &TrialMainUI::LookAtTheStage);
 }
 

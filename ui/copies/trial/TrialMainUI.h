@@ -18,6 +18,7 @@ class TrialMainUI : public framework::BaseUIForm {
 
     void OnCreate() override;
     void OnOpen() override;
+    void OnEnable() override { FetchRun(); }
     // After a fight it lies over the field: from there the way leads back to the campaign.
     void OnCloseAsked() override;
 
