@@ -88,6 +88,7 @@ void ChallengeCopyUI::OnCreate() {
 
 void ChallengeCopyUI::OnOpen() {
     BaseUIForm::OnOpen();
+    _floor = 0;
     PlayerData::instance().unlocks->KnowNewFunction(Msg::EGameFunction_Challenge);
 }
 
@@ -96,7 +97,7 @@ void ChallengeCopyUI::ShowFloors() {
     _top = std::min(CurrentFloor() + KFloorsAhead, LastFloor());
     const int32_t lowest = std::max(1, std::min(CurrentFloor() - 1, _top - 2));
     auto list = Need<RecyclingList>("Floors");
-    list->BeginWith(_top - lowest);
+    if (std::exchange(_floor, CurrentFloor()) != _floor) list->BeginWith(_top - lowest);
     list->SetCount(_top - lowest + 1);
 }
 

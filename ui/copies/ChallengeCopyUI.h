@@ -20,7 +20,8 @@ class ChallengeCopyUI : public framework::BaseUIForm {
     engine::Routine Sweep();
     void OpenMilestones();
 
-    int32_t _top = 0;  // the highest floor that is shown
+    int32_t _top = 0;    // the highest floor that is shown
+    int32_t _floor = 0;  // the player's, when the list was put there
 };
 
 }  // namespace ui

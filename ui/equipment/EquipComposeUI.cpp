@@ -111,12 +111,21 @@ void EquipComposeUI::ChooseFirst() {
     _pieces = PiecesFor(Place());
     _chosen = _pieces.empty() ? nullptr : _pieces.front();
     Need<RecyclingList>("Pieces")->Rewind();
+    TakeMost();
     Redraw();
 }
 
 void EquipComposeUI::Choose(int index) {
     _chosen = _pieces[index];
+    TakeMost();
     Redraw();
+}
+
+void EquipComposeUI::TakeMost() {
+    if (!_chosen) return;
+    auto count = Need<CountEntry>("TextComposeNum");
+    count->SetLimits(0, Most(*_chosen), 0);
+    count->SetCount(Most(*_chosen));
 }
 
 void EquipComposeUI::ShowPieces() {
@@ -143,9 +152,7 @@ void EquipComposeUI::ShowChosen() {
         .Text("Name", GetString(_chosen->name()))
         .Bar("Progress", owned, needed)
         .Text("Progress/Text", config::Format("{0}/{1}", owned, needed));
-    auto count = Need<CountEntry>("TextComposeNum");
-    count->SetLimits(0, Most(*_chosen), 0);
-    count->SetCount(Most(*_chosen));
+    Need<CountEntry>("TextComposeNum")->SetLimits(0, Most(*_chosen), 0);
     ShowPrice();
 }
 

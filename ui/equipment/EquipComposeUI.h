@@ -25,6 +25,7 @@ class EquipComposeUI : public framework::BaseUIForm {
     void ShowDots();
     void ChooseFirst();
     void Choose(int index);
+    void TakeMost();
     void ShowChosen();
     void ShowPrice();
     engine::Routine Forge();

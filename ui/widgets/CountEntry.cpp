@@ -24,7 +24,8 @@ void CountEntry::SetLimits(int64_t least, int64_t most, int64_t leastByButton) {
     _least = least;
     _leastByButton = leastByButton;
     _most = std::max(least, most);
-    SetCount(_count);
+    const bool isWriting = Need<InputField>("Field")->IsWriting();
+    if (!isWriting || std::clamp(_count, _least, _most) != _count) SetCount(_count);
 }
 
 void CountEntry::SetCount(int64_t count) {
