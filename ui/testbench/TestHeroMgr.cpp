@@ -66,9 +66,11 @@ void TestHeroMgr::SetHeroFormation(std::string_view places) {
     constexpr int32_t KPlaces = 9;
     std::istringstream words{std::string(places)};
     std::set<int32_t> taken;
-    for (auto& place : _places)
+    auto chosen = _places;
+    for (auto& place : chosen)
         if (!(words >> place) || place < 1 || place > KPlaces || !taken.insert(place).second)
             ThrowBadValue(places, "six different places from 1 to 9");
+    _places = chosen;
 }
 
 void TestHeroMgr::OnCreate() {
