@@ -1,6 +1,5 @@
 #pragma once
 
-#include "proto/Guild.pb.h"
 #include "server/answers/Guild.h"
 
 namespace server {

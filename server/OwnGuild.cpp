@@ -1,6 +1,7 @@
 #include "server/OwnGuild.h"
 
 #include <algorithm>
+#include <utility>
 
 #include "config/tables/CfgMgr.h"
 #include "config/tables/guildExpData.pb.h"
@@ -8,14 +9,9 @@
 #include "engine/core/Lists.h"
 #include "server/Guilds.h"
 #include "server/Refusal.h"
-#include "server/answers/Guild.h"
 
 namespace server {
 namespace {
-
-const Kept<Msg::GuildAllA> members("guild_members");
-const Kept<Msg::GuildApplyA> applicants("guild_applicants");
-const Kept<Msg::GuildNotify> journal("guild_journal");
 
 constexpr int KLongestJournal = 60;
 
@@ -33,7 +29,7 @@ bool Erase(List& list, int64_t id) {
 
 }  // namespace
 
-OwnGuild::OwnGuild(Player& player) : _player(player), _all(members(player)) {
+OwnGuild::OwnGuild(Player& player) : _player(player), _all(player.guild.all) {
     if (!Exists(player)) throw Refusal(Msg::ERR_GUILD_NO);
     if (Info().baseinfo().id() != player.info.guildid()) FromTable();
 }
@@ -46,14 +42,15 @@ void OwnGuild::FromTable() {
         _all.mutable_list(0)->set_lvl(Msg::EGuildPositionType_CoLeader);
     Admit(_player.info.id());
     Self().set_lvl(post);
-    guild(_player).set_guild_id(Info().baseinfo().id());
-    guild(_player).set_guild_lv(Info().baseinfo().lv());
+    _player.guild.self.set_guild_id(Info().baseinfo().id());
+    _player.guild.self.set_guild_lv(Info().baseinfo().lv());
 }
 
 void OwnGuild::Join(Player& player, const Msg::GuildAllA& chosen) {
-    members(player) = chosen;
+    player.guild.all = chosen;
+    player.guild.requests.Clear();
     player.info.set_guildid(chosen.guild().baseinfo().id());
-    auto& self = guild(player);
+    auto& self = player.guild.self;
     self.set_guild_id(player.info.guildid());
     self.set_guild_lv(chosen.guild().baseinfo().lv());
     OwnGuild own(player);
@@ -61,20 +58,17 @@ void OwnGuild::Join(Player& player, const Msg::GuildAllA& chosen) {
     if (chosen.list().empty()) own.Self().set_lvl(Msg::EGuildPositionType_Leader);
 }
 
-// What he has done today counts in his next guild, too.
+// What he has done today counts in his next guild, too, where he also gets his order.
 void OwnGuild::Leave() {
-    auto& self = guild(_player);
-    self.clear_guild_id();
-    self.clear_guild_lv();
-    self.clear_guildmonsterginfo();
+    const auto left = std::exchange(_player.guild, {});
+    _player.guild.mill = left.mill;
+    _player.guild.self.set_guild_sign(left.self.guild_sign());
+    _player.guild.self.set_raid_times(left.self.raid_times());
     if (_player.data.has_guildmonsterpinfo()) {
         _player.data.mutable_guildmonsterpinfo()->clear_contributionall();
         _player.data.mutable_guildmonsterpinfo()->clear_battlehurt();
     }
     _player.info.clear_guildid();
-    applicants(_player).Clear();
-    journal(_player).Clear();
-    _all.Clear();
 }
 
 Msg::GuildBaseInfo OwnGuild::Base() const {
@@ -136,8 +130,8 @@ void OwnGuild::Grow(int32_t experience) {
         if (!next || Info().exp() < needed) return;
         Info().set_exp(Info().exp() - needed);
         base.set_lv(next->id());
-        guild(_player).set_guild_lv(next->id());
-        _player.Push(guild(_player));
+        _player.guild.self.set_guild_lv(next->id());
+        _player.Push(_player.guild.self);
     }
 }
 
@@ -145,20 +139,20 @@ void OwnGuild::Grow(int32_t experience) {
 
 Msg::GuildApplyA OwnGuild::Applicants() const {
     Msg::GuildApplyA shown;
-    for (auto& applicant : applicants(_player).list())
+    for (auto& applicant : _player.guild.applicants.list())
         *shown.add_list() = MemberOf(_player, applicant.role_id());
     return shown;
 }
 
 void OwnGuild::Apply(int64_t id) {
-    auto& list = *applicants(_player).mutable_list();
+    auto& list = *_player.guild.applicants.mutable_list();
     if (std::ranges::any_of(list, IdIs(id))) return;
     list.Add()->set_role_id(id);
     TellApplicants();
 }
 
 bool OwnGuild::DropApplicant(int64_t id) {
-    if (!Erase(*applicants(_player).mutable_list(), id)) return false;
+    if (!Erase(*_player.guild.applicants.mutable_list(), id)) return false;
     TellApplicants();
     return true;
 }
@@ -167,7 +161,7 @@ bool OwnGuild::DropApplicant(int64_t id) {
 void OwnGuild::TellApplicants() {
     if (Self().lvl() < Msg::EGuildPositionType_Official) return;
     Msg::GuildApplyNum count;
-    count.set_apply_num(applicants(_player).list_size());
+    count.set_apply_num(_player.guild.applicants.list_size());
     _player.Push(count);
 }
 
@@ -184,15 +178,15 @@ void OwnGuild::Note(Msg::TGuildMsgType what, int64_t who, int64_t whom) {
     entry.set_r_name(MemberOf(_player, whom).name());
     if (const auto member = Find(who)) entry.set_p_lv(member->lvl());
     if (const auto member = Find(whom)) entry.set_r_lv(member->lvl());
-    auto& all = *journal(_player).mutable_list();
+    auto& all = *_player.guild.journal.mutable_list();
     *all.Add() = entry;
     if (all.size() > KLongestJournal) all.erase(all.begin());
     _player.Push(news);
 }
 
 void OwnGuild::TellAll() {
-    _player.Push(guild(_player));
-    _player.Push(journal(_player));
+    _player.Push(_player.guild.self);
+    _player.Push(_player.guild.journal);
     TellApplicants();
 }
 

@@ -13,7 +13,16 @@ namespace server {
 
 std::vector<std::pair<std::string, google::protobuf::Message*>> Player::Parts() {
     std::vector<std::pair<std::string, google::protobuf::Message*>> parts = {
-        {"info", &info}, {"heroes", &heroes}, {"data", &data}};
+        {"info", &info},
+        {"heroes", &heroes},
+        {"data", &data},
+        {"guild", &guild.self},
+        {"guild_mill", &guild.mill},
+        {"guild_members", &guild.all},
+        {"guild_applicants", &guild.applicants},
+        {"guild_journal", &guild.journal},
+        {"guild_gifts", &guild.gifts},
+        {"guild_requests", &guild.requests}};
     for (auto& [name, part] : KeptPart::All()) parts.emplace_back(name, &part->Of(*this));
     return parts;
 }

@@ -7,6 +7,7 @@
 #include "proto/Heroes.pb.h"
 #include "proto/Player.pb.h"
 #include "proto/PlayerData.pb.h"
+#include "server/GuildRecord.h"
 #include "server/Kept.h"
 
 namespace server {
@@ -23,6 +24,7 @@ struct Player {
     Msg::PlayerInfo info;
     Msg::GetHeroListA heroes;
     Msg::GetPlayerDataA data;
+    GuildRecord guild;
     std::map<const KeptPart*, std::unique_ptr<google::protobuf::Message>> kept;  // Kept.h
 
     // The fight beside the campaign that has begun, and what it is about: a floor, a stage.

@@ -20,7 +20,6 @@
 #include "server/answers/Arena.h"
 #include "server/answers/Dragon.h"
 #include "server/answers/Friends.h"
-#include "server/answers/Guild.h"
 #include "server/answers/Ladder.h"
 
 using config::ForgetDay;
@@ -47,7 +46,7 @@ void ForgetAttempts(Player& player) {
     arena(player).set_refreshtimes(0);
     ladder(player).set_laddertimes(LuaFunc::instance().KLadderBattleFreeTimes);
     dragon(player).set_times(0);
-    ForgetDay(guild(player));
+    ForgetDay(player.guild.self);
     if (data.has_guildmonsterpinfo()) ForgetDay(*data.mutable_guildmonsterpinfo());
     for (auto& other : *friends(player).mutable_friendlist()) ForgetDay(*other.mutable_fi());
 }

@@ -16,18 +16,14 @@
 namespace server {
 namespace {
 
-// Guilds that the player has asked to take him: p_id of each, and when.
-const Kept<Msg::GuildNotify> requests("guild_requests");
-
 constexpr int32_t KFounded = 1001;  // the id of the player's own foundation
 constexpr int KMostRequests = 5, KSecondsToDecide = 60, KBadges = 50, KHighestPower = 10'000'000;
 
 // ---- coming and going
 
 void Enter(Player& player, const Msg::GuildAllA& chosen) {
-    requests(player).Clear();
     OwnGuild::Join(player, chosen);
-    player.Push(guild(player));
+    player.Push(player.guild.self);
     OwnGuild(player).Note(Msg::GM_add, player.info.id(), player.info.id());
 }
 
@@ -39,7 +35,7 @@ void Apply(Player& player, int32_t guildID) {
     if (base.jointype() > ByRequest) throw Refusal(Msg::ERR_GUILD_VERIFY_NO);
     if (RoomIn(base) < 1) throw Refusal(Msg::ERR_GUILD_FULL);
     if (base.jointype() == Direct) return Enter(player, chosen);
-    auto& asked = *requests(player).mutable_list();
+    auto& asked = *player.guild.requests.mutable_list();
     if (std::ranges::any_of(asked, [&](auto& one) { return one.msginfo().p_id() == guildID; }))
         throw Refusal(Msg::ERR_GUILD_VERIFY_AGAIN);
     if (asked.size() >= KMostRequests) throw Refusal(Msg::ERR_GUILD_APPLY_FULL);
@@ -136,7 +132,7 @@ void Found(Player& player, const Msg::GuildChangeR& wish, Msg::GuildChangeA& ans
     Write(wish, base);
     Enter(player, founded);
     *answer.mutable_result() = Thing(Msg::EObject_VRmb, -price);
-    *answer.mutable_self() = guild(player);
+    *answer.mutable_self() = player.guild.self;
 }
 
 }  // namespace
@@ -217,7 +213,7 @@ ANSWER(GuildSignR, GuildSignA) {
 
 // The first guild that still has room takes him.
 CHORE(DecideOnRequests) {
-    auto& asked = *requests(player).mutable_list();
+    auto& asked = *player.guild.requests.mutable_list();
     if (asked.empty() ||
         engine::Clock::UtcSeconds() < asked[0].msginfo().msgtime() + KSecondsToDecide)
         return false;

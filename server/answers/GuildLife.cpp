@@ -35,7 +35,7 @@ void FightTheMonster(Player& player, int64_t member) {
 }
 
 void GiveToTheAltar(Player& player, int64_t member) {
-    GuildHunt(player).Give(member, 10 + 5 * guild(player).guild_lv());
+    GuildHunt(player).Give(member, 10 + 5 * player.guild.self.guild_lv());
 }
 
 // Somebody comes or goes. In the player's own guild he decides himself who comes.
@@ -66,13 +66,13 @@ BEAT(GuildLives, KHour) {
         if (!isOfficer && GuildHunt(player).CanWake()) GuildHunt(player).Wake();
         const int64_t member = SomeMember(player, own);
         if (!member) continue;
-        if (hour * KHour < guild(player).guildmonsterginfo().endtime())
+        if (hour * KHour < player.guild.self.guildmonsterginfo().endtime())
             FightTheMonster(player, member);
         else if (hour % KGiftEvery == 0)
             GiveToTheAltar(player, member);
         if (hour % KChangeEvery == 0) ChangeMembers(own, member, newcomer);
     }
-    player.Push(guild(player).guildmonsterginfo());
+    player.Push(player.guild.self.guildmonsterginfo());
 }
 
 }  // namespace server

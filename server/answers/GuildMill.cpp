@@ -15,8 +15,6 @@ using config::CfgMgr;
 namespace server {
 namespace {
 
-const Kept<Msg::GuildMillA> mill("guild_mill");  // the player's order, if he has one
-
 auto Rules() {
     return CfgMgr::NeedRecordById<Config::guildConfig>(1);
 }
@@ -31,7 +29,7 @@ auto NeedOrder(int32_t guildLevel, int32_t type) {
 
 Msg::GuildMillA& NeedMill(Player& player) {
     if (NeedGuild(player).guild_lv() < Rules()->mill_lv()) throw Refusal(Msg::ERR_GUILD_LvLack);
-    return mill(player);
+    return player.guild.mill;
 }
 
 }  // namespace
@@ -43,7 +41,7 @@ ANSWER(GuildMillR, GuildMillA) {
 ANSWER(GuildMillBeginR, GuildMillBeginA) {
     auto& own = NeedMill(player);
     if (!own.millmap().empty()) throw Refusal(Msg::ERR_GUILD);
-    const auto order = NeedOrder(guild(player).guild_lv(), request.milltype());
+    const auto order = NeedOrder(player.guild.self.guild_lv(), request.milltype());
     Purse(player).Take(Msg::EObject_VRmb, order->price());
     own.set_mill_time(engine::Clock::UtcSeconds());
     proto::EntryFor(own.mutable_millmap(), request.milltype())->set_value(order->id());

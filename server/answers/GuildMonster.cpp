@@ -31,8 +31,6 @@ namespace {
 
 constexpr int KMonsters = 9;  // of each level
 
-const Kept<Msg::GuildMonsterContributionRankA> gifts("guild_gifts");  // since the last monster
-
 // The best first.
 void Add(google::protobuf::RepeatedPtrField<Msg::GuildMonsterRankBase>& ranking, int64_t who,
          int64_t score) {
@@ -105,13 +103,13 @@ int32_t PriceOfFight(const Player& player) {
 }  // namespace
 
 bool GuildHunt::CanWake() const {
-    const auto& own = guild(_player);
+    const auto& own = _player.guild.self;
     return !IsAwake(own) && _event.contribution() >= GiftsToWakeIt(own);
 }
 
 void GuildHunt::Wake() {
-    BringMonsters(_event, KindFor(_player, guild(_player).guild_lv()));
-    gifts(_player).Clear();
+    BringMonsters(_event, KindFor(_player, _player.guild.self.guild_lv()));
+    _player.guild.gifts.Clear();
     auto& own = *_player.data.mutable_guildmonsterpinfo();
     own.clear_awardstate();  // the ids are those of the last time
     own.clear_battlehurt();
@@ -121,7 +119,7 @@ void GuildHunt::Wake() {
 
 void GuildHunt::Give(int64_t who, int32_t points) {
     _event.set_contribution(_event.contribution() + points);
-    Add(*gifts(_player).mutable_ranklist(), who, points);
+    Add(*_player.guild.gifts.mutable_ranklist(), who, points);
 }
 
 void GuildHunt::Hurt(int64_t who, int64_t hurt) {
@@ -151,18 +149,18 @@ int32_t GuildHunt::Draw(Msg::GuildMonsterBoss& monster, int64_t who) {
 
 // A situation to begin from names only those that have fallen.
 CHORE(BringMonstersOfSituation) {
-    const auto& known = guild(player).guildmonsterginfo();
+    const auto& known = player.guild.self.guildmonsterginfo();
     if (known.bosslist().empty() || known.begintime() != 0) return false;
-    auto& event = *guild(player).mutable_guildmonsterginfo();
+    auto& event = *player.guild.self.mutable_guildmonsterginfo();
     const auto fallen = event.bosslist_size();
-    BringMonsters(event, KindFor(player, guild(player).guild_lv()));
+    BringMonsters(event, KindFor(player, player.guild.self.guild_lv()));
     for (int i = 0; i < fallen; ++i) event.mutable_bosslist(i)->set_state(Msg::Passed);
     event.mutable_bosslist(fallen)->set_state(Msg::Battle);
     return true;
 }
 
 CHORE(EndGuildHunt) {
-    auto& own = guild(player);
+    auto& own = player.guild.self;
     if (own.guildmonsterginfo().rankhurt().empty() || IsAwake(own)) return false;
     for (auto& hunter : own.guildmonsterginfo().rankhurt())
         if (hunter.playerid() == player.info.id())
@@ -203,7 +201,7 @@ ANSWER(GuildMonsterContributionR, GuildMonsterContributionA) {
 
 ANSWER(GuildMonsterContributionRankR, GuildMonsterContributionRankA) {
     NeedGuild(player);
-    answer = gifts(player);
+    answer = player.guild.gifts;
 }
 
 ANSWER(GuildMonsterBeginR, GuildMonsterBeginA) {

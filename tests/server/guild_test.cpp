@@ -1,5 +1,3 @@
-#include "server/answers/Guild.h"
-
 #include "engine/core/Clock.h"
 #include "proto/Guild.pb.h"
 #include "server/Chores.h"
@@ -14,6 +12,15 @@ struct LivingGuildTest : ServerTest {
         Clock::SetWallClock([to = Clock::UtcNow() + hours * 3600] { return to; });
         server::Chore::DoAll(There());
     }
+    void BeginAs(const std::string& situation) {
+        Begin(situation);
+        LogIn("my phone");
+        server::Chore::DoAll(There());
+    }
+    void MoveTo(int32_t guild) {
+        if (server::OwnGuild::Exists(There())) server::OwnGuild(There()).Leave();
+        if (guild) server::OwnGuild::Join(There(), server::GuildWithMembers(There(), guild));
+    }
 };
 
 }  // namespace
@@ -25,7 +32,7 @@ TEST_F(LivingGuildTest, MembersGiveFightComeAndGoByThemselves) {
     server::Chore::DoAll(There());
     const auto first = server::OwnGuild(There()).Shown();
     LetHoursPass(20);
-    EXPECT_GT(server::guild(There()).guildmonsterginfo().rankhurt_size(), 1);
+    EXPECT_GT(There().guild.self.guildmonsterginfo().rankhurt_size(), 1);
     for (int day = 0; day < 30; ++day) LetHoursPass(24);
     const auto guild = server::OwnGuild(There()).Shown();
     int leaders = 0;
@@ -33,7 +40,7 @@ TEST_F(LivingGuildTest, MembersGiveFightComeAndGoByThemselves) {
     EXPECT_EQ(leaders, 1);
     EXPECT_LT(guild.list_size(), first.list_size()) << "he alone lets others in";
     EXPECT_GT(server::OwnGuild(There()).Applicants().list_size(), 2);
-    EXPECT_GT(server::guild(There()).guildmonsterginfo().contribution(), 0);
+    EXPECT_GT(There().guild.self.guildmonsterginfo().contribution(), 0);
     EXPECT_GE(server::RoomIn(server::OwnGuild(There()).Base()), 0);
 }
 
@@ -50,4 +57,16 @@ TEST_F(LivingGuildTest, EachPersonIsInOneGuildAtMost) {
         }
     }
     EXPECT_GT(all.size(), 200u);
+}
+
+TEST_F(LivingGuildTest, ANewGuildKnowsNothingOfTheFormerOne) {
+    BeginAs("veteran");
+    const auto donors = [&] {
+        return Ask<Msg::GuildMonsterContributionRankA>(Msg::GuildMonsterContributionRankR())
+            .ranklist_size();
+    };
+    EXPECT_GT(donors(), 0);
+    MoveTo(2);
+    EXPECT_EQ(donors(), 0);
+    EXPECT_EQ(There().guild.self.guildmonsterginfo().contribution(), 0);
 }
