@@ -60,7 +60,7 @@ void TakePayment(PracticeServer& server, const std::string& order) {
     (*paidOrders(*player).mutable_fields())[order] = found->second;
     open.erase(found);
     BringGoods(*player);
-    server.players.SetChanged(*player);
+    server.players.SaveNow(*player);
 }
 
 }  // namespace server

@@ -35,6 +35,11 @@ class Players {
     // To be written soon: within a second, or when the server ends.
     void SetChanged(const Player& player) { _changed.insert(player.info.id()); }
     void SaveSoon();
+    // For what somebody else counts on from now on, as the store on a payment.
+    void SaveNow(const Player& player) {
+        SetChanged(player);
+        Save();
+    }
     ~Players() { Save(); }
 
  private:

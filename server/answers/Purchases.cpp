@@ -12,6 +12,7 @@ ANSWER(IapVEXR, IapVEXA) {
     NeedForSale(player, request.productid());
     answer.set_transactionid(TakeOrder(player, request.productid()));
     auto& server = player.connection->server;
+    server.players.SaveNow(player);
     if (server.sellsAtOnce) TakePayment(server, answer.transactionid());
 }
 

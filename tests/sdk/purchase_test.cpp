@@ -22,6 +22,8 @@ struct PurchaseTest : PracticeTest,
     PurchaseTest() : PracticeTest(std::get<0>(GetParam())) {}
 };
 
+struct PaymentTest : PracticeTest {};
+
 }  // namespace
 
 TEST_P(PurchaseTest, BringsWhatWasPaidAndNothingElse) {
@@ -42,6 +44,21 @@ TEST_P(PurchaseTest, BringsWhatWasPaidAndNothingElse) {
     WaitUntil([&] { return player().PlayerInfo->vrmb() == before + diamonds; });
     ExpectTheSameAfterALogin();
     log.Take();
+}
+
+// The server is down as he pays, and the game ends before it is back.
+TEST_F(PaymentTest, IsToldUntilTheServerTakesIt) {
+    const int before = there().info.vrmb();
+    player::Change(player().GameConf).set_vexpayurl("http://127.0.0.1:1/payments");
+    auto& store = sdk::SdkBase::instances();
+    store.GetPriceByID(KSixty);
+    store.BuyProductID(KSixty);
+    Answer("Pay");
+    engine.RunFor(3);
+    EXPECT_EQ(there().info.vrmb(), before);
+    platform.reset();
+    platform = ui::PracticePlatform::Make();
+    WaitUntil([&] { return there().info.vrmb() == before + 120; });
 }
 
 INSTANTIATE_TEST_SUITE_P(

@@ -58,6 +58,21 @@ TEST_F(StoreTest, AnOrderIsDeliveredOnceItIsPaidAndOnlyOnce) {
     EXPECT_THAT(Get("payments/nobody-7"), HasSubstr("404"));
 }
 
+// A server that is killed at once knows both again.
+TEST_F(StoreTest, OrdersAndPaymentsAreSavedBeforeTheyAreAnswered) {
+    LogIn("my phone");
+    const auto saved = [&] {
+        server::Player player;
+        player.FromText(*Files::Read(home + "/players/100001.txt"));
+        return player;
+    };
+    const auto order = OrderSixty();
+    EXPECT_THAT(saved().ToText(), HasSubstr(order));
+    const int before = saved().info.vrmb();
+    Get("payments/" + order);
+    EXPECT_EQ(saved().info.vrmb(), before + 120);
+}
+
 TEST_F(StoreTest, OnTheMakersBuildsMoneySpentBeforeHasOpenedTheStarterPacks) {
     Begin("veteran");
     Msg::VersionCheckR build;

@@ -5,6 +5,7 @@
 #include "config/GameConfigManager.h"
 #include "engine/core/Files.h"
 #include "sdk/reports/TarnEvent.h"
+#include "ui/practice/PracticeStore.h"
 
 namespace ui {
 
@@ -23,6 +24,9 @@ PracticePlatform::PracticePlatform()
     sdk::FilmService::SetCurrent(&_films);
     sdk::EventAnalytics::SetCurrent(&_events);
     sdk::DesignAnalytics::SetCurrent(&_design);
+    engine::Routines::Start(
+        &_phone, PracticeStore::TellPayments(
+                     config::GameConfigManager::instance().PracticePlatform + "/payments"));
     sdk::TarnEvent::onDropped = [this](const std::string& why) { _log.Tell("dropped", why); };
 }
 

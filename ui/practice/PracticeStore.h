@@ -14,6 +14,8 @@ struct PracticeStore {
     // payments: the address that hears of them.
     static engine::RoutineOf<End> Sell(std::string product, std::string price, std::string order,
                                        std::string payments);
+    // Until the server has taken them all. It may be down, and the game may end meanwhile.
+    static engine::Routine TellPayments(std::string payments);
 };
 
 }  // namespace ui
