@@ -55,7 +55,9 @@ int32_t LimitOf(const Player& player, const Config::iap_Record& product) {
     }
 }
 
+// The beginner's pack waits for him: its days only remind of it.
 bool HasEnded(const Player& player, const Config::iap_Record& product) {
+    if (product.id() == GameConfigManager::instance().StarterPackProductID) return false;
     const auto start = proto::EntryOf(player.data.iapactivationlist(), product.id());
     return start && int64_t{start->value()} + product.duration() < engine::Clock::UtcSeconds();
 }

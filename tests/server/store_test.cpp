@@ -1,4 +1,5 @@
 #include "config/GameConfigManager.h"
+#include "proto/Maps.h"
 #include "proto/Purchases.pb.h"
 #include "server/Kept.h"
 #include "server/Orders.h"
@@ -71,6 +72,19 @@ TEST_F(StoreTest, OrdersAndPaymentsAreSavedBeforeTheyAreAnswered) {
     const int before = saved().info.vrmb();
     Get("payments/" + order);
     EXPECT_EQ(saved().info.vrmb(), before + 120);
+}
+
+TEST_F(StoreTest, TheBeginnersPackIsSoldWithoutAnEnd) {
+    constexpr auto KPack = "com.vexgames.android.wyr.starter";
+    LogIn("my phone");
+    proto::EntryFor(There().data.mutable_iapactivationlist(), KPack)->set_value(1);
+    Msg::IapVEXR wish;
+    wish.set_productid(KPack);
+    const auto answer = Ask<Msg::IapVEXA>(wish);
+    EXPECT_EQ(answer.err(), Msg::ERR_OK);
+    const auto heroes = There().heroes.herolist_size();
+    Get("payments/" + answer.transactionid());
+    EXPECT_EQ(There().heroes.herolist_size(), heroes) << "he comes with the first day's gifts";
 }
 
 TEST_F(StoreTest, OnTheMakersBuildsMoneySpentBeforeHasOpenedTheStarterPacks) {

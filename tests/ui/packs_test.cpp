@@ -55,8 +55,6 @@ TEST_F(PackTest, TheBeginnersPackGivesOnThreeDays) {
     EXPECT_EQ(Due(), "");
     Click("BtnBuy");
     Settle();
-    Click("BtnConfirm");
-    Settle();
     Click("BtnClose");  // his first VIP level
     Settle();
     EXPECT_EQ(Due(), "1");
