@@ -55,7 +55,7 @@ constexpr Row KRows[] = {
     {Deed::HeroesSummoned, Msg::ELoopQuestType_HeroSummon},
     {Deed::HeroesSummoned, Msg::ERookieQuestType_HeroSummon},
     {Deed::HeroesSummoned, Msg::EActivityQuestType_HeroicSummonHero},
-    {Deed::SummonRanked, Msg::EActivityScoreType_SummonHero},
+    {Deed::HeroesSummoned, Msg::EActivityScoreType_SummonHero},
     {Deed::ColossusCalled, Msg::ERookieQuestType_CampSummon},
     {Deed::ColossusCalled, Msg::EActivityQuestType_CampSummon},
     {Deed::ColossusCalled, Msg::EActivityScoreType_CampSummon},

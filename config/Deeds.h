@@ -25,7 +25,6 @@ enum class Deed {
     HeroExchanged,
     FriendsSummoned,
     HeroesSummoned,
-    SummonRanked,
     ColossusCalled,
     // ---- things
     EquipForged,

@@ -79,10 +79,7 @@ ACCEPTED(SummonHeroA) {
 
     const int32_t count = msg.herolist_size();
     if (msg.summontype() == Msg::ESummonType_Friend) Did(Deed::FriendsSummoned, {.count = count});
-    if (msg.summontype() == Msg::ESummonType_Heroic) {
-        Did(Deed::HeroesSummoned, {.count = count});
-        Did(Deed::SummonRanked, {.count = msg.isactivitysummon10() ? 10 : 1});
-    }
+    if (msg.summontype() == Msg::ESummonType_Heroic) Did(Deed::HeroesSummoned, {.count = count});
     TellOfNewcomers("TSummonType:" + Reports::NameOf(Msg::TSummonType_Name(msg.summontype())));
     Post(NotificationMsg::PlayerInfoChange);
 }

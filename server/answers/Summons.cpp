@@ -72,9 +72,7 @@ void CountHeroic(Player& player, int32_t count) {
     auto& info = player.info;
     info.set_summonscore(info.summonscore() + count * LuaFunc::instance().KSummonScoreNormal);
     if (count == KTen) info.set_isactivitysummon10(true);
-    Quests quests(player);
-    quests.Did(Deed::HeroesSummoned, {.count = count});
-    quests.Did(Deed::SummonRanked, {.count = info.isactivitysummon10() ? KTen : 1});
+    Quests(player).Did(Deed::HeroesSummoned, {.count = count});
 }
 
 // ---------------------------------------------------------------- wonders

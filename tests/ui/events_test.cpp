@@ -3,6 +3,7 @@
 #include "config/tables/activity_quest.pb.h"
 #include "engine/core/Clock.h"
 #include "engine/ui/Finger.h"
+#include "player/Ask.h"
 #include "player/Post.h"
 #include "player/parts/Activities.h"
 #include "player/parts/DailyRecharge.h"
@@ -10,6 +11,7 @@
 #include "player/parts/Quests.h"
 #include "player/parts/Welfare.h"
 #include "proto/Maps.h"
+#include "proto/Summons.pb.h"
 #include "server/Chores.h"
 #include "server/answers/Activities.h"
 #include "server/answers/Mail.h"
@@ -272,6 +274,24 @@ TEST_F(EventsTest, OthersFollowAndAPlacePays) {
     EXPECT_TRUE(IsOpen<ActivityUI>()) << "with another tab";
     for (auto& purchase : there().data.iapinfolist()) EXPECT_EQ(purchase.times(), 0);
     for (auto& [id, purchase] : player().purchases->IapInfoMap) EXPECT_EQ(purchase->times(), 0);
+}
+
+TEST_F(EventsTest, EachSummonedHeroBringsAPoint) {
+    events().set_serveractivitytype(Msg::EActivityScoreType_SummonHero);
+    events().set_score(0);
+    Tell();
+    int score = 0;
+    for (const int heroes : {10, 1, 1}) {
+        Msg::SummonHeroR wish;
+        wish.set_summontype(Msg::ESummonType_Heroic);
+        wish.set_consumetype(Msg::ESummonConsumeType_Scroll);
+        wish.set_isoneorten(heroes == 1);
+        player::Ask<Msg::SummonHeroA>(wish);
+        Settle();
+        score += heroes;
+        EXPECT_EQ(player().activities->ActivityScore, score);
+        EXPECT_EQ(events().score(), score);
+    }
 }
 
 TEST_F(EventsTest, NothingIsGoingOn) {
