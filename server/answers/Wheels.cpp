@@ -46,17 +46,20 @@ void NeedWheel(const Player& player, bool isAdvanced) {
         throw Refusal(Msg::ERR_WheelAdvancedRequirement);
 }
 
-Msg::WheelObjectInfo& SpinOnce(Places& places) {
+// Once all eight are won they are there again.
+void FreeWhenAllAreWon(Places& places) {
+    if (std::ranges::all_of(places, &Msg::WheelObjectInfo::isrecieved))
+        for (auto& place : places) place.set_isrecieved(false);
+}
+
+const Msg::WheelObjectInfo& SpinOnce(Places& places) {
+    FreeWhenAllAreWon(places);  // older players kept them until the next spin
     std::vector<Msg::WheelObjectInfo*> left;
     for (auto& place : places)
         if (!place.isrecieved()) left.push_back(&place);
-    if (left.empty())
-        for (auto& place : places) {
-            place.set_isrecieved(false);
-            left.push_back(&place);
-        }
     auto& won = *left[engine::Random::Below(static_cast<int>(left.size()))];
     won.set_isrecieved(true);
+    FreeWhenAllAreWon(places);
     return won;
 }
 

@@ -78,6 +78,22 @@ TEST_F(WheelTest, AChipTurnsItOnceAndTenChipsTenTimes) {
     ExpectTheSameAfterALogin();
 }
 
+// Nobody pays for new ones to get a coloured wheel again.
+TEST_F(WheelTest, TheEighthPrizeBringsAllBack) {
+    Know([](auto& info) { info.set_normalchip(50); });
+    Show<WheelUI>();
+    for (int spin = 1; spin <= 8; ++spin) {
+        Click("BtnOne");
+        EXPECT_EQ(WonPlaces(), spin % 8);
+        Click("OnBtnSkip");
+        engine.RunFor(2);
+        Click("BtnConfirm");
+        engine.RunFor(1.2);
+    }
+    Look("wheel-full-again");
+    ExpectTheSameAfterALogin();
+}
+
 TEST_F(WheelTest, ItSwaysUntilASpinAndAgainWhenItIsOpenedAnew) {
     const auto sways = [this] {
         const auto disc = Forms().Get<WheelUI>()->Need<Node>("NodeWheelInner");
