@@ -1,10 +1,13 @@
 // The hero colossus: heroes of a chosen camp, and one hero in exchange for another.
+#include <algorithm>
+
 #include "config/HeroBook.h"
 #include "config/LuaFunc.h"
 #include "config/tables/CfgMgr.h"
 #include "config/tables/heroes.pb.h"
 #include "engine/core/Lists.h"
 #include "proto/Heroes.pb.h"
+#include "proto/Maps.h"
 #include "proto/Summons.pb.h"
 #include "server/Answers.h"
 #include "server/Guests.h"
@@ -32,12 +35,27 @@ int32_t PriceOf(const Config::heroes::Record& hero) {
     return engine::DecidingAt(script.KClassesExchangeMiracleShard, hero.star() - 1);
 }
 
-// Somebody else of his camp with his stars, and as rare as he.
-int32_t OtherThan(const Config::heroes::Record& hero) {
-    auto others = HeroesWith(hero.star(), hero.camp());
-    std::erase_if(others, [&](int32_t id) {
-        return id == hero.id() || config::BookGroupOf(id) != config::BookGroupOf(hero.id());
+// No team has two alike.
+bool HasLikeBeside(const Player& player, int64_t heroID, int32_t staticID) {
+    const auto isAlike = [&](auto& unit) {
+        const auto other = unit.key() == heroID ? nullptr : FindHero(player, unit.key());
+        return other && config::BookIdOf(other->staticid()) == config::BookIdOf(staticID);
+    };
+    return std::ranges::any_of(player.data.formationmap(), [&](auto& team) {
+        auto& units = team.value().formation();
+        return proto::EntryOf(units, heroID) && std::ranges::any_of(units, isAlike);
     });
+}
+
+// Somebody else of his camp with his stars, and as rare as he.
+int32_t OtherThan(const Player& player, const Msg::HeroInfo& hero) {
+    const auto record = CfgMgr::NeedRecordById<Config::heroes>(hero.staticid());
+    auto others = HeroesWith(record->star(), record->camp());
+    std::erase_if(others, [&](int32_t id) {
+        return id == record->id() || config::BookGroupOf(id) != config::BookGroupOf(record->id()) ||
+               HasLikeBeside(player, hero.id(), id);
+    });
+    if (others.empty()) throw Refusal(Msg::ERR_FormationHeroRepeated);
     return OneOf(others);
 }
 
@@ -63,9 +81,9 @@ ANSWER(CampSummonR, CampSummonA) {
 
 ANSWER(ClassesExchangeR, ClassesExchangeA) {
     NeedOpen(player, Msg::EGameFunction_CampSummon);
-    const auto hero =
-        CfgMgr::NeedRecordById<Config::heroes>(NeedHero(player, request.heroid()).staticid());
-    const int32_t price = PriceOf(*hero), other = OtherThan(*hero);
+    const auto& hero = NeedHero(player, request.heroid());
+    const int32_t price = PriceOf(*CfgMgr::NeedRecordById<Config::heroes>(hero.staticid())),
+                  other = OtherThan(player, hero);
     Purse(player).Take(Msg::EObject_MiracleShard, price);
     Quests(player).Did(Deed::HeroExchanged);
     proposal(player).set_heroid(request.heroid());
@@ -83,6 +101,8 @@ ANSWER(ClassesExchangeConfirmR, ClassesExchangeConfirmA) {
     auto& hero = NeedHero(player, wanted.heroid());
     if (config::StarOf(hero.staticid()) != config::StarOf(wanted.newherostaticid()))
         throw Refusal(Msg::ERR_LogicErr);  // he has risen since
+    if (HasLikeBeside(player, hero.id(), wanted.newherostaticid()))
+        throw Refusal(Msg::ERR_FormationHeroRepeated);
     hero.set_staticid(wanted.newherostaticid());
     EnterBook(player, *CfgMgr::NeedRecordById<Config::heroes>(wanted.newherostaticid()));
     *answer.mutable_exchangeinfo() = wanted;

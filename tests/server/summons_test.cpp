@@ -4,6 +4,7 @@
 #include "config/tables/CfgMgr.h"
 #include "engine/core/Random.h"
 #include "proto/Heroes.pb.h"
+#include "proto/Maps.h"
 #include "proto/Summons.pb.h"
 #include "server/Guests.h"
 #include "server/Recruits.h"
@@ -169,4 +170,23 @@ TEST_F(SummonsTest, OnlyAProposalIsExchanged) {
     EXPECT_EQ(Ask<Msg::ClassesExchangeConfirmA>(take).err(), Msg::ERR_OK);
     EXPECT_EQ(Ask<Msg::ClassesExchangeConfirmA>(take).err(), Msg::ERR_LogicErr);  // once
     EXPECT_EQ(There().heroes.herolist().rbegin()->staticid(), other);
+}
+
+// The camp has three of his kind.
+TEST_F(SummonsTest, NobodyIsExchangedForTheLikeOfWhoStandsBesideHim) {
+    There().info.set_miracleshard(100);
+    auto& team = *There().data.mutable_formationmap(0)->mutable_value()->mutable_formation();
+    const auto placeNew = [&](int32_t hero) {
+        const auto id = server::Recruit(There(), hero).id();
+        proto::EntryFor(&team, id);
+        return id;
+    };
+    Msg::ClassesExchangeR wish;
+    wish.set_heroid(placeNew(3040021));
+    placeNew(3040024);
+    for (int i = 0; i < 2; ++i)
+        EXPECT_EQ(Ask<Msg::ClassesExchangeA>(wish).exchangeinfo().newherostaticid(), 3040025);
+    placeNew(3040025);
+    EXPECT_EQ(Ask<Msg::ClassesExchangeA>(wish).err(), Msg::ERR_FormationHeroRepeated);
+    EXPECT_EQ(There().info.miracleshard(), 20);
 }
