@@ -2,6 +2,7 @@
 // the same things when it hears of it.
 #include <algorithm>
 #include <ctime>
+#include <limits>
 
 #include "config/LuaFunc.h"
 #include "config/Turns.h"
@@ -16,6 +17,7 @@
 #include "server/Prizes.h"
 #include "server/Purchases.h"
 #include "server/TopUps.h"
+#include "server/Unlocks.h"
 #include "server/Weeks.h"
 #include "server/answers/Arena.h"
 #include "server/answers/Dragon.h"
@@ -32,8 +34,12 @@ namespace {
 void PayPlaces(Player& player) {
     using Config::pvp_rank_award;
     SendPrize<pvp_rank_award>(player, arena(player).rank(), "DYNC_ArenaDay", "daily_award");
-    SendPrize<pvp_rank_award>(player, ladder(player).ladderrank(), "DYNC_LadderDay",
-                              "ladder_daily_award");
+    // Who has no place on the ladder yet stands below all that have one.
+    constexpr int32_t KLowest = std::numeric_limits<int32_t>::max();
+    const int32_t rung = ladder(player).ladderrank();
+    if (IsOpen(player, Msg::EGameFunction_Ladder))
+        SendPrize<pvp_rank_award>(player, rung > 0 ? rung : KLowest, "DYNC_LadderDay",
+                                  "ladder_daily_award");
 }
 
 void ForgetAttempts(Player& player) {
@@ -87,7 +93,7 @@ CHORE(TurnTheDay) {
     ForgetDay(info);
     ForgetAttempts(player);
     ErrandBoard(player).BeginDay();
-    NextLoginAward(*info.mutable_loginaward());
+    for (int day = 0; day < days; ++day) NextLoginAward(*info.mutable_loginaward());
     RestartCheckIn(player, now);
     PayCards(player, days);
     PayPlaces(player);

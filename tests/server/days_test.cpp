@@ -2,14 +2,28 @@
 
 #include "engine/core/Clock.h"
 #include "proto/Notices.pb.h"
+#include "server/Chores.h"
 #include "server/answers/Arena.h"
 #include "server/answers/Dragon.h"
+#include "server/answers/Ladder.h"
 #include "server/answers/Mail.h"
 #include "tests/server/support/ServerTest.h"
 
 namespace {
 
-struct DaysTest : ServerTest {};
+struct DaysTest : ServerTest {
+    // How many of this title the next so many seconds bring.
+    int LettersAfter(int seconds, const std::string& title) {
+        const auto count = [&] {
+            return std::ranges::count(server::mails(There()).maillist(), title,
+                                      &Msg::MailInfo::title);
+        };
+        const auto before = count();
+        Clock::SetWallClock([to = Clock::UtcNow() + seconds] { return to; });
+        server::Chore::DoAll(There());
+        return static_cast<int>(count() - before);
+    }
+};
 
 }  // namespace
 
@@ -56,4 +70,33 @@ TEST_F(DaysTest, RankingsThatAreOverPayByLetterForThePlace) {
     EXPECT_EQ(gifts["DYNC_Season"], "EObject_PortraitFrame 4");
     EXPECT_EQ(gifts["DYNC_Hunt"], "EObject_Title 5") << "the best hunter";
     EXPECT_EQ(server::dragon(player).hurtmax(), 0);
+}
+
+TEST_F(DaysTest, WhoWasAwayFindsAGiftForEachDay) {
+    Begin("veteran");
+    LogIn("my phone");
+    auto& player = There();
+    auto& gifts = *player.info.mutable_loginaward();
+    gifts.set_awardcanrecieve(2);
+    gifts.set_awardrecieved(2);
+    Clock::SetWallClock([next = player.info.lastdailyupdate() + 4 * 86400.0] { return next; });
+    server::Chore::DoAll(player);
+    EXPECT_EQ(gifts.awardcanrecieve(), 6);
+}
+
+// The page shows him what is left for those below all bands.
+TEST_F(DaysTest, TheLadderPaysAlsoWhoHasNoPlaceOnItYet) {
+    Begin("veteran");
+    LogIn("my phone");
+    server::ladder(There()).clear_ladderrank();
+    EXPECT_EQ(LettersAfter(86400, "DYNC_LadderDay"), 1);
+}
+
+TEST_F(DaysTest, ThereIsSoupOnSundays) {
+    constexpr double KThursday = 700 * 7 * 86400;
+    Clock::SetWallClock([] { return KThursday; });
+    LogIn("my phone");
+    std::string days;
+    for (int day = 0; day < 14; ++day) days += std::to_string(LettersAfter(86400, "DYNC_Soup"));
+    EXPECT_EQ(days, "00100000010000");
 }

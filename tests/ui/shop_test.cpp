@@ -100,7 +100,7 @@ TEST_F(ShopTest, NewGoodsCostMoreEachTimeUntilTheyComeByThemselves) {
     const auto next = Shops::NextRestock(Msg::EShopType_Normal);
     now = static_cast<double>(next) + 1;
     server::Chore::DoAll(there());
-    Settle();
+    engine.RunFor(1);  // the night has much to tell
     EXPECT_GT(Shops::NextRestock(Msg::EShopType_Normal), next);
     EXPECT_EQ(Shops::RestockPrice(Msg::EShopType_Normal), 20);
     engine::Clock::SetWallClock({});

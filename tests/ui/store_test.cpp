@@ -155,8 +155,8 @@ TEST_F(StoreTest, ACardPaysAtOnceAndThenByLetter) {
     };
     const auto letters = fromTheTavern().size();
     PassTo(Clock::UtcSeconds() + 3 * 86400.0);
-    ASSERT_EQ(fromTheTavern().size(), letters + 2)
-        << "for three days away, and for the place in the arena";
+    ASSERT_EQ(fromTheTavern().size(), letters + 3)
+        << "for three days away, and for the places in arena and ladder";
     const auto gifts = fromTheTavern()[letters].attachlist();
     ASSERT_EQ(gifts.size(), 2);
     EXPECT_EQ(gifts[0].num(), 300);
