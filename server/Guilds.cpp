@@ -18,27 +18,27 @@ struct Guild {
     const char* notice;
     int32_t badge, level, members;
     Joining joining;
-    int32_t power;  // that it asks for
+    double power;  // that it asks for, as a share of the player's
 };
 
 // Their ids are their places in this list, from 1 on.
 constexpr Guild KGuilds[] = {
     {"The Last Lantern", "Boss at eight, cake at nine.\nNewcomers, bring a mug!", 1, 3, 14,
-     ByRequest, 5000},
+     ByRequest, 0.5},
     {"Foam & Friends", "Anybody is welcome. Wipe your boots.", 2, 5, 18, Direct, 0},
-    {"Royal Crumbs", "We share everything but the cheese.", 3, 7, 31, ByRequest, 40000},
+    {"Royal Crumbs", "We share everything but the cheese.", 3, 7, 31, ByRequest, 0.9},
     {"Paws Off", "Feed the cat before the fight.", 8, 4, 28, Direct, 0},
-    {"Blunt Blades", "Strong arms only. Bring a whetstone.", 5, 9, 22, Direct, 250000},
+    {"Blunt Blades", "Strong arms only. Bring a whetstone.", 5, 9, 22, Direct, 1},
     {"Old Herrings", "We fight when the tide is in.", 10, 2, 9, Direct, 0},
-    {"Night Watch", "Who sleeps, guards the soup.", 9, 6, 20, ByRequest, 20000},
-    {"Lucky Stars", "Wish first, then strike.", 4, 8, 33, Direct, 80000},
+    {"Night Watch", "Who sleeps, guards the soup.", 9, 6, 20, ByRequest, 0.7},
+    {"Lucky Stars", "Wish first, then strike.", 4, 8, 33, Direct, 0.8},
     {"Quiet Company", "We know each other. That will do.", 17, 5, 12, Closed, 0},
     {"Copper Kettle", "Tea at five, altar at six.", 12, 1, 6, Direct, 0},
-    {"Seven Spoons", "There is always one more plate.", 23, 3, 21, Direct, 3000},
-    {"Moss & Mortar", "", 27, 4, 17, ByRequest, 12000},
-    {"Iron Geese", "Honk before you charge.", 31, 10, 40, Direct, 500000},
-    {"The Back Table", "Best seats in the house.", 36, 2, 11, Direct, 1000},
-    {"Candle Enders", "One light each. Together it is day.", 41, 6, 26, ByRequest, 30000},
+    {"Seven Spoons", "There is always one more plate.", 23, 3, 21, Direct, 0.4},
+    {"Moss & Mortar", "", 27, 4, 17, ByRequest, 0.6},
+    {"Iron Geese", "Honk before you charge.", 31, 10, 40, Direct, 1},
+    {"The Back Table", "Best seats in the house.", 36, 2, 11, Direct, 0.3},
+    {"Candle Enders", "One light each. Together it is day.", 41, 6, 26, ByRequest, 0.8},
     {"Bread Knights", "Crusty outside, soft inside.", 44, 1, 4, Direct, 0},
 };
 constexpr int32_t KCount = std::size(KGuilds);
@@ -60,7 +60,7 @@ int32_t PostAt(int32_t seat) {
                       : Msg::EGuildPositionType_Member;
 }
 
-Msg::GuildBaseInfo FromTable(int32_t guildID) {
+Msg::GuildBaseInfo FromTable(int32_t guildID, int32_t powerOfPlayer) {
     const Guild& guild = KGuilds[guildID - 1];
     Msg::GuildBaseInfo base;
     base.set_id(guildID);
@@ -69,7 +69,7 @@ Msg::GuildBaseInfo FromTable(int32_t guildID) {
     base.set_notice(guild.notice);
     base.set_icon(guild.badge);
     base.set_jointype(guild.joining);
-    base.set_joinpr(guild.power);
+    base.set_joinpr(static_cast<int32_t>(guild.power * powerOfPlayer) / 100 * 100);
     base.set_num(guild.members);
     return base;
 }
@@ -84,7 +84,7 @@ Msg::GuildBaseInfo GuildOf(Player& player, int64_t id) {
     if (id < KFirstPerson || id >= KFirstPerson + KPeople || isGone ||
         seat >= KGuilds[guildID - 1].members)
         return {};
-    return FromTable(guildID);
+    return FromTable(guildID, 0);
 }
 
 Msg::GuildAllA GuildWithMembers(Player& player, int32_t guildID) {
@@ -99,7 +99,7 @@ Msg::GuildAllA GuildWithMembers(Player& player, int32_t guildID) {
 Msg::GuildAllA GuildFromTable(Player& player, int32_t guildID) {
     if (guildID < 1 || guildID > KCount) throw Refusal(Msg::ERR_GUILD_NO);
     Msg::GuildAllA guild;
-    *guild.mutable_guild()->mutable_baseinfo() = FromTable(guildID);
+    *guild.mutable_guild()->mutable_baseinfo() = FromTable(guildID, Self(player).power);
     for (int32_t seat = 0; seat < KGuilds[guildID - 1].members; ++seat) {
         auto& member = *guild.add_list() = MemberOf(player, At(guildID, seat));
         member.set_guild_id(guildID);
@@ -110,8 +110,9 @@ Msg::GuildAllA GuildFromTable(Player& player, int32_t guildID) {
 
 std::vector<Msg::GuildBaseInfo> AllGuilds(Player& player) {
     std::vector<Msg::GuildBaseInfo> all;
+    const int32_t power = Self(player).power;
     for (int32_t id = 1; id <= KCount; ++id)
-        if (id != player.info.guildid()) all.push_back(FromTable(id));
+        if (id != player.info.guildid()) all.push_back(FromTable(id, power));
     if (OwnGuild::Exists(player)) all.push_back(OwnGuild(player).Base());
     std::ranges::stable_sort(all, std::greater(), [](const Msg::GuildBaseInfo& guild) {
         return std::pair(guild.lv(), guild.num());

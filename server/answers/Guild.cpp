@@ -10,6 +10,7 @@
 #include "server/Chores.h"
 #include "server/Guilds.h"
 #include "server/OwnGuild.h"
+#include "server/People.h"
 #include "server/Purse.h"
 #include "server/Unlocks.h"
 
@@ -103,10 +104,19 @@ void Reject(Player&, OwnGuild& own, int64_t id) {
     if (!own.DropApplicant(id)) throw Refusal(Msg::ERR_GUILD_ROLE_NO);
 }
 
+// Case and outer blanks don't count.
+std::string AsSearched(std::string name) {
+    name.erase(0, name.find_first_not_of(' '));
+    name.erase(name.find_last_not_of(' ') + 1);
+    for (char& letter : name)
+        if (letter >= 'A' && letter <= 'Z') letter += 'a' - 'A';
+    return name;
+}
+
 // ---- founding and settings
 
 void NeedNewName(Player& player, const std::string& name) {
-    if (name.empty()) throw Refusal(Msg::ERR_GUILD);
+    if (name.find_first_not_of(' ') == name.npos) throw Refusal(Msg::ERR_PlayerNameEmpty);
     for (auto& guild : AllGuilds(player))
         if (guild.name() == name) throw Refusal(Msg::ERR_GUILD_EXIST);
 }
@@ -145,12 +155,14 @@ ANSWER(GuildAllR, GuildAllA) {
     answer = GuildWithMembers(player, request.guild_id());
 }
 
-// By name; without one all of them, those first that have room for the player.
+// By name; without one all of them, those first that would take the player.
 ANSWER(GuildFindR, GuildFindA) {
+    const auto name = AsSearched(request.name());
     for (auto& guild : AllGuilds(player))
-        if (guild.name().find(request.name()) != std::string::npos) *answer.add_list() = guild;
-    std::ranges::stable_partition(*answer.mutable_list(), [](auto& guild) {
-        return guild.jointype() <= ByRequest && RoomIn(guild) > 0;
+        if (AsSearched(guild.name()).find(name) != std::string::npos) *answer.add_list() = guild;
+    const int32_t power = Self(player).power;
+    std::ranges::stable_partition(*answer.mutable_list(), [power](auto& guild) {
+        return guild.jointype() <= ByRequest && RoomIn(guild) > 0 && guild.joinpr() <= power;
     });
 }
 

@@ -3,6 +3,7 @@
 #include "server/Chores.h"
 #include "server/Guilds.h"
 #include "server/OwnGuild.h"
+#include "server/People.h"
 #include "tests/server/support/ServerTest.h"
 
 namespace {
@@ -20,6 +21,13 @@ struct LivingGuildTest : ServerTest {
     void MoveTo(int32_t guild) {
         if (server::OwnGuild::Exists(There())) server::OwnGuild(There()).Leave();
         if (guild) server::OwnGuild::Join(There(), server::GuildWithMembers(There(), guild));
+    }
+    std::vector<std::string> Find(const std::string& name) {
+        Msg::GuildFindR wish;
+        wish.set_name(name);
+        std::vector<std::string> names;
+        for (auto& guild : Ask<Msg::GuildFindA>(wish).list()) names.push_back(guild.name());
+        return names;
     }
 };
 
@@ -69,4 +77,33 @@ TEST_F(LivingGuildTest, ANewGuildKnowsNothingOfTheFormerOne) {
     MoveTo(2);
     EXPECT_EQ(donors(), 0);
     EXPECT_EQ(There().guild.self.guildmonsterginfo().contribution(), 0);
+}
+
+TEST_F(LivingGuildTest, GuildsAskForNoMoreThanTheirBestHave) {
+    BeginAs("team");
+    const int32_t power = server::Self(There()).power;
+    for (auto& guild : server::AllGuilds(There())) {
+        int32_t best = 0;
+        const auto members = server::GuildWithMembers(There(), guild.id());
+        for (auto& member : members.list())
+            best = std::max(best, member.pr());
+        EXPECT_LE(guild.joinpr(), best) << guild.name();
+    }
+    EXPECT_LE(server::AllGuilds(There())[0].joinpr(), 2 * power);
+}
+
+TEST_F(LivingGuildTest, AGuildIsFoundByAPartOfItsName) {
+    BeginAs("veteran");
+    for (auto name : {"foam", " Foam ", "& FRIENDS"})
+        EXPECT_THAT(Find(name), testing::ElementsAre("Foam & Friends")) << name;
+    EXPECT_EQ(Find("  ").size(), server::AllGuilds(There()).size());
+}
+
+TEST_F(LivingGuildTest, BlanksAreNoName) {
+    BeginAs("veteran");
+    MoveTo(0);
+    Msg::GuildChangeR wish;
+    wish.set_name("   ");
+    EXPECT_EQ(Ask<Msg::GuildChangeA>(wish).err(), Msg::ERR_PlayerNameEmpty);
+    EXPECT_FALSE(server::OwnGuild::Exists(There()));
 }
