@@ -15,9 +15,14 @@ class GuildHunt {
     void Give(int64_t who, int32_t points);
     bool CanWake() const;  // it sleeps, and the altar is full
     void Wake();
-    void Hurt(int64_t who, int64_t hurt);
-    // Which of a fallen monster's prizes he gets. Throws the Refusal when nothing is left.
-    static int32_t Draw(Msg::GuildMonsterBoss& monster, int64_t who);
+    void Hurt(int64_t who, int64_t hurt);   // the monster whose turn it is
+    void Count(int64_t who, int64_t hurt);  // in the ranking alone
+    // Which of a fallen monster's treasures the player gets, once. Throws the Refusal when none is
+    // left.
+    int32_t Draw(Msg::GuildMonsterBoss& monster);
+    // Once it sleeps: the player's place and the treasures that he hasn't drawn come by letter.
+    // Whether anything did.
+    bool End();
 
  private:
     Player& _player;

@@ -68,7 +68,7 @@ BEAT(GuildLives, KHour) {
         if (!member) continue;
         if (hour * KHour < player.guild.self.guildmonsterginfo().endtime())
             FightTheMonster(player, member);
-        else if (hour % KGiftEvery == 0)
+        else if (hour % KGiftEvery == 0 && !GuildHunt(player).CanWake())
             GiveToTheAltar(player, member);
         if (hour % KChangeEvery == 0) ChangeMembers(own, member, newcomer);
     }

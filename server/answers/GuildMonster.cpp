@@ -94,6 +94,34 @@ Msg::GuildMonsterBoss& NeedCurrentMonster(Msg::GuildSelf& own, int32_t id) {
     return monster;
 }
 
+Msg::LootObject TreasureOf(const Msg::GuildMonsterBoss& monster, int32_t slot) {
+    return config::AwardsOf(*CfgMgr::NeedRecordById<Config::guild_monster>(monster.bossid()),
+                            "luck")
+        .at(slot);
+}
+
+bool IsToDraw(const Player& player, const Msg::GuildMonsterBoss& monster) {
+    return monster.state() == Msg::Passed &&
+           !EntryOf(player.data.guildmonsterpinfo().awardstate(), monster.bossid()) &&
+           std::ranges::any_of(monster.awardnum(), [](auto& slot) { return slot.value() > 0; });
+}
+
+// What a fight that began in time has done. Others may have felled the monster meanwhile: then it
+// counts for the ranking.
+int64_t Strike(Player& player, int32_t monsterID, int64_t hurt) {
+    GuildHunt hunt(player);
+    const auto& monsters = hunt.Event().bosslist();
+    const auto monster = std::ranges::find(monsters, monsterID, &Msg::GuildMonsterBoss::bossid);
+    if (!IsAwake(player.guild.self) || monster == monsters.end()) return hurt;
+    if (monster->state() != Msg::Battle) {
+        hunt.Count(player.info.id(), hurt);
+        return hurt;
+    }
+    hurt = std::min(hurt, monster->curhp());
+    hunt.Hurt(player.info.id(), hurt);
+    return hurt;
+}
+
 int32_t PriceOfFight(const Player& player) {
     auto& prices = LuaFunc::instance().KGuildMonsterBattlePrice;
     const int32_t times = player.data.guildmonsterpinfo().battletimes();
@@ -108,6 +136,7 @@ bool GuildHunt::CanWake() const {
 }
 
 void GuildHunt::Wake() {
+    End();
     BringMonsters(_event, KindFor(_player, _player.guild.self.guild_lv()));
     _player.guild.gifts.Clear();
     auto& own = *_player.data.mutable_guildmonsterpinfo();
@@ -118,14 +147,19 @@ void GuildHunt::Wake() {
 }
 
 void GuildHunt::Give(int64_t who, int32_t points) {
-    _event.set_contribution(_event.contribution() + points);
+    _event.set_contribution(
+        std::min(_event.contribution() + points, GiftsToWakeIt(_player.guild.self)));
     Add(*_player.guild.gifts.mutable_ranklist(), who, points);
+}
+
+void GuildHunt::Count(int64_t who, int64_t hurt) {
+    Add(*_event.mutable_rankhurt(), who, hurt);
 }
 
 void GuildHunt::Hurt(int64_t who, int64_t hurt) {
     for (auto& monster : *_event.mutable_bosslist()) {
         if (monster.state() != Msg::Battle) continue;
-        Add(*_event.mutable_rankhurt(), who, std::min(hurt, monster.curhp()));
+        Count(who, std::min(hurt, monster.curhp()));
         monster.set_curhp(std::max<int64_t>(0, monster.curhp() - hurt));
         if (monster.curhp() > 0) return;
         monster.set_state(Msg::Passed);
@@ -135,16 +169,36 @@ void GuildHunt::Hurt(int64_t who, int64_t hurt) {
     }
 }
 
-int32_t GuildHunt::Draw(Msg::GuildMonsterBoss& monster, int64_t who) {
+int32_t GuildHunt::Draw(Msg::GuildMonsterBoss& monster) {
+    auto& drawn = *_player.data.mutable_guildmonsterpinfo()->mutable_awardstate();
     std::vector<int32_t> slots;
     for (auto [slot, count] : proto::ToMap(monster.awardnum()))
         slots.insert(slots.end(), count, slot);
-    if (slots.empty()) throw Refusal(Msg::ERR_AwardReceived);
+    if (monster.state() != Msg::Passed || slots.empty() ||
+        EntryOf(std::as_const(drawn), monster.bossid()))
+        throw Refusal(Msg::ERR_AwardReceived);
     const int32_t slot = slots[engine::Random::Below(static_cast<int>(slots.size()))];
     auto left = EntryFor(monster.mutable_awardnum(), slot);
     left->set_value(left->value() - 1);
-    EntryFor(monster.mutable_playeraward(), who)->set_value(slot);
+    EntryFor(monster.mutable_playeraward(), _player.info.id())->set_value(slot);
+    EntryFor(&drawn, monster.bossid())->set_value(slot);
     return slot;
+}
+
+bool GuildHunt::End() {
+    for (auto& hunter : _event.rankhurt())
+        if (hunter.playerid() == _player.info.id())
+            SendPrize<Config::guild_monster_rank_award>(_player, hunter.rank(), "DYNC_GuildHunt");
+    const bool wasRanked = !_event.rankhurt().empty();
+    _event.clear_rankhurt();
+    std::vector<Msg::LootObject> left;
+    for (auto& monster : *_event.mutable_bosslist())
+        if (IsToDraw(_player, monster)) left.push_back(TreasureOf(monster, Draw(monster)));
+    if (!left.empty()) SendLetter(_player, "DYNC_GuildTreasure", left);
+    if (!wasRanked && left.empty()) return false;
+    _player.Push(_event);
+    _player.Push(_player.data.guildmonsterpinfo());
+    return true;
 }
 
 // A situation to begin from names only those that have fallen.
@@ -160,14 +214,8 @@ CHORE(BringMonstersOfSituation) {
 }
 
 CHORE(EndGuildHunt) {
-    auto& own = player.guild.self;
-    if (own.guildmonsterginfo().rankhurt().empty() || IsAwake(own)) return false;
-    for (auto& hunter : own.guildmonsterginfo().rankhurt())
-        if (hunter.playerid() == player.info.id())
-            SendPrize<Config::guild_monster_rank_award>(player, hunter.rank(), "DYNC_GuildHunt");
-    own.mutable_guildmonsterginfo()->clear_rankhurt();
-    player.Push(own.guildmonsterginfo());
-    return true;
+    const auto& own = player.guild.self;
+    return !own.guildmonsterginfo().bosslist().empty() && !IsAwake(own) && GuildHunt(player).End();
 }
 
 // ---------------------------------------------------------------- gifts for the altar
@@ -226,16 +274,15 @@ ANSWER(GuildMonsterBattleBeginR, GuildMonsterBattleBeginA) {
 ANSWER(GuildMonsterBattleR, GuildMonsterBattleA) {
     NeedFight(player, Msg::EBattleType_GuildMonster, request.bossid());
     auto& own = NeedGuild(player);
-    auto& monster = NeedCurrentMonster(own, request.bossid());
+    const auto record = CfgMgr::NeedRecordById<Config::guild_monster>(request.bossid());
     const int32_t price = PriceOfFight(player);
     Purse(player).Take(Msg::EObject_VRmb, price);
     EndFight(player);
-    const int64_t hurt = std::clamp<int64_t>(request.hurt(), 0, monster.curhp());
-    GuildHunt(player).Hurt(player.info.id(), hurt);
+    const int64_t hurt =
+        Strike(player, request.bossid(), std::clamp<int64_t>(request.hurt(), 0, record->hp()));
     auto& times = *player.data.mutable_guildmonsterpinfo();
     times.set_battletimes(times.battletimes() + 1);
     times.set_battlehurt(times.battlehurt() + hurt);
-    const auto record = CfgMgr::NeedRecordById<Config::guild_monster>(request.bossid());
     Purse(player).Give(config::AwardsOf(*record, "fight"), answer.mutable_lootlist());
     player.Push(own.guildmonsterginfo());
     answer.set_bossid(request.bossid());
@@ -252,14 +299,8 @@ ANSWER(GuildMonsterBattleRankR, GuildMonsterBattleRankA) {
 // A slain monster leaves one of its treasures to each member.
 ANSWER(GuildMonsterAwardR, GuildMonsterAwardA) {
     auto& monster = NeedMonster(NeedGuild(player), request.bossid());
-    if (monster.state() != Msg::Passed ||
-        EntryOf(player.data.guildmonsterpinfo().awardstate(), request.bossid()))
-        throw Refusal(Msg::ERR_AwardReceived);
-    const int32_t slot = GuildHunt::Draw(monster, player.info.id());
-    const auto record = CfgMgr::NeedRecordById<Config::guild_monster>(request.bossid());
-    Purse(player).Give({config::AwardsOf(*record, "luck").at(slot)}, answer.mutable_lootlist());
-    EntryFor(player.data.mutable_guildmonsterpinfo()->mutable_awardstate(), request.bossid())
-        ->set_value(slot);
+    const int32_t slot = GuildHunt(player).Draw(monster);
+    Purse(player).Give({TreasureOf(monster, slot)}, answer.mutable_lootlist());
     player.Push(monster);
     answer.set_bossid(request.bossid());
     answer.set_indexaward(slot);

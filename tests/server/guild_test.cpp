@@ -1,9 +1,13 @@
+#include "config/tables/CfgMgr.h"
+#include "config/tables/guildExpData.pb.h"
 #include "engine/core/Clock.h"
 #include "proto/Guild.pb.h"
 #include "server/Chores.h"
+#include "server/GuildHunt.h"
 #include "server/Guilds.h"
 #include "server/OwnGuild.h"
 #include "server/People.h"
+#include "server/answers/Mail.h"
 #include "tests/server/support/ServerTest.h"
 
 namespace {
@@ -26,8 +30,14 @@ struct LivingGuildTest : ServerTest {
         Msg::GuildFindR wish;
         wish.set_name(name);
         std::vector<std::string> names;
-        for (auto& guild : Ask<Msg::GuildFindA>(wish).list()) names.push_back(guild.name());
+        const auto found = Ask<Msg::GuildFindA>(wish);
+        for (auto& guild : found.list()) names.push_back(guild.name());
         return names;
+    }
+    int32_t MonsterInBattle() {
+        for (auto& monster : There().guild.self.guildmonsterginfo().bosslist())
+            if (monster.state() == Msg::Battle) return monster.bossid();
+        return 0;
     }
 };
 
@@ -79,14 +89,55 @@ TEST_F(LivingGuildTest, ANewGuildKnowsNothingOfTheFormerOne) {
     EXPECT_EQ(There().guild.self.guildmonsterginfo().contribution(), 0);
 }
 
+// The veteran is an official: nobody else wakes the monster.
+TEST_F(LivingGuildTest, AFullAltarTakesNoMoreGifts) {
+    BeginAs("veteran");
+    for (int day = 0; day < 20; ++day) LetHoursPass(24);
+    const auto& own = There().guild.self;
+    EXPECT_GE(own.guildmonsterginfo().contribution(), 500);
+    EXPECT_LE(own.guildmonsterginfo().contribution(),
+              config::CfgMgr::GetRecordById<Config::guildExpData>(own.guild_lv())->open_monster());
+}
+
+TEST_F(LivingGuildTest, TreasuresThatNobodyDrewComeByLetter) {
+    BeginAs("collector");
+    const int32_t fallen = There().guild.self.guildmonsterginfo().bosslist(0).bossid();
+    LetHoursPass(25);
+    int treasures = 0;
+    for (auto& letter : server::mails(There()).maillist())
+        if (letter.title() == "DYNC_GuildTreasure") treasures += letter.attachlist_size();
+    EXPECT_GT(treasures, 0);
+    Msg::GuildMonsterAwardR wish;
+    wish.set_bossid(fallen);
+    EXPECT_EQ(Ask<Msg::GuildMonsterAwardA>(wish).err(), Msg::ERR_AwardReceived);
+}
+
+TEST_F(LivingGuildTest, AFightCountsAlsoWhenOthersFellTheMonsterMeanwhile) {
+    BeginAs("collector");
+    Msg::GuildMonsterBattleBeginR begin;
+    begin.set_bossid(MonsterInBattle());
+    *begin.mutable_formation() = There().data.formationmap(0).value();
+    EXPECT_EQ(Ask<Msg::GuildMonsterBattleBeginA>(begin).err(), Msg::ERR_OK);
+    server::GuildHunt(There()).Hurt(server::KFirstPerson, int64_t{1} << 40);
+    Msg::GuildMonsterBattleR end;
+    end.set_bossid(begin.bossid());
+    end.set_hurt(5000);
+    EXPECT_GT(Ask<Msg::GuildMonsterBattleA>(end).lootlist_size(), 0);
+    EXPECT_NE(MonsterInBattle(), begin.bossid());
+    const auto& hunters = There().guild.self.guildmonsterginfo().rankhurt();
+    const auto own =
+        std::ranges::find(hunters, There().info.id(), &Msg::GuildMonsterRankBase::playerid);
+    ASSERT_NE(own, hunters.end());
+    EXPECT_EQ(own->score(), 5000);
+}
+
 TEST_F(LivingGuildTest, GuildsAskForNoMoreThanTheirBestHave) {
     BeginAs("team");
     const int32_t power = server::Self(There()).power;
     for (auto& guild : server::AllGuilds(There())) {
         int32_t best = 0;
         const auto members = server::GuildWithMembers(There(), guild.id());
-        for (auto& member : members.list())
-            best = std::max(best, member.pr());
+        for (auto& member : members.list()) best = std::max(best, member.pr());
         EXPECT_LE(guild.joinpr(), best) << guild.name();
     }
     EXPECT_LE(server::AllGuilds(There())[0].joinpr(), 2 * power);
