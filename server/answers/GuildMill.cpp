@@ -6,6 +6,7 @@
 #include "engine/core/Clock.h"
 #include "proto/Maps.h"
 #include "server/Answers.h"
+#include "server/Chores.h"
 #include "server/OwnGuild.h"
 #include "server/Purse.h"
 #include "server/answers/Guild.h"
@@ -25,6 +26,13 @@ auto NeedOrder(int32_t guildLevel, int32_t type) {
         if (order.guild_lv() == guildLevel && order.order_type() == type)
             return CfgMgr::NeedRecordById<Config::guildOrderData>(order.id());
     throw Refusal(Msg::ERR_GUILD);
+}
+
+int32_t ExperienceIn(const std::vector<Msg::LootObject>& goods) {
+    int32_t experience = 0;
+    for (auto& thing : goods)
+        if (thing.objtype() == Msg::EObject_GuildExp) experience += thing.num();
+    return experience;
 }
 
 Msg::GuildMillA& NeedMill(Player& player) {
@@ -61,8 +69,16 @@ ANSWER(GuildMillGetR, GuildMillGetA) {
     own.Clear();
     player.Push(own);
     Purse(player).Give(goods, answer.mutable_result());
-    for (auto& thing : goods)
-        if (thing.objtype() == Msg::EObject_GuildExp) OwnGuild(player).Grow(thing.num());
+    OwnGuild(player).Grow(ExperienceIn(goods));
+}
+
+// Each of the others brings a plain one every half a day.
+BEAT(OthersMill, 12 * 3600) {
+    if (!OwnGuild::Exists(player)) return;
+    OwnGuild own(player);
+    const auto order = NeedOrder(own.Base().lv(), 0);
+    own.Grow(ExperienceIn(config::AwardsOf(*order, "goods")) * (own.Base().num() - 1) * spans);
+    player.Push(player.guild.self);  // on which the client asks for the guild anew
 }
 
 }  // namespace server

@@ -28,7 +28,7 @@ TEST_F(NewDayTest, ClientAndServerForgetTheSame) {
     const auto daysLeft = [&] { return player().purchases->IapInfoMap.Get(card)->leftdays(); };
     const int32_t bought = daysLeft();
     Clock::SetWallClock([tomorrow = Clock::UtcNow() + 86400] { return tomorrow; });
-    Settle();
+    engine.RunFor(2);
     EXPECT_EQ(player().PlayerInfo->fastbattletimes(), 0);
     EXPECT_EQ(daysLeft(), bought - 1);
     player().redDots->DailyRPStatus.Clear();  // only the next login tells of them

@@ -207,7 +207,7 @@ TEST_F(QuestsTest, AnOpenListBeginsAnewWithTheDay) {
     EXPECT_TRUE(Sees("BtnRecieveAward"));
     Clock::SetWallClock([to = Clock::UtcSeconds() + 86400.] { return to; });
     server::Chore::DoAll(there());
-    Settle();
+    engine.RunFor(2);
     EXPECT_FALSE(Sees("BtnRecieveAward"));
     ExpectTheSameAfterALogin();
 }
