@@ -168,6 +168,7 @@ TEST_F(GuildFormsTest, APresidentGoesLast) {
 }
 
 TEST_F(GuildFormsTest, SettingsChangeWhatOthersSee) {
+    const int32_t power = server::OwnGuild(there()).Base().joinpr();
     ShowOwnGuild();
     Click("guildSettingsButton");
     Look("guild-settings");
@@ -182,7 +183,7 @@ TEST_F(GuildFormsTest, SettingsChangeWhatOthersSee) {
     const auto base = server::OwnGuild(there()).Base();
     EXPECT_EQ(base.icon(), 7);
     EXPECT_EQ(base.jointype(), 0);
-    EXPECT_EQ(base.joinpr(), 6000);
+    EXPECT_EQ(base.joinpr(), power + 1000);
     EXPECT_TRUE(IsOpen<GuildAUI>());
     ExpectTheSameAfterALogin();
 }
@@ -325,12 +326,25 @@ TEST_F(GuildAltarTest, GiftsWakeTheMonsterAndAllFightIt) {
 TEST_F(GuildFormsTest, AFallenMonsterLeavesAPrizeForEachMember) {
     Show<GuildCopyBossAwardUI>();
     Look("prizes");
+    const auto stock = [this] {
+        std::string all;
+        for (int slot = 0; slot < 6; ++slot)
+            all += Forms()
+                       .Get<GuildCopyBossAwardUI>()
+                       ->Need<Text>("Slot" + std::to_string(slot) + "/Num/Text")
+                       ->GetText();
+        return all;
+    };
+    const auto before = stock();
     Click("GetBtn");
+    EXPECT_TRUE(Sees("NoWinners") && stock() == before) << "the drum tells first";
     for (int i = 0; i < 60 && !IsOpen<GainObjectOneUI>(); ++i) Settle();
     ASSERT_TRUE(IsOpen<GainObjectOneUI>());
     Forms().Get<GainObjectOneUI>()->CloseUIForm();
     Settle();
     Look("prizes-drawn");
+    EXPECT_NE(stock(), before);
+    EXPECT_FALSE(Sees("NoWinners"));
     EXPECT_FALSE(Forms().Get<GuildCopyBossAwardUI>()->Need<Button>("GetBtn")->IsInteractable());
     ExpectTheSameAfterALogin();
 }

@@ -121,9 +121,10 @@ void GuildCopyBossAwardUI::ShowAward() {
         .Text("Wave/Text", config::Format(GetString("UI_WaveNum"), _tab + 1))
         .Usable("GetBtn", HasFallen(monster) && won < 0 && !_isSpinning)
         .Shown("Shield", _isSpinning);
+    if (_isSpinning) return;  // the stock and the winners would tell the prize before the drum does
     ShowPrizes(monster);
     ShowWinners(monster);
-    if (!_isSpinning) Mark(won);
+    Mark(won);
 }
 
 void GuildCopyBossAwardUI::ShowPrizes(const Msg::GuildMonsterBoss* monster) {
