@@ -155,8 +155,9 @@ def guild(out):
               [[level * 10 + kind + 1, "order-%d" % (kind + 1), level, kind, prices[kind],
                 "guild_coin*%d guild_exp*%d" % ((40 + 4 * level) * more[kind], (30 + 5 * level) * more[kind])]
                for level in levels for kind in range(3)])
+    # A team fells about twenty: two fights a day bring what the plan has for the guild.
     out.write("guild_boss", "id monster_id monster_level battle_level duration map",
-              [[wave, [monster(61 + wave % 16, 1), monster(61 + (wave + 5) % 16, 1)], [round(60 * 1.12 ** wave)] * 2, wave, 8, 5002]
+              [[wave, [monster(61 + wave % 16, 1), monster(61 + (wave + 5) % 16, 1)], [round(min(75 * 1.3 ** wave, 200000))] * 2, wave, 8, 5002]
                for wave in range(1, 61)])
 
 
