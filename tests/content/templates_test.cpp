@@ -33,6 +33,7 @@ std::set<std::string> TemplatePaths() {
         }
     };
     add(Places::source + "/content/assets", "");
+    add(Places::source + "/spare/assets", "");
     add(Places::assets, "Hero");
     add(Places::assets, "Pet");
     add(Places::assets, "Effects");
@@ -45,6 +46,7 @@ TEST(Templates, HoldNothingThatIsMissing) {
     TestLog log;                        // each line in it is a fault
     Folders::builtIn = Places::assets;  // forms read their texts from the tables there
     Assets::AddSource(FolderSource(Places::assets));
+    Assets::AddSource(FolderSource(Places::source + "/spare/assets"));
     Engine engine;
     const TestFight fight;  // the main screen reads it
     auto canvas = engine.Root().AddChild("Canvas");

@@ -7,6 +7,7 @@
 #include "spare/RandomOperate.h"
 #include "spare/XTools.h"
 #include "tests/framework/support/FormTest.h"
+#include "tests/spare/SpareTemplates.h"
 
 using namespace engine;
 using namespace spare;
@@ -14,7 +15,9 @@ using framework::Surroundings;
 using testing::ElementsAre;
 using testing::MatchesRegex;
 
-struct AidsTest : FormTest {};
+struct AidsTest : FormTest {
+    SpareTemplates templates;
+};
 
 TEST_F(AidsTest, SpansOfTimeReadAsTexts) {
     EXPECT_EQ(XTools::GetTimeStr(90061), "1D 01:01:01");

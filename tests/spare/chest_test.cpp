@@ -1,10 +1,13 @@
 #include "spare/UI_BoxAnim.h"
 #include "tests/framework/support/FormTest.h"
+#include "tests/spare/SpareTemplates.h"
 
 using namespace engine;
 using namespace spare;
 
-struct LootTest : FormTest {};
+struct LootTest : FormTest {
+    SpareTemplates templates;
+};
 
 TEST_F(LootTest, TheChestOpensAtATapOrByItselfAndTheStageGoesOnOnce) {
     for (bool taps : {true, false}) {

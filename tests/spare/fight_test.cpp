@@ -11,6 +11,7 @@
 #include "spare/RoleSkillPanel.h"
 #include "spare/SkillFreezeBanner.h"
 #include "tests/framework/support/FormTest.h"
+#include "tests/spare/SpareTemplates.h"
 
 using namespace engine;
 using namespace spare;
@@ -18,6 +19,7 @@ using namespace spare;
 namespace {
 
 struct SpareFightTest : FormTest {
+    SpareTemplates templates;
     SpareFightTest() { config::LuaFunc::instance().Reload(); }
     ~SpareFightTest() override { Clock::SetScale(1); }
     template <class Part>

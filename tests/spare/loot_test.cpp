@@ -2,11 +2,14 @@
 #include "spare/ItemStarV.h"
 #include "spare/LootFlight.h"
 #include "tests/framework/support/FormTest.h"
+#include "tests/spare/SpareTemplates.h"
 
 using namespace engine;
 using namespace spare;
 
-struct SpareLootTest : FormTest {};
+struct SpareLootTest : FormTest {
+    SpareTemplates templates;
+};
 
 TEST_F(SpareLootTest, LootGrowsFliesAndIsGone) {
     Ref<Node> loot = Forms().trans_Fly->AddChild("Loot");

@@ -12,6 +12,7 @@
 #include "spare/RechargeRows.h"
 #include "spare/SuperLimitPackUI.h"
 #include "tests/framework/support/FormTest.h"
+#include "tests/spare/SpareTemplates.h"
 
 using namespace testing;
 using namespace spare;
@@ -20,6 +21,7 @@ using engine::Text;
 namespace {
 
 struct SparePackTest : FormTest {
+    SpareTemplates templates;
     ~SparePackTest() override { player::PlayerData::ClearInstance(); }
     static Pack Product(const std::string& name) {
         return config::CfgMgr::NeedRecordById<Config::iap>("com.vexgames.android.wyr." + name);

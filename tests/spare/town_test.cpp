@@ -2,10 +2,12 @@
 #include "spare/CityUI.h"
 #include "spare/OptionsUI.h"
 #include "tests/framework/support/FormTest.h"
+#include "tests/spare/SpareTemplates.h"
 
 namespace {
 
 struct TownListTest : FormTest {
+    SpareTemplates templates;
     ~TownListTest() override { config::GameConfigManager::instance() = {}; }
 };
 
