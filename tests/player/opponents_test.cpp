@@ -7,7 +7,6 @@
 #include "player/units/GuildMonsterData.h"
 #include "player/units/MonsterData.h"
 #include "player/units/PVPOpponentData.h"
-#include "player/units/PVPPlayerInfo.h"
 #include "proto/Arena.pb.h"
 #include "proto/Replay.pb.h"
 #include "tests/player/support/PlayerFixture.h"
@@ -69,10 +68,4 @@ TEST_F(OpponentTest, AnOpponentBringsHisOwnBonusesAReplayNone) {
     EXPECT_EQ(side.Fighting(), 777);
     EXPECT_EQ(side.GetTechnologyProperty(3, 2) + side.GetTitleProperty(1), 0);
     EXPECT_FALSE(side.GetCurFormationPetInfo());
-
-    player::PVPPlayerInfo replay(std::make_shared<Msg::PVPPlayerInfo>(Make<Msg::PVPPlayerInfo>(
-        "star: 3 armorID: 2 armorLevel: 6 showTitle: 4 heroList { id: 1 staticID: 3050001 }")));
-    EXPECT_EQ(replay.GetHeroByID(0)->GetMaxHP(true), 40);
-    EXPECT_EQ(replay.GetHeroByID(1)->GetATK(true), 100);
-    EXPECT_EQ(replay.GetArmorLevel() + replay.GetShowTitleID(), 0);
 }

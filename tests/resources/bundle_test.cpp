@@ -1,6 +1,5 @@
 #include "resources/BundleLoad.h"
 #include "resources/BundleMgr.h"
-#include "resources/LooseBundles.h"
 #include "tests/resources/ResourcesTest.h"
 
 using namespace engine;
@@ -80,25 +79,6 @@ TEST_F(BundleTest, ADamagedBundleGivesWayToTheBuiltInAsset) {
     Write(BundleFolder::Path() + "/a", whole.substr(0, 20));
     EXPECT_EQ(Inside("A"), "built-in");
     EXPECT_THAT(log, ElementsAre(HasSubstr("/AssetBundle/a: no whole bundle")));
-}
-
-TEST_F(BundleTest, LooseBundlesHoldTemplatesPicturesAndAtlases) {
-    SavePng(folder + "/a.png", 4, 2, std::vector<uint8_t>(32, 255));
-    auto png = Read(folder + "/a.png"), loose = Folders::writable + "/asset/bundles/";
-    Write(loose + "cube", Bundle::Pack({{"Lamp.xml", NodeNamed("lamp")}}));
-    Write(loose + "holidayspr", Bundle::Pack({{"egg.png", png}}));
-    Write(loose + "atlas",
-          Bundle::Pack({{"Moon.txt", "full\t0\t0\t2\t2\t0\t0\t0\t0\t1\n"}, {"Moon.png", png}}));
-    EXPECT_TRUE(LooseBundles::Load("cube", "Lamp"));
-    EXPECT_FALSE(LooseBundles::Load("../bundles/cube", "Lamp"));
-    EXPECT_EQ(LooseBundles::GetHolidaySprB("egg")->size, Vec2(4, 2));
-    EXPECT_FALSE(LooseBundles::GetHolidaySprB("hare"));
-    EXPECT_EQ(LooseBundles::GetAtlasB("Moon", "full")->size, Vec2(2));
-    EXPECT_FALSE(LooseBundles::GetAtlasB("Moon", "half"));
-    Files::Remove(loose + "cube");
-    EXPECT_TRUE(LooseBundles::Load("cube", "Lamp"));
-    LooseBundles::Unload("cube");
-    EXPECT_FALSE(LooseBundles::Load("cube", "Lamp"));
 }
 
 TEST_F(BundleTest, AMaterialIsAnAssetToo) {

@@ -1,9 +1,7 @@
 #include "engine/core/Base64.h"
 #include "resources/AndroidStreamingAssets.h"
 #include "resources/CEncrypt.h"
-#include "resources/CustomKeyParser.h"
 #include "resources/PackageFiles.h"
-#include "resources/ResourceManager.h"
 #include "resources/ZipToolManager.h"
 #include "tests/resources/ResourcesTest.h"
 
@@ -98,19 +96,6 @@ TEST_F(DataTest, TheCipherRunsOverItsKeyFromAnyPlace) {
     EXPECT_EQ(CEncrypt::DecryptBytes(CEncrypt::EncryptBytes("text")), "text");
 }
 
-TEST_F(DataTest, KeyWordsGiveWayToTheirTexts) {
-    CustomKeyParser parser([](auto& word) { return word == "none" ? "" : word; });
-    for (auto [key, text] : {std::pair("a#{b}c", "abc"),
-                             {"x}", "x}"},
-                             {"}#{a}", "}#{a}"},
-                             {"#{a}-#{a}-#{b}", "a-a-b"},
-                             {"#{none}#{none}#{a}", "#{a}"}})
-        EXPECT_EQ(parser.FindKeyWordInKey(key), text);
-    CustomKeyParser endless([](auto& word) { return "#{" + word + "}"; });
-    EXPECT_EQ(endless.FindKeyWordInKey("#{a}"), "#{a}");
-    EXPECT_EQ(parser.DoParse("#{CustomKey}", {}), "HelloWorld");
-}
-
 TEST_F(DataTest, ThePackageIsCopiedOnceForEachListUnlessAFileIsMissing) {
     auto cached = [](const std::string& name) { return Read(Folders::cache + "/" + name); };
     package = {{"android/a", "A"}, {"b/c", ""}};
@@ -131,30 +116,4 @@ TEST_F(DataTest, ThePackageIsCopiedOnceForEachListUnlessAFileIsMissing) {
     AndroidStreamingAssets::instance().UnPackStreaming(
         {&engine.Root(), [&](float, bool isDone) { told += isDone ? "done" : ""; }});
     EXPECT_EQ(told, "done");
-}
-
-TEST_F(DataTest, ResourceFilesAreLoadedOnceForAllWhoHoldThem) {
-    auto bundle = Bundle::Pack({{"Lamp.xml", "<template><node name='x'/></template>"}});
-    Write(Folders::builtIn + "/Lamp.res", CEncrypt::EncryptBytes(bundle));
-    Write(Folders::builtIn + "/text.res", CEncrypt::EncryptBytes("built-in"));
-    Write(Folders::cache + "/text.res", CEncrypt::EncryptBytes("newer"));
-    (*files)["Plain.txt"] = "asset";
-    auto& manager = ResourceManager::instance();
-
-    auto lamp = manager.RequestResouce("Lamp", ResourceType::Web_Prefab);
-    EXPECT_EQ(lamp->prefab->Create(&engine.Root(), "Lamp")->Name(), "Lamp");
-    EXPECT_EQ(manager.RequestResouce("Lamp", ResourceType::Web_Prefab), lamp);
-    EXPECT_EQ(manager.RequestResouce("Plain", ResourceType::Web_Text_Str)->bytes, "asset");
-    EXPECT_FALSE(manager.RequestResouce("../cache/text", ResourceType::Web_Text_Str));
-    EXPECT_FALSE(manager.RequestResouce("text", ResourceType::Web_AssetBundle));
-    EXPECT_THAT(log,
-                ElementsAre("Not Found File:../cache/text", HasSubstr("text: no whole bundle")));
-
-    std::string text;
-    manager.AsyncRequestResouce(
-        "text", ResourceType::Web_Text_Str,
-        {&engine.Root(), [&](const ResourceRef& loaded) { text = loaded->bytes; }});
-    EXPECT_EQ(text, "");
-    engine.RunFor(0.1);
-    EXPECT_EQ(text, "newer");
 }

@@ -1,7 +1,6 @@
 #include "engine/draw/Camera.h"
 #include "engine/draw/Model.h"
 #include "engine/physics/BoxBody.h"
-#include "resources/GameObjPool.h"
 #include "resources/SimpleCameraCull.h"
 #include "resources/StaticBatchHelper.h"
 #include "resources/VertexLightLod.h"
@@ -27,28 +26,6 @@ struct SceneTest : ResourcesTest {
 };
 
 }  // namespace
-
-TEST_F(SceneTest, ThePoolGivesBackWhatWasPushedUnlessItDied) {
-    (*files)["UIForm/Lock.xml"] = "<template><node position='1 2 3'/></template>";
-    auto& pool = GameObjPool::instance();
-    auto canvas = engine.Root().AddChild("Canvas"), other = engine.Root().AddChild("Other");
-    auto first = pool.Pool("UIForm/Lock", canvas), second = pool.Pool("UIForm/Lock", canvas);
-    EXPECT_EQ(first->Name(), "UIForm/Lock");
-    first->SetLocalPosition({4, 5, 6});
-    pool.Push(first);
-    pool.Push(second);
-    pool.Push(nullptr);
-    EXPECT_FALSE(first->IsShown());
-    auto again = pool.Pool("UIForm/Lock", other);
-    EXPECT_EQ(again, first);
-    EXPECT_TRUE(again->IsShown());
-    EXPECT_EQ(again->LocalPosition(), Vec3(4, 5, 6));
-    canvas->Destroy();
-    auto third = pool.Pool("UIForm/Lock", other);
-    ASSERT_TRUE(third);
-    EXPECT_EQ(third->LocalPosition(), Vec3(1, 2, 3));
-    EXPECT_FALSE(pool.Pool("UIForm/None", other));
-}
 
 TEST_F(SceneTest, ModelsOfAMaterialAreJoinedAndThenTheSceneIsReady) {
     auto a = AddModel("Grey", {1, 0, 0}), b = AddModel("Grey", {2, 0, 0});

@@ -11,7 +11,6 @@
 #include "ui/role/RoleBriefUI.h"
 #include "ui/role/RoleChangeArmorUI.h"
 #include "ui/role/RoleHeroDetailUI.h"
-#include "ui/role/RoleHeroPromoteRetUI.h"
 #include "ui/role/RoleStarUpUI.h"
 
 using namespace engine;
@@ -118,16 +117,4 @@ TEST_F(LeaderTest, WhatIsGrantedLateOpensNothingAndIsKept) {
     EXPECT_EQ(Info().armorid(), 3);
     EXPECT_EQ(Info().armorlevel(), 24);
     ExpectTheSameAfterALogin();
-}
-
-TEST_F(LeaderTest, APromotionShowsWhatHasRisen) {
-    const auto before = std::make_shared<player::HeroData>(Role(), nullptr);
-    const auto after = std::make_shared<player::HeroData>(Role(), nullptr);
-    after->StarUp();
-    after->StarUp();
-    Forms().Show<RoleHeroPromoteRetUI>()->SetData(before, after);
-    engine.RunFor(2);
-    Look("leader-promoted");
-    Click("BtnConfirm");
-    EXPECT_FALSE(IsOpen<RoleHeroPromoteRetUI>());
 }

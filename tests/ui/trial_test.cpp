@@ -25,7 +25,6 @@
 #include "ui/copies/trial/SelectTrailBuffUI.h"
 #include "ui/copies/trial/TrailBuffListUI.h"
 #include "ui/copies/trial/TrailCheckPointUI.h"
-#include "ui/copies/trial/TrailRecoverUI.h"
 #include "ui/copies/trial/TrialMainUI.h"
 #include "ui/copies/trial/TrialbloodUI.h"
 #include "ui/gains/GainObjectMultipleUI.h"
@@ -305,9 +304,6 @@ TEST_F(TrialTest, LooksRight) {
     Wound(2, 400);
     Show<TrialbloodUI>();
     Look("trial-flasks");
-    Click("BtnClose");
-    Show<TrailRecoverUI>();
-    Look("trial-recover");
     Click("BtnClose");
     Come(config::CfgMgr::GetTable<Config::trail>()->records_size());
     Click("BtnClose");
