@@ -100,7 +100,8 @@ TEST_F(LoginTest, AReconnectKeepsPetsAndHeroesWithTheirNewValues) {
     player.TakeAnew(login);
     player.TakeHeroesAnew(
         Make<Msg::GetHeroListA>("heroList { id: 5001 staticID: 3050001 level: 31 } heroList "
-                                "{ id: 5009 staticID: 3050001 }"));
+                                "{ id: 5009 staticID: 3050001 level: 40 }"));
+    player.InitPlayerBag({});
     player.ReconnectRefreshData();
     EXPECT_EQ(hero->Star(), 5);
     EXPECT_EQ(hero->Level(), 31);

@@ -58,6 +58,7 @@ struct SoakTest : PlayerFixture {
             case 2:
                 player.TakeAnew(Login());
                 player.TakeHeroesAnew(random.Make<Msg::GetHeroListA>());
+                player.InitPlayerBag(random.Make<Msg::GetPlayerDataA>());
                 return player.ReconnectRefreshData();
             case 3:
                 return player.pvp->SetPVPBattleInfo(random.Make<Msg::GetPVPBattleInfoA>());
