@@ -34,7 +34,7 @@ void ReportNewStar(int32_t star) {
 void ReportStarUp(const Msg::HeroStarUpA& answer) {
     Reports::Current().SendEvent(
         "hero_upgrade",
-        {answer.heroid(), answer.newstar() - 1, answer.newstar(), "StarUp",
+        {answer.heroid(), int64_t{answer.newstar()} - 1, answer.newstar(), "StarUp",
          std::vector{Entry("金币返还+", answer.money()), Entry("进阶点返还+", answer.advanceexp()),
                      Entry("魔法尘返还+", answer.magicdust()),
                      Entry("升级点返还+", answer.upgradepoint()),

@@ -1,4 +1,7 @@
 // The part of Bag for money, diamonds and the role's experience with its levels.
+#include <algorithm>
+#include <limits>
+
 #include "config/tables/CfgMgr.h"
 #include "config/tables/upgrade_exp.pb.h"
 #include "engine/core/Log.h"
@@ -32,7 +35,8 @@ void Bag::AddMoney(int64_t money, Msg::TMoneyAddType addType, bool refreshCurren
 
 void Bag::SubMoney(int64_t money, Msg::TMoneySubType subType) {
     auto& info = Change(PlayerData::instance().PlayerInfo);
-    info.set_money(Counted(info.money(), -money));
+    constexpr int64_t KMost = std::numeric_limits<int64_t>::max();
+    info.set_money(Counted(info.money(), -std::max(money, -KMost)));
     Post(NotificationMsg::PlayerInfoChange);
     Report("cost_coins", money, Msg::TMoneySubType_Name(subType));
 }

@@ -1,6 +1,7 @@
 // VIP levels, and the store for diamonds that raises them.
 #include "config/LuaFunc.h"
 #include "engine/ui/RecyclingList.h"
+#include "engine/ui/Text.h"
 #include "player/Change.h"
 #include "player/parts/Purchases.h"
 #include "server/Purchases.h"
@@ -45,6 +46,15 @@ TEST_F(VipTest, EachLevelHasItsPage) {
     for (int i = 0; i < 12; ++i) Click("BtnNext");
     Settle();
     Look("vip-top");
+}
+
+TEST_F(VipTest, ALevelBelowZeroIsNone) {
+    Know([](auto& info) {
+        info.set_viplevel(-7);
+        info.set_accumulatedvrmb(INT32_MIN);
+    });
+    Show<RechargeNewUI>();
+    EXPECT_EQ(Forms().Get<RechargeNewUI>()->Need<engine::Text>("TextCurVip")->GetText(), "0");
 }
 
 TEST_F(VipTest, ALevelGivesItsGiftAndItsBargainOnce) {

@@ -13,6 +13,7 @@
 #include "framework/FillRows.h"
 #include "framework/UIManager.h"
 #include "player/GuildManager.h"
+#include "player/Numbers.h"
 #include "player/PlayerData.h"
 #include "player/parts/ServerTime.h"
 #include "proto/Guild.pb.h"
@@ -146,13 +147,13 @@ void GuildMUI::OnUpdate() {
     constexpr double KDegreesPerSecond = 40;
     const double turned = std::fmod(Clock::RealTime() * KDegreesPerSecond, 360);
     Need<Node>("Sails")->SetLocalRotation(FromAngles({0, 0, static_cast<float>(-turned)}));
-    const float passed =
-        PlayerData::instance().serverTime->GetDiffSeconds(guild.guildMillA->mill_time());
+    const auto& clock = *PlayerData::instance().serverTime;
+    const int64_t began = guild.guildMillA->mill_time();
     const int32_t total = SecondsForOrder();
+    const int32_t left = player::Narrowed(int64_t{total} + clock.LeftUntil(began));
     Fill(this)
-        .Bar("Progress", passed, total)
-        .Text("Progress/Text",
-              config::LanguageManager::instance().FormatTime(total - static_cast<int32_t>(passed)));
+        .Bar("Progress", clock.GetDiffSeconds(began), total)
+        .Text("Progress/Text", config::LanguageManager::instance().FormatTime(left));
 }
 
 // ---------------------------------------------------------------- what the player does

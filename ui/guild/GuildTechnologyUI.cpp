@@ -14,6 +14,7 @@
 #include "framework/UIManager.h"
 #include "framework/XConsts.h"
 #include "player/Ask.h"
+#include "player/Numbers.h"
 #include "player/PlayerData.h"
 #include "player/parts/Technology.h"
 #include "player/parts/Unlocks.h"
@@ -56,6 +57,10 @@ int32_t LevelOf(int32_t classes) {
 
 auto Lesson(int32_t level) {
     return CfgMgr::GetRecordById<Config::technology>(level);
+}
+
+auto NextLesson(int32_t level) {
+    return Lesson(player::Counted(level, 1));
 }
 
 std::string Percent(float bonus) {
@@ -132,7 +137,7 @@ void GuildTechnologyUI::ShowStars() {
 
 void GuildTechnologyUI::ShowBonuses() {
     const int32_t level = LevelOf(_classesType);
-    const auto next = Lesson(level + 1);
+    const auto next = NextLesson(level);
     Fill(this)
         .Text("ClassName",
               GetString("UI_GuildTechnologyPropertyTitle_" + std::to_string(_classesType)))
@@ -157,7 +162,7 @@ void GuildTechnologyUI::ShowBonuses() {
 void GuildTechnologyUI::ShowButtons() {
     const int32_t level = LevelOf(_classesType);
     const auto lesson = Lesson(level);
-    const bool isLeader = _classesType == KLeader, isOver = !isLeader && !Lesson(level + 1),
+    const bool isLeader = _classesType == KLeader, isOver = !isLeader && !NextLesson(level),
                canLearn = !isLeader && !isOver && lesson;
     Fill(this)
         .Shown("RoleTip", isLeader)

@@ -7,6 +7,7 @@
 #include "framework/TipsMgr.h"
 #include "framework/UIManager.h"
 #include "player/Ask.h"
+#include "player/Numbers.h"
 #include "player/PlayerData.h"
 #include "player/Reports.h"
 #include "player/parts/ServerTime.h"
@@ -52,7 +53,8 @@ void QuickHangUI::ShowPrice() {
     const bool isLimited = vip < limits.size();  // of higher levels only the server knows
     const int32_t most = ShownAt(limits, vip);
     const bool isFree = times == 0, isUsedUp = !isFree && isLimited && times >= most;
-    if (isLimited) Fill(this).Text("Number", std::to_string(std::max(0, most - times)));
+    if (isLimited)
+        Fill(this).Text("Number", std::to_string(player::Counted(most, -int64_t{times})));
     Fill(this)
         .Text("ReceiveText", GetString(isUsedUp ? "UI_QuickHangText" : "UI_Free"))
         .Text("num", std::to_string(NextPrice()))

@@ -89,8 +89,8 @@ void ItemPVPBattleRecord::ShowResult() {
 
 void ItemPVPBattleRecord::OnUpdate() {
     if (!_record) return;
-    const int64_t age =
-        PlayerData::instance().serverTime->GetCurrentTimestamp() - _record->br().timestamp();
+    const int64_t age = int64_t{PlayerData::instance().serverTime->GetCurrentTimestamp()} -
+                        _record->br().timestamp();
     if (std::exchange(_shownAge, age) != age) Fill(this).Text("TextBattleTime", AgeInWords(age));
 }
 

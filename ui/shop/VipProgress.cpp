@@ -1,9 +1,12 @@
 #include "ui/shop/VipProgress.h"
 
+#include <algorithm>
+
 #include "config/LuaFunc.h"
 #include "engine/ui/Image.h"
 #include "framework/Fill.h"
 #include "framework/GetString.h"
+#include "player/Numbers.h"
 #include "player/PlayerData.h"
 #include "proto/Player.pb.h"
 
@@ -21,7 +24,7 @@ void VipProgress::OnCreate() {
 void VipProgress::Show() {
     const auto& info = *player::PlayerData::instance().PlayerInfo;
     const auto& steps = config::LuaFunc::instance().KVipLevelUpVrmbReq;
-    const int32_t level = info.viplevel();
+    const int32_t level = std::max(info.viplevel(), 0);
     const bool hasNext = level < static_cast<int32_t>(steps.size());
     Need<engine::Image>("ImgCurVip")->SetSprite(VipPennant(level));
     framework::Fill(this)
@@ -35,7 +38,8 @@ void VipProgress::Show() {
     framework::Fill(this)
         .Text("TextNextVip", std::to_string(level + 1))
         .Text("SliderVip/Text", config::Format("{0}/{1}", has, needed))
-        .Text("TextToNextVIP", GetString("UI_ToNextVIP", needed - has, level + 1))
+        .Text("TextToNextVIP",
+              GetString("UI_ToNextVIP", player::Counted(needed, -int64_t{has}), level + 1))
         .Bar("SliderVip", has, needed);
 }
 

@@ -1,11 +1,10 @@
 #include "ui/summons/SummonPanel.h"
 
-#include <algorithm>
-
 #include "config/GameConfigManager.h"
 #include "config/LuaFunc.h"
 #include "framework/Fill.h"
 #include "framework/GetString.h"
+#include "player/Numbers.h"
 #include "player/PlayerData.h"
 #include "proto/Maps.h"
 #include "proto/Player.pb.h"
@@ -62,7 +61,8 @@ void SummonPanel::ShowBook() {
     Fill(this)
         .Bar("SliderScore", score, full)
         .Text("SliderScore/Text", std::to_string(score) + "/" + std::to_string(full))
-        .Text("residueDegree", "*" + GetString("UI_NewSummonResidue", std::max(0, full - score)))
+        .Text("residueDegree",
+              "*" + GetString("UI_NewSummonResidue", player::Counted(full, -int64_t{score})))
         .Shown("BtnScoreSummon/RedDot", score >= full);
 }
 
