@@ -6,11 +6,11 @@
 #include "config/tables/CfgMgr.h"
 #include "config/tables/title.pb.h"
 #include "engine/core/Lists.h"
-#include "net/MainClient.h"
 #include "player/Change.h"
 #include "player/PlayerData.h"
 #include "player/Post.h"
 #include "player/Refill.h"
+#include "player/Tell.h"
 #include "player/parts/ServerTime.h"
 #include "proto/Maps.h"
 #include "proto/Player.pb.h"
@@ -23,12 +23,12 @@ namespace {
 
 constexpr int64_t KNever = INT64_MAX;
 
-// What was worn or looked at. The server doesn't answer.
+// What was worn or looked at. False without a connection; then nothing has changed.
 template <class Notice>
-void Tell(void (Notice::*set)(int32_t), int32_t id) {
+bool Tell(void (Notice::*set)(int32_t), int32_t id) {
     Notice notice;
     (notice.*set)(id);
-    net::MainClient::instance().WriteMsg(notice);
+    return player::Tell(notice);
 }
 
 auto RecordOf(const Msg::TitleUnit& title) {
@@ -104,21 +104,24 @@ Properties Titles::RatesOf(const Config::title_Record& title) {
     return rates;
 }
 
-void Titles::WearTitle(int32_t titleID) {
+static void ShowTitle(int32_t titleID) {
     Change(PlayerData::instance().PlayerInfo).set_showtitle(titleID);
-    Tell(&Msg::SyncChangeShowTitle::set_titleid, titleID);
     Post(NotificationMsg::TitleChange);
 }
 
+void Titles::WearTitle(int32_t titleID) {
+    if (Tell(&Msg::SyncChangeShowTitle::set_titleid, titleID)) ShowTitle(titleID);
+}
+
 void Titles::WearPortrait(int32_t portraitID) {
+    if (!Tell(&Msg::SyncChangeShowPortrait::set_portraitid, portraitID)) return;
     Change(PlayerData::instance().PlayerInfo).set_showportrait(portraitID);
-    Tell(&Msg::SyncChangeShowPortrait::set_portraitid, portraitID);
     Post(NotificationMsg::PlayerInfoChange);
 }
 
 void Titles::WearFrame(int32_t frameID) {
+    if (!Tell(&Msg::SyncChangeShowFrame::set_frameid, frameID)) return;
     Change(PlayerData::instance().PlayerInfo).set_showframe(frameID);
-    Tell(&Msg::SyncChangeShowFrame::set_frameid, frameID);
     Post(NotificationMsg::PlayerInfoChange);
 }
 
@@ -127,33 +130,33 @@ void Titles::CheckShowTitleExpire() {
     auto title = _titleList.Get(player.PlayerInfo->showtitle());
     auto record = title ? RecordOf(*title) : nullptr;
     if (!record || player.serverTime->GetCurrentTimestamp() < ExpiryOf(*title, *record)) return;
-    WearTitle(0);
+    Tell(&Msg::SyncChangeShowTitle::set_titleid, 0);
+    ShowTitle(0);  // it is over, whoever hears of it
 }
 
 // ---------------------------------------------------------------- what is new
 
-static bool See(Flags& owned, int32_t id) {
+template <class Notice>
+static void See(Flags& owned, void (Notice::*set)(int32_t), int32_t id) {
     auto isNew = owned.Find(id);
-    return isNew && std::exchange(*isNew, false);
+    if (!isNew || !*isNew || !Tell(set, id)) return;
+    *isNew = false;
+    Post(NotificationMsg::PlayerInfoChange);
 }
 
 void Titles::KnowNewPortrait(int32_t portraitID) {
-    if (!See(PortrailList, portraitID)) return;
-    Tell(&Msg::SyncKnowNewPortrait::set_portraitid, portraitID);
-    Post(NotificationMsg::PlayerInfoChange);
+    See(PortrailList, &Msg::SyncKnowNewPortrait::set_portraitid, portraitID);
 }
 
 void Titles::KnowNewFrame(int32_t frameID) {
-    if (!See(FrameList, frameID)) return;
-    Tell(&Msg::SyncKnowNewFrame::set_frameid, frameID);
-    Post(NotificationMsg::PlayerInfoChange);
+    See(FrameList, &Msg::SyncKnowNewFrame::set_frameid, frameID);
 }
 
 void Titles::KnowNewTitle(int32_t titleID) {
     auto title = _titleList.Get(titleID);
     if (!title || !title->isnew()) return;
+    if (!Tell(&Msg::SyncKnowNewTitle::set_titleid, titleID)) return;
     Change(title).set_isnew(false);
-    Tell(&Msg::SyncKnowNewTitle::set_titleid, titleID);
 }
 
 bool Titles::CheckPortraiRP() const {
