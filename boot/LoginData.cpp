@@ -32,13 +32,9 @@ RoutineOf<Answer> LoginAttempt::Get(const google::protobuf::Message& question, i
     co_return answer;
 }
 
-// The player state takes all of them as they arrive, except the heroes.
+// The player state takes all of them as they arrive.
 Routine LoginAttempt::GetFirstData() {
-    auto heroes = co_await Get<Msg::GetHeroListA>(Msg::GetHeroListR(), 51);
-    if (IsReconnect())
-        PlayerData::instance().TakeHeroesAnew(heroes);
-    else
-        PlayerData::instance().InitHeroList(heroes);
+    PlayerData::instance().InitHeroList(co_await Get<Msg::GetHeroListA>(Msg::GetHeroListR(), 51));
     LoginReports::Reached(player::KTypeGetHeroList);
     co_await Get<Msg::GetPlayerDataA>(Msg::GetPlayerDataR(), 52);
     LoginReports::Reached(player::KTypeGetPlayerData);
@@ -54,9 +50,8 @@ Routine LoginAttempt::GetFirstData() {
         sdk::TopOnMediator::instance().initSDk();
 }
 
-// What was held back is applied at once with the rest, so that nobody sees a mixture.
 void LoginAttempt::FinishReconnect() {
-    PlayerData::instance().ReconnectRefreshData();
+    PlayerData::instance().InitDataWhenEnterGame();
     LoginReports::Entered();
     sdk::TopOnMediator::instance().loadVideo();
 }

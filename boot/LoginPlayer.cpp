@@ -91,12 +91,8 @@ Routine LoginAttempt::LogInPlayer() {
 
 void LoginAttempt::TakePlayer(const Msg::PlayerLoginA& answer) {
     auto& info = answer.playerinfo();
-    if (IsReconnect()) {
-        PlayerData::instance().TakeAnew(answer);
-    } else {
-        PlayerData::instance().InitPlayerData(answer);
-        if (info.isfirstlogin()) LoginReports::Registered();
-    }
+    PlayerData::instance().InitPlayerData(answer);
+    if (info.isfirstlogin() && !IsReconnect()) LoginReports::Registered();
     LoginReports::Applied();
     Log::Info("OnRecvPlayerLogin");
 

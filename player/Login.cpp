@@ -1,12 +1,13 @@
-// The login's answers, in their order.
+// The login's answers, in their order: at the start, and after a lost connection. Each replaces
+// what is held, so that nothing stays of what happened in an answer that was lost.
 #include <set>
-#include <vector>
 
 #include "config/LanguageManager.h"
 #include "config/tables/CfgMgr.h"
 #include "config/tables/heroes.pb.h"
 #include "engine/core/Log.h"
 #include "framework/XConsts.h"
+#include "net/MainClient.h"
 #include "player/Change.h"
 #include "player/GuildManager.h"
 #include "player/Post.h"
@@ -14,6 +15,9 @@
 #include "player/Refill.h"
 #include "player/parts/All.h"
 #include "player/units/HeroData.h"
+#include "proto/Arena.pb.h"
+#include "proto/Copies.pb.h"
+#include "proto/Guild.pb.h"
 #include "proto/Heroes.pb.h"
 #include "proto/Login.pb.h"
 #include "proto/Player.pb.h"
@@ -29,19 +33,40 @@ static bool IsKnown(const Msg::HeroInfo& hero) {
 
 // ---------------------------------------------------------------- the first two answers
 
+// What only this client knows, and keeps when the connection was lost: "Auto" and the speed. What
+// was read in the chat (Chat::SetRead) and the fight that runs aren't in the record.
+static void KeepChoices(const Msg::PlayerInfo& held, Msg::PlayerInfo& anew) {
+    anew.set_isautoskill(held.isautoskill());
+    anew.set_battlespeed(held.battlespeed());
+}
+
 void PlayerData::InitPlayerData(const Msg::PlayerLoginA& msg) {
-    Change(PlayerInfo) = msg.playerinfo();
+    auto info = msg.playerinfo();
+    info.set_isautoskill(true);
+    if (RoleHero) KeepChoices(*PlayerInfo, info);
+    Change(PlayerInfo) = info;
     Change(GameConf) = msg.conf();
-    RoleHero = std::make_shared<HeroData>(*PlayerInfo);
-    Change(PlayerInfo).set_isautoskill(true);
+    if (RoleHero)
+        RoleHero->FollowPlayer(info);
+    else
+        RoleHero = std::make_shared<HeroData>(info);
     serverTime->StartClock();
     engine::Log::Info("GetDayFromCreate: {}", serverTime->GetDayFromCreate());
 }
 
+// Who stays is the same hero for the fight and the screens that hold him.
 void PlayerData::InitHeroList(const Msg::GetHeroListA& msg) {
-    for (auto& info : msg.herolist())
-        if (info.id() != XConsts::KRoleHeroID && IsKnown(info))
+    std::set<int64_t> gone;
+    for (auto& [id, hero] : HeroesList()) gone.insert(id);
+    for (auto& info : msg.herolist()) {
+        if (info.id() == XConsts::KRoleHeroID || !IsKnown(info)) continue;
+        gone.erase(info.id());
+        if (auto hero = HeroesList().Get(info.id()))
+            hero->SetHeroInfo(Share(info));
+        else
             AddHero(std::make_shared<HeroData>(Share(info)));
+    }
+    heroes->DeleteHeroes({gone.begin(), gone.end()});
     heroBook->Fill(msg);
 }
 
@@ -80,7 +105,7 @@ void PlayerData::UseIdleFormation() {
     roleUnit->TellOfGodSkill();
 }
 
-// ---------------------------------------------------------------- entering the game, reconnecting
+// ---------------------------------------------------------------- entering the game
 
 void PlayerData::InitDataWhenEnterGame() {
     auto& language = config::LanguageManager::instance();
@@ -89,41 +114,17 @@ void PlayerData::InitDataWhenEnterGame() {
         language.DyncLanguageAdd(notice.key(), false);
         language.DyncLanguageAdd(notice.value(), false);
     }
-    GuildManager::instance().GetGuildInfo();
-}
-
-// At once, so that what the server pushes meanwhile comes on top.
-void PlayerData::TakeAnew(const Msg::PlayerLoginA& login) {
-    const bool casts = PlayerInfo->isautoskill();
-    Change(PlayerInfo) = login.playerinfo();
-    Change(PlayerInfo).set_isautoskill(casts);
-    Change(GameConf) = login.conf();
-    serverTime->StartClock();
-    if (RoleHero) RoleHero->FollowPlayer(*PlayerInfo);
-}
-
-// What came or went in an answer that was lost.
-void PlayerData::TakeHeroesAnew(const Msg::GetHeroListA& msg) {
-    std::set<int64_t> there;
-    for (auto& info : msg.herolist()) {
-        if (info.id() == XConsts::KRoleHeroID || !IsKnown(info)) continue;
-        there.insert(info.id());
-        if (auto hero = HeroesList().Get(info.id()))
-            hero->SetHeroInfo(Share(info));
-        else
-            AddHero(std::make_shared<HeroData>(Share(info)));
-    }
-    std::vector<int64_t> gone;
-    for (auto& [id, hero] : HeroesList())
-        if (!there.contains(id)) gone.push_back(id);
-    for (auto id : gone) RemoveHero(id);
-    heroBook->Fill(msg);
-}
-
-void PlayerData::ReconnectRefreshData() {
-    UseIdleFormation();
     GuildManager::instance().FollowLogin();
+    RenewTheRest();
     Post(NotificationMsg::PlayerInfoChange);
+}
+
+// What the login doesn't bring, where it has been asked for before. Nobody waits for it.
+void PlayerData::RenewTheRest() {
+    auto& server = net::MainClient::instance();
+    if (!pvp->LadderRankTop3.IsEmpty()) server.WriteMsg(Msg::GetLadderInfoR());
+    if (huntingBoss->HuntingInfo) server.WriteMsg(Msg::GetHuntingBossInfoR());
+    if (GuildManager::instance().guildMillA) server.WriteMsg(Msg::GuildMillR());
 }
 
 }  // namespace player

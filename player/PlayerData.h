@@ -80,12 +80,8 @@ class PlayerData final : public PlayerBase {
     void InitHeroList(const Msg::GetHeroListA& msg);
     void InitPlayerBag(const Msg::GetPlayerDataA& msg);
     // then those of the arena, friends, mail, chat, trial and activities, and last, when the main
-    // scene is entered:
+    // scene is entered or the player is back in it:
     void InitDataWhenEnterGame();
-    // After a reconnect in play, in place of the first two and after the others.
-    void TakeAnew(const Msg::PlayerLoginA& login);
-    void TakeHeroesAnew(const Msg::GetHeroListA& msg);
-    void ReconnectRefreshData();
 
     // ---- what the player's heroes ask of him
     Kept<Msg::PetInfo> GetCurFormationPetInfo() const override;
@@ -107,6 +103,7 @@ class PlayerData final : public PlayerBase {
  private:
     PlayerData();
     void UseIdleFormation();
+    void RenewTheRest();
     FightState Fight() const override;
 };
 

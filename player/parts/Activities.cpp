@@ -62,15 +62,11 @@ const char* Activities::ReportOf(int32_t activityID) {
 }
 
 void Activities::InitActivityList(const Msg::GetActivityInfoA& msg) {
-    ActivityList.Clear();
-    ActivityFinishedTimes.Clear();
-    if (msg.has_ai()) {
-        Refill(ActivityList, msg.ai().activitylist(), &Msg::ActivityUnit::activityid);
-        ActivityAccumulatedRmb = msg.ai().accumulatedrmb();
-        ActivityFinishedTimes = proto::ToMap(msg.ai().activityfinishedtimes());
-        ActivityType = msg.ai().serveractivitytype();
-        ActivityScore = msg.ai().score();
-    }
+    Refill(ActivityList, msg.ai().activitylist(), &Msg::ActivityUnit::activityid);
+    ActivityAccumulatedRmb = msg.ai().accumulatedrmb();
+    ActivityFinishedTimes = proto::ToMap(msg.ai().activityfinishedtimes());
+    ActivityType = msg.ai().serveractivitytype();
+    ActivityScore = msg.ai().score();
     PlayerData::instance().dailyRecharge->DailyRechargeActivity =
         msg.has_dailyrechargeactivity()
             ? std::make_shared<Msg::DailyRechargeInfo>(msg.dailyrechargeactivity())

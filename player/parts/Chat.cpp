@@ -44,9 +44,11 @@ void Chat::ClearAllChat() {
     for (auto& [channel, lines] : ChatMap) lines.clear();
 }
 
+// What he has read stays read, also after a lost connection.
 void Chat::InitChatTimestamp() {
+    const int32_t away = PlayerData::instance().PlayerInfo->lastlogouttime();
     for (auto& [channel, lines] : ChatMap)
-        ChatTimestamp.Set(channel, PlayerData::instance().PlayerInfo->lastlogouttime());
+        ChatTimestamp.Set(channel, std::max(ChatTimestamp.Get(channel), away));
 }
 
 bool Chat::CheckChat(int32_t channel) const {

@@ -44,13 +44,19 @@ static Formation FormationIn(const Msg::FormationInfo& info) {
 }
 
 void Formations::Fill(const Msg::GetPlayerDataA& msg) {
-    for (auto& pet : msg.pets()) SetPet(pet);
+    auto gone = _pets;
+    for (auto& pet : msg.pets()) {
+        gone.Remove(pet.id());
+        SetPet(pet);
+    }
+    for (auto& [id, pet] : gone) RemovePet(id);
     _petOfFormation.Clear();
     for (int i = 0; i < msg.petformations_size(); ++i) SetPetOfFormation(i, msg.petformations(i));
-    _formations.Clear();
+    const auto before = std::exchange(_formations, {});
     for (auto& formation : msg.formationmap())
         SetFormation(formation.key(), FormationIn(formation.value()));
     SetFormation(XConsts::KTrailFormationIndex, {});
+    FormationChanged |= !before.IsEmpty() && before != _formations;
 }
 
 // ---------------------------------------------------------------- formations

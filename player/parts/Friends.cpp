@@ -24,8 +24,8 @@ void Friends::SetFriendList(const Msg::GetFriendListA& msg) {
     for (auto& fdi : msg.friendlist()) AddFriend(fdi);
     for (auto& fr : msg.friendrequestlist()) AddFriendRequest(fr);
     for (auto& fr : msg.recommandfriendlist()) AddFriendRecommand(fr);
-    PlayerData::instance().chat->ChatBlockList.insert(msg.chatblocklist().begin(),
-                                                      msg.chatblocklist().end());
+    PlayerData::instance().chat->ChatBlockList = {msg.chatblocklist().begin(),
+                                                  msg.chatblocklist().end()};
 }
 
 // Whom the player knows by now needs no recommendation.

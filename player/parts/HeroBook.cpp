@@ -34,7 +34,7 @@ bool IsOpen() {
 }  // namespace
 
 void HeroBook::Fill(const Msg::GetHeroListA& msg) {
-    for (auto& page : msg.herobookinfo()) _pages.Set(page.key(), Share(page.value()));
+    Refill(_pages, msg.herobookinfo());
     Sum();
 }
 

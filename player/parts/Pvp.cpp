@@ -59,6 +59,7 @@ void Pvp::SetPVPBattleInfo(const Msg::GetPVPBattleInfoA& msg) {
     PVPHighestRank = msg.highestrank();
     PVPRefreshTimes = msg.refreshtimes();
     PvpSeasonEndTimestamp = msg.seasonendtimestamp();
+    PVPBattleRecordList.Clear();
     for (auto& record : msg.battlerecordlist())
         PVPBattleRecordList.Set(record.br().battleid(),
                                 std::make_shared<Msg::PVPBattleRecordDetail>(record));

@@ -1,5 +1,5 @@
 // The connection fails at every step of the login and of a reconnect in every way; a player who
-// confirms each dialog always ends in the game, once.
+// confirms each dialog always ends in the game, once, and with all that he has.
 #include <algorithm>
 
 #include "net/MainClient.h"
@@ -52,7 +52,9 @@ std::vector<Loss> Losses() {
     return losses;
 }
 
-class LossTest : public LoginTest, public testing::WithParamInterface<Loss> {};
+struct LossTest : LoginTest, testing::WithParamInterface<Loss> {
+    LossTest() : LoginTest(FreshFolder(), GetParam().where == InPlay ? "veteran" : "newcomer") {}
+};
 
 }  // namespace
 
@@ -74,6 +76,7 @@ TEST_P(LossTest, EndsInTheGame) {
     // What the server sends broken, or never, is told.
     const bool isTold = trouble.starts_with("damage") || trouble.ends_with("ZipCheckA");
     EXPECT_EQ(log.Take().size(), isTold);
+    if (where == InPlay) ExpectTheSameAfterALogin();
 }
 
 INSTANTIATE_TEST_SUITE_P(Connection, LossTest, testing::ValuesIn(Losses()), [](auto& info) {

@@ -1,4 +1,5 @@
 #include <gmock/gmock.h>
+#include <google/protobuf/text_format.h>
 
 #include "battle/FightManager.h"
 #include "boot/LoadingManager.h"
@@ -16,10 +17,27 @@
 #include "framework/TipsMgr.h"
 #include "framework/UIManager.h"
 #include "net/MainClient.h"
+#include "player/Ask.h"
 #include "player/GuildManager.h"
 #include "player/PlayerData.h"
+#include "player/parts/Chat.h"
+#include "player/parts/Formations.h"
+#include "player/parts/Friends.h"
+#include "player/parts/Mail.h"
+#include "player/parts/ServerTime.h"
+#include "player/parts/Titles.h"
+#include "player/parts/Unlocks.h"
+#include "proto/Chat.pb.h"
+#include "proto/Friends.pb.h"
+#include "proto/Heroes.pb.h"
+#include "proto/Mail.pb.h"
 #include "proto/Player.pb.h"
 #include "proto/Records.pb.h"
+#include "proto/Role.pb.h"
+#include "proto/Summons.pb.h"
+#include "server/Chores.h"
+#include "server/Orders.h"
+#include "server/answers/Chat.h"
 #include "tests/boot/support/LoginTest.h"
 #include "ui/battle/FlyObjectControl.h"
 #include "ui/hub/HubScenery.h"
@@ -35,8 +53,17 @@ using testing::ElementsAre;
 
 namespace {
 
+template <class Message>
+Message Make(const std::string& text) {
+    Message message;
+    EXPECT_TRUE(google::protobuf::TextFormat::ParseFromString(text, &message)) << text;
+    return message;
+}
+
 struct ReconnectTest : LoginTest {
-    Msg::PlayerInfo& OnServer() { return server->players.Find(100001)->info; }
+    using LoginTest::LoginTest;
+    server::Player& There() { return *server->players.Find(100001); }
+    Msg::PlayerInfo& OnServer() { return There().info; }
     void Lose() {
         server->troubles.Add("cut Ping");
         WaitUntil("the loss", [&] { return !IsPlaying(); });
@@ -44,6 +71,10 @@ struct ReconnectTest : LoginTest {
     std::string TextOf(const char* form) {
         return UIManager::instance().InSight(form)->Host().Find("Content")->Get<Text>()->GetText();
     }
+};
+
+struct VeteranTest : ReconnectTest {
+    VeteranTest() : ReconnectTest(FreshFolder(), "veteran") {}
 };
 
 }  // namespace
@@ -58,6 +89,92 @@ TEST_F(ReconnectTest, LeavesThePlayerWhereHeIsAndRenewsWhatHeHas) {
     EXPECT_EQ(PlayerData::instance().PlayerInfo->money(), 777);
     auto screen = UIManager::instance().InSight("MainUIForm_New");
     EXPECT_EQ(screen->Need<Text>("Gold/Text")->GetText(), "777");
+}
+
+// The server has granted each wish, or never heard of it, as the connection ends.
+TEST_F(VeteranTest, AfterALossHeHasWhatANewStartShows) {
+    struct Wish {
+        const char* lost;
+        std::function<void()> make;
+    };
+    auto& player = PlayerData::instance();
+    const Wish wishes[] = {
+        {"SummonHeroA",
+         [] {
+             player::Ask<Msg::SummonHeroA>(
+                 Make<Msg::SummonHeroR>("summonType: ESummonType_Heroic isOneOrTen: true "
+                                        "consumeType: ESummonConsumeType_Scroll"));
+         }},
+        {"HeroDecomposeA",
+         [] { player::Ask<Msg::HeroDecomposeA>(Make<Msg::HeroDecomposeR>("heroIDList: 10")); }},
+        {"DeleteMailA", [] { player::Ask<Msg::DeleteMailA>(Make<Msg::DeleteMailR>("mailID: 2")); }},
+        {"PetResetA", [] { player::Ask<Msg::PetResetA>(Make<Msg::PetResetR>("petID: 1")); }},
+        {"AcceptFriendRequestA",
+         [] {
+             player::Ask<Msg::AcceptFriendRequestA>(
+                 Make<Msg::AcceptFriendRequestR>("playerID: 300010"));
+         }},
+        {"SyncDeleteFriend", [&] { player.friends->Unfriend(300001); }},
+        {"SyncAddBlockChatList", [&] { player.chat->Block(300001); }},
+        {"SyncChangeShowTitle", [&] { player.titles->WearTitle(1); }},
+    };
+    LogIn();
+    for (auto& wish : wishes) {
+        server->troubles.Add(std::string("cut ") + wish.lost);
+        wish.make();
+        WaitUntil("the loss", [&] { return !IsPlaying(); });
+        EXPECT_TRUE(server->troubles.IsEmpty()) << wish.lost;
+        AnswerUntilPlaying();
+    }
+    EXPECT_EQ(player.HeroesList().Size(), 12u) << "one came, one left";
+    EXPECT_FALSE(player.HeroesList().Has(10));
+    EXPECT_FALSE(player.mail->MailList.Has(2));
+    EXPECT_FALSE(player.formations->Pets().Has(1));
+    EXPECT_TRUE(player.friends->FriendList.Has(300010) && player.friends->FriendList.Has(300001));
+    EXPECT_TRUE(player.chat->ChatBlockList.empty());
+    EXPECT_EQ(player.PlayerInfo->showtitle(), 0);
+    ExpectTheSameAfterALogin();
+}
+
+// He pays in a shop outside the game while the client logs in again.
+TEST_F(VeteranTest, WhatIsPaidForDuringAReconnectionIsThere) {
+    LogIn();
+    const auto heardBefore = server->onHeard;
+    const int32_t diamonds = PlayerData::instance().PlayerInfo->vrmb();
+    const auto order = server::TakeOrder(There(), "com.windmoth.mir.tier1");
+    Lose();
+    server::TakePayment(*server, order);
+    server->onHeard = [&](const std::string& name) {
+        heardBefore(name);
+        if (name == "GetMailListR") server::Chore::DoAll(There());
+    };
+    AnswerUntilPlaying();
+    server->onHeard = heardBefore;
+    EXPECT_GT(PlayerData::instance().PlayerInfo->vrmb(), diamonds);
+    ExpectTheSameAfterALogin();
+}
+
+// What only this client knows.
+TEST_F(VeteranTest, ALossTakesNeitherAutoNorWhatWasRead) {
+    LogIn();
+    auto& player = PlayerData::instance();
+    player.unlocks->SetAutoSkill(false);
+    Msg::NotifyChat line;
+    line.set_chatchannel(Msg::EChatChannelType_World);
+    line.set_timestamp(player.serverTime->GetCurrentTimestamp() - 1);
+    server::chat(There()).add_chatlist()->CopyFrom(line);
+    There().Push(line);
+    Run(1);
+    EXPECT_TRUE(player.chat->CheckChatAll());
+    player.chat->SetAllRead();
+    Lose();
+    AnswerUntilPlaying();
+    EXPECT_FALSE(player.chat->CheckChatAll());
+    EXPECT_FALSE(player.PlayerInfo->isautoskill());
+    player.unlocks->SetAutoSkill(true);
+    Lose();
+    AnswerUntilPlaying();
+    EXPECT_TRUE(player.PlayerInfo->isautoskill());
 }
 
 TEST_F(ReconnectTest, WhoIsOfflineIsAskedWhateverLiesOverTheQuestion) {

@@ -83,33 +83,36 @@ TEST_F(LoginTest, TheSnapshotFillsEveryStore) {
     EXPECT_EQ(player.serverTime->GetCurrentTimestamp(), 2000060);
 }
 
-TEST_F(LoginTest, AReconnectKeepsPetsAndHeroesWithTheirNewValues) {
+TEST_F(LoginTest, TheNextRecordReplacesAllAndWhoStaysIsTheSame) {
     Login(KSnapshot);
     auto pet = player.formations->Pets().Get(7);
-    auto hero = player.GetHeroByID(5001);
+    auto hero = player.GetHeroByID(5001), leader = player.RoleHero;
     hero->SetCrystalInfo(3, {});
-    player.InitPlayerBag(Make<Msg::GetPlayerDataA>("pets { id: 7 level: 5 } pets { id: 8 }"));
-    EXPECT_EQ(pet->level(), 5);
-    EXPECT_EQ(player.formations->Pets().Size(), 3u);
-    EXPECT_TRUE(player.bag->EquipBagList.IsEmpty() && player.quests->RookieQuests.IsEmpty());
+    Change(player.PlayerInfo).set_isautoskill(false);
 
     now += 500;
     auto login = Make<Msg::PlayerLoginA>(KLogin);
     login.mutable_playerinfo()->set_level(13);
     login.mutable_playerinfo()->set_logintimestamp(2000700);
-    player.TakeAnew(login);
-    player.TakeHeroesAnew(
+    player.InitPlayerData(login);
+    player.InitHeroList(
         Make<Msg::GetHeroListA>("heroList { id: 5001 staticID: 3050001 level: 31 } heroList "
                                 "{ id: 5009 staticID: 3050001 level: 40 }"));
-    player.InitPlayerBag({});
-    player.ReconnectRefreshData();
+    player.InitPlayerBag(Make<Msg::GetPlayerDataA>("pets { id: 7 level: 5 } pets { id: 8 }"));
+    EXPECT_EQ(pet->level(), 5);
+    EXPECT_TRUE(player.formations->Pets().Has(8) && !player.formations->Pets().Has(9));
+    EXPECT_TRUE(player.bag->EquipBagList.IsEmpty() && player.quests->RookieQuests.IsEmpty());
     EXPECT_EQ(hero->Star(), 5);
     EXPECT_EQ(hero->Level(), 31);
     EXPECT_EQ(hero->CrystalLevel(), 0);
-    EXPECT_EQ(player.HeroesList().Size(), 2u) << "one came in an answer that was lost";
-    EXPECT_EQ(player.RoleHero->Level(), 13);
+    EXPECT_EQ(leader->Level(), 13);
     EXPECT_EQ(player.college->HeroCollegeLevel(), 31);
     EXPECT_EQ(player.serverTime->GetCurrentTimestamp(), 2000700);
+    EXPECT_FALSE(info.isautoskill()) << "the player's own choice";
+
+    player.InitHeroList(Make<Msg::GetHeroListA>("heroList { id: 5009 staticID: 3050001 }"));
+    EXPECT_EQ(player.HeroesList().Size(), 1u);
+    EXPECT_TRUE(player.heroBook->HeroBookMap().IsEmpty());
 }
 
 TEST_F(LoginTest, AnEmptySnapshotLeavesNothingButTheTrialsFormation) {

@@ -56,10 +56,10 @@ struct SoakTest : PlayerFixture {
                 player.InitHeroList(random.Make<Msg::GetHeroListA>());
                 return player.InitPlayerBag(random.Make<Msg::GetPlayerDataA>());
             case 2:
-                player.TakeAnew(Login());
-                player.TakeHeroesAnew(random.Make<Msg::GetHeroListA>());
+                player.InitPlayerData(Login());
+                player.InitHeroList(random.Make<Msg::GetHeroListA>());
                 player.InitPlayerBag(random.Make<Msg::GetPlayerDataA>());
-                return player.ReconnectRefreshData();
+                return player.InitDataWhenEnterGame();
             case 3:
                 return player.pvp->SetPVPBattleInfo(random.Make<Msg::GetPVPBattleInfoA>());
             case 4:

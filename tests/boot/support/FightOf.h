@@ -1,7 +1,5 @@
 #pragma once
 
-#include <set>
-
 #include "battle/FightView.h"
 #include "battle/director/CopyManager.h"
 #include "tests/boot/support/LoginTest.h"

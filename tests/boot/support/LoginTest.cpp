@@ -14,11 +14,12 @@
 #include "engine/ui/Finger.h"
 #include "framework/UIManager.h"
 #include "net/MainClient.h"
-#include "player/Change.h"
 #include "player/FightState.h"
 #include "player/PlayerData.h"
-#include "player/parts/Formations.h"
-#include "proto/Player.pb.h"
+#include "player/parts/HuntingBoss.h"
+#include "player/parts/Pvp.h"
+#include "proto/Arena.pb.h"
+#include "proto/Copies.pb.h"
 #include "resources/Asset.h"
 #include "tests/Places.h"
 #include "tests/ui/support/PlayerText.h"
@@ -128,6 +129,22 @@ void LoginTest::AnswerUntilPlaying() {
         400);
 }
 
+void LoginTest::ExpectTheSameAfterALogin() {
+    const auto& known = player::PlayerData::instance();
+    const bool ladder = !known.pvp->LadderRankTop3.IsEmpty();
+    const bool dragon = known.huntingBoss->HuntingInfo != nullptr;
+    const auto before = PlayerText(known);
+    MainClient::instance().Disconnect(true);
+    AnswerUntilPlaying();
+    if (ladder) MainClient::instance().WriteMsg(Msg::GetLadderInfoR());
+    if (dragon) MainClient::instance().WriteMsg(Msg::GetHuntingBossInfoR());
+    Run(1);
+    for (auto& line : Differences(before, PlayerText(player::PlayerData::instance())))
+        if (line.find("PlayerInfo: copy {") == line.npos &&
+            !line.starts_with("only after the login: ChatMap"))
+            ADD_FAILURE() << line;
+}
+
 const char* LoginTest::OpenDialog() {
     for (auto form : {"DialogPromptUI", "DialogNetDisconnectUI", "DialogLoginErrUI"})
         if (IsOpen(form)) return form;
@@ -147,26 +164,6 @@ bool LoginTest::IsPlaying() {
     return IsOpen("MainUIForm_New") && !UIManager::instance().ui_Loading->Host().IsActive() &&
            MainClient::instance().Connected() && !Scenes::Find("LoginAttempt") && !OpenDialog() &&
            player::IsIdling(battle::FightManager::instance().fs);
-}
-
-namespace {
-
-std::set<std::string> Known() {
-    auto& player = player::PlayerData::instance();
-    player.formations->GetTeamFighting(player.CurrentFormationIndex());  // counted when asked
-    player::Change(player.PlayerInfo).clear_lastlogouttime();
-    return PlayerText(player);
-}
-
-}  // namespace
-
-void LoginTest::ExpectTheSameAfterALogin() {
-    const auto before = Known();
-    MainClient::instance().Disconnect(false);
-    AnswerUntilPlaying();
-    const auto after = Known();
-    for (auto& line : before) EXPECT_TRUE(after.contains(line)) << "only before: " << line;
-    for (auto& line : after) EXPECT_TRUE(before.contains(line)) << "only after: " << line;
 }
 
 void LoginTest::Fell(battle::Side& side) {

@@ -36,12 +36,13 @@ class LoginTest : public testing::Test {
     // Frames until it is so; a failure after so many seconds of the engine's clock.
     void WaitUntil(std::string_view what, const std::function<bool()>& isSo, double seconds = 120);
     void Run(double seconds);
+    // What he has is what the next start of the game shows. Only his campaign and the others' talk
+    // go on.
+    void ExpectTheSameAfterALogin();
     // Until he plays, with a player who answers each dialog by its main button.
     void AnswerUntilPlaying();
     void AnswerDialogs();  // once, in this frame
     bool IsPlaying();      // the squad fights, connected, and nothing under way
-    // What the client has made of all that came is what the server has.
-    void ExpectTheSameAfterALogin();
     bool IsOpen(const char* form);
     const char* OpenDialog();  // its name, or null
     // All units of a side, as the step ends.

@@ -1,9 +1,7 @@
 #include "tests/ui/support/GameTest.h"
 
+#include <gmock/gmock.h>
 #include <unistd.h>
-
-#include <array>
-#include <regex>
 
 #include "config/LuaFunc.h"
 #include "config/tables/CfgMgr.h"
@@ -96,23 +94,6 @@ Answer GameTest::Ask(const Request& request) {
     return answer;
 }
 
-namespace {
-
-// Client and server read the clock by themselves, so a time may be a second off.
-bool Knows(const std::set<std::string>& lines, const std::string& line) {
-    if (lines.contains(line)) return true;
-    static const std::regex time("\\b1[0-9]{9}\\b");
-    std::smatch found;
-    if (!std::regex_search(line, found, time)) return false;
-    const auto seconds = std::stoll(found.str());
-    return std::ranges::any_of(std::array{-1, 1}, [&](int off) {
-        return lines.contains(found.prefix().str() + std::to_string(seconds + off) +
-                              found.suffix().str());
-    });
-}
-
-}  // namespace
-
 void GameTest::ExpectTheSameAfterALogin() {
     // What the server does by itself at a login has been told before it.
     server::Chore::DoAll(there());
@@ -126,11 +107,7 @@ void GameTest::ExpectTheSameAfterALogin() {
     LogIn();
     AskAgain(ladder, dragon, mill);
     Forms().trans_Cavans->SetActive(true);
-    const auto after = PlayerText(player());
-    for (auto& line : before)
-        if (!Knows(after, line)) ADD_FAILURE() << "only before the login: " << line;
-    for (auto& line : after)
-        if (!Knows(before, line)) ADD_FAILURE() << "only after the login: " << line;
+    EXPECT_THAT(Differences(before, PlayerText(player())), testing::IsEmpty());
 }
 
 void GameTest::AskAgain(bool ladder, bool dragon, bool mill) {

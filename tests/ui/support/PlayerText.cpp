@@ -1,5 +1,8 @@
 #include "tests/ui/support/PlayerText.h"
 
+#include <algorithm>
+#include <array>
+#include <regex>
 #include <sstream>
 
 #include "player/GuildManager.h"
@@ -72,6 +75,7 @@ struct Lines {
 void AddInfo(Msg::PlayerInfo info, Lines& to) {
     info.clear_logintimestamp();
     info.clear_isfirstlogin();
+    info.clear_lastlogouttime();
     std::vector<const google::protobuf::FieldDescriptor*> fields;
     info.GetReflection()->ListFields(info, &fields);
     for (auto field : fields) {
@@ -237,4 +241,27 @@ std::set<std::string> PlayerText(const PlayerData& player) {
                      AddQuests, AddPurchases, AddOthers})
         add(player, lines);
     return lines.lines;
+}
+
+// Client and server read the clock by themselves, so a time may be a second off.
+static bool Knows(const std::set<std::string>& lines, const std::string& line) {
+    if (lines.contains(line)) return true;
+    static const std::regex time("\\b1[0-9]{9}\\b");
+    std::smatch found;
+    if (!std::regex_search(line, found, time)) return false;
+    const auto seconds = std::stoll(found.str());
+    return std::ranges::any_of(std::array{-1, 1}, [&](int off) {
+        return lines.contains(found.prefix().str() + std::to_string(seconds + off) +
+                              found.suffix().str());
+    });
+}
+
+std::vector<std::string> Differences(const std::set<std::string>& beforeLogin,
+                                     const std::set<std::string>& afterLogin) {
+    std::vector<std::string> differences;
+    for (auto& line : beforeLogin)
+        if (!Knows(afterLogin, line)) differences.push_back("only before the login: " + line);
+    for (auto& line : afterLogin)
+        if (!Knows(beforeLogin, line)) differences.push_back("only after the login: " + line);
+    return differences;
 }
