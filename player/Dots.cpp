@@ -4,11 +4,11 @@
 
 #include "engine/core/Engine.h"
 #include "net/MainClient.h"
-#include "player/GuildManager.h"
 #include "player/MessageExtend.h"
 #include "player/PlayerData.h"
 #include "player/Post.h"
 #include "player/parts/All.h"
+#include "player/parts/Guild.h"
 #include "proto/Player.pb.h"
 
 namespace player {
@@ -35,7 +35,7 @@ bool CanHuntDragon(Player player) {
 
 bool IsInGuild(Player player) {
     return player.unlocks->IsGameFunctionEnable(Msg::EGameFunction_Guild) &&
-           GuildManager::instance().HasGuild();
+           PlayerData::instance().guild->HasGuild();
 }
 
 // Only some buildings call as far as the main screen; tavern and forge remind beginners from there.
@@ -57,7 +57,7 @@ struct Row {
 };
 
 #define IF(question) [](Player player) -> bool { return player.question; }
-#define IF_GUILD(question) [](Player) -> bool { return GuildManager::instance().question; }
+#define IF_GUILD(question) [](Player) -> bool { return PlayerData::instance().guild->question; }
 
 const Row KRows[] = {
     {Dots::Profile, Dots::None},
@@ -96,8 +96,8 @@ const Row KRows[] = {
 
     {Dots::Guild, Dots::None, IsInGuild},
     {Dots::GuildApplicants, Dots::Guild, IF_GUILD(CheckGuildApplyNumRed())},
-    {Dots::GuildMill, Dots::Guild, IF_GUILD(MillState() == GuildManager::Mill::Free)},
-    {Dots::GuildMillGoods, Dots::Guild, IF_GUILD(MillState() == GuildManager::Mill::Done)},
+    {Dots::GuildMill, Dots::Guild, IF_GUILD(MillState() == Guild::Mill::Free)},
+    {Dots::GuildMillGoods, Dots::Guild, IF_GUILD(MillState() == Guild::Mill::Done)},
     {Dots::GuildBoss, Dots::Guild, IF_GUILD(CheckGuildBossRed())},
     {Dots::GuildSign, Dots::Guild, IF_GUILD(CheckGuildSignRed())},
     {Dots::GuildMonster, Dots::Guild, IF(guildMonster->CheckGuildMonsterRp())},

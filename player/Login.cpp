@@ -9,11 +9,12 @@
 #include "framework/XConsts.h"
 #include "net/MainClient.h"
 #include "player/Change.h"
-#include "player/GuildManager.h"
+#include "player/PlayerData.h"
 #include "player/Post.h"
 #include "player/Pushes.h"
 #include "player/Refill.h"
 #include "player/parts/All.h"
+#include "player/parts/Guild.h"
 #include "player/units/HeroData.h"
 #include "proto/Arena.pb.h"
 #include "proto/Copies.pb.h"
@@ -114,7 +115,7 @@ void PlayerData::InitDataWhenEnterGame() {
         language.DyncLanguageAdd(notice.key(), false);
         language.DyncLanguageAdd(notice.value(), false);
     }
-    GuildManager::instance().FollowLogin();
+    PlayerData::instance().guild->FollowLogin();
     RenewTheRest();
     Post(NotificationMsg::PlayerInfoChange);
 }
@@ -124,7 +125,7 @@ void PlayerData::RenewTheRest() {
     auto& server = net::MainClient::instance();
     if (!pvp->LadderRankTop3.IsEmpty()) server.WriteMsg(Msg::GetLadderInfoR());
     if (huntingBoss->HuntingInfo) server.WriteMsg(Msg::GetHuntingBossInfoR());
-    if (GuildManager::instance().guildMillA) server.WriteMsg(Msg::GuildMillR());
+    if (PlayerData::instance().guild->guildMillA) server.WriteMsg(Msg::GuildMillR());
 }
 
 }  // namespace player

@@ -6,7 +6,6 @@
 #include "framework/XConsts.h"
 #include "player/BattleSource.h"
 #include "player/FightState.h"
-#include "player/GuildManager.h"
 #include "player/parts/All.h"
 #include "proto/Player.pb.h"
 
@@ -22,7 +21,7 @@ class PlayerTexts final : public config::PlayerSource {
             static_cast<Msg::TGameFunction>(gameFunction));
     }
     void DyncLanguageAdd(const std::string& id, bool update) override {
-        GuildManager::instance().DyncLanguageAdd(id, update);
+        PlayerData::instance().serverTexts->Ask(id, update);
     }
     bool IsNotchScreen() const override { return engine::Device::IsNotchScreen(); }
     float NotchOffsetTop() const override {
@@ -50,7 +49,6 @@ PlayerData& PlayerData::instance() {
 }
 
 void PlayerData::ClearInstance() {
-    GuildManager::ClearInstance();
     theInstance.reset();
 }
 

@@ -39,6 +39,7 @@ class PlayerData final : public PlayerBase {
     const Kept<Msg::GameConfig> GameConf;
 
     const Part<class ServerTime> serverTime;        // now, and the turns of day, week and month
+    const Part<class ServerTexts> serverTexts;      // which no table has
     const Part<class Unlocks> unlocks;              // the game's functions that are open
     const Part<class LevelUps> levelUps;            // awards that wait to be shown
     const Part<class Bag> bag;                      // things, and all gains and payments
@@ -67,6 +68,7 @@ class PlayerData final : public PlayerBase {
     const Part<class Chat> chat;                    // by channel
     const Part<class Guide> guide;                  // the tutorial
     const Part<class RedDots> redDots;              // of the day, and notices
+    const Part<class Guild> guild;                  // others that he looks at, too
     const Part<class GuildMonster> guildMonster;    // the player's part in its fights
 
     // The player as a list of servers shows him; in PBIMap he is brought up to date.

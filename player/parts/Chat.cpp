@@ -4,12 +4,12 @@
 
 #include "config/LuaFunc.h"
 #include "engine/core/Log.h"
-#include "player/GuildManager.h"
 #include "player/Numbers.h"
 #include "player/PlayerData.h"
 #include "player/Post.h"
 #include "player/Pushes.h"
 #include "player/Tell.h"
+#include "player/parts/Guild.h"
 #include "player/parts/ServerTime.h"
 #include "player/parts/Unlocks.h"
 #include "proto/Chat.pb.h"
@@ -56,7 +56,7 @@ bool Chat::CheckChat(int32_t channel) const {
     if (!lines || lines->empty() || lines->back()->timestamp() <= ChatTimestamp.Get(channel))
         return false;
     auto& player = PlayerData::instance();
-    bool isInGuild = GuildManager::instance().HasGuild();
+    bool isInGuild = player.guild->HasGuild();
     switch (channel) {
         case Msg::EChatChannelType_World:
         case Msg::EChatChannelType_Language:

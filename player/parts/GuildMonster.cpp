@@ -5,12 +5,12 @@
 #include "config/tables/CfgMgr.h"
 #include "config/tables/guildExpData.pb.h"
 #include "player/Change.h"
-#include "player/GuildManager.h"
 #include "player/MessageExtend.h"
 #include "player/PlayerData.h"
 #include "player/Pushes.h"
 #include "player/Refill.h"
 #include "player/parts/Bag.h"
+#include "player/parts/Guild.h"
 #include "player/parts/Unlocks.h"
 #include "proto/Guild.pb.h"
 #include "proto/Maps.h"
@@ -23,10 +23,10 @@ namespace {
 constexpr int32_t KGoldDonation = 1;  // a bit of ContributionIndex
 
 // None while the player can't take part.
-Kept<Msg::GuildSelf> Guild(const GuildMonster& own) {
+Kept<Msg::GuildSelf> OpenGuild(const GuildMonster& own) {
     bool isOpen =
         PlayerData::instance().unlocks->IsGameFunctionEnable(Msg::EGameFunction_GuildMonster);
-    return isOpen && own.GuildMonsterPInfo ? GuildManager::instance().guildSelf : nullptr;
+    return isOpen && own.GuildMonsterPInfo ? PlayerData::instance().guild->guildSelf : nullptr;
 }
 
 }  // namespace
@@ -36,7 +36,7 @@ void GuildMonster::Fill(const Msg::GetPlayerDataA& msg) {
 }
 
 bool GuildMonster::CheckGuildMonsterAwardRp() const {
-    auto guild = Guild(*this);
+    auto guild = OpenGuild(*this);
     if (!guild) return false;
     auto& bosses = guild->guildmonsterginfo().bosslist();
     return std::ranges::any_of(bosses, [this](auto& boss) {
@@ -46,14 +46,14 @@ bool GuildMonster::CheckGuildMonsterAwardRp() const {
 }
 
 bool GuildMonster::CheckGuildMonsterBattleRp() const {
-    auto guild = Guild(*this);
+    auto guild = OpenGuild(*this);
     return guild && MessageExtend::IsMonsterStart(guild->guildmonsterginfo()) &&
            !MessageExtend::IsAllMonsterKilled(guild->guildmonsterginfo()) &&
            GuildMonsterPInfo->battletimes() == 0;
 }
 
 bool GuildMonster::CheckGuildMonsterContributionRp() const {
-    auto guild = Guild(*this);
+    auto guild = OpenGuild(*this);
     if (!guild || MessageExtend::IsMonsterStart(guild->guildmonsterginfo())) return false;
     auto level = config::CfgMgr::GetRecordById<Config::guildExpData>(guild->guild_lv());
     return level && guild->guildmonsterginfo().contribution() < level->open_monster() &&
@@ -73,13 +73,13 @@ PUSH(GuildMonsterPInfo) {
 }
 
 PUSH(GuildMonsterGInfo) {
-    auto guild = GuildManager::instance().guildSelf;
+    auto guild = PlayerData::instance().guild->guildSelf;
     if (!guild) return;
     *Change(guild).mutable_guildmonsterginfo() = msg;
 }
 
 PUSH(GuildMonsterBoss) {
-    auto guild = GuildManager::instance().guildSelf;
+    auto guild = PlayerData::instance().guild->guildSelf;
     if (!guild) return;
     for (auto& boss : *Change(guild).mutable_guildmonsterginfo()->mutable_bosslist()) {
         if (boss.bossid() == msg.bossid()) boss = msg;
@@ -109,7 +109,7 @@ ACCEPTED(GuildMonsterContributionA) {
 }
 
 ACCEPTED(GuildMonsterBeginA) {
-    const auto guild = GuildManager::instance().guildSelf;
+    const auto guild = PlayerData::instance().guild->guildSelf;
     if (!guild || !msg.has_ginfo()) return;
     *Change(guild).mutable_guildmonsterginfo() = msg.ginfo();
 }

@@ -5,7 +5,7 @@
 namespace player {
 
 // The player's part in the fights of his guild against its monsters. The guild's is in
-// GuildManager.
+// Guild.h.
 class GuildMonster {
  public:
     Kept<Msg::GuildMonsterPInfo> GuildMonsterPInfo;  // or none

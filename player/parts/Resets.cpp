@@ -3,13 +3,13 @@
 
 #include "config/Turns.h"
 #include "player/Change.h"
-#include "player/GuildManager.h"
 #include "player/PlayerData.h"
 #include "player/Post.h"
 #include "player/Pushes.h"
 #include "player/parts/Copies.h"
 #include "player/parts/DailyRecharge.h"
 #include "player/parts/Friends.h"
+#include "player/parts/Guild.h"
 #include "player/parts/GuildMonster.h"
 #include "player/parts/Missions.h"
 #include "player/parts/Purchases.h"
@@ -47,7 +47,7 @@ void ResetRecord(Msg::PlayerInfo& info, const Msg::NotifyPlayerDailyUpdate& msg)
 }
 
 void ResetGuild(PlayerData& player) {
-    if (auto guild = GuildManager::instance().guildSelf) ForgetDay(Change(guild));
+    if (auto guild = PlayerData::instance().guild->guildSelf) ForgetDay(Change(guild));
     if (auto monster = player.guildMonster->GuildMonsterPInfo) ForgetDay(Change(monster));
 }
 

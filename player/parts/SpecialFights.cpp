@@ -4,7 +4,6 @@
 #include "config/tables/event_copy.pb.h"
 #include "player/Change.h"
 #include "player/Deeds.h"
-#include "player/GuildManager.h"
 #include "player/PlayerData.h"
 #include "player/Post.h"
 #include "player/Pushes.h"
@@ -13,6 +12,7 @@
 #include "player/parts/Bag.h"
 #include "player/parts/Copies.h"
 #include "player/parts/Formations.h"
+#include "player/parts/Guild.h"
 #include "proto/Copies.pb.h"
 #include "proto/Guild.pb.h"
 #include "proto/Player.pb.h"
@@ -117,7 +117,7 @@ ACCEPTED(GuildBossEndA) {
     player.bag->GainObject(Msg::EObject_GuildCoin, msg.guildgold(),
                            Msg::EObjectSourceType_GuildBossLoot);
     player.bag->GainObjects(msg.awardlist(), Msg::EObjectSourceType_GuildBoss);
-    if (auto guild = GuildManager::instance().guildSelf) Change(guild).set_raid_times(msg.times());
+    if (auto guild = player.guild->guildSelf) Change(guild).set_raid_times(msg.times());
     Did(Deed::GuildBossFought);
     Reports::Current().SendEvent("guild_boss", {"battle"});
 }

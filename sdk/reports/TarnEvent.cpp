@@ -3,9 +3,9 @@
 #include "config/TimeHelper.h"
 #include "engine/core/Clock.h"
 #include "engine/core/Log.h"
-#include "player/GuildManager.h"
 #include "player/PlayerData.h"
 #include "player/parts/Formations.h"
+#include "player/parts/Guild.h"
 #include "proto/Guild.pb.h"
 #include "proto/Player.pb.h"
 #include "sdk/platform/ServiceLog.h"
@@ -65,8 +65,8 @@ void TarnEvent::Logout() {
 EventAnalytics::Properties TarnEvent::GetEvent() {
     auto& player = player::PlayerData::instance();
     auto& info = *player.PlayerInfo;
-    const auto& guild = player::GuildManager::instance().guildSelf;
-    const auto& all = player::GuildManager::instance().guildAllA;
+    const auto& guild = player.guild->guildSelf;
+    const auto& all = player.guild->guildAllA;
     const bool isKnown = info.id() != 0;
     const float power =
         isKnown ? player.formations->GetTeamFighting(player.CurrentFormationIndex()) : 0;

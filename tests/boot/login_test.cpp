@@ -7,8 +7,8 @@
 #include "engine/core/Scenes.h"
 #include "framework/UIManager.h"
 #include "net/MainClient.h"
-#include "player/GuildManager.h"
 #include "player/PlayerData.h"
+#include "player/parts/Guild.h"
 #include "proto/Guild.pb.h"
 #include "proto/Player.pb.h"
 #include "tests/boot/support/LoginTest.h"
@@ -76,5 +76,5 @@ TEST_F(LoginTest, HearsOfTheGuildFromThePlayersLoginOn) {
         if (name == "GetHeroListR") server->Push(push);
     };
     LogIn();
-    EXPECT_EQ(player::GuildManager::instance().guildApplyNum, 3);
+    EXPECT_EQ(PlayerData::instance().guild->guildApplyNum, 3);
 }

@@ -18,11 +18,11 @@
 #include "framework/UIManager.h"
 #include "net/MainClient.h"
 #include "player/Ask.h"
-#include "player/GuildManager.h"
 #include "player/PlayerData.h"
 #include "player/parts/Chat.h"
 #include "player/parts/Formations.h"
 #include "player/parts/Friends.h"
+#include "player/parts/Guild.h"
 #include "player/parts/Mail.h"
 #include "player/parts/ServerTime.h"
 #include "player/parts/Titles.h"
@@ -205,7 +205,7 @@ TEST_F(ReconnectTest, GuildsAreAskedForOnceThePlayerIsBack) {
     LogIn();
     Lose();
     heard.clear();
-    auto& guilds = player::GuildManager::instance();
+    auto& guilds = *PlayerData::instance().guild;
     guilds.FetchGuildInfo(7, &engine.Root(), [] {});
     WaitUntil("the way back", [&] {
         AnswerDialogs();

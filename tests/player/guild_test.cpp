@@ -1,9 +1,11 @@
+#include "player/parts/Guild.h"
+
 #include "config/LuaFunc.h"
 #include "config/tables/guildConfig.pb.h"
 #include "config/tables/guildExpData.pb.h"
 #include "config/tables/language_dync.pb.h"
 #include "player/Dots.h"
-#include "player/GuildManager.h"
+#include "player/PlayerData.h"
 #include "proto/Guild.pb.h"
 #include "proto/Mail.pb.h"
 #include "proto/Notices.pb.h"
@@ -11,7 +13,8 @@
 #include "tests/player/support/PlayerFixture.h"
 #include "tests/player/support/TestServer.h"
 
-using player::GuildManager;
+using player::Guild;
+using player::PlayerData;
 
 namespace {
 
@@ -37,7 +40,7 @@ struct GuildTest : PlayerFixture {
     }
 
     TestServer server{engine};
-    GuildManager& guild = GuildManager::instance();
+    Guild& guild = *PlayerData::instance().guild;
     std::string heard;
 };
 
@@ -120,14 +123,14 @@ TEST_F(GuildTest, TheMillsDotsFollowItsOrder) {
     server.Send(
         Make<Msg::GuildMillA>("mill_time: " + std::to_string(KNow - 99) + " millMap { key: 1 }"));
     server.Settle();
-    EXPECT_EQ(guild.MillState(), GuildManager::Mill::Running);
+    EXPECT_EQ(guild.MillState(), Guild::Mill::Running);
     now += 1;
-    EXPECT_EQ(guild.MillState(), GuildManager::Mill::Done);
+    EXPECT_EQ(guild.MillState(), Guild::Mill::Done);
     server.Send(Make<Msg::GuildMillA>("mill_time: 5"));
     server.Settle();
-    EXPECT_EQ(guild.MillState(), GuildManager::Mill::Free);
+    EXPECT_EQ(guild.MillState(), Guild::Mill::Free);
     info.set_guildid(0);
-    EXPECT_EQ(guild.MillState(), GuildManager::Mill::Unknown);
+    EXPECT_EQ(guild.MillState(), Guild::Mill::Unknown);
 }
 
 TEST_F(GuildTest, DotsOfBossSignAndMonster) {
@@ -166,8 +169,8 @@ TEST_F(GuildTest, DotsOfBossSignAndMonster) {
 TEST_F(GuildTest, TextsOfTheServerAreAskedForOnceTheyAreMissed) {
     AddRows<Config::language_dync>("records { id: 'DYNC_old' en: '' }");
     player.mail->AddMail(Make<Msg::MailInfo>("mailID: 1 title: 'DYNC_a' content: 'DYNC_old'"));
-    for (auto* id : {"DYNCX_a", "UI_a", "DYNC", "dync_a"}) guild.DyncLanguageAdd(id, true);
-    guild.DyncLanguageAdd("DYNC_old", true);
+    for (auto* id : {"DYNCX_a", "UI_a", "DYNC", "dync_a"}) player.serverTexts->Ask(id, true);
+    player.serverTexts->Ask("DYNC_old", true);
     engine.RunFor(0.15);
     EXPECT_THAT(server.TakeReceived(), ElementsAre("DyncLanguageR { id: \"DYNC_a\" }"));
     engine.RunFor(0.3);

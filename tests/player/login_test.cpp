@@ -3,7 +3,8 @@
 #include "config/tables/mythical_extra_award.pb.h"
 #include "config/tables/rookie_quest.pb.h"
 #include "config/tables/title.pb.h"
-#include "player/GuildManager.h"
+#include "player/PlayerData.h"
+#include "player/parts/Guild.h"
 #include "proto/Heroes.pb.h"
 #include "proto/Login.pb.h"
 #include "proto/PlayerData.pb.h"
@@ -133,13 +134,13 @@ TEST_F(LoginTest, AnEmptySnapshotLeavesNothingButTheTrialsFormation) {
 
 TEST_F(LoginTest, TheNextLoginBeginsWithNothing) {
     Login(KSnapshot);
-    player::GuildManager::instance().guildApplyNum = 3;
+    player::PlayerData::instance().guild->guildApplyNum = 3;
     PlayerData::LoginPlayerID = 5;
     auto hero = player.GetHeroByID(5001);
     EXPECT_FLOAT_EQ(hero->GetMaxHP(false), 110);
     PlayerData::ClearInstance();
     EXPECT_TRUE(PlayerData::instance().HeroesList().IsEmpty());
-    EXPECT_EQ(player::GuildManager::instance().guildApplyNum, 0);
+    EXPECT_EQ(player::PlayerData::instance().guild->guildApplyNum, 0);
     EXPECT_EQ(PlayerData::LoginPlayerID, 5);
     EXPECT_EQ(hero->GetMaxHP(true), 100) << "who still holds him sees him without an owner";
 }

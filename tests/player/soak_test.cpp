@@ -1,4 +1,5 @@
-#include "player/GuildManager.h"
+#include "player/PlayerData.h"
+#include "player/parts/Guild.h"
 #include "proto/Activities.pb.h"
 #include "proto/Arena.pb.h"
 #include "proto/Campaign.pb.h"
@@ -27,7 +28,6 @@ struct SoakTest : PlayerFixture {
     SoakTest() {
         UseTheGamesTables();
         OpenAllFunctions();
-        player::GuildManager::instance();
     }
 
     template <class... Pushes>

@@ -3,7 +3,8 @@
 #include "config/tables/activity.pb.h"
 #include "config/tables/iap.pb.h"
 #include "engine/core/Clock.h"
-#include "player/GuildManager.h"
+#include "player/PlayerData.h"
+#include "player/parts/Guild.h"
 #include "proto/Activities.pb.h"
 #include "proto/Friends.pb.h"
 #include "proto/Guild.pb.h"
@@ -66,7 +67,7 @@ TEST_F(TimeTest, TheDaysTurnForgetsWhatWasDoneToday) {
     player.missions->SetHeroMissions({Make<Msg::HeroMission>("missionID: 1 heroIDList: [1, 2]")});
     info.set_fastbattletimes(3);
     info.set_idlebufftimes(2);
-    player::GuildManager::instance().guildSelf =
+    player::PlayerData::instance().guild->guildSelf =
         std::make_shared<Msg::GuildSelf>(Make<Msg::GuildSelf>("guild_sign: 1 raid_times: 2"));
     TakeEvents();
 
@@ -83,7 +84,7 @@ TEST_F(TimeTest, TheDaysTurnForgetsWhatWasDoneToday) {
     EXPECT_EQ(info.idlebufftimes(), 0);
     EXPECT_EQ(player.missions->HeroIDInMission(), std::set<int64_t>{8});
     EXPECT_EQ(info.lastdailyupdate() + info.loginaward().awardcanrecieve(), 1000000005);
-    EXPECT_EQ(player::GuildManager::instance().guildSelf->raid_times(), 0);
+    EXPECT_EQ(player::PlayerData::instance().guild->guildSelf->raid_times(), 0);
     EXPECT_EQ(Times(), "30333");
     EXPECT_EQ(player.purchases->IapInfoMap.Get("card")->leftdays(), 4);
     EXPECT_TRUE(player.redDots->DailyRPStatus.Get(Msg::EDailyRedPointType_MonthCard));

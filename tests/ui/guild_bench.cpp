@@ -1,4 +1,5 @@
-#include "player/GuildManager.h"
+#include "player/PlayerData.h"
+#include "player/parts/Guild.h"
 #include "proto/Guild.pb.h"
 #include "tests/ui/support/FormBench.h"
 #include "ui/guild/GuildAUI.h"
@@ -12,7 +13,7 @@ struct GuildBench : FormBench {
     // The iron geese are forty.
     void Run(benchmark::State& state) {
         constexpr int32_t KLargest = 13;
-        auto& guild = player::GuildManager::instance();
+        auto& guild = *player::PlayerData::instance().guild;
         guild.FetchGuildInfo(KLargest, &engine.Root(), [] {});
         Settle();
         const auto& base = guild.viewedGuild->guild().baseinfo();

@@ -1,3 +1,5 @@
+#include "player/parts/Guild.h"
+
 #include <gmock/gmock.h>
 
 #include "config/LanguageManager.h"
@@ -10,7 +12,7 @@
 #include "framework/FillRows.h"
 #include "framework/TipsMgr.h"
 #include "player/Change.h"
-#include "player/GuildManager.h"
+#include "player/PlayerData.h"
 #include "player/parts/GuildMonster.h"
 #include "player/parts/Technology.h"
 #include "proto/Player.pb.h"
@@ -48,7 +50,7 @@
 
 using namespace engine;
 using namespace ui;
-using player::GuildManager;
+using player::PlayerData;
 using testing::Contains;
 using testing::ElementsAre;
 using testing::Not;
@@ -265,7 +267,7 @@ TEST_F(WithoutGuildTest, AGuildCostsItsPriceAndNeedsAShortName) {
     Click("BtnCreate");
     EXPECT_EQ(Tip(), "Your guild is founded!");
     EXPECT_EQ(player().PlayerInfo->vrmb(), before - 200);
-    EXPECT_EQ(GuildManager::instance().Position(), Msg::EGuildPositionType_Leader);
+    EXPECT_EQ(PlayerData::instance().guild->Position(), Msg::EGuildPositionType_Leader);
     ExpectTheSameAfterALogin();
 }
 
@@ -312,11 +314,11 @@ TEST_F(GuildAltarTest, GiftsWakeTheMonsterAndAllFightIt) {
     Show<GuildBossChallengeUI>();
     Look("monster");
     server::GuildHunt(there()).Hurt(there().info.id(), 1000);
-    GuildManager::instance().guildAllA = nullptr;  // is on its way
+    PlayerData::instance().guild->guildAllA = nullptr;  // is on its way
     Click("BtnHurtRank");
     const auto best = Forms().Get<GuildMonsterBattleUI>()->Need<Text>("Podium/Name1/Name");
     EXPECT_EQ(best->GetText(), "");
-    GuildManager::instance().GetGuildInfo();
+    PlayerData::instance().guild->GetGuildInfo();
     Settle();
     EXPECT_NE(best->GetText(), "");
     Look("monster-ranking");

@@ -4,8 +4,8 @@
 
 #include "engine/core/Clock.h"
 #include "player/Ask.h"
-#include "player/GuildManager.h"
 #include "player/MessageExtend.h"
+#include "player/parts/Guild.h"
 #include "player/parts/GuildMonster.h"
 #include "proto/Maps.h"
 #include "server/Chores.h"
@@ -16,7 +16,7 @@
 #include "tests/ui/support/GameTest.h"
 
 using namespace engine;
-using player::GuildManager;
+using player::Guild;
 
 namespace {
 
@@ -69,7 +69,7 @@ struct GuildWeeksTest : GameTest {
         return IsGranted(guild().Save(wish));
     }
 
-    GuildManager& guild() { return GuildManager::instance(); }
+    Guild& guild() { return *player().guild; }
     int today = 0, fights = 0, treasures = 0, highest = 0;
 
  private:
@@ -102,7 +102,7 @@ struct GuildWeeksTest : GameTest {
         FillOrders();
     }
     bool SignIn() {
-        return IsGranted([](GuildManager& guild) -> RoutineOf<bool> {
+        return IsGranted([](Guild& guild) -> RoutineOf<bool> {
             co_return (co_await guild.Sign()).has_value();
         }(guild()));
     }
@@ -159,12 +159,11 @@ struct GuildWeeksTest : GameTest {
     void FillOrders() {
         guild().AskForMill();
         Settle();
-        if (guild().MillState() == GuildManager::Mill::Done)
-            EXPECT_TRUE(IsGranted([](GuildManager& guild) -> RoutineOf<bool> {
+        if (guild().MillState() == Guild::Mill::Done)
+            EXPECT_TRUE(IsGranted([](Guild& guild) -> RoutineOf<bool> {
                 co_return !(co_await guild.TakeOrder()).empty();
             }(guild())));
-        if (guild().MillState() == GuildManager::Mill::Free)
-            EXPECT_TRUE(IsGranted(guild().BeginOrder(0)));
+        if (guild().MillState() == Guild::Mill::Free) EXPECT_TRUE(IsGranted(guild().BeginOrder(0)));
     }
     bool CanWake() {
         return guild().Position() >= Msg::EGuildPositionType_Official &&

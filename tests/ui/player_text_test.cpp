@@ -53,7 +53,7 @@ std::vector<std::string> FieldsOf(std::string header) {
 // ExpectTheSameAfterALogin sees whatever the player state holds.
 TEST(PlayerText, ComparesEachFieldThatIsntExcused) {
     const auto compared = Files::Read(Places::source + "/tests/ui/support/PlayerText.cpp").value();
-    std::vector<std::string> headers = {Places::source + "/player/GuildManager.h"};
+    std::vector<std::string> headers;
     for (auto& file : std::filesystem::directory_iterator(Places::source + "/player/parts"))
         if (file.path().extension() == ".h") headers.push_back(file.path());
     int known = 0;

@@ -5,10 +5,10 @@
 #include "framework/UIManager.h"
 #include "player/Ask.h"
 #include "player/Guide.h"
-#include "player/GuildManager.h"
 #include "player/PlayerData.h"
 #include "player/Refill.h"
 #include "player/parts/Formations.h"
+#include "player/parts/Guild.h"
 #include "player/parts/HuntingBoss.h"
 #include "proto/Copies.pb.h"
 #include "proto/Guild.pb.h"
@@ -39,7 +39,7 @@ bool HasHuntingTimes(const FightResult&) {
 }
 
 bool HasGuildBossTimes(const FightResult&) {
-    return player::GuildManager::instance().GetGuildBossLeftTimes() > 0;
+    return PlayerData::instance().guild->GetGuildBossLeftTimes() > 0;
 }
 
 // After a replay there is nothing to repeat.

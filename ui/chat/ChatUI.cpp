@@ -9,9 +9,9 @@
 #include "framework/FillRows.h"
 #include "framework/TipsMgr.h"
 #include "framework/UIManager.h"
-#include "player/GuildManager.h"
 #include "player/PlayerData.h"
 #include "player/parts/Chat.h"
+#include "player/parts/Guild.h"
 #include "player/parts/Unlocks.h"
 #include "proto/Chat.pb.h"
 #include "proto/Guild.pb.h"
@@ -111,7 +111,7 @@ void ChatUI::ChooseTab(int tab) {
 
 void ChatUI::ShowCovers() {
     Fill(this)
-        .Shown("keepOut", !player::GuildManager::instance().HasGuild())
+        .Shown("keepOut", !PlayerData::instance().guild->HasGuild())
         .Shown("RecruitKeepOut",
                !PlayerData::instance().unlocks->IsGameFunctionEnable(Msg::EGameFunction_Guild));
 }

@@ -5,8 +5,9 @@
 #include "engine/animation/Actor.h"
 #include "engine/draw/Picture.h"
 #include "engine/puppet/Puppet.h"
-#include "player/GuildManager.h"
 #include "player/MessageExtend.h"
+#include "player/PlayerData.h"
+#include "player/parts/Guild.h"
 #include "proto/Guild.pb.h"
 #include "ui/widgets/GuildBanner.h"
 
@@ -25,7 +26,7 @@ constexpr float KBeforeAltar = 3;
 
 void Guild3D::ShowMonster() {
     const auto place = Need<Node>("Monster");
-    const auto guild = player::GuildManager::instance().guildSelf;
+    const auto guild = player::PlayerData::instance().guild->guildSelf;
     const bool isFought = guild && MessageExtend::IsMonsterStart(guild->guildmonsterginfo());
     place->SetActive(isFought);
     if (!isFought) return;

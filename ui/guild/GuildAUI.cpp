@@ -12,8 +12,8 @@
 #include "framework/GetString.h"
 #include "framework/TipsMgr.h"
 #include "framework/UIManager.h"
-#include "player/GuildManager.h"
 #include "player/PlayerData.h"
+#include "player/parts/Guild.h"
 #include "proto/Guild.pb.h"
 #include "proto/Player.pb.h"
 #include "ui/guild/GuildMemerSetUI.h"
@@ -32,7 +32,6 @@ using framework::GetString;
 using framework::Number;
 using framework::TipsMgr;
 using framework::UIManager;
-using player::GuildManager;
 using player::PlayerData;
 
 COMPONENT(GuildAUI) {}
@@ -69,11 +68,11 @@ void GuildAUI::ShowOwnGuild() {
     _asked = nullptr;
     Redraw();
     if (OwnID() == 0) return;
-    GuildManager::instance().FetchGuildInfo(OwnID(), this, [this] { Redraw(); });
+    PlayerData::instance().guild->FetchGuildInfo(OwnID(), this, [this] { Redraw(); });
 }
 
 void GuildAUI::ShowOtherGuild(const Msg::GuildBaseInfo& asked) {
-    _guild = GuildManager::instance().viewedGuild;
+    _guild = PlayerData::instance().guild->viewedGuild;
     _asked = std::make_shared<Msg::GuildBaseInfo>(asked);
     Redraw();
 }
@@ -82,7 +81,7 @@ void GuildAUI::ShowOtherGuild(const Msg::GuildBaseInfo& asked) {
 
 void GuildAUI::ShowGuild() {
     const bool isOwn = !_asked;
-    if (isOwn) _guild = GuildManager::instance().guildAllA;
+    if (isOwn) _guild = PlayerData::instance().guild->guildAllA;
     if (!_guild) {  // not known yet, or he was sent away
         _members.clear();
         Need<RecyclingList>("PFTF")->SetCount(0);
@@ -90,7 +89,8 @@ void GuildAUI::ShowGuild() {
         return;
     }
     const auto& base = _guild->guild().baseinfo();
-    const bool isOfficer = GuildManager::instance().Position() > Msg::EGuildPositionType_Member;
+    const bool isOfficer =
+        PlayerData::instance().guild->Position() > Msg::EGuildPositionType_Member;
     Fill(this)
         .Text("guildNameText", base.name())
         .Text("guildIdText", "ID:" + std::to_string(base.id()) + " · " + RuleAndPower(base))
@@ -161,7 +161,7 @@ void GuildAUI::OpenSettings() {
 
 // A president goes last.
 Routine GuildAUI::Leave() {
-    auto& guild = GuildManager::instance();
+    auto& guild = *PlayerData::instance().guild;
     if (!co_await framework::Confirmed(GetString("UI_GuildExit"), GetString("UI_GuildTips")))
         co_return;
     if (guild.Position() == Msg::EGuildPositionType_NULL) co_return;

@@ -16,9 +16,9 @@
 #include "framework/UIManager.h"
 #include "framework/XConsts.h"
 #include "player/Dots.h"
-#include "player/GuildManager.h"
 #include "player/MessageExtend.h"
 #include "player/PlayerData.h"
+#include "player/parts/Guild.h"
 #include "player/parts/GuildMonster.h"
 #include "proto/Player.pb.h"
 #include "proto/PlayerRecords.pb.h"
@@ -50,7 +50,7 @@ namespace {
 constexpr int KHunters = 3, KTalents = 3, KWaves = 100;  // ids: the guild's level, then the wave
 
 const Msg::GuildMonsterGInfo& Hunt() {
-    return player::GuildManager::instance().Monsters();
+    return PlayerData::instance().guild->Monsters();
 }
 
 // The one that is fought; once all have fallen, the last one.
@@ -86,7 +86,7 @@ void GuildBossChallengeUI::OnCloseAsked() {
 // ---------------------------------------------------------------- what it shows
 
 void GuildBossChallengeUI::ShowHunt() {
-    if (!player::GuildManager::instance().HasGuild()) return OnCloseAsked();
+    if (!PlayerData::instance().guild->HasGuild()) return OnCloseAsked();
     BossId = CurrentMonster();
     if (const auto monster = CfgMgr::GetRecordById<Config::guild_monster>(BossId))
         ShowMonster(*monster);

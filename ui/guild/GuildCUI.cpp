@@ -6,7 +6,8 @@
 #include "framework/Fill.h"
 #include "framework/GetString.h"
 #include "player/Ask.h"
-#include "player/GuildManager.h"
+#include "player/PlayerData.h"
+#include "player/parts/Guild.h"
 #include "ui/widgets/ItemRolePortrait.h"
 
 namespace ui {
@@ -15,7 +16,7 @@ using namespace engine;
 using framework::Fill;
 using framework::GetString;
 using framework::Number;
-using player::GuildManager;
+using player::PlayerData;
 
 COMPONENT(GuildCUI) {}
 
@@ -42,7 +43,7 @@ Routine GuildCUI::AskForApplicants() {
 }
 
 void GuildCUI::ShowApplicants() {
-    const auto guild = GuildManager::instance().guildAllA;
+    const auto guild = PlayerData::instance().guild->guildAllA;
     if (!guild) return CloseUIForm();
     const auto& base = guild->guild().baseinfo();
     const auto level = config::CfgMgr::GetRecordById<Config::guildExpData>(base.lv());
@@ -64,7 +65,7 @@ void GuildCUI::FillRow(Ref<Node> row, int index) {
 
 Routine GuildCUI::Decide(int index, Msg::TGuildType decision) {
     const int64_t who = _applicants.list(index).role_id();
-    auto& guild = GuildManager::instance();
+    auto& guild = *PlayerData::instance().guild;
     if (!co_await guild.Decide(decision, who) || !IsStillOpen()) co_return;
     if (decision == Msg::apply_agree && guild.guildAllA)  // there is one place less
         guild.FetchGuildInfo(guild.guildAllA->guild().baseinfo().id(), this, [this] { Redraw(); });

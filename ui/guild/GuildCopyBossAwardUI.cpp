@@ -13,9 +13,9 @@
 #include "framework/UIManager.h"
 #include "framework/XConsts.h"
 #include "player/Ask.h"
-#include "player/GuildManager.h"
 #include "player/MessageExtend.h"
 #include "player/PlayerData.h"
+#include "player/parts/Guild.h"
 #include "player/parts/GuildMonster.h"
 #include "proto/Guild.pb.h"
 #include "proto/Maps.h"
@@ -39,7 +39,7 @@ namespace {
 constexpr int KMonsters = 9, KSlots = 6, KIdsOfLevel = 100;
 
 const Msg::GuildMonsterGInfo& Hunt() {
-    return player::GuildManager::instance().Monsters();
+    return player::PlayerData::instance().guild->Monsters();
 }
 
 int32_t MonsterOf(int tab) {
@@ -114,7 +114,7 @@ void GuildCopyBossAwardUI::ShowTabs() {
 }
 
 void GuildCopyBossAwardUI::ShowAward() {
-    if (!player::GuildManager::instance().guildSelf) return CloseUIForm();
+    if (!player::PlayerData::instance().guild->guildSelf) return CloseUIForm();
     const auto monster = player::MessageExtend::GetMonsterByID(Hunt(), Chosen());
     const int won = PrizeFrom(Chosen());
     Fill(this)

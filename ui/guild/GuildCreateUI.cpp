@@ -10,8 +10,8 @@
 #include "framework/GetString.h"
 #include "framework/TipsMgr.h"
 #include "framework/UIManager.h"
-#include "player/GuildManager.h"
 #include "player/PlayerData.h"
+#include "player/parts/Guild.h"
 #include "proto/Enums.pb.h"
 #include "proto/Player.pb.h"
 #include "ui/guild/GuildAUI.h"
@@ -28,7 +28,6 @@ using framework::GetString;
 using framework::Number;
 using framework::TipsMgr;
 using framework::UIManager;
-using player::GuildManager;
 using player::PlayerData;
 
 COMPONENT(GuildCreateUI) {}
@@ -109,8 +108,8 @@ void GuildCreateUI::OnOpen() {
     BaseUIForm::OnOpen();
     _guild.Clear();
     _guild.set_icon(1);
-    if (GuildManager::instance().HasGuild()) {
-        const auto own = GuildManager::instance().guildAllA;
+    if (PlayerData::instance().guild->HasGuild()) {
+        const auto own = PlayerData::instance().guild->guildAllA;
         if (!own) return OnCloseAsked();
         _guild = SettingsOf(own->guild().baseinfo());
     }
@@ -120,7 +119,8 @@ void GuildCreateUI::OnOpen() {
 
 void GuildCreateUI::OnCloseAsked() {
     CloseUIForm();
-    if (GuildManager::instance().HasGuild()) UIManager::instance().Show<GuildAUI>()->ShowOwnGuild();
+    if (PlayerData::instance().guild->HasGuild())
+        UIManager::instance().Show<GuildAUI>()->ShowOwnGuild();
 }
 
 void GuildCreateUI::ShowSettings() {
@@ -171,7 +171,7 @@ Routine GuildCreateUI::Save() {
     _guild.set_notice(Need<InputField>("Notice")->GetText());
     if (const auto fault = FaultOf(_guild)) co_return TipsMgr::ShowTips(GetString(fault));
     const bool isFounding = IsFounding();
-    const bool isGranted = co_await GuildManager::instance().Save(_guild);
+    const bool isGranted = co_await PlayerData::instance().guild->Save(_guild);
     if (!isGranted || !IsStillOpen()) co_return;
     if (isFounding) co_return GoToHall("UI_GuildCreateSuccess");
     TipsMgr::ShowTips(GetString("UI_GuildChangeSuccess"));

@@ -14,9 +14,9 @@
 #include "framework/TipsMgr.h"
 #include "framework/UIManager.h"
 #include "player/Ask.h"
-#include "player/GuildManager.h"
 #include "player/MessageExtend.h"
 #include "player/PlayerData.h"
+#include "player/parts/Guild.h"
 #include "player/parts/GuildMonster.h"
 #include "proto/Guild.pb.h"
 #include "proto/PlayerRecords.pb.h"
@@ -33,7 +33,7 @@ using framework::Fill;
 using framework::GetString;
 using framework::TipsMgr;
 using framework::UIManager;
-using player::GuildManager;
+using player::PlayerData;
 
 COMPONENT(GuildDonateUI) {}
 
@@ -42,11 +42,11 @@ namespace {
 constexpr Color KSleeping = framework::Hex(0x4A3A86);
 
 const Msg::GuildMonsterGInfo& Altar() {
-    return GuildManager::instance().Monsters();
+    return PlayerData::instance().guild->Monsters();
 }
 
 int32_t GiftsNeeded() {
-    const auto guild = GuildManager::instance().guildSelf;
+    const auto guild = PlayerData::instance().guild->guildSelf;
     const auto level = CfgMgr::GetRecordById<Config::guildExpData>(guild ? guild->guild_lv() : 0);
     return level ? level->open_monster() : 0;
 }
@@ -82,9 +82,10 @@ void GuildDonateUI::ShowMonster() {
 }
 
 void GuildDonateUI::ShowAltar() {
-    if (!GuildManager::instance().guildSelf) return CloseUIForm();
+    if (!PlayerData::instance().guild->guildSelf) return CloseUIForm();
     const int32_t given = Altar().contribution(), needed = GiftsNeeded();
-    const bool isOfficer = GuildManager::instance().Position() > Msg::EGuildPositionType_Member;
+    const bool isOfficer =
+        PlayerData::instance().guild->Position() > Msg::EGuildPositionType_Member;
     const bool canOpen = given >= needed && isOfficer;
     Fill(this)
         .Bar("Progress", given, needed)

@@ -3,8 +3,8 @@
 #include "config/LuaFunc.h"
 #include "engine/core/Lists.h"
 #include "framework/Fill.h"
-#include "player/GuildManager.h"
 #include "player/PlayerData.h"
+#include "player/parts/Guild.h"
 #include "player/parts/ServerTime.h"
 #include "proto/Guild.pb.h"
 #include "proto/Player.pb.h"
@@ -14,7 +14,6 @@
 
 namespace ui {
 
-using player::GuildManager;
 using player::PlayerData;
 
 COMPONENT(GuildGuardWarUI) {}
@@ -36,16 +35,16 @@ std::vector<Msg::LootObject> Drops() {
 void GuildGuardWarUI::OnCreate() {
     BaseUIForm::OnCreate();
     OnClick("battleButton", [] {
-        if (GuildManager::instance().GetGuildBossLeftTimes() > 0)
+        if (PlayerData::instance().guild->GetGuildBossLeftTimes() > 0)
             FightWithChosenTeam<Msg::GuildBossStartA>(Msg::GuildBossStartR());
     });
     Draw(&GuildGuardWarUI::ShowBoss);
 }
 
 void GuildGuardWarUI::ShowBoss() {
-    if (!GuildManager::instance().HasGuild()) return CloseUIForm();
+    if (!PlayerData::instance().guild->HasGuild()) return CloseUIForm();
     const auto& player = PlayerData::instance();
-    const int32_t left = GuildManager::instance().GetGuildBossLeftTimes();
+    const int32_t left = player.guild->GetGuildBossLeftTimes();
     const int32_t limit = engine::ShownAt(config::LuaFunc::instance().KHuntingBossVipTimes,
                                           player.PlayerInfo->viplevel());
     framework::Fill(this)

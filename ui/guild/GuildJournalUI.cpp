@@ -8,7 +8,8 @@
 #include "engine/ui/RecyclingList.h"
 #include "framework/Fill.h"
 #include "framework/Plain.h"
-#include "player/GuildManager.h"
+#include "player/PlayerData.h"
+#include "player/parts/Guild.h"
 #include "proto/Guild.pb.h"
 
 namespace ui {
@@ -16,7 +17,8 @@ namespace ui {
 using namespace engine;
 using framework::GetString;
 using framework::Plain;
-using player::GuildManager;
+using player::Guild;
+using player::PlayerData;
 
 COMPONENT(GuildJournalUI) {}
 
@@ -37,7 +39,7 @@ std::string TextOf(const Msg::GuildNotifyInfo& entry) {
     if (sentence == KSentences.end()) return "";
     const auto format = GetString(sentence->second.key);
     const auto who = Plain(entry.p_name()), whom = Plain(entry.r_name());
-    const auto post = GuildManager::GetGuildPositionName(entry.p_lv());
+    const auto post = Guild::GetGuildPositionName(entry.p_lv());
     switch (entry.msginfo().msg_type()) {
         case Msg::GM_expel:
             return config::Format(format, post, who, whom);
@@ -46,7 +48,7 @@ std::string TextOf(const Msg::GuildNotifyInfo& entry) {
             return config::Format(format, whom);
         default:
             return config::Format(format, who, whom, post,
-                                  GuildManager::GetGuildPositionName(entry.r_lv()));
+                                  Guild::GetGuildPositionName(entry.r_lv()));
     }
 }
 
@@ -62,19 +64,19 @@ void GuildJournalUI::OnCreate() {
     BaseUIForm::OnCreate();
     Need<RecyclingList>("Entries")->filled.Add(this, &GuildJournalUI::FillRow);
     Listen(framework::NotificationMsg::PlayerInfoChange, [this] {
-        if (!GuildManager::instance().guildSelf) CloseUIForm();  // he was sent away
+        if (!PlayerData::instance().guild->guildSelf) CloseUIForm();  // he was sent away
     });
     Draw(&GuildJournalUI::ShowEntries);
 }
 
 void GuildJournalUI::ShowEntries() {
-    const auto count = GuildManager::instance().guildNotifies.size();
+    const auto count = PlayerData::instance().guild->guildNotifies.size();
     Need<RecyclingList>("Entries")->SetCount(count);
     framework::Fill(this).Shown("NoJournal", count == 0);
 }
 
 void GuildJournalUI::FillRow(Ref<Node> row, int index) {
-    const auto& all = GuildManager::instance().guildNotifies;
+    const auto& all = PlayerData::instance().guild->guildNotifies;
     if (index >= std::ssize(all)) return;  // the player has just left the guild
     const auto& entry = *all[all.size() - 1 - index];
     const auto time = TimeOf(entry);

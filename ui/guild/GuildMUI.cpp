@@ -12,9 +12,9 @@
 #include "framework/Fill.h"
 #include "framework/FillRows.h"
 #include "framework/UIManager.h"
-#include "player/GuildManager.h"
 #include "player/Numbers.h"
 #include "player/PlayerData.h"
+#include "player/parts/Guild.h"
 #include "player/parts/ServerTime.h"
 #include "proto/Guild.pb.h"
 #include "proto/Player.pb.h"
@@ -28,9 +28,9 @@ using namespace engine;
 using config::CfgMgr;
 using framework::Fill;
 using framework::GetString;
-using player::GuildManager;
+using player::Guild;
 using player::PlayerData;
-using Mill = GuildManager::Mill;
+using Mill = Guild::Mill;
 using Order = config::RecordRef<Config::guildOrderData_Record>;
 
 COMPONENT(GuildMUI) {}
@@ -46,7 +46,7 @@ int32_t SecondsForOrder() {
 
 // The one that runs or is done; none in a free mill.
 Order OwnOrder() {
-    const auto mill = GuildManager::instance().guildMillA;
+    const auto mill = PlayerData::instance().guild->guildMillA;
     if (!mill) return {};
     for (auto& entry : mill->millmap())
         if (entry.value() > 0) return CfgMgr::GetRecordById<Config::guildOrderData>(entry.value());
@@ -56,7 +56,7 @@ Order OwnOrder() {
 // By their types. One that runs was chosen among those of its own level.
 std::vector<Order> Orders() {
     const auto own = OwnOrder();
-    const auto guild = GuildManager::instance().guildAllA;
+    const auto guild = PlayerData::instance().guild->guildAllA;
     const int32_t level = own ? own->guild_lv() : guild ? guild->guild().baseinfo().lv() : 1;
     std::vector<Order> orders;
     const auto table = CfgMgr::GetTable<Config::guildOrderData>();
@@ -73,7 +73,7 @@ void GuildMUI::OnCreate() {
     BaseUIForm::OnCreate();
     Need<PriceLabel>("Num")->SetOwned(Msg::EObject_GuildCoin);
     OnRowClick("Orders", "", [this](int order) {
-        if (GuildManager::instance().MillState() != Mill::Free) return;
+        if (PlayerData::instance().guild->MillState() != Mill::Free) return;
         _order = order;
         Redraw();
     });
@@ -86,14 +86,14 @@ void GuildMUI::OnCreate() {
 void GuildMUI::OnOpen() {
     BaseUIForm::OnOpen();
     _order = -1;
-    GuildManager::instance().AskForMill();
+    PlayerData::instance().guild->AskForMill();
 }
 
 // ---------------------------------------------------------------- what it shows
 
 void GuildMUI::ShowMill() {
-    if (!GuildManager::instance().HasGuild()) return CloseUIForm();
-    const auto state = GuildManager::instance().MillState();
+    if (!PlayerData::instance().guild->HasGuild()) return CloseUIForm();
+    const auto state = PlayerData::instance().guild->MillState();
     const auto own = OwnOrder();
     const int shown = own ? own->order_type() : _order;
     const auto orders = Orders();
@@ -112,7 +112,7 @@ void GuildMUI::ShowMill() {
 }
 
 void GuildMUI::ShowOrders(int shown) {
-    const auto state = GuildManager::instance().MillState();
+    const auto state = PlayerData::instance().guild->MillState();
     const auto& texts = config::LanguageManager::instance();
     framework::FillRows(
         Need<Node>("Orders"), "UIForm/Guild/Order", Orders(),
@@ -140,7 +140,7 @@ void GuildMUI::ShowOrders(int shown) {
 
 // The sails turn as long as an order runs.
 void GuildMUI::OnUpdate() {
-    const auto& guild = GuildManager::instance();
+    const auto& guild = *PlayerData::instance().guild;
     const bool isRunning = guild.MillState() == Mill::Running;
     if (isRunning != _wasRunning) Redraw();
     if (!isRunning) return;
@@ -160,11 +160,11 @@ void GuildMUI::OnUpdate() {
 
 // Whether he can pay is for the server to say.
 Routine GuildMUI::BeginOrder() {
-    co_await GuildManager::instance().BeginOrder(_order);
+    co_await PlayerData::instance().guild->BeginOrder(_order);
 }
 
 Routine GuildMUI::TakeGoods() {
-    const auto goods = co_await GuildManager::instance().TakeOrder();
+    const auto goods = co_await PlayerData::instance().guild->TakeOrder();
     if (goods.empty()) co_return;
     _order = -1;
     if (IsStillOpen())

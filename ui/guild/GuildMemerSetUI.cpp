@@ -6,7 +6,8 @@
 #include "framework/FillRows.h"
 #include "framework/Plain.h"
 #include "framework/UIManager.h"
-#include "player/GuildManager.h"
+#include "player/PlayerData.h"
+#include "player/parts/Guild.h"
 #include "proto/Guild.pb.h"
 #include "ui/guild/GuildAUI.h"
 #include "ui/pvp/ShowPlayer.h"
@@ -17,7 +18,8 @@ namespace ui {
 using namespace engine;
 using framework::GetString;
 using framework::UIManager;
-using player::GuildManager;
+using player::Guild;
+using player::PlayerData;
 
 COMPONENT(GuildMemerSetUI) {}
 
@@ -61,7 +63,7 @@ std::vector<const Entry*> EntriesFor(int32_t post) {
         for (auto& entry : more)
             if (post <= entry.highest) entries.push_back(&entry);
     };
-    const int32_t own = GuildManager::instance().Position();
+    const int32_t own = PlayerData::instance().guild->Position();
     if (own == Msg::EGuildPositionType_Leader) add(KOfPresident);
     if (own == KDeputy) add(KOfDeputy);
     return entries;
@@ -107,11 +109,11 @@ void GuildMemerSetUI::Choose(int index) {
 Routine GuildMemerSetUI::Decide(const Entry* entry,
                                 std::shared_ptr<const Msg::GuildMemberInfo> member) {
     const auto post =
-        entry->newPost ? GuildManager::GetGuildPositionName(entry->newPost(member->lvl())) : "";
+        entry->newPost ? Guild::GetGuildPositionName(entry->newPost(member->lvl())) : "";
     const auto question =
         config::Format(GetString(entry->question), framework::Plain(member->name()), post);
     if (!co_await framework::Confirmed(question, GetString("UI_GuildTips"))) co_return;
-    if (!co_await GuildManager::instance().Decide(entry->what, member->role_id())) co_return;
+    if (!co_await PlayerData::instance().guild->Decide(entry->what, member->role_id())) co_return;
     if (const auto guild = UIManager::instance().Get<GuildAUI>()) guild->ShowOwnGuild();
 }
 

@@ -5,9 +5,9 @@
 #include "framework/ConstantTable.h"
 #include "framework/Fill.h"
 #include "framework/GetString.h"
-#include "player/GuildManager.h"
 #include "player/PlayerData.h"
 #include "player/parts/Friends.h"
+#include "player/parts/Guild.h"
 #include "proto/Guild.pb.h"
 #include "ui/widgets/Inks.h"
 #include "ui/widgets/ItemRolePortrait.h"
@@ -37,7 +37,7 @@ void GuildNumberInfo::SetMember(const Msg::GuildMemberInfo& member) {
     const auto& pill = (post == KPosts.end() ? KPosts.begin() : post)->second;
     framework::Fill(this)
         .Text("Name", member.name())
-        .Text("Post/Label", player::GuildManager::GetGuildPositionName(member.lvl()))
+        .Text("Post/Label", player::Guild::GetGuildPositionName(member.lvl()))
         .Color("Post", pill.ground)
         .Color("Post/Label", pill.letters)
         .Text("Power", Number(member.pr()))

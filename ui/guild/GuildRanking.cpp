@@ -5,9 +5,9 @@
 #include "engine/ui/RecyclingList.h"
 #include "framework/Fill.h"
 #include "framework/GetString.h"
-#include "player/GuildManager.h"
 #include "player/PlayerData.h"
 #include "player/parts/Formations.h"
+#include "player/parts/Guild.h"
 #include "ui/pvp/ShowPlayer.h"
 #include "ui/widgets/Podium.h"
 #include "ui/widgets/RankedRow.h"
@@ -22,7 +22,7 @@ namespace {
 constexpr int32_t KFormationOfGuild = 7;  // in which others are shown from here
 
 const Msg::GuildMemberInfo* Find(int64_t id) {
-    const auto guild = player::GuildManager::instance().guildAllA;
+    const auto guild = PlayerData::instance().guild->guildAllA;
     if (!guild) return nullptr;
     const auto found = std::ranges::find(guild->list(), id, &Msg::GuildMemberInfo::role_id);
     return found == guild->list().end() ? nullptr : &*found;

@@ -6,9 +6,9 @@
 #include "engine/ui/InputField.h"
 #include "framework/Fill.h"
 #include "framework/TipsMgr.h"
-#include "player/GuildManager.h"
 #include "player/PlayerData.h"
 #include "player/parts/Chat.h"
+#include "player/parts/Guild.h"
 #include "player/parts/ServerTime.h"
 #include "proto/Guild.pb.h"
 
@@ -46,7 +46,7 @@ void GuildRecruitUI::OnOpen() {
 void GuildRecruitUI::Publish() {
     const std::string& message = Need<InputField>("Message")->GetText();
     if (message.empty()) return TipsMgr::ShowTips(GetString("UI_RecruitContentTip"));
-    const auto own = player::GuildManager::instance().guildAllA;
+    const auto own = player::PlayerData::instance().guild->guildAllA;
     if (!own) return CloseUIForm();
     const auto& guild = own->guild();
     if (player::PlayerData::instance().serverTime->GetCurrentTimestamp() <

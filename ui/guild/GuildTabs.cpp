@@ -4,14 +4,15 @@
 #include "framework/BaseUIForm.h"
 #include "framework/Fill.h"
 #include "player/Dots.h"
-#include "player/GuildManager.h"
+#include "player/PlayerData.h"
+#include "player/parts/Guild.h"
 #include "proto/Enums.pb.h"
 
 namespace ui {
 
 using engine::Toggle;
 using framework::BaseUIForm;
-using player::GuildManager;
+using player::PlayerData;
 
 COMPONENT(GuildTabs) {}
 
@@ -35,7 +36,7 @@ void GuildTabs::OnCreate() {
 }
 
 void GuildTabs::ShowMarks() {
-    framework::Fill(this).Usable("applicationListButton", GuildManager::instance().Position() >
+    framework::Fill(this).Usable("applicationListButton", PlayerData::instance().guild->Position() >
                                                               Msg::EGuildPositionType_Member);
 }
 

@@ -3,9 +3,9 @@
 #include "framework/GetString.h"
 #include "framework/TipsMgr.h"
 #include "framework/UIManager.h"
-#include "player/GuildManager.h"
 #include "player/PlayerData.h"
 #include "player/parts/Formations.h"
+#include "player/parts/Guild.h"
 #include "ui/hub/MainUIForm_New.h"
 
 namespace ui {
@@ -22,7 +22,7 @@ engine::RoutineOf<bool> JoinGuild(Msg::GuildBaseInfo guild) {
         co_return false;
     }
     const bool isOpen = guild.jointype() == 0;
-    if (!co_await player::GuildManager::instance().Apply(guild.id(), isOpen)) co_return false;
+    if (!co_await player.guild->Apply(guild.id(), isOpen)) co_return false;
     if (!isOpen) TipsMgr::ShowTips(GetString("UI_FriendRequestSend"));
     co_return isOpen;
 }

@@ -4,9 +4,9 @@
 #include "framework/GetString.h"
 #include "framework/TipsMgr.h"
 #include "framework/UIManager.h"
-#include "player/GuildManager.h"
 #include "player/MessageExtend.h"
 #include "player/PlayerData.h"
+#include "player/parts/Guild.h"
 #include "player/parts/Unlocks.h"
 #include "proto/Enums.pb.h"
 #include "proto/Guild.pb.h"
@@ -24,7 +24,6 @@ using namespace engine;
 using framework::BaseUIForm;
 using framework::UIManager;
 using player::Dots;
-using player::GuildManager;
 using player::PlayerData;
 
 COMPONENT(UI_Guild3D) {}
@@ -40,7 +39,7 @@ Routine OpenHall() {
 }
 // The members' gifts wake the monster there.
 Routine OpenAltar() {
-    const auto guild = GuildManager::instance().guildSelf;
+    const auto guild = PlayerData::instance().guild->guildSelf;
     if (!guild) co_return;
     const bool isAwake = player::MessageExtend::IsMonsterStart(guild->guildmonsterginfo());
     BaseUIForm::OpenUIForm(isAwake ? "GuildBossChallengeUI" : "GuildDonateUI");
@@ -76,7 +75,7 @@ void UI_Guild3D::OnCreate() {
 
 void UI_Guild3D::OnOpen() {
     TownUI::OnOpen();
-    GuildManager::instance().CheckGuildMillRed();
+    PlayerData::instance().guild->CheckGuildMillRed();
 }
 
 void UI_Guild3D::ShowHall() {
@@ -84,7 +83,7 @@ void UI_Guild3D::ShowHall() {
     const auto hall = place ? place->Get<Guild3D>() : nullptr;
     if (!hall) return;
     hall->ShowMonster();
-    if (const auto& guild = GuildManager::instance().guildAllA)
+    if (const auto& guild = PlayerData::instance().guild->guildAllA)
         hall->ShowColours(guild->guild().baseinfo().icon());
 }
 
@@ -104,7 +103,7 @@ Ref<City3D> UI_Guild3D::Town() const {
 }
 
 std::string UI_Guild3D::SignOf(const Building& building) const {
-    const auto guild = GuildManager::instance().guildSelf;
+    const auto guild = PlayerData::instance().guild->guildSelf;
     const std::string sign = TownUI::SignOf(building);
     if (building.label != KAltarSign || !guild) return sign;
     const int32_t level = guild->guildmonsterginfo().guildmonsterlv();
@@ -113,13 +112,13 @@ std::string UI_Guild3D::SignOf(const Building& building) const {
 
 // He may have been sent away while he stands here.
 void UI_Guild3D::Enter(const Building& building) {
-    if (!GuildManager::instance().HasGuild())
+    if (!PlayerData::instance().guild->HasGuild())
         return framework::TipsMgr::ShowErrTips(Msg::ERR_GUILD_NO);
     building.Enter();
 }
 
 Routine UI_Guild3D::SignIn() {
-    auto& guild = GuildManager::instance();
+    auto& guild = *PlayerData::instance().guild;
     if (!guild.CheckGuildSignRed()) co_return;
     const auto award = co_await guild.Sign();
     if (award && IsStillOpen()) UIManager::instance().Show<GainObjectOneUI>()->SetData(*award);

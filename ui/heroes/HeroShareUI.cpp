@@ -2,9 +2,9 @@
 
 #include "config/tables/heroes.pb.h"
 #include "framework/TipsMgr.h"
-#include "player/GuildManager.h"
 #include "player/PlayerData.h"
 #include "player/parts/Chat.h"
+#include "player/parts/Guild.h"
 #include "player/units/HeroData.h"
 #include "proto/Chat.pb.h"
 #include "proto/Guild.pb.h"
@@ -26,7 +26,7 @@ void HeroShareUI::OnCreate() {
 void HeroShareUI::ShareIn(Msg::TChatChannelType channel) {
     if (!_heroData || _heroData->IsRoleHero()) return;
     auto& player = player::PlayerData::instance();
-    if (channel == Msg::EChatChannelType_Guild && !player::GuildManager::instance().HasGuild())
+    if (channel == Msg::EChatChannelType_Guild && !player.guild->HasGuild())
         return TipsMgr::ShowTips(GetString("UI_NoGuild"));
     const auto link =
         fmt::format("<a href={}-{}-{}>[{}]</a>", _heroData->StaticID(), _heroData->Tier(),

@@ -6,10 +6,10 @@
 #include "engine/audio/Audio.h"
 #include "framework/UIManager.h"
 #include "player/Guide.h"
-#include "player/GuildManager.h"
 #include "player/PlayerData.h"
 #include "player/Post.h"
 #include "player/parts/Guide.h"
+#include "player/parts/Guild.h"
 #include "player/parts/Titles.h"
 #include "player/parts/Unlocks.h"
 #include "proto/Player.pb.h"
@@ -131,7 +131,7 @@ void MainUIForm_New::GoToTownOrBack() {
 
 void MainUIForm_New::GoToGuild() {
     if (!IsUnlocked(Msg::EGameFunction_Guild)) return;
-    if (!player::GuildManager::instance().HasGuild()) {
+    if (!PlayerData::instance().guild->HasGuild()) {
         if (!OpenUIForm("GuildBUI")) return;
         PlayerData::instance().unlocks->KnowNewFunction(Msg::EGameFunction_Guild);
         return CloseHalfScreen();

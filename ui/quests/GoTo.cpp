@@ -7,8 +7,8 @@
 #include "framework/GetString.h"
 #include "framework/TipsMgr.h"
 #include "framework/UIManager.h"
-#include "player/GuildManager.h"
 #include "player/PlayerData.h"
+#include "player/parts/Guild.h"
 #include "proto/Enums.pb.h"
 #include "proto/Guild.pb.h"
 #include "proto/Player.pb.h"
@@ -43,7 +43,7 @@ void ToTeam() {
 }
 
 void ToGuildShop() {
-    if (!player::GuildManager::instance().HasGuild())
+    if (!player::PlayerData::instance().guild->HasGuild())
         return framework::TipsMgr::ShowTips(framework::GetString("UI_NoGuild"));
     BaseUIForm::OpenUIForm("GuildShopUI");
 }

@@ -6,8 +6,8 @@
 #include "framework/Fill.h"
 #include "framework/UIManager.h"
 #include "framework/XConsts.h"
-#include "player/GuildManager.h"
 #include "player/PlayerData.h"
+#include "player/parts/Guild.h"
 #include "player/parts/Rankings.h"
 #include "proto/Guild.pb.h"
 #include "proto/Player.pb.h"
@@ -110,7 +110,7 @@ void RanklistUI::ShowGuilds() {
     auto& player = PlayerData::instance();
     if (auto ranking = player.rankings->GuildBoard)
         Need<RecyclingList>("Guilds")->SetCount(static_cast<size_t>(ranking->list_size()));
-    const bool hasGuild = player::GuildManager::instance().HasGuild();
+    const bool hasGuild = player.guild->HasGuild();
     Fill(this).Shown("NoGuild", !hasGuild);
     if (hasGuild) ShowOwnGuild();
 }
@@ -118,7 +118,7 @@ void RanklistUI::ShowGuilds() {
 // Right after he has joined, the player's guild isn't known yet.
 void RanklistUI::ShowOwnGuild() {
     const auto ranking = PlayerData::instance().rankings->GuildBoard;
-    const auto all = player::GuildManager::instance().guildAllA;
+    const auto all = PlayerData::instance().guild->guildAllA;
     if (!ranking || !all) return;
     auto& own = all->guild().baseinfo();
     int32_t place = 0;

@@ -5,7 +5,8 @@
 #include "config/tables/CfgMgr.h"
 #include "config/tables/guild_boss.pb.h"
 #include "player/Ask.h"
-#include "player/GuildManager.h"
+#include "player/PlayerData.h"
+#include "player/parts/Guild.h"
 #include "proto/Guild.pb.h"
 
 namespace battle {
@@ -21,7 +22,7 @@ constexpr size_t KCrowd = 10;  // so many keep the next wave from coming by its 
 
 // For one kill, more with each ten and with the guild.
 int32_t CoinsFor(int32_t killsBefore) {
-    const auto guild = player::GuildManager::instance().guildSelf;
+    const auto guild = player::PlayerData::instance().guild->guildSelf;
     return (killsBefore + 10) / 10 + (guild ? guild->guild_lv() + 8 : 9);
 }
 

@@ -6,11 +6,11 @@
 #include "config/tables/CfgMgr.h"
 #include "config/tables/event_copy.pb.h"
 #include "config/tables/mythical_copy.pb.h"
-#include "player/GuildManager.h"
 #include "player/MessageExtend.h"
 #include "player/PlayerData.h"
 #include "player/parts/Copies.h"
 #include "player/parts/Formations.h"
+#include "player/parts/Guild.h"
 #include "player/parts/HuntingBoss.h"
 #include "player/parts/Pvp.h"
 #include "player/parts/Trail.h"
@@ -127,7 +127,7 @@ Routine NextCopies::GuildBoss() {
 }
 
 Routine NextCopies::GuildMonster() {
-    const auto& guild = player::GuildManager::instance();
+    const auto& guild = *PlayerData::instance().guild;
     if (!player::MessageExtend::IsMonsterStart(guild.Monsters())) {
         Msg::GuildMonsterContributionR gift;
         gift.set_index(1);

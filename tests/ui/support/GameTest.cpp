@@ -8,9 +8,10 @@
 #include "engine/core/Clock.h"
 #include "engine/core/Files.h"
 #include "net/MainClient.h"
-#include "player/GuildManager.h"
+#include "player/PlayerData.h"
 #include "player/Pushes.h"
 #include "player/parts/Bag.h"
+#include "player/parts/Guild.h"
 #include "player/parts/HuntingBoss.h"
 #include "player/parts/Pvp.h"
 #include "proto/Activities.pb.h"
@@ -30,7 +31,7 @@
 
 using namespace engine;
 using net::MainClient;
-using player::GuildManager;
+using player::PlayerData;
 
 namespace {
 
@@ -101,7 +102,7 @@ void GameTest::ExpectTheSameAfterALogin() {
     const auto before = PlayerText(player());
     const bool ladder = !player().pvp->LadderRankTop3.IsEmpty();
     const bool dragon = player().huntingBoss->HuntingInfo != nullptr;
-    const bool mill = GuildManager::instance().guildMillA != nullptr;
+    const bool mill = PlayerData::instance().guild->guildMillA != nullptr;
     Forms().trans_Cavans->SetActive(false);  // nobody is there to be shown
     player::PlayerData::ClearInstance();
     LogIn();
@@ -169,7 +170,7 @@ void GameTest::LogIn() {
     Ask<Msg::GetActivityInfoA>(Msg::GetActivityInfoR());
     player().InitDataWhenEnterGame();
     if (player().PlayerInfo->guildid() != 0)
-        for (int frame = 0; frame < 1000 && !GuildManager::instance().guildAllA; ++frame)
+        for (int frame = 0; frame < 1000 && !PlayerData::instance().guild->guildAllA; ++frame)
             engine.Frame(0.001);
     heard.clear();
 }

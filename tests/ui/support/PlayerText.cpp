@@ -5,9 +5,9 @@
 #include <regex>
 #include <sstream>
 
-#include "player/GuildManager.h"
 #include "player/PlayerData.h"
 #include "player/parts/All.h"
+#include "player/parts/Guild.h"
 #include "player/units/HeroData.h"
 #include "proto/Activities.pb.h"
 #include "proto/Arena.pb.h"
@@ -159,7 +159,7 @@ void AddFightsWithOthers(const PlayerData& player, Lines& to) {
 }
 
 void AddGuild(const PlayerData& /*player*/, Lines& to) {
-    auto& guild = player::GuildManager::instance();
+    auto& guild = *PlayerData::instance().guild;
     to.Add("guildSelf", guild.guildSelf);
     // Its members are as they were when somebody asked.
     if (guild.guildAllA) {

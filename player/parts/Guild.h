@@ -1,6 +1,5 @@
 #pragma once
 
-#include <deque>
 #include <functional>
 #include <string>
 
@@ -15,13 +14,10 @@ enum TGuildType : int;
 
 namespace player {
 
-// What the client knows of the player's guild. It also fetches the texts that the server writes
-// itself. It lives as long as the login.
-class GuildManager final : public engine::Tracked {
+// The player's guild, and others that he looks at.
+class Guild final : public engine::Tracked {
  public:
-    static GuildManager& instance();
-    static void ClearInstance();
-    ~GuildManager() override;
+    Guild();
 
     // ---- the player's own guild; each is none until the server has sent it
     Kept<Msg::GuildSelf> guildSelf;
@@ -69,9 +65,6 @@ class GuildManager final : public engine::Tracked {
     bool CheckGuildSignRed() const;
     bool CheckGuildApplyNumRed() const { return guildApplyNum != 0; }
 
-    // ---- texts that the server writes: DYNC_ keys wait here, ten a second are asked for
-    void DyncLanguageAdd(const std::string& id, bool update);
-
  private:
     struct Question {
         int32_t guildID;
@@ -79,17 +72,14 @@ class GuildManager final : public engine::Tracked {
         bool isDue;  // to be asked, or asked just now
     };
 
-    GuildManager();
     void Fetch(int32_t guildID, engine::Callback<> action);
     void AskNext();
     void GuildInfoAll(int32_t guildID, const Msg::GuildAllA& msg);
     void BeWithoutGuild();  // he has left, or was sent away: both may be told
     void Forget();
-    void UpdateTime();
 
     std::vector<Question> _questions;
     net::Request _request;  // the one that waits for GuildAllA
-    std::deque<std::string> _dyncList;
 };
 
 }  // namespace player

@@ -1,18 +1,18 @@
-// The player's order at the guild's mill: a part of GuildManager.
+// The player's order at the guild's mill: a part of Guild.h.
 #include "config/tables/CfgMgr.h"
 #include "config/tables/guildConfig.pb.h"
 #include "player/Ask.h"
-#include "player/GuildManager.h"
 #include "player/PlayerData.h"
 #include "player/Pushes.h"
 #include "player/parts/Bag.h"
+#include "player/parts/Guild.h"
 #include "player/parts/ServerTime.h"
 #include "proto/Guild.pb.h"
 #include "proto/Player.pb.h"
 
 namespace player {
 
-GuildManager::Mill GuildManager::MillState() const {
+Guild::Mill Guild::MillState() const {
     if (!guildMillA || !HasGuild()) return Mill::Unknown;
     if (guildMillA->millmap().empty()) return Mill::Free;
     const auto rules = config::CfgMgr::GetRecordById<Config::guildConfig>(1);
@@ -22,21 +22,21 @@ GuildManager::Mill GuildManager::MillState() const {
 }
 
 // A guild that is too small for a mill refuses, which nobody needs to hear.
-void GuildManager::AskForMill() {
+void Guild::AskForMill() {
     net::MainClient::instance().RequestMessage<Msg::GuildMillA>(Msg::GuildMillR(), this,
                                                                 [](const Msg::GuildMillA&) {});
 }
 
-void GuildManager::CheckGuildMillRed() {
+void Guild::CheckGuildMillRed() {
     if (!guildMillA && HasGuild()) AskForMill();
 }
 
 ACCEPTED(GuildMillA) {
-    if (!GuildManager::instance().HasGuild()) return;  // he has left since
-    GuildManager::instance().guildMillA = std::make_shared<Msg::GuildMillA>(msg);
+    if (!PlayerData::instance().guild->HasGuild()) return;  // he has left since
+    PlayerData::instance().guild->guildMillA = std::make_shared<Msg::GuildMillA>(msg);
 }
 
-engine::RoutineOf<bool> GuildManager::BeginOrder(int32_t type) {
+engine::RoutineOf<bool> Guild::BeginOrder(int32_t type) {
     Msg::GuildMillBeginR wish;
     wish.set_milltype(type);
     const auto end = co_await Answer<Msg::GuildMillBeginA>(wish);
@@ -48,7 +48,7 @@ engine::RoutineOf<bool> GuildManager::BeginOrder(int32_t type) {
     co_return true;
 }
 
-engine::RoutineOf<std::vector<Msg::LootObject>> GuildManager::TakeOrder() {
+engine::RoutineOf<std::vector<Msg::LootObject>> Guild::TakeOrder() {
     const auto end = co_await Answer<Msg::GuildMillGetA>(Msg::GuildMillGetR());
     if (!end) co_return std::vector<Msg::LootObject>();
     PlayerData::instance().bag->GainObjects(end->result(), Msg::EObjectSourceType_GuildMill);

@@ -1,8 +1,7 @@
-#include "player/GuildManager.h"
+#include "player/parts/Guild.h"
 
 #include <algorithm>
 
-#include "config/LanguageManager.h"
 #include "config/LuaFunc.h"
 #include "engine/core/Lists.h"
 #include "engine/core/Routine.h"
@@ -12,10 +11,8 @@
 #include "player/Pushes.h"
 #include "player/Screens.h"
 #include "proto/Guild.pb.h"
-#include "proto/Notices.pb.h"
 #include "proto/Player.pb.h"
 
-using config::LanguageManager;
 using config::LuaFunc;
 using framework::GetString;
 using net::MainClient;
@@ -23,35 +20,22 @@ using net::MainClient;
 namespace player {
 namespace {
 
-constexpr double KSecondsBetweenTexts = 0.1;
-
-std::unique_ptr<GuildManager> theInstance;
-
 const Msg::PlayerInfo& Info() {
     return *PlayerData::instance().PlayerInfo;
 }
 
 }  // namespace
 
-GuildManager& GuildManager::instance() {
-    if (!theInstance) theInstance.reset(new GuildManager);
-    return *theInstance;
+// What comes up on the way back into the game is asked for once the player is there.
+Guild::Guild() {
+    constexpr double KSecondsBetweenLooks = 0.1;
+    engine::Routines::Every(this, KSecondsBetweenLooks, [this] { AskNext(); });
 }
-
-void GuildManager::ClearInstance() {
-    theInstance.reset();
-}
-
-GuildManager::GuildManager() {
-    engine::Routines::Every(this, KSecondsBetweenTexts, [this] { UpdateTime(); });
-}
-
-GuildManager::~GuildManager() = default;
 
 // ---------------------------------------------------------------- any guild
 
 // One request at a time can wait for this answer, so the guilds are asked for one after the other.
-void GuildManager::Fetch(int32_t guildID, engine::Callback<> action) {
+void Guild::Fetch(int32_t guildID, engine::Callback<> action) {
     auto question =
         std::ranges::find_if(_questions, [&](auto& known) { return known.guildID == guildID; });
     if (question == _questions.end()) question = _questions.insert(question, {guildID, {}, true});
@@ -60,8 +44,7 @@ void GuildManager::Fetch(int32_t guildID, engine::Callback<> action) {
     AskNext();
 }
 
-// What comes up on the way back into the game is asked for once the player is there.
-void GuildManager::AskNext() {
+void Guild::AskNext() {
     if (_request.IsWaiting() || !MainClient::instance().IsLoggedIn()) return;
     auto question = std::ranges::find_if(_questions, [](auto& known) { return known.isDue; });
     if (question == _questions.end()) return;
@@ -73,7 +56,7 @@ void GuildManager::AskNext() {
 }
 
 // Who asked in vain waits for the next answer about the same guild.
-void GuildManager::GuildInfoAll(int32_t guildID, const Msg::GuildAllA& msg) {
+void Guild::GuildInfoAll(int32_t guildID, const Msg::GuildAllA& msg) {
     auto question =
         std::ranges::find_if(_questions, [&](auto& known) { return known.guildID == guildID; });
     std::vector<engine::Callback<>> actions;
@@ -92,51 +75,51 @@ void GuildManager::GuildInfoAll(int32_t guildID, const Msg::GuildAllA& msg) {
 
 // ---------------------------------------------------------------- the player's own guild
 
-bool GuildManager::HasGuild() const {
+bool Guild::HasGuild() const {
     return Info().guildid() != 0;
 }
 
-void GuildManager::GetGuildInfo() {
+void Guild::GetGuildInfo() {
     if (HasGuild()) MainClient::instance().WriteMsg(Msg::GuildSelfR());
 }
 
-void GuildManager::FollowLogin() {
+void Guild::FollowLogin() {
     if (Info().guildid() != (guildSelf ? guildSelf->guild_id() : 0)) Forget();
     guildNotifies.clear();  // the answer brings all of them
     GetGuildInfo();
 }
 
-void GuildManager::OnMsgGuildSelf(const Msg::GuildSelf& msg) {
+void Guild::OnMsgGuildSelf(const Msg::GuildSelf& msg) {
     if (guildAllA && guildAllA->guild().baseinfo().id() != msg.guild_id()) guildAllA = nullptr;
     guildSelf = std::make_shared<Msg::GuildSelf>(msg);
     Change(PlayerData::instance().PlayerInfo).set_guildid(msg.guild_id());
     if (msg.guild_id() != 0) FetchGuildInfo(msg.guild_id(), this, [] {});
 }
 
-void GuildManager::OnMsgGuildMsg(const Msg::GuildMsg& msg) {
+void Guild::OnMsgGuildMsg(const Msg::GuildMsg& msg) {
     if (msg.r_id() != PlayerData::LoginPlayerID) return;
     if (msg.msg_type() == Msg::GM_expel || msg.msg_type() == Msg::GM_exit) BeWithoutGuild();
     if (msg.msg_type() == Msg::GM_add) GetGuildInfo();
 }
 
-const Msg::GuildMonsterGInfo& GuildManager::Monsters() const {
+const Msg::GuildMonsterGInfo& Guild::Monsters() const {
     return guildSelf ? guildSelf->guildmonsterginfo() : Msg::GuildMonsterGInfo::default_instance();
 }
 
-int32_t GuildManager::Position() const {
+int32_t Guild::Position() const {
     if (!guildAllA) return Msg::EGuildPositionType_NULL;
     for (auto& member : guildAllA->list())
         if (member.role_id() == PlayerData::LoginPlayerID) return member.lvl();
     return Msg::EGuildPositionType_NULL;
 }
 
-void GuildManager::OnMsgGuildNotify(const Msg::GuildNotify& msg) {
+void Guild::OnMsgGuildNotify(const Msg::GuildNotify& msg) {
     for (auto& notice : msg.list())
         if (notice.has_msginfo() && notice.msginfo().msg_type() != Msg::GM_sign)
             guildNotifies.push_back(std::make_shared<Msg::GuildNotifyInfo>(notice));
 }
 
-std::string GuildManager::GetGuildPositionName(int32_t position) {
+std::string Guild::GetGuildPositionName(int32_t position) {
     const char* key = position == Msg::EGuildPositionType_Official   ? "UI_Official"
                       : position == Msg::EGuildPositionType_CoLeader ? "UI_VicePresident"
                       : position == Msg::EGuildPositionType_Leader   ? "UI_President"
@@ -145,60 +128,35 @@ std::string GuildManager::GetGuildPositionName(int32_t position) {
 }
 
 PUSH(GuildSelf) {
-    GuildManager::instance().OnMsgGuildSelf(msg);
+    PlayerData::instance().guild->OnMsgGuildSelf(msg);
 }
 
 PUSH(GuildMsg) {
-    GuildManager::instance().OnMsgGuildMsg(msg);
+    PlayerData::instance().guild->OnMsgGuildMsg(msg);
 }
 
 PUSH(GuildNotify) {
-    GuildManager::instance().OnMsgGuildNotify(msg);
+    PlayerData::instance().guild->OnMsgGuildNotify(msg);
 }
 
 PUSH(GuildApplyNum) {
-    GuildManager::instance().guildApplyNum = msg.apply_num();
+    PlayerData::instance().guild->guildApplyNum = msg.apply_num();
 }
 
 // ---------------------------------------------------------------- red dots
 
-int32_t GuildManager::GetGuildBossLeftTimes() const {
+int32_t Guild::GetGuildBossLeftTimes() const {
     if (!guildSelf) return 0;
     int64_t allowed = engine::ShownAt(LuaFunc::instance().KHuntingBossVipTimes, Info().viplevel());
     return static_cast<int32_t>(std::clamp<int64_t>(allowed - guildSelf->raid_times(), 0, allowed));
 }
 
-bool GuildManager::CheckGuildBossRed() const {
+bool Guild::CheckGuildBossRed() const {
     return HasGuild() && GetGuildBossLeftTimes() > 0;
 }
 
-bool GuildManager::CheckGuildSignRed() const {
+bool Guild::CheckGuildSignRed() const {
     return HasGuild() && guildSelf && guildSelf->guild_sign() == 0;
-}
-
-// ---------------------------------------------------------------- texts that the server writes
-
-void GuildManager::DyncLanguageAdd(const std::string& id, bool update) {
-    const config::Text unknown = "--update--";
-    if (id.starts_with("DYNC_") && !std::ranges::count(_dyncList, id) &&
-        (update || LanguageManager::instance().GetString(id, unknown) == unknown))
-        _dyncList.push_back(id);
-}
-
-// Before the login a wish would be lost, and its text with it.
-void GuildManager::UpdateTime() {
-    if (!MainClient::instance().IsLoggedIn()) return;
-    AskNext();
-    if (_dyncList.empty()) return;
-    Msg::DyncLanguageR wish;
-    wish.set_id(_dyncList.front());
-    _dyncList.pop_front();
-    MainClient::instance().WriteMsg(wish);
-}
-
-ACCEPTED(DyncLanguageA) {
-    LanguageManager::instance().AddDyncLanguageData(
-        msg.id(), {.en = msg.en(), .cn = msg.cn(), .tw = msg.tw(), .ja = msg.ja(), .kr = msg.kr()});
 }
 
 }  // namespace player

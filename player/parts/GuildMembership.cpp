@@ -1,10 +1,10 @@
-// What the player does in his guild, and with its members: a part of GuildManager.
+// What the player does in his guild, and with its members: a part of Guild.h.
 #include "player/Ask.h"
 #include "player/Change.h"
-#include "player/GuildManager.h"
 #include "player/PlayerData.h"
 #include "player/Post.h"
 #include "player/parts/Bag.h"
+#include "player/parts/Guild.h"
 #include "player/parts/GuildMonster.h"
 #include "proto/Guild.pb.h"
 #include "proto/Player.pb.h"
@@ -27,7 +27,7 @@ int32_t OwnGuild() {
 
 }  // namespace
 
-engine::RoutineOf<bool> GuildManager::Apply(int32_t guildID, bool isMemberAtOnce) {
+engine::RoutineOf<bool> Guild::Apply(int32_t guildID, bool isMemberAtOnce) {
     const auto end =
         co_await Answer<Msg::GuildRightA>(Wish(guildID, PlayerData::LoginPlayerID, Msg::apply));
     if (!end) co_return false;
@@ -38,7 +38,7 @@ engine::RoutineOf<bool> GuildManager::Apply(int32_t guildID, bool isMemberAtOnce
     co_return true;
 }
 
-engine::RoutineOf<bool> GuildManager::Leave() {
+engine::RoutineOf<bool> Guild::Leave() {
     const auto end = co_await Answer<Msg::GuildRightA>(
         Wish(OwnGuild(), PlayerData::LoginPlayerID, Msg::exit), Refusal::ToldByCaller);
     if (!end) co_return false;
@@ -46,13 +46,13 @@ engine::RoutineOf<bool> GuildManager::Leave() {
     co_return true;
 }
 
-engine::RoutineOf<bool> GuildManager::Decide(Msg::TGuildType what, int64_t about) {
+engine::RoutineOf<bool> Guild::Decide(Msg::TGuildType what, int64_t about) {
     const auto end =
         co_await Answer<Msg::GuildRightA>(Wish(OwnGuild(), about, what), Refusal::ToldByCaller);
     co_return bool(end);
 }
 
-engine::RoutineOf<bool> GuildManager::Save(Msg::GuildChangeR guild) {
+engine::RoutineOf<bool> Guild::Save(Msg::GuildChangeR guild) {
     const auto end = co_await Answer<Msg::GuildChangeA>(guild);
     if (!end) co_return false;
     if (guild.id() != 0) co_return true;  // the next look at the guild brings the rest
@@ -62,7 +62,7 @@ engine::RoutineOf<bool> GuildManager::Save(Msg::GuildChangeR guild) {
     co_return true;
 }
 
-engine::RoutineOf<std::optional<Msg::LootObject>> GuildManager::Sign() {
+engine::RoutineOf<std::optional<Msg::LootObject>> Guild::Sign() {
     const auto end = co_await Answer<Msg::GuildSignA>(Msg::GuildSignR());
     if (!end) co_return std::nullopt;
     if (guildSelf) Change(guildSelf).set_guild_sign(guildSelf->guild_sign() + 1);
@@ -70,7 +70,7 @@ engine::RoutineOf<std::optional<Msg::LootObject>> GuildManager::Sign() {
     co_return end->result();
 }
 
-void GuildManager::BeWithoutGuild() {
+void Guild::BeWithoutGuild() {
     auto& player = PlayerData::instance();
     Change(player.PlayerInfo).set_guildid(0);
     if (auto monster = player.guildMonster->GuildMonsterPInfo) {
@@ -81,7 +81,7 @@ void GuildManager::BeWithoutGuild() {
     Post(NotificationMsg::PlayerInfoChange);
 }
 
-void GuildManager::Forget() {
+void Guild::Forget() {
     guildNotifies.clear();
     guildMillA = nullptr;
     guildSelf = nullptr;
