@@ -25,7 +25,7 @@ bool IsNew(Player player, Msg::TGameFunction function) {
 // Those of pets and dragon end with the first visit.
 bool CanRaisePet(Player player) {
     return IsNew(player, Msg::EGameFunction_Pet) &&
-           std::ranges::any_of(player.formations->Pets(),
+           std::ranges::any_of(player.pets->Owned(),
                                [](auto& pet) { return MessageExtend::CanPetGrow(*pet.second); });
 }
 bool CanHuntDragon(Player player) {

@@ -78,6 +78,7 @@ void PlayerData::InitPlayerBag(const Msg::GetPlayerDataA& msg) {
     roleUnit->Fill(msg);
     titles->Fill(msg);
     technology->Fill(msg);
+    pets->Fill(msg);
     formations->Fill(msg);
     college->Fill(msg);
     copies->Fill(msg);

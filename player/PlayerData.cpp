@@ -87,8 +87,7 @@ bool PlayerData::IsDefaultName() const {
 // The trial's team has its own.
 Kept<Msg::PetInfo> PlayerData::GetCurFormationPetInfo() const {
     const bool isTrial = CurrentFormationIndex() == framework::XConsts::KTrailFormationIndex;
-    return isTrial ? trail->TrailPetInfo()
-                   : formations->GetFormationPetInfo(CurrentFormationIndex());
+    return isTrial ? trail->TrailPetInfo() : pets->OfFormation(CurrentFormationIndex());
 }
 
 // Auras change earlier than formations: already while the clouds hide the way to the battle. They

@@ -45,7 +45,8 @@ class PlayerData final : public PlayerBase {
     const Part<class Bag> bag;                      // things, and all gains and payments
     const Part<class Heroes> heroes;                // as a collection; one of them is HeroData
     const Part<class Summons> summons;              // by which heroes come
-    const Part<class Formations> formations;        // with their auras and pets
+    const Part<class Formations> formations;        // with their auras
+    const Part<class Pets> pets;                    // and whom they accompany
     const Part<class HeroBook> heroBook;            // all kinds of heroes that he ever had
     const Part<class College> college;              // of heroes
     const Part<class Titles> titles;                // portraits and frames, too

@@ -4,6 +4,7 @@
 #include "battle/pets/Pet.h"
 #include "player/PlayerData.h"
 #include "player/parts/Formations.h"
+#include "player/parts/Pets.h"
 #include "player/units/HeroData.h"
 
 namespace battle {
@@ -19,7 +20,7 @@ void Squad::Create(const Spot& spot) {
     if (!formation) return;
     for (auto& [id, location] : *formation)
         if (auto hero = player.HeroesList().Find(id)) _battle.left.CreateHero(*hero, location);
-    if (auto pet = player.formations->GetFormationPetInfo(player.CurrentFormationIndex()))
+    if (auto pet = player.pets->OfFormation(player.CurrentFormationIndex()))
         _battle.left.CreatePet(*pet);
 }
 

@@ -6,6 +6,7 @@
 #include "framework/UINotificationCenter.h"
 #include "player/PlayerData.h"
 #include "player/parts/Formations.h"
+#include "player/parts/Pets.h"
 #include "proto/Records.pb.h"
 
 namespace battle {
@@ -56,7 +57,7 @@ void SquadChanges::FollowFormation() {
             Renew(id, location);
     }
     squad.currentAura = player.GetCurrentActiveAura();
-    const auto pet = player.formations->GetFormationPetInfo(player.CurrentFormationIndex());
+    const auto pet = player.pets->OfFormation(player.CurrentFormationIndex());
     pet ? FollowPet(*pet) : squad.DestroyPet();
 }
 
@@ -101,7 +102,7 @@ void SquadChanges::OnPetInfoChange(const framework::Event& event) {
     const auto changed = event.As<framework::EventOneInt>();
     const auto pet = _battle.left.CurPet();
     if (!changed || !pet || pet->RecordPet->id() / 100 != changed->one) return;
-    const auto info = PlayerData::instance().formations->Pets().Get(changed->one);
+    const auto info = PlayerData::instance().pets->Owned().Get(changed->one);
     if (info) _battle.steps.AtEnd([this, info] { FollowPet(*info); });
 }
 

@@ -18,6 +18,7 @@
 #include "player/parts/LevelUps.h"
 #include "player/parts/Mail.h"
 #include "player/parts/Missions.h"
+#include "player/parts/Pets.h"
 #include "player/parts/Purchases.h"
 #include "player/parts/Pvp.h"
 #include "player/parts/Quests.h"

@@ -3,7 +3,6 @@
 #include <algorithm>
 #include <utility>
 
-#include "config/GameConfigManager.h"
 #include "config/tables/aura.pb.h"
 #include "framework/XConsts.h"
 #include "player/BattleSource.h"
@@ -16,12 +15,10 @@
 #include "player/parts/Guide.h"
 #include "player/parts/Heroes.h"
 #include "player/parts/HuntingBoss.h"
-#include "player/parts/Purchases.h"
+#include "player/parts/Pets.h"
 #include "player/parts/Quests.h"
-#include "player/parts/RedDots.h"
 #include "player/parts/RoleUnit.h"
 #include "player/parts/Trail.h"
-#include "player/parts/Unlocks.h"
 #include "player/units/HeroData.h"
 #include "proto/Campaign.pb.h"
 #include "proto/Maps.h"
@@ -44,14 +41,6 @@ static Formation FormationIn(const Msg::FormationInfo& info) {
 }
 
 void Formations::Fill(const Msg::GetPlayerDataA& msg) {
-    auto gone = _pets;
-    for (auto& pet : msg.pets()) {
-        gone.Remove(pet.id());
-        SetPet(pet);
-    }
-    for (auto& [id, pet] : gone) RemovePet(id);
-    _petOfFormation.Clear();
-    for (int i = 0; i < msg.petformations_size(); ++i) SetPetOfFormation(i, msg.petformations(i));
     const auto before = std::exchange(_formations, {});
     for (auto& formation : msg.formationmap())
         SetFormation(formation.key(), FormationIn(formation.value()));
@@ -114,7 +103,7 @@ void Formations::ChangeFormation(const Msg::FormationInfo& fi, int32_t defaultFo
     SetFormation(fi.index(), FormationIn(fi));
     Change(player.PlayerInfo).set_defaultformation(defaultForamtionIndex);
     Change(player.PlayerInfo).set_idleformation(idleFormationIndex);
-    SetPetOfFormation(fi.index(), petID);
+    player.pets->Join(fi.index(), petID);
     player.heroes->SortHeroList();
     FormationChanged = true;
     player.roleUnit->TellOfGodSkill();
@@ -211,41 +200,6 @@ bool Formations::CheckLineupHeroes() const {
         if (hero && hero->CheckRP()) return true;
     }
     return false;
-}
-
-// ---------------------------------------------------------------- pets
-
-void Formations::SetPet(const Msg::PetInfo& pet) {
-    auto& known = _pets[pet.id()];
-    if (known)
-        Change(known) = pet;
-    else
-        known = Share(pet);
-    PlayerData::instance().NoteChange();
-}
-
-void Formations::RemovePet(int32_t id) {
-    _pets.Remove(id);
-    PlayerData::instance().NoteChange();
-}
-
-void Formations::SetPetOfFormation(int32_t formationIndex, int32_t petID) {
-    _petOfFormation.Set(formationIndex, petID);
-    PlayerData::instance().NoteChange();
-}
-
-Kept<Msg::PetInfo> Formations::GetFormationPetInfo(int32_t formationIndex) const {
-    auto pet = _petOfFormation.Find(formationIndex);
-    if (!pet || !PlayerData::instance().unlocks->IsGameFunctionEnable(Msg::EGameFunction_Pet))
-        return nullptr;
-    return _pets.Get(*pet);
-}
-
-bool Formations::CheckPetPack() const {
-    auto& player = PlayerData::instance();
-    auto& packs = config::GameConfigManager::instance().PetProductID;
-    return !packs.empty() && player.purchases->GetIapLeftTime(packs[0]) > 0 &&
-           player.redDots->CheckDailyRedPoint(Msg::EDailyRedPointType_PetPack);
 }
 
 }  // namespace player

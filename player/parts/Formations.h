@@ -4,7 +4,7 @@
 
 namespace player {
 
-// The saved formations with their auras, pets and fighting power, and the one in use.
+// The saved formations with their auras and fighting power, and the one in use.
 class Formations {
  public:
     bool FormationChanged = false;  // the battle's units have yet to follow
@@ -35,23 +35,13 @@ class Formations {
     float GetTotalFighting(const HeroData& roleHero, const HeroList& heroList) const;
     float GetTotalFighting(const HeroList& heroList) const;  // who fight without him
 
-    const Records<int32_t, Msg::PetInfo>& Pets() const { return _pets; }
-    const Counts& PetFormation() const { return _petOfFormation; }  // formation index to pet id
-    Kept<Msg::PetInfo> GetFormationPetInfo(int32_t formationIndex) const;
-    bool CheckPetPack() const;
-
     // ---- for the other parts
     HeroList HeroesOf(int32_t formationIndex) const;  // without the role unit
     void SetFormation(int32_t index, Formation formation);
     void LeaveFormations(int64_t heroID);
-    void SetPet(const Msg::PetInfo& pet);  // who holds the record of a known one sees it grow
-    void RemovePet(int32_t id);
-    void SetPetOfFormation(int32_t formationIndex, int32_t petID);
 
  private:
     engine::OrderedMap<int32_t, Formation> _formations;
-    Records<int32_t, Msg::PetInfo> _pets;
-    Counts _petOfFormation;
 };
 
 }  // namespace player

@@ -1,11 +1,17 @@
-// What becomes of pets: it concerns their records, the bag, and what their talents give all heroes.
+#include "player/parts/Pets.h"
+
+#include "config/GameConfigManager.h"
 #include "player/Change.h"
 #include "player/PlayerData.h"
 #include "player/Post.h"
 #include "player/Pushes.h"
+#include "player/Refill.h"
 #include "player/parts/Bag.h"
-#include "player/parts/Formations.h"
+#include "player/parts/Purchases.h"
+#include "player/parts/RedDots.h"
+#include "player/parts/Unlocks.h"
 #include "proto/Player.pb.h"
+#include "proto/PlayerData.pb.h"
 #include "proto/Role.pb.h"
 
 namespace player {
@@ -24,16 +30,63 @@ void TellOfPet(int32_t id) {
 template <class Answer>
 void Grow(const Answer& answer, Msg::TObjectConsumeType type) {
     Pay(answer.consumelist(), type);
-    auto& formations = *PlayerData::instance().formations;
-    if (formations.Pets().Has(answer.pet().id())) formations.SetPet(answer.pet());
+    auto& pets = *PlayerData::instance().pets;
+    if (pets.Owned().Has(answer.pet().id())) pets.Set(answer.pet());
     TellOfPet(answer.pet().id());
 }
 
 }  // namespace
 
+void Pets::Fill(const Msg::GetPlayerDataA& msg) {
+    auto gone = _owned;
+    for (auto& pet : msg.pets()) {
+        gone.Remove(pet.id());
+        Set(pet);
+    }
+    for (auto& [id, pet] : gone) Remove(id);
+    _ofFormation.Clear();
+    for (int i = 0; i < msg.petformations_size(); ++i) Join(i, msg.petformations(i));
+}
+
+Kept<Msg::PetInfo> Pets::OfFormation(int32_t index) const {
+    auto pet = _ofFormation.Find(index);
+    if (!pet || !PlayerData::instance().unlocks->IsGameFunctionEnable(Msg::EGameFunction_Pet))
+        return nullptr;
+    return _owned.Get(*pet);
+}
+
+bool Pets::CheckPetPack() const {
+    auto& player = PlayerData::instance();
+    auto& packs = config::GameConfigManager::instance().PetProductID;
+    return !packs.empty() && player.purchases->GetIapLeftTime(packs[0]) > 0 &&
+           player.redDots->CheckDailyRedPoint(Msg::EDailyRedPointType_PetPack);
+}
+
+// Their talents count for all heroes.
+void Pets::Set(const Msg::PetInfo& pet) {
+    auto& known = _owned[pet.id()];
+    if (known)
+        Change(known) = pet;
+    else
+        known = Share(pet);
+    PlayerData::instance().NoteChange();
+}
+
+void Pets::Remove(int32_t id) {
+    _owned.Remove(id);
+    PlayerData::instance().NoteChange();
+}
+
+void Pets::Join(int32_t formationIndex, int32_t petID) {
+    _ofFormation.Set(formationIndex, petID);
+    PlayerData::instance().NoteChange();
+}
+
+// ---------------------------------------------------------------- what the server tells
+
 ACCEPTED(PetUnlockA) {
     Pay(msg.consumelist(), Msg::EObjectConsumeType_PetUnlock);
-    PlayerData::instance().formations->SetPet(msg.pet());
+    PlayerData::instance().pets->Set(msg.pet());
     TellOfPet(msg.pet().id());
 }
 
@@ -51,7 +104,7 @@ ACCEPTED(PetSkillUpA) {
 
 ACCEPTED(PetResetA) {
     PlayerData::instance().bag->GainObjects(msg.objlist(), Msg::EObjectSourceType_PetReset);
-    PlayerData::instance().formations->RemovePet(msg.petid());
+    PlayerData::instance().pets->Remove(msg.petid());
     TellOfPet(msg.petid());
 }
 

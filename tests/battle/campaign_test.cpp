@@ -6,6 +6,7 @@
 #include "player/PlayerData.h"
 #include "player/Refill.h"
 #include "player/parts/Formations.h"
+#include "player/parts/Pets.h"
 #include "player/units/HeroData.h"
 #include "proto/Player.pb.h"
 #include "tests/battle/support/FightFixture.h"
@@ -137,13 +138,13 @@ TEST_F(CampaignTest, TheLeaderLearnsAnewOnlyInAnotherArmour) {
 
 TEST_F(CampaignTest, APetKeepsItsEnergyUntilAnotherOneTakesItsPlace) {
     OpenAllFunctions();
-    auto& formations = *player::PlayerData::instance().formations;
+    auto& player = player::PlayerData::instance();
     for (int id : {1, 2})
-        formations.SetPet(Make<Msg::PetInfo>("level: 3 id: " + std::to_string(id)));
+        player.pets->Set(Make<Msg::PetInfo>("level: 3 id: " + std::to_string(id)));
     const auto save = [&](int32_t team, int32_t pet) {
         Msg::FormationInfo info;
         info.set_index(team);
-        formations.ChangeFormation(info, 0, 0, pet);
+        player.formations->ChangeFormation(info, 0, 0, pet);
         engine.RunFor(0.1, 0.02);
         return fight().left.CurPet();
     };

@@ -21,6 +21,7 @@
 #include "player/PlayerData.h"
 #include "player/parts/Chat.h"
 #include "player/parts/Formations.h"
+#include "player/parts/Pets.h"
 #include "player/parts/Friends.h"
 #include "player/parts/Guild.h"
 #include "player/parts/Mail.h"
@@ -129,7 +130,7 @@ TEST_F(VeteranTest, AfterALossHeHasWhatANewStartShows) {
     EXPECT_EQ(player.HeroesList().Size(), 12u) << "one came, one left";
     EXPECT_FALSE(player.HeroesList().Has(10));
     EXPECT_FALSE(player.mail->MailList.Has(2));
-    EXPECT_FALSE(player.formations->Pets().Has(1));
+    EXPECT_FALSE(player.pets->Owned().Has(1));
     EXPECT_TRUE(player.friends->FriendList.Has(300010) && player.friends->FriendList.Has(300001));
     EXPECT_TRUE(player.chat->ChatBlockList.empty());
     EXPECT_EQ(player.PlayerInfo->showtitle(), 0);

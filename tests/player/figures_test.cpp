@@ -82,8 +82,8 @@ TEST_F(FiguresTest, FiguresAreThoseOfTheScriptOverTheSameRows) {
         player.heroBook->SetPage(page);
     }
     player.formations->SetFormation(1, formation);
-    player.formations->SetPet(Make<Msg::PetInfo>("id: 1 star: 1 skillLevel: 23"));
-    player.formations->SetPetOfFormation(1, 1);
+    player.pets->Set(Make<Msg::PetInfo>("id: 1 star: 1 skillLevel: 23"));
+    player.pets->Join(1, 1);
     player.SetCurrentFormationIndex(1);
 
     for (auto& [hero, figures, power] : heroes) {

@@ -40,7 +40,7 @@ struct GuildTest : PlayerFixture {
     }
 
     TestServer server{engine};
-    Guild& guild = *PlayerData::instance().guild;
+    player::Guild& guild = *PlayerData::instance().guild;
     std::string heard;
 };
 

@@ -71,7 +71,7 @@ TEST_F(LoginTest, TheSnapshotFillsEveryStore) {
     EXPECT_EQ(player.quests->RookieQuests.Get(3).size(), 1u);
     EXPECT_EQ(player.copies->MythicalCopyPassed.Get(301), (player::Counts{{30101, 3}, {30102, 2}}));
     EXPECT_EQ(player.copies->MythicalAwardReceived.Get(301), std::set<int32_t>{7});
-    EXPECT_EQ(player.formations->PetFormation(), (player::Counts{{0, 0}, {1, 12}, {2, 7}}));
+    EXPECT_EQ(player.pets->PetFormation(), (player::Counts{{0, 0}, {1, 12}, {2, 7}}));
     EXPECT_FLOAT_EQ(player.GetTitleProperty(1), 0.1f);
     EXPECT_EQ(player.shops->ShopGoods.Get(3)->staticid(), 30);
     EXPECT_EQ(player.quests->LootQuests->loopquestmoney(), 40);
@@ -86,7 +86,7 @@ TEST_F(LoginTest, TheSnapshotFillsEveryStore) {
 
 TEST_F(LoginTest, TheNextRecordReplacesAllAndWhoStaysIsTheSame) {
     Login(KSnapshot);
-    auto pet = player.formations->Pets().Get(7);
+    auto pet = player.pets->Owned().Get(7);
     auto hero = player.GetHeroByID(5001), leader = player.RoleHero;
     hero->SetCrystalInfo(3, {});
     Change(player.PlayerInfo).set_isautoskill(false);
@@ -101,7 +101,7 @@ TEST_F(LoginTest, TheNextRecordReplacesAllAndWhoStaysIsTheSame) {
                                 "{ id: 5009 staticID: 3050001 level: 40 }"));
     player.InitPlayerBag(Make<Msg::GetPlayerDataA>("pets { id: 7 level: 5 } pets { id: 8 }"));
     EXPECT_EQ(pet->level(), 5);
-    EXPECT_TRUE(player.formations->Pets().Has(8) && !player.formations->Pets().Has(9));
+    EXPECT_TRUE(player.pets->Owned().Has(8) && !player.pets->Owned().Has(9));
     EXPECT_TRUE(player.bag->EquipBagList.IsEmpty() && player.quests->RookieQuests.IsEmpty());
     EXPECT_EQ(hero->Star(), 5);
     EXPECT_EQ(hero->Level(), 31);

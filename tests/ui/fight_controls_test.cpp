@@ -11,7 +11,7 @@
 #include "engine/ui/Finger.h"
 #include "engine/ui/Text.h"
 #include "player/MessageExtend.h"
-#include "player/parts/Formations.h"
+#include "player/parts/Pets.h"
 #include "proto/Enums.pb.h"
 #include "proto/Player.pb.h"
 #include "tests/ui/support/GameTest.h"
@@ -242,7 +242,7 @@ TEST_F(FightControlsTest, AnAuraTellsMore) {
 
 TEST_F(FightControlsTest, APetsButtonTellsOfThePetThatFights) {
     Begin(Msg::EBattleType_Trail);
-    player().formations->SetPetOfFormation(player().CurrentFormationIndex(), 0);
+    player().pets->Join(player().CurrentFormationIndex(), 0);
     Msg::PetInfo pet;
     pet.set_id(2);
     pet.set_level(7);
@@ -258,7 +258,7 @@ TEST_F(FightControlsTest, APetsButtonTellsOfThePetThatFights) {
 
 TEST_F(FightControlsTest, APetsSkillIsToldAboveItsButton) {
     Begin(Msg::EBattleType_Normal);
-    const auto pet = player().formations->Pets().Get(1);
+    const auto pet = player().pets->Owned().Get(1);
     auto info = Show<ui::PetSkillInfoUI>();
     Look("pet-skill", [&] { info->SetPetDes(*pet, engine.Root().Need<Node>("BtnSkill")); });
     const auto panel =

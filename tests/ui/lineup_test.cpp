@@ -7,8 +7,8 @@
 #include "engine/ui/Finger.h"
 #include "framework/DialogPromptUI.h"
 #include "framework/UINotificationCenter.h"
-#include "player/parts/Formations.h"
 #include "player/parts/Heroes.h"
+#include "player/parts/Pets.h"
 #include "player/units/HeroData.h"
 #include "proto/Player.pb.h"
 #include "proto/Records.pb.h"
@@ -109,7 +109,7 @@ TEST_F(LineUpTest, ASavedTeamIsTheOneThatFights) {
     Settle();
     EXPECT_FALSE(IsOpen<Editor>());
     EXPECT_EQ(Saved(), edited);
-    EXPECT_EQ(player().formations->PetFormation().Get(1), pet);
+    EXPECT_EQ(player().pets->PetFormation().Get(1), pet);
     ExpectTheSameAfterALogin();
 }
 

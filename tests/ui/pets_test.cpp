@@ -1,4 +1,6 @@
 // Pets: they hatch, grow, learn, and become eggs again.
+#include "player/parts/Pets.h"
+
 #include <gmock/gmock.h>
 
 #include "config/GameConfigManager.h"
@@ -7,8 +9,6 @@
 #include "engine/ui/RecyclingList.h"
 #include "framework/DialogPromptUI.h"
 #include "player/Post.h"
-#include "player/parts/Bag.h"
-#include "player/parts/Formations.h"
 #include "player/units/HeroData.h"
 #include "proto/PlayerRecords.pb.h"
 #include "tests/ui/support/GameTest.h"
@@ -35,10 +35,10 @@ struct PetTest : GameTest {
         Have(Thing(Msg::EObject_PetExp, 1'000'000));
         Have(Thing(Msg::EObject_PetStone, 100'000));
     }
-    player::Kept<Msg::PetInfo> Pet(int id) { return player().formations->Pets().Get(id); }
+    player::Kept<Msg::PetInfo> Pet(int id) { return player().pets->Owned().Get(id); }
     void ReleaseAll() {
-        const auto pets = player().formations->Pets();
-        for (auto& [id, pet] : pets) player().formations->RemovePet(id);
+        const auto pets = player().pets->Owned();
+        for (auto& [id, pet] : pets) player().pets->Remove(id);
     }
     void Raise(int id) {
         Show<PetCultureUI>()->SetData(Pet(id), PetCultureUI::Culture);
@@ -99,7 +99,7 @@ TEST_F(PetTest, TheListShowsAllOrThoseToTakeAlong) {
         pet.set_star(id % 3);
         pet.set_level(20 * id);
         pet.set_skilllevel(30);
-        player().formations->SetPet(pet);
+        player().pets->Set(pet);
     }
     HavePlenty();
     player::Post(framework::NotificationMsg::PetInfoChange);

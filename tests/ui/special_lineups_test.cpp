@@ -6,6 +6,7 @@
 #include "engine/ui/Text.h"
 #include "player/parts/Formations.h"
 #include "player/parts/HuntingBoss.h"
+#include "player/parts/Pets.h"
 #include "player/parts/RoleUnit.h"
 #include "player/parts/Trail.h"
 #include "player/units/HeroData.h"
@@ -25,9 +26,9 @@ using player::Formation;
 
 TEST_F(LineUpTest, EachFightHasItsOwnTeamAndPet) {
     const auto petOf = [this](Editor::TFormationUIType type) { return Open(type)->PetID(); };
-    auto& formations = *player().formations;
-    for (int index = 1; index < 9; ++index) formations.SetPetOfFormation(index, index == 7 ? 1 : 0);
-    formations.SetPetOfFormation(0, 999);  // is gone
+    auto& pets = *player().pets;
+    for (int index = 1; index < 9; ++index) pets.Join(index, index == 7 ? 1 : 0);
+    pets.Join(0, 999);  // is gone
     EXPECT_EQ(petOf(Editor::EFormationUIType_Normal), 0);
     EXPECT_EQ(petOf(Editor::EFormationUIType_Ladder), 1);
     EXPECT_EQ(petOf(Editor::EFormationUIType_Mythical), 0);

@@ -10,6 +10,7 @@
 #include "player/parts/Formations.h"
 #include "player/parts/Guild.h"
 #include "player/parts/HuntingBoss.h"
+#include "player/parts/Pets.h"
 #include "proto/Copies.pb.h"
 #include "proto/Guild.pb.h"
 #include "proto/Maps.h"
@@ -185,7 +186,7 @@ Routine BattleSettlementNewUI::AskForTheDragon() {
     wish.set_times(hunt.times());
     proto::FromMap(proto::ToMap(hunt.heroeslocation()), wish.mutable_heroeslocation());
     proto::FromMap(proto::ToMap(hunt.heroeslocationadd()), wish.mutable_heroeslocationadd());
-    if (auto pet = player.formations->Pets().Get(hunt.petid())) *wish.mutable_pet() = *pet;
+    if (auto pet = player.pets->Owned().Get(hunt.petid())) *wish.mutable_pet() = *pet;
     wish.set_bossid(hunt.bossid());
     auto end = co_await Answer<Msg::StartHuntingBossBattleA>(wish);
     if (end) EnterFight(battle::StartOf(*end));

@@ -5,6 +5,7 @@
 #include "player/PlayerData.h"
 #include "player/Refill.h"
 #include "player/parts/Formations.h"
+#include "player/parts/Pets.h"
 #include "proto/Records.pb.h"
 
 namespace ui {
@@ -15,10 +16,10 @@ void EnterFight(battle::FightStart start);
 // A wish to fight with a saved team and its pet.
 template <class Wish>
 Wish WithTeam(int32_t formation) {
-    const auto& formations = *player::PlayerData::instance().formations;
+    const auto& player = player::PlayerData::instance();
     Wish wish;
-    *wish.mutable_formation() = formations.FormationInfoOf(formation);
-    wish.set_petid(formations.PetFormation().Get(formation));
+    *wish.mutable_formation() = player.formations->FormationInfoOf(formation);
+    wish.set_petid(player.pets->PetFormation().Get(formation));
     return wish;
 }
 

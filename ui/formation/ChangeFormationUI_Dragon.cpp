@@ -11,6 +11,7 @@
 #include "player/parts/Formations.h"
 #include "player/parts/Heroes.h"
 #include "player/parts/HuntingBoss.h"
+#include "player/parts/Pets.h"
 #include "player/units/HeroData.h"
 #include "proto/Copies.pb.h"
 #include "proto/Maps.h"
@@ -51,18 +52,17 @@ void ChangeFormationUI_Dragon::OnCreate() {
 void ChangeFormationUI_Dragon::OnOpen() {
     LineUpUI::OnOpen();
     const auto& player = PlayerData::instance();
-    const auto& formations = *player.formations;
     const auto& hunt = *player.huntingBoss->HuntingInfo;
     auto lineUp = proto::ToMap(hunt.heroeslocation());
     if (lineUp.IsEmpty())
-        if (const auto team = formations.GetFormation(player.CurrentFormationIndex()))
+        if (const auto team = player.formations->GetFormation(player.CurrentFormationIndex()))
             lineUp = *team;
     _helpers.Clear();
     for (auto [id, slot] : proto::ToMap(hunt.heroeslocationadd()))
         if (player.HeroesList().Has(id) && !lineUp.Has(id) && slot >= 1 && slot <= KHelpers)
             _helpers.Set(id, slot);
-    const auto pet = hunt.petid() ? formations.Pets().Get(hunt.petid())
-                                  : formations.GetFormationPetInfo(player.CurrentFormationIndex());
+    const auto pet = hunt.petid() ? player.pets->Owned().Get(hunt.petid())
+                                  : player.pets->OfFormation(player.CurrentFormationIndex());
     player::HeroList heroes;
     for (auto [id, place] : lineUp)
         if (const auto hero = player.HeroesList().Get(id)) heroes.push_back(hero);
@@ -136,7 +136,7 @@ Routine ChangeFormationUI_Dragon::Fight() {
     proto::FromMap(LineUp(), wish.mutable_heroeslocation());
     proto::FromMap(_helpers, wish.mutable_heroeslocationadd());
     wish.mutable_pet();
-    if (const auto pet = player.formations->Pets().Get(PetID())) *wish.mutable_pet() = *pet;
+    if (const auto pet = player.pets->Owned().Get(PetID())) *wish.mutable_pet() = *pet;
     const auto end = co_await player::Answer<Msg::StartHuntingBossBattleA>(wish);
     if (end) EnterFight(battle::StartOf(*end));
 }

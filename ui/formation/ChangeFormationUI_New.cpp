@@ -12,6 +12,7 @@
 #include "player/PlayerData.h"
 #include "player/parts/Formations.h"
 #include "player/parts/Heroes.h"
+#include "player/parts/Pets.h"
 #include "player/units/HeroData.h"
 #include "proto/Campaign.pb.h"
 #include "proto/Maps.h"
@@ -73,8 +74,7 @@ void ChangeFormationUI_New::ShowFormation(int32_t index) {
     _editedFormationIndex = index;
     Need<TabBar>("Teams")->Choose(index - 1);
     Fill(this).Shown("BtnPrevious", index > 1).Shown("BtnNext", index < KTeams);
-    Edit(FirstLineUp(), player.formations->PetFormation().Get(index),
-         player.heroes->SortedHeroList());
+    Edit(FirstLineUp(), player.pets->PetFormation().Get(index), player.heroes->SortedHeroList());
 }
 
 // As it is saved. One for the mythical copies that nobody has arranged yet begins as the usual

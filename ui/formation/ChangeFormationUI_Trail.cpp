@@ -7,6 +7,7 @@
 #include "framework/XConsts.h"
 #include "player/PlayerData.h"
 #include "player/parts/Formations.h"
+#include "player/parts/Pets.h"
 #include "player/parts/Trail.h"
 #include "player/units/HeroData.h"
 #include "proto/Maps.h"
@@ -116,7 +117,7 @@ Routine ChangeFormationUI_Trail::Fight() {
     wish.set_stage(TheTrail().TrailCurStage());
     proto::FromMap(LineUp(), wish.mutable_heroeslocation());
     wish.mutable_pet();
-    if (const auto pet = PlayerData::instance().formations->Pets().Get(PetID()))
+    if (const auto pet = PlayerData::instance().pets->Owned().Get(PetID()))
         *wish.mutable_pet() = *pet;
     const auto end = co_await player::Answer<Msg::StartTrailBattleA>(wish);
     if (end) EnterFight(battle::StartOf(*end));

@@ -13,6 +13,7 @@
 #include "player/Post.h"
 #include "player/parts/Formations.h"
 #include "player/parts/Heroes.h"
+#include "player/parts/Pets.h"
 #include "player/parts/Unlocks.h"
 #include "player/units/HeroData.h"
 #include "proto/Enums.pb.h"
@@ -60,7 +61,7 @@ void LineUpUI::Edit(const player::Formation& lineUp, int32_t petID,
     for (auto [id, place] : lineUp)
         if (HeroOf(id) && place >= 1 && place <= FormationBoard::KPlaces && !IsTaken(place))
             _lineUp.Set(id, place);
-    _petID = PlayerData::instance().formations->Pets().Get(petID) ? petID : 0;
+    _petID = PlayerData::instance().pets->Owned().Get(petID) ? petID : 0;
     auto cards = Need<HeroPicker>("ObjectBg");
     cards->Rewind();
     cards->SetHeroes(_comers = heroes);
@@ -113,7 +114,7 @@ void LineUpUI::ShowLineUp() {
     Need<HeroPicker>("ObjectBg")->Refresh();
     Need<ItemAuraIcon>("AuraPos")->SetData(player::PlayerBase::CheckActiveAura(Fighters()),
                                            LeaderFights());
-    const auto pet = PlayerData::instance().formations->Pets().Get(_petID);
+    const auto pet = PlayerData::instance().pets->Owned().Get(_petID);
     Need<ItemPet>("petPos")->SetData(pet.get());
     Need<ItemPet>("petPos")->ShowDot(pet.get(), false);
     Fill(this).Text("Power/Text", Number(Power()));

@@ -6,7 +6,7 @@
 #include "config/tables/iap.pb.h"
 #include "framework/GetString.h"
 #include "player/PlayerData.h"
-#include "player/parts/Formations.h"
+#include "player/parts/Pets.h"
 #include "player/parts/ProductKinds.h"
 #include "player/parts/Purchases.h"
 #include "player/parts/Quests.h"
@@ -54,7 +54,7 @@ Offer PetPacks() {
                            .page = "PetPackPage",
                            .isThere = left > 0 && isLeft,
                            .end = EndIn(left),
-                           .hasDot = player.formations->CheckPetPack()});
+                           .hasDot = player.pets->CheckPetPack()});
 }
 
 Offer Pass(const std::string& product, const char* title, const char* icon, bool isOpen,

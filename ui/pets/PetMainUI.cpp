@@ -14,7 +14,7 @@
 #include "player/PlayerData.h"
 #include "player/Post.h"
 #include "player/parts/Bag.h"
-#include "player/parts/Formations.h"
+#include "player/parts/Pets.h"
 #include "player/parts/Unlocks.h"
 #include "proto/Role.pb.h"
 #include "ui/pets/PetCultureUI.h"
@@ -34,7 +34,7 @@ namespace {
 
 std::vector<Pet> MyPets() {
     std::vector<Pet> pets;
-    for (auto& [id, pet] : PlayerData::instance().formations->Pets())
+    for (auto& [id, pet] : PlayerData::instance().pets->Owned())
         if (pet->level() > 0) pets.push_back(pet);
     return pets;
 }
@@ -46,7 +46,7 @@ std::vector<Pet> AllPets() {
     const auto table = config::CfgMgr::GetTable<Config::pet>();
     for (auto& row : table->records()) {
         if (row.id() % KRowsOfAPet != 0) continue;
-        auto pet = PlayerData::instance().formations->Pets().Get(row.id() / KRowsOfAPet);
+        auto pet = PlayerData::instance().pets->Owned().Get(row.id() / KRowsOfAPet);
         if (!pet) {
             auto egg = std::make_shared<Msg::PetInfo>();
             egg->set_id(row.id() / KRowsOfAPet);
@@ -131,7 +131,7 @@ Routine PetMainUI::Unlock(Pet pet) {
     // A line of text would cover its face.
     if (!IsStillOpen()) co_return TipsMgr::ShowTips(GetString("UI_UnlockPetSuccess"));
     UIManager::instance().Show<PetStarUpRetUI>()->SetData(
-        PlayerData::instance().formations->Pets().Get(wish.id()));
+        PlayerData::instance().pets->Owned().Get(wish.id()));
 }
 
 }  // namespace ui

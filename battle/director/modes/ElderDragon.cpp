@@ -4,8 +4,8 @@
 #include "config/tables/map.pb.h"
 #include "player/Ask.h"
 #include "player/PlayerData.h"
-#include "player/parts/Formations.h"
 #include "player/parts/HuntingBoss.h"
+#include "player/parts/Pets.h"
 #include "proto/Copies.pb.h"
 
 namespace battle {
@@ -26,7 +26,7 @@ void ElderDragon::CreateSquad(const Spot& spot) {
     battle.calc.huntingAura.InitHuntingAura();
     SpecialFight::CreateSquad(spot);
     battle.left.DestroyPet();
-    if (auto pet = player.formations->Pets().Get(player.huntingBoss->HuntingInfo->petid()))
+    if (auto pet = player.pets->Owned().Get(player.huntingBoss->HuntingInfo->petid()))
         battle.left.CreatePet(*pet);
 }
 

@@ -112,8 +112,8 @@ void AddHeroes(const PlayerData& player, Lines& to) {
     to.Add("RoleTalent", player.RoleTalent);
     to.Add("FormationList", player.formations->FormationList());
     to.Add("CurrentFormationIndex", player.CurrentFormationIndex());
-    to.Add("Pets", player.formations->Pets());
-    to.Add("PetFormation", player.formations->PetFormation());
+    to.Add("Pets", player.pets->Owned());
+    to.Add("PetFormation", player.pets->PetFormation());
     to.Add("HeroIDInCollege", player.college->HeroIDInCollege());
     to.Add("CollegeBlockLastAt", player.college->CollegeBlockLastAt);
 }

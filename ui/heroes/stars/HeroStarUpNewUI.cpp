@@ -127,7 +127,7 @@ void HeroStarUpNewUI::ShowMaterials() {
 void HeroStarUpNewUI::ShowPlan() {
     if (!_selectedHero) {
         auto& player = PlayerData::instance();
-        auto& heroes = player.heroes->SortedHeroList();
+        const auto heroes = player.heroes->SortedHeroList();
         _plan = OneButtonPlan(heroes);
         _isPlanWise = _plan.IsEmpty();
         if (_isPlanWise) _plan = WisdomPlan(heroes, player.formations->CurrentFormation());

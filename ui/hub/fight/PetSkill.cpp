@@ -8,7 +8,7 @@
 #include "framework/UIManager.h"
 #include "framework/XConsts.h"
 #include "player/PlayerData.h"
-#include "player/parts/Formations.h"
+#include "player/parts/Pets.h"
 #include "proto/Records.pb.h"
 #include "ui/hub/Mirrored.h"
 #include "ui/pets/PetSkillInfoUI.h"
@@ -36,7 +36,7 @@ battle::Pet* CurPet() {
 // Some fights have another one than the team in use.
 Msg::PetInfo InfoOf(const battle::Pet& pet) {
     const int32_t record = pet.RecordPet->id(), id = record / 100;
-    const auto owned = player::PlayerData::instance().formations->Pets().Get(id);
+    const auto owned = player::PlayerData::instance().pets->Owned().Get(id);
     Msg::PetInfo info = owned ? *owned : Msg::PetInfo();
     info.set_id(id);
     info.set_star(record % 100);
