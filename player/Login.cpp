@@ -103,7 +103,6 @@ ACCEPTED(GetPlayerDataA) {
 // Others belong to fights that are over now.
 void PlayerData::UseIdleFormation() {
     SetCurrentFormationIndex(PlayerInfo->idleformation());
-    heroes->SortHeroList();
     roleUnit->TellOfGodSkill();
 }
 

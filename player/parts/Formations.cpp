@@ -104,7 +104,6 @@ void Formations::ChangeFormation(const Msg::FormationInfo& fi, int32_t defaultFo
     Change(player.PlayerInfo).set_defaultformation(defaultForamtionIndex);
     Change(player.PlayerInfo).set_idleformation(idleFormationIndex);
     player.pets->Join(fi.index(), petID);
-    player.heroes->SortHeroList();
     FormationChanged = true;
     player.roleUnit->TellOfGodSkill();
 }

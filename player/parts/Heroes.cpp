@@ -41,8 +41,8 @@ constexpr int32_t KWorthlessStar = 2;
 // Counts each hero once as what he may serve others, not once for every other.
 class MaterialsOwned {
  public:
-    explicit MaterialsOwned(const HeroList& heroes) {
-        for (auto& hero : heroes)
+    MaterialsOwned() {
+        for (auto& [id, hero] : PlayerData::instance().HeroesList())
             for (auto& material : In(*hero)) ++_counts[material];
     }
     bool SufficeFor(const HeroData& hero) const {
@@ -67,7 +67,7 @@ class MaterialsOwned {
 
 // ---------------------------------------------------------------- order
 
-void Heroes::SortHeroList() {
+HeroList Heroes::SortedHeroList() const {
     auto& player = PlayerData::instance();
     auto formation = player.formations->CurrentFormation();
     auto placeOf = [&](const HeroRef& hero) {  // who doesn't fight comes last
@@ -89,25 +89,9 @@ void Heroes::SortHeroList() {
         if (one.id != other.id) return one.id > other.id;
         return one.camp < other.camp;
     });
-    _sortedHeroList.clear();
-    for (auto& row : rows) _sortedHeroList.push_back(row.hero);
-}
-
-HeroRef Heroes::GetPrevHero(const HeroRef& curHero) const {
-    if (curHero->IsRoleHero()) return curHero;
-    if (_sortedHeroList.empty()) return nullptr;
-    auto place = std::ranges::find(_sortedHeroList, curHero);
-    return place == _sortedHeroList.begin() || place == _sortedHeroList.end()
-               ? _sortedHeroList.back()
-               : *std::prev(place);
-}
-
-HeroRef Heroes::GetNextHero(const HeroRef& curHero) const {
-    if (curHero->IsRoleHero()) return curHero;
-    if (_sortedHeroList.empty()) return nullptr;
-    auto place = std::ranges::find(_sortedHeroList, curHero);
-    bool isLast = place == _sortedHeroList.end() || std::next(place) == _sortedHeroList.end();
-    return isLast ? _sortedHeroList.front() : *std::next(place);
+    HeroList sorted;
+    for (auto& row : rows) sorted.push_back(row.hero);
+    return sorted;
 }
 
 // ---------------------------------------------------------------- coming and going
@@ -136,7 +120,6 @@ HeroList Heroes::AddHeroesToUnBattle(const std::vector<Msg::HeroInfo>& heroes) {
         PlayerData::instance().heroBook->AddHeroBook(hero->StaticID());
         added.push_back(hero);
     }
-    if (!added.empty()) SortHeroList();
     Post(NotificationMsg::RPHeroAdvance);
     return added;
 }
@@ -151,7 +134,6 @@ void Heroes::DeleteHeroes(const std::vector<int64_t>& heroIDs) {
         player.college->LeaveCollege(id);
     }
     if (player.formations->FormationChanged) player.roleUnit->TellOfGodSkill();
-    SortHeroList();
     Post(NotificationMsg::RPHeroAdvance);
 }
 
@@ -170,8 +152,8 @@ bool Heroes::IsSameHero(const HeroData& hd1, const HeroData& hd2) const {
 }
 
 bool Heroes::CheckHasHeroByStarAndLevel(int32_t star, int32_t level) const {
-    return std::ranges::any_of(_sortedHeroList, [&](auto& hero) {
-        return hero->Star() >= star && hero->Level() >= level;
+    return std::ranges::any_of(PlayerData::instance().HeroesList(), [&](auto& entry) {
+        return entry.second->Star() >= star && entry.second->Level() >= level;
     });
 }
 
@@ -189,14 +171,15 @@ bool Heroes::Is5StarHeroDecompose() const {
 }
 
 bool Heroes::IsHeroCanStarUp(const HeroData& heroData) const {
-    return MaterialsOwned(_sortedHeroList).SufficeFor(heroData);
+    return MaterialsOwned().SufficeFor(heroData);
 }
 
 bool Heroes::CheckHeroStarUp(bool ignoreSameCamp) const {
     if (!PlayerData::instance().unlocks->IsGameFunctionEnable(Msg::EGameFunction_HeroAdvance))
         return false;
-    const MaterialsOwned owned(_sortedHeroList);
-    return std::ranges::any_of(_sortedHeroList, [&](auto& hero) {
+    const MaterialsOwned owned;
+    return std::ranges::any_of(PlayerData::instance().HeroesList(), [&](auto& entry) {
+        auto& hero = entry.second;
         const bool isOfCamp =
             hero->Record() && hero->Record()->starup_type() == Msg::EHeroStarUpMaterialType_Camp;
         return !(ignoreSameCamp && isOfCamp) && owned.SufficeFor(*hero);
@@ -204,10 +187,10 @@ bool Heroes::CheckHeroStarUp(bool ignoreSameCamp) const {
 }
 
 std::unordered_set<int64_t> Heroes::HeroesForStarUp() const {
-    const MaterialsOwned owned(_sortedHeroList);
+    const MaterialsOwned owned;
     std::unordered_set<int64_t> ids;
-    for (auto& hero : _sortedHeroList)
-        if (owned.SufficeFor(*hero)) ids.insert(hero->DyncID());
+    for (auto& [id, hero] : PlayerData::instance().HeroesList())
+        if (owned.SufficeFor(*hero)) ids.insert(id);
     return ids;
 }
 

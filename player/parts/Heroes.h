@@ -11,10 +11,7 @@ namespace player {
 class Heroes {
  public:
     // First the current formation by grid position, then the others, the strongest first.
-    const HeroList& SortedHeroList() const { return _sortedHeroList; }
-    void SortHeroList();
-    HeroRef GetPrevHero(const HeroRef& curHero) const;
-    HeroRef GetNextHero(const HeroRef& curHero) const;
+    HeroList SortedHeroList() const;
 
     // None when he is owned already.
     HeroRef AddHeroToUnBattle(const Msg::HeroInfo& hero);
@@ -42,8 +39,6 @@ class Heroes {
 
  private:
     HeroRef AddNewHero(const Msg::HeroInfo& hero);
-
-    HeroList _sortedHeroList;
 };
 
 }  // namespace player

@@ -139,7 +139,6 @@ ACCEPTED(ClassesExchangeConfirmA) {
     if (!hero) return;
     hero->ClassesExchange(exchange.newherostaticid());
     ThePlayer().heroBook->AddHeroBook(exchange.newherostaticid());
-    ThePlayer().heroes->SortHeroList();
     Post(NotificationMsg::HeroModelChange, framework::EventOneLong(exchange.heroid()));
 }
 

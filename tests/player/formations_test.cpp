@@ -38,7 +38,6 @@ struct FormationTest : PlayerFixture {
         }
         player.formations->ChangeFormation(formation, index, index, pet);
         player.SetCurrentFormationIndex(index);
-        player.heroes->SortHeroList();
     }
 };
 
@@ -99,8 +98,6 @@ TEST_F(FormationTest, OrderIsTheFormationThenTheStrongest) {
     std::vector<int64_t> order;
     for (auto& hero : player.heroes->SortedHeroList()) order.push_back(hero->DyncID());
     EXPECT_THAT(order, ElementsAre(4, 1, 3, 2));
-    EXPECT_EQ(player.heroes->GetNextHero(player.GetHeroByID(2))->DyncID(), 4);
-    EXPECT_EQ(player.heroes->GetPrevHero(player.GetHeroByID(4))->DyncID(), 2);
 }
 
 TEST_F(FormationTest, AFreePlaceShowsOnlyForSomebodyNew) {

@@ -207,7 +207,7 @@ TEST_F(ErrandTest, OneFilmADayEndsAnErrandAtOnce) {
 }
 
 TEST_F(ErrandTest, TheQuickChoiceFindsWhoFits) {
-    auto& heroes = player().heroes->SortedHeroList();
+    const auto heroes = player().heroes->SortedHeroList();
     Config::hero_mission::Record errand;
     errand.set_hero_num(2);
     errand.set_hero_star(6);

@@ -19,7 +19,7 @@ struct GrowthSoak : GameTest {
     GrowthSoak() : GameTest("collector") {}
 
     player::HeroRef Anybody() {
-        auto& heroes = player().heroes->SortedHeroList();
+        const auto heroes = player().heroes->SortedHeroList();
         return heroes[dice.Below(static_cast<int>(heroes.size()))];
     }
     template <class Answer, class Request>

@@ -69,6 +69,20 @@ TEST_F(HeroTest, HeldDownTheButtonGoesOnUntilTheNextTier) {
     ExpectTheSameAfterALogin();
 }
 
+TEST_F(HeroTest, WhoGrowsKeepsHisNeighborsWhileHisPageIsOpen) {
+    BeRich();
+    const auto hero = Open(7);
+    const auto shown = [this] { return Forms().Get<HeroDetailNewUI_New>()->HD(); };
+    Click("BtnNext");
+    const auto next = shown();
+    Click("BtnPrev");
+    ASSERT_EQ(shown(), hero);
+    hero->SetLevel(99);
+    EXPECT_NE(player().heroes->SortedHeroList().back(), hero);
+    Click("BtnNext");
+    EXPECT_EQ(shown(), next);
+}
+
 TEST_F(HeroTest, AHoldEndsWithTheHeroItBeganWith) {
     BeRich();
     auto hero = Open(7);

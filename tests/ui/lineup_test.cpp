@@ -176,10 +176,10 @@ TEST_F(LineUpTest, RoomForHeroesIsBoughtUntilThereIsNoMore) {
 }
 
 TEST_F(LineUpTest, WhoeverHasGrownStandsAheadOfThoseWhoWait) {
-    player::Change(player().GetHeroByID(12)->HeroInfo()).set_level(99);
-    Show<TeamUI>();
+    player().GetHeroByID(12)->SetLevel(99);
+    auto& cards = *Show<TeamUI>()->Need<HeroPicker>("PanelHeroes");
     Click("TabHeroes");
-    EXPECT_EQ(player().heroes->SortedHeroList()[5]->DyncID(), 12) << "behind the five who fight";
+    EXPECT_EQ(cards.Shown()[5]->DyncID(), 12) << "behind the five who fight";
 }
 
 // ---------------------------------------------------------------- looks

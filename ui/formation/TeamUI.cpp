@@ -74,7 +74,6 @@ void TeamUI::OnCreate() {
     OnClick("BtnFormation", &TeamUI::ChangeLineUp);
     OnClick("BtnBook", &TeamUI::ShowBook);
     OnClick("BagNum/BtnMore", &TeamUI::BuyRoom);
-    Need<TabBar>("TglTabs")->chosen.Add(this, &TeamUI::SortHeroes);
     auto cards = Need<HeroPicker>("PanelHeroes");
     cards->tapped.Add(this, &TeamUI::ShowHero);
     cards->filled.Add(this,
@@ -161,12 +160,6 @@ void TeamUI::ChangeLineUp() {
 }
 
 // ---------------------------------------------------------------- all heroes
-
-// Only when he turns to them: nobody changes his place under the player's finger.
-void TeamUI::SortHeroes() {
-    PlayerData::instance().heroes->SortHeroList();
-    Redraw();
-}
 
 void TeamUI::ShowHeroes() {
     const auto& player = PlayerData::instance();

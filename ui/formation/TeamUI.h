@@ -15,7 +15,6 @@ class TeamUI : public HalfPageUI {
 
  private:
     void ShowLineUp();
-    void SortHeroes();
     void ShowHeroes();
     void ShowUnit(int place);
     void ShowHero(player::HeroRef hero);

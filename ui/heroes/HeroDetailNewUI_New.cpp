@@ -1,5 +1,7 @@
 #include "ui/heroes/HeroDetailNewUI_New.h"
 
+#include <algorithm>
+
 #include "framework/Fill.h"
 #include "framework/UIManager.h"
 #include "framework/XConsts.h"
@@ -25,8 +27,8 @@ COMPONENT(HeroDetailNewUI_New) {}
 
 void HeroDetailNewUI_New::OnCreate() {
     BaseUIForm::OnCreate();
-    OnClick("BtnPrev", &HeroDetailNewUI_New::ShowPrevious);
-    OnClick("BtnNext", &HeroDetailNewUI_New::ShowNext);
+    OnClick("BtnPrev", [this] { ShowNeighbor(-1); });
+    OnClick("BtnNext", [this] { ShowNeighbor(1); });
     OnClick("BtnLock", &HeroDetailNewUI_New::SwitchLock);
     OnClick("BtnShare", &HeroDetailNewUI_New::ShareHero);
     Need<TabBar>("TglTabs")->chosen.Add(this, [this](int) { Redraw(); });
@@ -42,6 +44,7 @@ void HeroDetailNewUI_New::OnCreate() {
 }
 
 void HeroDetailNewUI_New::SetData(const player::HeroRef& hero) {
+    _heroes = PlayerData::instance().heroes->SortedHeroList();
     Need<TabBar>("TglTabs")->Choose(0);
     ShowHero(hero);
 }
@@ -65,12 +68,12 @@ void HeroDetailNewUI_New::ShowLock() {
         _heroData->HeroInfo()->islocked() ? "英雄详情_锁定按钮2" : "英雄详情_锁定按钮");
 }
 
-void HeroDetailNewUI_New::ShowPrevious() {
-    ShowHero(PlayerData::instance().heroes->GetPrevHero(_heroData));
-}
-
-void HeroDetailNewUI_New::ShowNext() {
-    ShowHero(PlayerData::instance().heroes->GetNextHero(_heroData));
+// The last one is beside the first; the leader stands alone.
+void HeroDetailNewUI_New::ShowNeighbor(int step) {
+    const auto place = std::ranges::find(_heroes, _heroData);
+    if (place == _heroes.end()) return;
+    const auto count = std::ssize(_heroes);
+    ShowHero(_heroes[(place - _heroes.begin() + step + count) % count]);
 }
 
 void HeroDetailNewUI_New::SwitchLock() {

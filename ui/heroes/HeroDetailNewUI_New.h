@@ -18,12 +18,12 @@ class HeroDetailNewUI_New : public framework::BaseUIForm {
  private:
     void ShowHero(const player::HeroRef& hero);
     void ShowLock();
-    void ShowPrevious();
-    void ShowNext();
+    void ShowNeighbor(int step);
     void SwitchLock();
     void ShareHero();
 
     player::HeroRef _heroData;
+    player::HeroList _heroes;  // as they stood when he opened it: who grows here keeps his place
 };
 
 }  // namespace ui

@@ -38,7 +38,7 @@ void HeroMissionInfoUI::ShowErrand() {
     if (!_mission) return;
     const auto record = config::CfgMgr::NeedRecordById<Config::hero_mission>(_mission->missionid());
     auto& player = PlayerData::instance();
-    auto& all = player.heroes->SortedHeroList();
+    const auto all = player.heroes->SortedHeroList();
     player::HeroList team;
     for (int64_t id : _mission->heroidlist()) {
         const auto hero = player.GetHeroByID(id);

@@ -50,7 +50,6 @@ void HeroDecomposeMultiUI::OnCloseAsked() {
 
 void HeroDecomposeMultiUI::ShowHeroes() {
     auto& player = PlayerData::instance();
-    player.heroes->SortHeroList();
     const auto fighting = player.formations->CurrentFormation();
     const int star = Need<StarFilter>("HdStarTab")->Star();
     player::HeroList heroes;

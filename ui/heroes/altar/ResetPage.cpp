@@ -43,7 +43,6 @@ void ResetPage::Begin() {
 
 void ResetPage::ShowHeroes() {
     auto& owned = *PlayerData::instance().heroes;
-    owned.SortHeroList();
     player::HeroList heroes;
     for (auto& hero : owned.SortedHeroList())
         if (hero->HeroInfo()->level() >= 2 && !hero->HeroInfo()->islocked()) heroes.push_back(hero);

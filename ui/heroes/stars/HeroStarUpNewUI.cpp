@@ -75,7 +75,6 @@ HeroList HeroStarUpNewUI::HeroesToChoose() const {
 
 void HeroStarUpNewUI::ShowHeroes() {
     auto& owned = *PlayerData::instance().heroes;
-    owned.SortHeroList();
     _ready = owned.HeroesForStarUp();
     auto heroes = HeroesToChoose();
     std::ranges::stable_sort(heroes, {}, [this](const HeroRef& hero) {
