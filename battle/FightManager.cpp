@@ -153,14 +153,14 @@ void FightManager::StartCampaign() {
 }
 
 void FightManager::CampaignHeadingToMobs() {
-    fs = FightState::CampaignFightingMobs;
+    _state = FightState::CampaignFightingMobs;
     allOwnUnitsDead = false;
     player::PlayerData::instance().roleUnit->TellOfGodSkill();
     PostState();
 }
 
 void FightManager::CampaignHeadingToBoss() {
-    fs = FightState::CampaignBossCloseUp;
+    _state = FightState::CampaignBossCloseUp;
     PostState();
 }
 
@@ -170,23 +170,23 @@ void FightManager::StartBossFight() {
 
 // Both wait for the way to another stage.
 void FightManager::CampaignBossBeaten() {
-    fs = FightState::CampaignBossBeatenAboutToTeleport;
+    _state = FightState::CampaignBossBeatenAboutToTeleport;
 }
 
 void FightManager::SwitchIdleCopy() {
-    fs = FightState::SwitchingIdleCopyWaitingForTeleport;
+    _state = FightState::SwitchingIdleCopyWaitingForTeleport;
 }
 
 void FightManager::PauseIdleMobFight() {
-    if (fs == FightState::CampaignFightingMobs) fs = FightState::CampaignPaused;
+    if (fs == FightState::CampaignFightingMobs) _state = FightState::CampaignPaused;
 }
 
 void FightManager::ResumeIdleMobFight() {
-    if (fs == FightState::CampaignPaused) fs = FightState::CampaignFightingMobs;
+    if (fs == FightState::CampaignPaused) _state = FightState::CampaignFightingMobs;
 }
 
 void FightManager::StartSpecialBattle(Msg::TBattleType type) {
-    fs = player::FightState{type, player::FightPhase::Fighting};
+    _state = player::FightState{type, player::FightPhase::Fighting};
     allOwnUnitsDead = false;
     if (const auto mode = ModeOf(type)) TellOfDuel(*mode, true);
     director->FightBegins(type);
@@ -200,11 +200,19 @@ void FightManager::TellOfDuel(const Mode& mode, bool begins) {
             framework::NotificationMsg::PVPStartOrEnd, this, framework::EventOneBool(begins));
 }
 
-void FightManager::EndFight() {
-    if (const auto mode = CurrentMode()) TellOfDuel(*mode, false);
-    fs = player::FightState{fs.mode, player::FightPhase::Over};
+void FightManager::WatchReplay() {
+    _state = FightState::Replay;
+}
+
+void FightManager::EndFight(Msg::TBattleType mode) {
+    if (const auto now = CurrentMode()) TellOfDuel(*now, false);
+    _state = player::FightState{mode, player::FightPhase::Over};
     SetBattleStarted(false);
     freeze.ClearSkillFreezeData();
+}
+
+void FightManager::Leave() {
+    _state = FightState::None;
 }
 
 void FightManager::RefreshGodSkillTalent(const std::vector<int32_t>& talents) {

@@ -50,7 +50,7 @@ class FightManager final : public player::BattleSource, public engine::Tracked {
     PVPReplayManager* replay = &PVPReplayManager::Nobody();
 
     // ---- its state, which only this class and Journeys change
-    player::FightState fs = player::FightState::None;
+    const player::FightState& fs = _state;
     bool IsFighting() const { return player::IsFighting(fs); }
     bool IsBattleEnd() const { return fs.phase == player::FightPhase::Over; }
     bool IsBattleOf(Msg::TBattleType mode) const { return player::IsBattleOf(fs, mode); }
@@ -71,7 +71,11 @@ class FightManager final : public player::BattleSource, public engine::Tracked {
     void PauseIdleMobFight();
     void ResumeIdleMobFight();
     void StartSpecialBattle(Msg::TBattleType type);
-    void EndFight();  // whoever has won: the state of its mode's end, and time goes on
+    void WatchReplay();
+    void EndFight() { EndFight(fs.mode); }                     // whoever has won
+    void EndFight(Msg::TBattleType mode);                      // a replay hasn't told whose
+    void Leave();                                              // the game, for the login
+    void Assume(player::FightState state) { _state = state; }  // in tests
     void PostState();
 
     // ---- since the first contact of both sides
@@ -111,6 +115,8 @@ class FightManager final : public player::BattleSource, public engine::Tracked {
     void RefreshGodSkillTalent(const std::vector<int32_t>& talents) override;
 
  private:
+    friend Journeys;
+
     void Step();        // one of the engine's fixed steps: everybody has his turn
     void StillSteps();  // while time stands still
     void StillStep();
@@ -120,6 +126,7 @@ class FightManager final : public player::BattleSource, public engine::Tracked {
     int32_t EnergyPart() const;
     void ForgetContact();
 
+    player::FightState _state = player::FightState::None;
     engine::Ref<engine::Node> _field;
     double _owed = 0, _stepTime = 0;
     bool _battleStarted = false;

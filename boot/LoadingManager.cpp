@@ -79,7 +79,7 @@ void LoadingManager::ChangeServer(int32_t serverID) {
 void LoadingManager::OnServerChanged() {
     LoginReports::ChangedServer();
     auto& fight = FightManager::instance();
-    fight.fs = player::FightState::None;
+    fight.Leave();
     framework::UIManager::instance().ui_Loading->currentTaskText->SetText(
         framework::GetString("UI_InitPlayerInfo"));
     scenes::SceneChanges::ChangeSceneLogin(

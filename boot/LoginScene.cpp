@@ -39,7 +39,7 @@ void LoginScene::ResetGameData() {
     for (auto& place : {forms.city3D, forms.guild3D})
         if (place) place->SetActive(false);
     auto& fight = FightManager::instance();
-    fight.fs = player::FightState::None;
+    fight.Leave();
     fight.journeys.ReleaseResources();  // a place that was just loaded may have begun
     fight.journeys.isFirstEntryOrCampaignBossBeaten = fight.journeys.isFirstTransfer = true;
     fight.journeys.LastLeaveIdleSceneAt = 0;  // else the next player's waves go on from there

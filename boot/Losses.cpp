@@ -65,7 +65,7 @@ void LoadingManager::ReturnToLoginScene() {
     if (!IsInLoginScene()) {
         Log::Info("Disconnect and goto loginScene");
         fight.freeze.ClearSkillFreezeData();
-        fight.fs = FightState::None;
+        fight.Leave();
     }
     scenes::SceneChanges::ChangeSceneLogin(
         {.scene_name = "LoginScene",
@@ -103,7 +103,7 @@ void LoadingManager::BeginAnew() {
     EndAttempt();
     auto& client = net::MainClient::instance();
     if (client.HasTransport()) return client.Disconnect(true);
-    FightManager::instance().fs = FightState::None;
+    FightManager::instance().Leave();
     OnDisconnectedDo();
 }
 

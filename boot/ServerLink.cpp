@@ -35,7 +35,7 @@ void ServerLink::OnLost() {
 }
 
 void ServerLink::OnReloading() {
-    FightManager::instance().fs = FightState::None;
+    FightManager::instance().Leave();
 }
 
 }  // namespace boot

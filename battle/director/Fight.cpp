@@ -134,9 +134,7 @@ void Fight::End(Outcome outcome) {
 void Fight::Stop() {
     if (HasEnded()) return;
     _end = battle.steps.Now();
-    battle.EndFight();
-    battle.fs =
-        player::FightState{mode.type, player::FightPhase::Over};  // a replay hasn't told whose
+    battle.EndFight(mode.type);
     battle.pace.SetNormalBattleSpeed();
 }
 

@@ -41,7 +41,7 @@ void Journeys::EnterSpecialBattle(Msg::TBattleType type) {
 
     const bool isThere = _fight.fs == FightState{type, FightPhase::Over} &&
                          Scenes::ActiveName() == map->scene_name();
-    _fight.fs = FightState{type, FightPhase::Going};
+    _fight._state = FightState{type, FightPhase::Going};
     _fight.hub->HoldTouches(true);
     if (type == Msg::EBattleType_Trail)
         PlayerData::instance().SetCurrentFormationIndex(XConsts::KTrailFormationIndex);
@@ -50,7 +50,7 @@ void Journeys::EnterSpecialBattle(Msg::TBattleType type) {
 
 void Journeys::LeaveSpecialBattle(Msg::TBattleType type) {
     auto& player = PlayerData::instance();
-    _fight.fs = FightState{type, FightPhase::Returning};
+    _fight._state = FightState{type, FightPhase::Returning};
     _fight.view->ShowHud(type, false);
     player.SetCurrentFormationIndex(player.PlayerInfo->idleformation());
     LoadMainMapForStage();
@@ -80,7 +80,7 @@ bool Journeys::LoadMainMapForStage() {
     }
     if (!player::IsTeleportingToCampaign(_fight.fs)) {
         if (Scenes::ActiveName() == map->scene_name()) return false;
-        _fight.fs = FightState::TeleportingWithinCampaign;
+        _fight._state = FightState::TeleportingWithinCampaign;
     }
     ChangePlace(map->scene_name());
     return true;
@@ -92,7 +92,7 @@ void Journeys::MoveCameraToNextFloor() {
 
 Routine Journeys::PassNextFloor() {
     co_await _fight.steps.For(0.1);
-    _fight.fs = FightState::TeleportingWithinCampaign;
+    _fight._state = FightState::TeleportingWithinCampaign;
     co_await PassClouds([this] { _fight.director->ResetHeroPositions(); });
     for (auto hero : _fight.left.Units()) hero->life.SetTeleportingToNextFloor(false);
     if (auto pet = _fight.left.CurPet()) pet->SetTeleportingToNextFloor(false);
@@ -177,7 +177,7 @@ Routine Journeys::GoOnWithCampaign() {
 
 Routine Journeys::BeginSpecialBattle(Msg::TBattleType type, bool isLoaded) {
     if (isLoaded) co_await PassBlack();
-    _fight.fs = FightState{type, FightPhase::BehindClouds};
+    _fight._state = FightState{type, FightPhase::BehindClouds};
     co_await TeleportSquadIn();
     _fight.hub->HoldTouches(false);
     _fight.StartSpecialBattle(type);

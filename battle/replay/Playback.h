@@ -35,7 +35,7 @@ struct ReplayPuppet;
 //
 //     Playback replay(fight, bytes);      // throws Error for a damaged file
 //     replay.SetUp(left, right);          // both sides stand
-//     fight.fs = player::FightState::Replay;
+//     fight.WatchReplay();
 class Playback final : public PVPReplayManager, public engine::Tracked {
  public:
     Playback(FightManager& fight, std::string_view file);

@@ -145,7 +145,7 @@ TEST_F(CameraTest, TheCloseUpShowsTheBossAndThenAll) {
     Begin("boss", "rusk-3, pell-3 | snarlstump boss");
     const Vec3 framed = camera->Host().Position();
     int ends = 0;
-    fight().fs = player::FightState::CampaignBossCloseUp;
+    fight().Assume(player::FightState::CampaignBossCloseUp);
     fight().cc->CloseUp(Right(1), [&] { ++ends; });
     EXPECT_TRUE(fight().cc->IsInCloseUp());
     engine.RunFor(1.5, 0.02);

@@ -181,12 +181,12 @@ TEST_F(CampaignTest, TheMapLeadsIntoANewRegionUnlessThePlayerHasLoggedOut) {
         player::Change(player::PlayerData::instance().PlayerInfo)
             .mutable_copy()
             ->set_idlecopyid(201);
-        fight().fs = player::FightState::CampaignBossBeatenAboutToTeleport;
+        fight().Assume(player::FightState::CampaignBossBeatenAboutToTeleport);
         campaign->OnResultClosed();
         engine.RunFor(0.7, 0.02);
         ASSERT_TRUE(map.leadOn);
         EXPECT_EQ(map.held, 0);
-        if (hasLoggedOut) fight().fs = player::FightState::None;
+        if (hasLoggedOut) fight().Assume(player::FightState::None);
         map.leadOn();
         EXPECT_EQ(map.held, hasLoggedOut ? 0 : 1);
         fight().hub = &battle::HubView::Nobody();

@@ -8,7 +8,7 @@ namespace {
 struct CastingTest : FightFixture {
     void Stage(bool isAuto) {
         FightFixture::Stage("rusk-3 lv 20 | rusk-3 lv 20");
-        fight().fs = player::FightState{Msg::EBattleType_Event, player::FightPhase::Fighting};
+        fight().Assume(player::FightState{Msg::EBattleType_Event, player::FightPhase::Fighting});
         info.set_isautoskill(isAuto);
         Duel(Left(1), Right(1));
         Duel(Right(1), Left(1));
@@ -75,7 +75,7 @@ TEST_F(CastingTest, ABrokenCastCostsNothing) {
 // Its last foe is about to stand up again, and nobody else is there to be hit.
 TEST_F(CastingTest, AThrowAtNobodyHoldsNoTime) {
     FightFixture::Stage("fenn-5 lv 20 | capling boss lv 20");
-    fight().fs = player::FightState{Msg::EBattleType_Event, player::FightPhase::Fighting};
+    fight().Assume(player::FightState{Msg::EBattleType_Event, player::FightPhase::Fighting});
     info.set_isautoskill(true);
     Duel(Left(1), Right(1));
     Right(1).health.Revive(0.5f);
@@ -114,7 +114,7 @@ TEST_F(CastingTest, TheCampSkillFliesAtMoreWithTalents) {
         " effect_target_num: 0 effect_particle: '0' }");
     for (int more : {0, 1}) {
         FightFixture::Stage("rusk-3 | capling, capling, capling");
-        fight().fs = player::FightState::None;
+        fight().Assume(player::FightState::None);
         for (auto foe : fight().right.Units()) foe->energy.SetCurPower(50);
         auto& casting = Left(1).casting;
         casting.RefreshGodSkillTalent({});

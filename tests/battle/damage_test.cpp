@@ -127,12 +127,12 @@ TEST_F(Damage, TheMuchStrongerTeamCrushes) {
              {50, 10, FightState::CampaignFightingMobs, 1, 1},
          }) {
         fight().RefreshFightingRatio(own, foes);
-        fight().fs = state;
+        fight().Assume(state);
         EXPECT_FLOAT_EQ(Reckoning::CrushDamageFactor(Left(1)), byOwn) << own << ":" << foes;
         EXPECT_FLOAT_EQ(Reckoning::CrushDamageFactor(Right(1)), byFoes) << own << ":" << foes;
     }
     fight().RefreshFightingRatio(50, 10);
-    fight().fs = FightState::CampaignFightingBoss;
+    fight().Assume(FightState::CampaignFightingBoss);
     info.set_level(config::GameConfigManager::instance().levelCrushThreshold);
     EXPECT_EQ(Reckoning::CrushDamageFactor(Left(1)), 1);
 }
@@ -158,7 +158,7 @@ TEST_F(Damage, SeveralHitsFollowOneAnother) {
 TEST_F(Damage, TheCampSkillTakesAShareOfHealthFromMobsAndOfAttackFromBosses) {
     auto& script = config::LuaFunc::instance();
     script.KSkillTapTapDamageIdle = 0.2f, script.KSkillTapTapDamageBoss = 0.5f;
-    fight().fs = FightState::CampaignFightingMobs;
+    fight().Assume(FightState::CampaignFightingMobs);
     EXPECT_FLOAT_EQ(Loss({}, [&] { calc().ApplyGodSkillDamage(Right(1), false); }), 200);
     EXPECT_FLOAT_EQ(Loss({}, [&] { calc().ApplyGodSkillDamage(Right(1), true); }), 1000);
 }

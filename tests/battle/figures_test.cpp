@@ -51,9 +51,9 @@ TEST_F(FightFixture, TheIdleBuffMakesTheNextBossEasier) {
     const float interval = Left(1).figures.normalAttackIntervalWithBuffs();
     const float foe = Right(1).figures.atkWithBuffs();
 
-    fight().fs = FightState::CampaignFightingMobs;
+    fight().Assume(FightState::CampaignFightingMobs);
     const float before = attack();
-    fight().fs = FightState::CampaignFightingBoss;
+    fight().Assume(FightState::CampaignFightingBoss);
     ASSERT_EQ(player.roleUnit->GetIdleBuffStack(), 3);
     EXPECT_NEAR(attack(), before * 1.3f, before * 1e-5);
     EXPECT_FLOAT_EQ(Left(1).figures.normalAttackIntervalWithBuffs(), interval);

@@ -19,7 +19,7 @@ struct FlightsTest : FightFixture {
     void SetUp() override { Stage(); }
     void Stage() {
         FightFixture::Stage("rusk-3 lv 20 | capling boss lv 20, capling lv 20 @5");
-        fight().fs = player::FightState::None;
+        fight().Assume(player::FightState::None);
         Left(1).walking.Warp({-3, 0, 0}, 90);
         Right(1).walking.Warp({3, 0, 0}, -90);
         Right(5).walking.Warp({3, 0, 8}, -90);
@@ -104,14 +104,14 @@ TEST_F(FlightsTest, WhatIsThrownMayFlyLongerAndActLater) {
 }
 
 TEST_F(FlightsTest, AReplayShowsNoShotWithoutATarget) {
-    fight().fs = player::FightState::Replay;
+    fight().Assume(player::FightState::Replay);
     for (auto name : {"Effects/Bolt", "Effects/Skill/tansy"})
         EXPECT_EQ(Flight(Throw(name, nullptr)), 1) << name;
 }
 
 // Others rest; it goes on in real time, also when the freeze is over.
 TEST_F(FlightsTest, WhatIsBornInAFreezeFliesThroughIt) {
-    fight().fs = player::FightState{Msg::EBattleType_Event, player::FightPhase::Fighting};
+    fight().Assume(player::FightState{Msg::EBattleType_Event, player::FightPhase::Fighting});
     const auto before = Throw("Effects/Bolt", &Right(1));
     fight().freeze.OnHeroSkillFreezeStart(Left(1));
     Throw("Effects/Bolt", &Right(5));

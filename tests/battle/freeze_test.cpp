@@ -6,7 +6,7 @@ namespace {
 struct FreezeTest : FightFixture {
     void SetUp() override {
         Stage("rusk-3 lv 20, pell-3 lv 20 | capling boss lv 20");
-        fight().fs = player::FightState{Msg::EBattleType_Event, player::FightPhase::Fighting};
+        fight().Assume(player::FightState{Msg::EBattleType_Event, player::FightPhase::Fighting});
     }
     void Begin(int32_t location) { fight().freeze.OnHeroSkillFreezeStart(Left(location)); }
     void End(int32_t location) { fight().freeze.OnHeroSkillFreezeEnd(Left(location)); }
@@ -84,7 +84,7 @@ TEST_F(FreezeTest, AFallenCasterHoldsNobody) {
 }
 
 TEST_F(FreezeTest, InWavesNobodyWaitsForASkill) {
-    fight().fs = player::FightState::CampaignFightingMobs;
+    fight().Assume(player::FightState::CampaignFightingMobs);
     Begin(1);
     EXPECT_FALSE(Stands());
 }

@@ -25,7 +25,7 @@ TEST_F(HuntingAuraTest, HelpersRaiseTheFiguresOfThoseWhoFightTheDragon) {
         return aura.GetBaseStatBonus(Msg::EHeroPropertyType_ATK, classes);
     };
     EXPECT_EQ(attack(own), 0);
-    fight().fs = player::FightState{Msg::EBattleType_HuntingBoss, player::FightPhase::Fighting};
+    fight().Assume(player::FightState{Msg::EBattleType_HuntingBoss, player::FightPhase::Fighting});
     EXPECT_FLOAT_EQ(attack(own), 0.15f);
     EXPECT_FLOAT_EQ(attack(other), 0.1f);
     EXPECT_EQ(aura.GetBaseStatBonus(Msg::EHeroPropertyType_DEF, own), 0);

@@ -54,7 +54,7 @@ TEST_F(MainSceneTest, EachPlaceBeginsWhatThePlayerHasComeFor) {
         {FightState::CampaignFightingBoss, ""},
     };
     for (auto& [state, begins] : arrivals) {
-        fight.fs = state;
+        fight.Assume(state);
         ears.notes.clear();
         Scenes::Load("FrostPass");
         engine.RunFor(2);

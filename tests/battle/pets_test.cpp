@@ -33,7 +33,7 @@ TEST_F(PetsTest, ItCastsAsOftenAsItsBarIsFull) {
     for (int step = 0; step < 50 && Left(1).energy.CurPower() == before; ++step) Steps(1);
     EXPECT_GT(Left(1).energy.CurPower(), before);
 
-    fight().fs = player::FightState::CampaignBossCloseUp;
+    fight().Assume(player::FightState::CampaignBossCloseUp);
     const float rests = pet->currentEnergy();
     Steps(50);
     EXPECT_EQ(pet->currentEnergy(), rests);

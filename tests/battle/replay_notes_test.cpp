@@ -84,7 +84,7 @@ TEST_F(ReplayNotesTest, AnAttackIsNotedWithItsBlow) {
 
 // It lasts from the start of the freeze to half a second before its end.
 TEST_F(ReplayNotesTest, ASkillIsNotedWithItsFreeze) {
-    fight().fs = player::FightState::None;  // all stand still
+    fight().Assume(player::FightState::None);  // all stand still
     auto& hero = Left(2);
     hero.HeroSkillFreezeStart();
     hero.replay.BeginSkill(nullptr);

@@ -123,7 +123,7 @@ struct ReplayTest : FightFixture {
         Stage("|");
         Playback replay(fight(), file);
         replay.SetUp(Spot::LookingAt(KLeft, KRight), Spot::LookingAt(KRight, KLeft));
-        fight().fs = player::FightState::Replay;
+        fight().Assume(player::FightState::Replay);
         fight().replay = &replay;
         while (!replay.HasEnded()) Step(speed, watcher, replay);
         fight().replay = &PVPReplayManager::Nobody();

@@ -10,7 +10,7 @@ namespace {
 struct TrailBuffTest : FightFixture {
     TrailBuffTest() {
         Stage("rusk-3 @1, pell-3 @2 | capling @1, capling @2");
-        fight().fs = player::FightState{Msg::EBattleType_Trail, player::FightPhase::Fighting};
+        fight().Assume(player::FightState{Msg::EBattleType_Trail, player::FightPhase::Fighting});
         for (auto side : {&fight().left, &fight().right})
             for (auto hero : side->Units()) {
                 MakePlain(*hero);
@@ -73,9 +73,9 @@ TEST_F(TrailBuffTest, StandingOnesAddUpWhileTheTrialIsFought) {
     using testing::Each;
     const std::vector<float> expected{0.15f, 0.45f, 0.2f, -0.1f, -0.3f, 0.16f, -0.06f, 0.2f};
     EXPECT_THAT(all(), testing::Pointwise(testing::FloatNear(1e-6f), expected));
-    fight().fs = player::FightState{Msg::EBattleType_PVP, player::FightPhase::Fighting};
+    fight().Assume(player::FightState{Msg::EBattleType_PVP, player::FightPhase::Fighting});
     EXPECT_THAT(all(), Each(0));
-    fight().fs = player::FightState{Msg::EBattleType_Trail, player::FightPhase::Fighting};
+    fight().Assume(player::FightState{Msg::EBattleType_Trail, player::FightPhase::Fighting});
     trail().ClearTrailBuff();
     EXPECT_THAT(all(), Each(0));
 }
@@ -126,7 +126,7 @@ TEST_F(TrailBuffTest, AttacksAreAnsweredByChance) {
     EXPECT_EQ(energy(20, 0.195f), 5);
     EXPECT_EQ(energy(20, 0.205f), 0);
     EXPECT_EQ(energy(100, 0.999f), 5);
-    fight().fs = player::FightState{Msg::EBattleType_PVP, player::FightPhase::Fighting};
+    fight().Assume(player::FightState{Msg::EBattleType_PVP, player::FightPhase::Fighting});
     EXPECT_EQ(energy(100, 0), 0);
 }
 

@@ -245,7 +245,7 @@ TEST_F(ReconnectTest, ALongPauseEndsTheConnection) {
 
 TEST_F(ReconnectTest, ALossInAFightReturnsToTheLoginSceneWithoutAQuestion) {
     LogIn();
-    FightManager::instance().fs = FightState::CampaignFightingBoss;
+    FightManager::instance().Assume(FightState::CampaignFightingBoss);
     Lose();
     AnswerUntilPlaying();
     EXPECT_TRUE(dialogs.empty());
@@ -275,7 +275,7 @@ TEST_F(ReconnectTest, ALoginThatIsLostAgainAndAgainIsTold) {
 TEST_F(ReconnectTest, WhoIsThrownOutAgainAndAgainIsTold) {
     LogIn();
     for (int i = 0; i < 10 && dialogs.empty(); ++i) {
-        FightManager::instance().fs = FightState::CampaignFightingBoss;
+        FightManager::instance().Assume(FightState::CampaignFightingBoss);
         Lose();
         AnswerUntilPlaying();
     }
@@ -289,7 +289,7 @@ TEST_F(ReconnectTest, TheBackKeyHidesNoQuestionOfTheLogin) {
     EnterLoginScene();
     WaitUntil("the question", [&] { return IsOpen("DialogPromptUI"); });
     Run(1);
-    FightManager::instance().fs = FightState::CampaignFightingMobs;
+    FightManager::instance().Assume(FightState::CampaignFightingMobs);
     const auto said = TextOf("DialogPromptUI");
     Input::Get().back.Post();
     Run(1);

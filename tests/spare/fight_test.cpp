@@ -37,7 +37,7 @@ constexpr int32_t KHero = 5050011;
 TEST_F(SpareFightTest, DevelopersSeeWhatEachUnitHasDoneAndSpeedTimeUp) {
     battle::HeadlessFight one("wayfarer-3 lv 40 @5, rusk-3 lv 40 @2 | capling lv 40", 1);
     battle::FightManager::SetInstance(&one.fight);
-    one.fight.fs = player::FightState::CampaignPaused;  // nobody does more
+    one.fight.Assume(player::FightState::CampaignPaused);  // nobody does more
     auto& rusk = *one.fight.left.At(2);
     rusk.statistics.totalDamageDealt = 1200;
     rusk.statistics.totalHealingDone = 30;

@@ -194,7 +194,7 @@ TEST_F(ChestTest, ANewLevelShowsAsItsExperienceFliesIn) {
 
 TEST_F(ChestTest, NothingFliesWhereNobodySeesItArrive) {
     fight.director.SetUpCampaign();
-    fight->fs = FightState::CampaignFightingMobs;
+    fight->Assume(FightState::CampaignFightingMobs);
     Show<MainUIForm_New>();
     auto flying = [&] {
         FlyObjectControl::instance().SpawnFlyingCoinsOrExp(Msg::EObject_Money, 5, Vec3(0));
@@ -209,7 +209,7 @@ TEST_F(ChestTest, NothingFliesWhereNobodySeesItArrive) {
 
 TEST_F(ChestTest, APageCoversTheLootOfTheFieldAndNotWhatFormsGive) {
     fight.director.SetUpCampaign();
-    fight->fs = FightState::CampaignFightingMobs;
+    fight->Assume(FightState::CampaignFightingMobs);
     Show<MainUIForm_New>();
     Click("btnRoles");
     auto& flights = FlyObjectControl::instance();

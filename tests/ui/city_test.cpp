@@ -28,7 +28,7 @@ namespace {
 
 struct CityTest : GameTest {
     CityTest() : GameTest("veteran") {
-        fight->fs = player::FightState::CampaignFightingMobs;
+        fight->Assume(player::FightState::CampaignFightingMobs);
         auto place = Assets::Create("City3D/City3D_新", &engine.Root());
         Forms().city3D = place;
         city = place->Get<City3D>();

@@ -17,7 +17,7 @@ using namespace ui;
 namespace {
 
 struct DragonTest : GameTest {
-    DragonTest() : GameTest("veteran") { fight->fs = player::FightState::CampaignFightingMobs; }
+    DragonTest() : GameTest("veteran") { fight->Assume(player::FightState::CampaignFightingMobs); }
     void Open() {
         player().huntingBoss->RequestHuntingInfo();
         Settle();

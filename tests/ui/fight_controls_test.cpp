@@ -54,7 +54,7 @@ struct FightControlsTest : GameTest {
         battle::Stage(fight.manager, ParseTeams(teams), Spot::LookingAt(squad, foes),
                       Spot::LookingAt(foes, squad));
         fight.director.Take(std::make_unique<PlainFight>(fight.director, FightStart{mode, 12}));
-        fight->fs = player::FightState{mode, FightPhase::Fighting};
+        fight->Assume(player::FightState{mode, FightPhase::Fighting});
         fight.director.FightBegins(mode);
         if (!IsOpen<MainUIForm_New>()) Show<MainUIForm_New>();
         fight->hub->FightBegins(mode);
@@ -107,7 +107,7 @@ TEST_F(FightControlsTest, AHudThatGoesInAPauseLetsTimeGoOn) {
     Finger().Click("BtnPause");
     engine.RunFor(0.3);
     EXPECT_EQ(Clock::Scale(), 0);
-    fight->fs = player::FightState::CampaignFightingMobs;
+    fight->Assume(player::FightState::CampaignFightingMobs);
     engine.RunFor(1);
     EXPECT_GT(Clock::Scale(), 0);
 }

@@ -23,7 +23,7 @@ namespace {
 
 struct GuideTest : GameTest {
     GuideTest() : GameTest("veteran") {
-        fight->fs = player::FightState::CampaignFightingMobs;
+        fight->Assume(player::FightState::CampaignFightingMobs);
         Forms().ui_guide = Assets::Create("BootScene/Guide", Forms().trans_Guide);
         Show<MainUIForm_New>();
     }

@@ -24,7 +24,7 @@ using player::FightState;
 
 TEST_F(MainScreenTest, AfterAnyStepExactlyWhatBelongsThereIsOnScreen) {
     fight.director.SetUpCampaign();
-    fight->fs = FightState::CampaignFightingMobs;
+    fight->Assume(FightState::CampaignFightingMobs);
     Show<MainUIForm_New>();
     std::mt19937 dice(7);
     std::string steps;
@@ -40,7 +40,7 @@ TEST_F(MainScreenTest, AfterAnyStepExactlyWhatBelongsThereIsOnScreen) {
             steps += " fight";
             const bool isBoss = Hub()->IsInBattle() && dice() % 2;
             const auto type = isBoss ? Msg::EBattleType_Normal : Msg::EBattleType_GuildBoss;
-            fight->fs = player::FightState{type, player::FightPhase::Fighting};
+            fight->Assume(player::FightState{type, player::FightPhase::Fighting});
             fight->hub->FightBegins(type);
         } else if (throwOf == 6 && Hub()->Moment().ShowsCampaign()) {
             steps += " stage";
@@ -51,7 +51,7 @@ TEST_F(MainScreenTest, AfterAnyStepExactlyWhatBelongsThereIsOnScreen) {
         } else if (fights) {
             steps += " home";
             const auto type = Hub()->Moment().Fight();
-            fight->fs = FightState::CampaignFightingMobs;
+            fight->Assume(FightState::CampaignFightingMobs);
             fight->hub->CampaignIsBack(type);
         }
         engine.RunFor(0.5, 0.1);
@@ -73,7 +73,7 @@ TEST_F(MainScreenTest, AFightClosesTheHalfPage) {
     Show<MainUIForm_New>();
     Click("btnPackage");
     EXPECT_EQ(Hub()->HalfPage(), "BagNewUI");
-    fight->fs = FightState{Msg::EBattleType_Challenge, player::FightPhase::Fighting};
+    fight->Assume(FightState{Msg::EBattleType_Challenge, player::FightPhase::Fighting});
     fight->hub->FightBegins(Msg::EBattleType_Challenge);
     Settle();
     EXPECT_FALSE(Sees("ObjectBg"));
@@ -133,12 +133,12 @@ TEST_F(MainScreenTest, WhoFightsFromTheTownComesBackToIt) {
     fight->hub->ArrivesAtFight();
     EXPECT_FALSE(town->IsShown());
     EXPECT_FALSE(Scenes::Find("UI_City3D"));  // its signs would stand over the fight's place
-    fight->fs = FightState{Msg::EBattleType_Challenge, player::FightPhase::Fighting};
+    fight->Assume(FightState{Msg::EBattleType_Challenge, player::FightPhase::Fighting});
     fight->hub->FightBegins(Msg::EBattleType_Challenge);
     Settle();
     EXPECT_FALSE(town->IsShown());
     EXPECT_FALSE(Hub()->IsInCity());
-    fight->fs = FightState::CampaignFightingMobs;
+    fight->Assume(FightState::CampaignFightingMobs);
     fight->hub->CampaignIsBack(Msg::EBattleType_Challenge);
     Settle();
     EXPECT_TRUE(town->IsShown());
@@ -241,7 +241,7 @@ TEST_F(MainScreenTest, TheLeftHandedHaveTheirChestOnTheRight) {
 
 TEST_F(MainScreenTest, TheBossComesOnlyWhileHeIsReady) {
     fight.director.SetUpCampaign();
-    fight->fs = FightState::CampaignFightingMobs;
+    fight->Assume(FightState::CampaignFightingMobs);
     auto hub = Show<MainUIForm_New>();
     EXPECT_FALSE(Sees("obj_bt_Boss"));
     hub->CallBoss();  // by a card that was opened before the last defeat

@@ -21,7 +21,7 @@ struct Crowd : FormTest {
             "capling, capling, capling, capling, capling, capling",
             1);
         one->fight.cc = &eye;
-        one->fight.fs = player::FightState::CampaignPaused;  // only what hangs over them moves
+        one->fight.Assume(player::FightState::CampaignPaused);  // only what hangs over them moves
         for (auto side : {&one->fight.left, &one->fight.right})
             for (auto unit : side->Units()) unit->hat.SetView(over.ViewOf(*unit));
     }

@@ -33,7 +33,7 @@ struct OverUnitsTest : FormTest {
         Settle();
         one.emplace(teams, 1);
         one->fight.cc = &eye;
-        one->fight.fs = player::FightState::CampaignPaused;
+        one->fight.Assume(player::FightState::CampaignPaused);
         for (auto side : {&one->fight.left, &one->fight.right})
             side->Units()[0]->hat.SetView(over.ViewOf(*side->Units()[0]));
         Settle();

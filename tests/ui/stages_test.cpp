@@ -37,7 +37,7 @@ TEST_F(CopiesTest, TheSquadGoesToAnotherStageUnlessItFightsABoss) {
     Show<CopyListUI>();
     ClickRow("Copies", 4, "BtnIdle");
     EXPECT_THAT(heard, Not(Contains("ChangeIdleCopyR"))) << "nobody fights waves";
-    fight->fs = player::FightState::CampaignFightingMobs;
+    fight->Assume(player::FightState::CampaignFightingMobs);
     server->troubles.Add("refuse ChangeIdleCopyA ERR_LogicErr");
     ClickRow("Copies", 4, "BtnIdle");
     EXPECT_EQ(player().PlayerInfo->copy().idlecopyid(), 303);

@@ -47,7 +47,7 @@ struct TrialTest : GameTest {
         server::TrialRun(there()).PlaceEnemies();
         player().trail->SetTrailInfo(run());
         player::Post(framework::NotificationMsg::TrialStatechange);
-        fight->fs = player::FightState::CampaignFightingMobs;
+        fight->Assume(player::FightState::CampaignFightingMobs);
         Settle();
     }
     Msg::TrailInfo& run() { return *server::trail(there()).mutable_ti(); }

@@ -18,7 +18,7 @@ TEST_F(TurnFieldTest, OneFingerTurnsTheCampaignAndNothingElse) {
     fight->cc = &eye;
     Assets::Create("UIForm/OverUnits", Forms().trans_Hp);
     const auto drag = [&](FightState state) {
-        fight->fs = state;
+        fight->Assume(state);
         eye.turned = 0;
         Finger first(1), second(2);
         first.Press({300, 900});

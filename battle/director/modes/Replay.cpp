@@ -41,7 +41,7 @@ float Replay::TimeLimit() const {
 void Replay::Begin() {
     SpecialFight::Begin();
     _recorder = std::exchange(battle.replay, &_playback);
-    battle.fs = player::FightState::Replay;
+    battle.WatchReplay();
     engine::Routines::Start(this, Watch());
 }
 

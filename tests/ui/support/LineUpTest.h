@@ -8,7 +8,9 @@
 struct LineUpTest : GameTest {
     using Editor = ui::ChangeFormationUI_New;
 
-    LineUpTest() : GameTest("collector") { fight->fs = player::FightState::CampaignFightingMobs; }
+    LineUpTest() : GameTest("collector") {
+        fight->Assume(player::FightState::CampaignFightingMobs);
+    }
 
     engine::Ref<Editor> Open(Editor::TFormationUIType type = Editor::EFormationUIType_Normal) {
         auto editor = Forms().Show<Editor>();

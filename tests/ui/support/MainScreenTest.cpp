@@ -29,7 +29,7 @@ struct Neighbours : engine::AssetSource {
 
 MainScreenTest::MainScreenTest() : GameTest("veteran") {
     engine::Assets::AddSource(std::make_unique<Neighbours>());
-    fight->fs = player::FightState::CampaignFightingMobs;
+    fight->Assume(player::FightState::CampaignFightingMobs);
 }
 
 void MainScreenTest::LastLootWas(int32_t secondsAgo) {

@@ -54,7 +54,7 @@ class Show {
         battle::Begin(_fight, battle::OccasionNamed(name), battle::ParseTeams(teams));
         _fight.pace.SetBattleSpeed(std::stof(_options["speed"]));
         if (_options["closeup"] != "0") {
-            _fight.fs = player::FightState::CampaignBossCloseUp;
+            _fight.CampaignHeadingToBoss();
             _fight.cc->CloseUp(*_fight.right.Units().front(), [this] { _fight.StartBossFight(); });
         }
         if (const float turn = std::stof(_options["turn"]))
