@@ -81,10 +81,8 @@ Routine LoginAttempt::LogInAccount() {
 template <class Answer>
 Routine LoginAttempt::TakeAccount(const Answer& answer, Msg::TLoginType type) {
     if (answer.err() != Msg::ERR_OK) co_await StopWithLoginError(answer.err());
-    PlayerData::LoginPlayerID = answer.loginplayerid();
-    PlayerData::PBIMap.Clear();
-    for (auto& brief : answer.allplayerlist())
-        PlayerData::PBIMap.Set(brief.serverid(), std::make_shared<Msg::PlayerBriefInfo>(brief));
+    PlayerData::TakeAccount(answer.loginplayerid(),
+                            {answer.allplayerlist().begin(), answer.allplayerlist().end()});
     _isPrivate = answer.isprivate();
     XPlayerPrefs::instance().LoginType = type;
     AllowLoading(30);

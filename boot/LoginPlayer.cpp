@@ -93,16 +93,9 @@ void LoginAttempt::TakePlayer(const Msg::PlayerLoginA& answer) {
     auto& info = answer.playerinfo();
     PlayerData::instance().InitPlayerData(answer);
     if (info.isfirstlogin() && !IsReconnect()) LoginReports::Registered();
+    PlayerData::instance().RefreshBrief();
     LoginReports::Applied();
     Log::Info("OnRecvPlayerLogin");
-
-    if (PlayerData::PBIMap.Has(info.serverid())) return;
-    auto brief = std::make_shared<Msg::PlayerBriefInfo>();
-    brief->set_playerid(info.id());
-    brief->set_serverid(info.serverid());
-    brief->set_portrait(info.portrait());
-    brief->set_level(info.level());
-    PlayerData::PBIMap.Set(info.serverid(), brief);
 }
 
 }  // namespace boot

@@ -6,6 +6,7 @@
 #include "framework/XConsts.h"
 #include "player/BattleSource.h"
 #include "player/FightState.h"
+#include "player/Refill.h"
 #include "player/parts/All.h"
 #include "proto/Player.pb.h"
 
@@ -43,6 +44,13 @@ Part<Subject>::Part() : _subject(std::make_shared<Subject>()) {}
 int64_t PlayerData::LoginPlayerID = 0;
 Records<int32_t, Msg::PlayerBriefInfo> PlayerData::PBIMap;
 
+void PlayerData::TakeAccount(int64_t loginPlayerID,
+                             const std::vector<Msg::PlayerBriefInfo>& players) {
+    LoginPlayerID = loginPlayerID;
+    PBIMap.Clear();
+    for (auto& brief : players) PBIMap.Set(brief.serverid(), Share(brief));
+}
+
 PlayerData& PlayerData::instance() {
     if (!theInstance) theInstance.reset(new PlayerData);
     return *theInstance;
@@ -68,8 +76,7 @@ Kept<Msg::PlayerBriefInfo> PlayerData::RefreshBrief() const {
     brief->set_portrait(PlayerInfo->portrait());
     brief->set_showportrait(PlayerInfo->showportrait());
     brief->set_showframe(PlayerInfo->showframe());
-    for (auto& [serverID, known] : PBIMap)
-        if (known->playerid() == brief->playerid()) known = brief;
+    PBIMap.Set(brief->serverid(), brief);
     return brief;
 }
 

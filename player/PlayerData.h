@@ -33,6 +33,8 @@ class PlayerData final : public PlayerBase {
     // ---- outlive a login
     static int64_t LoginPlayerID;
     static Records<int32_t, Msg::PlayerBriefInfo> PBIMap;  // the account's players by server
+    static void TakeAccount(int64_t loginPlayerID,
+                            const std::vector<Msg::PlayerBriefInfo>& players);
 
     // ---- both are always there, and empty before the login
     const Kept<Msg::PlayerInfo> PlayerInfo;
@@ -72,7 +74,7 @@ class PlayerData final : public PlayerBase {
     const Part<class Guild> guild;                  // others that he looks at, too
     const Part<class GuildMonster> guildMonster;    // the player's part in its fights
 
-    // The player as a list of servers shows him; in PBIMap he is brought up to date.
+    // The player as a list of servers shows him; PBIMap has him so, too.
     Kept<Msg::PlayerBriefInfo> RefreshBrief() const;
 
     std::string Name() const;

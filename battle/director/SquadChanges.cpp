@@ -38,8 +38,7 @@ engine::Routine SquadChanges::Watch() {
 }
 
 void SquadChanges::Apply() {
-    if (std::exchange(PlayerData::instance().formations->FormationChanged, false))
-        FollowFormation();
+    if (PlayerData::instance().formations->TakeChange()) FollowFormation();
     FollowModels();
 }
 

@@ -1,5 +1,7 @@
 #pragma once
 
+#include <utility>
+
 #include "player/Records.h"
 
 namespace player {
@@ -8,6 +10,7 @@ namespace player {
 class Formations {
  public:
     bool FormationChanged = false;  // the battle's units have yet to follow
+    bool TakeChange() { return std::exchange(FormationChanged, false); }  // they do so now
 
     void Fill(const Msg::GetPlayerDataA& msg);  // at each login
     const engine::OrderedMap<int32_t, Formation>& FormationList() const { return _formations; }

@@ -1,6 +1,7 @@
 #pragma once
 
 #include <string>
+#include <utility>
 
 #include "player/AwardState.h"
 #include "player/Records.h"
@@ -39,6 +40,7 @@ class Purchases {
 
     // ---- the one offer that comes up by itself at the next quiet moment (PackOffers.cpp)
     std::string iapPackToShow;  // its product id; empty: none
+    std::string TakeOffer() { return std::exchange(iapPackToShow, {}); }
     void CheckIapToShowWhenEnterGame();
     void OfferAfterStage(int32_t passedCopy);
 

@@ -57,7 +57,7 @@ engine::Routine PackOffer::WaitAutoShowIapPack() {
     co_await engine::NextFrame();
     co_await engine::NextFrame();
     if (player::GuideManager::Current().IsShown()) co_return;
-    Show(std::exchange(PlayerData::instance().purchases->iapPackToShow, {}));
+    Show(PlayerData::instance().purchases->TakeOffer());
 }
 
 }  // namespace ui
