@@ -19,6 +19,7 @@ struct ThingKind {
     std::string_view word;
     std::string_view picture;                       // in Atlas_Common_1
     std::string_view report;                        // what the analytics call it
+    int32_t placeInBag = 0;                         // behind the usable items; 0: it isn't shown
     Msg::TErrorCode lack = Msg::ERR_ItemNotEnough;  // told to a player who has too little
     // How many he has, where that is a plain number of his record.
     int32_t (Msg::PlayerInfo::*get)() const = nullptr;

@@ -2,6 +2,7 @@
 
 #include <algorithm>
 
+#include "config/ThingKinds.h"
 #include "config/tables/CfgMgr.h"
 #include "config/tables/equip.pb.h"
 #include "engine/ui/RecyclingList.h"
@@ -24,6 +25,7 @@
 namespace ui {
 
 using namespace engine;
+using config::ThingKind;
 using player::PlayerData;
 
 COMPONENT(BagNewUI) {}
@@ -32,29 +34,14 @@ namespace {
 
 enum TabType { Equip, Fragment, Item };
 
-// Kinds of which there is only one thing, in this order behind the usable items.
-constexpr Msg::TObjectType KMaterials[] = {Msg::EObject_UpgradePoint,
-                                           Msg::EObject_AdvanceExp,
-                                           Msg::EObject_MagicDust,
-                                           Msg::EObject_BaseSummonScroll,
-                                           Msg::EObject_HeroicSummonScroll,
-                                           Msg::EObject_BaseMissionScroll,
-                                           Msg::EObject_HeroicMissionScroll,
-                                           Msg::EObject_SoulStone,
-                                           Msg::EObject_MiracleGem,
-                                           Msg::EObject_MiracleShard,
-                                           Msg::EObject_PVPTicket,
-                                           Msg::EObject_NormalChip,
-                                           Msg::EObject_AdvancedChip,
-                                           Msg::EObject_Reputation,
-                                           Msg::EObject_LuckyCoin,
-                                           Msg::EObject_TrailPoint,
-                                           Msg::EObject_GuildCoin,
-                                           Msg::EObject_PetExp,
-                                           Msg::EObject_PetStone,
-                                           Msg::EObject_WonderGem,
-                                           Msg::EObject_ForgeStone,
-                                           Msg::EObject_CollegeMoney};
+// Kinds of which there is only one thing.
+std::vector<const ThingKind*> KindsInBag() {
+    std::vector<const ThingKind*> kinds;
+    for (auto& kind : ThingKind::All())
+        if (kind.placeInBag) kinds.push_back(&kind);
+    std::ranges::stable_sort(kinds, {}, &ThingKind::placeInBag);
+    return kinds;
+}
 
 }  // namespace
 
@@ -122,8 +109,8 @@ void BagNewUI::ReloadItemData() {
     _items.clear();
     for (auto& [id, num] : bag.UsableItemMap)
         if (num) _items.push_back({Msg::EObject_UsableItem, id, num});
-    for (auto kind : KMaterials)
-        if (int64_t num = bag.CountOf(kind); num > 0) _items.push_back({kind, 0, num});
+    for (auto kind : KindsInBag())
+        if (int64_t num = bag.CountOf(kind->kind); num > 0) _items.push_back({kind->kind, 0, num});
     Need<RecyclingList>("GridItem")->SetCount(_items.size());
     framework::Fill(this).Shown("PanelItem/Empty", _items.empty());
 }
