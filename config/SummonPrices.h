@@ -12,7 +12,6 @@ struct SummonPrice {
     Msg::TSummonConsumeType pays;
     Msg::TObjectType kind;
     int32_t one, ten;
-    Msg::TErrorCode missing;  // what is said when there is too little
     // How ten are paid when there are fewer scrolls or gems, and diamonds for the rest.
     Msg::TSummonConsumeType toppedUp = Msg::ESummonConsumeType_NULL;
 

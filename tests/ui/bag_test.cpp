@@ -1,15 +1,21 @@
 // The bag: what is in it, what the things are, and how gains are shown.
+#include "config/LanguageManager.h"
+#include "config/ThingKinds.h"
 #include "engine/ui/RecyclingList.h"
 #include "player/Change.h"
 #include "player/Post.h"
+#include "server/Purse.h"
 #include "tests/ui/support/BagTest.h"
 #include "tests/ui/support/Thing.h"
 #include "ui/bag/BagNewUI.h"
 #include "ui/bag/BuyChipUI.h"
 #include "ui/bag/FragmentInfoUI.h"
 #include "ui/bag/ItemInfoUI.h"
+#include "ui/bag/ThingTexts.h"
+#include "ui/dialogs/DialogVrmbUI.h"
 #include "ui/gains/GainObjectMultipleUI.h"
 #include "ui/gains/GainObjectOneUI.h"
+#include "ui/widgets/CanPay.h"
 #include "ui/widgets/ItemObject.h"
 
 using namespace engine;
@@ -48,6 +54,38 @@ TEST_F(BagTest, WhatComesMeanwhileIsSeenAtOnceAndClosesNoCard) {
     EXPECT_EQ(rows("GridEquip"), gear + 1);
     EXPECT_EQ(rows("GridItem"), things + 1);
     EXPECT_TRUE(IsOpen<ItemInfoUI>());
+}
+
+// What a new row of config/ThingKinds.cpp needs beside itself, this tells.
+TEST_F(BagTest, EachKindHasItsTextsAndItsNumberOnBothSides) {
+    const auto& texts = config::LanguageManager::instance();
+    for (auto& kind : config::ThingKind::All()) {
+        if (kind.word.empty()) continue;
+        const auto about = testing::Message() << Msg::TObjectType_Name(kind.kind);
+        const auto [name, desc] = TextsOf(kind.kind);
+        for (auto& key : {name, desc, Msg::TErrorCode_Name(kind.lack)})
+            EXPECT_NE(texts.GetString(key, "none"), "none") << about << " has no " << key;
+        if (kind.kind == Msg::EObject_Exp || kind.kind == Msg::EObject_GuildExp) continue;
+        const auto held = [&] { return player().bag->CountOf(kind.kind); };
+        const auto before = held();
+        Have(Thing(kind.kind, 3));
+        EXPECT_EQ(held(), before + 3) << about << " isn't counted";
+        EXPECT_EQ(server::Purse(there()).Count(kind.kind), held()) << about;
+        player().bag->ConsumeObject(kind.kind, 2, Msg::EObjectConsumeType_NULL);
+        EXPECT_EQ(held(), before + 1) << about << " isn't paid with";
+    }
+}
+
+TEST_F(BagTest, WhoCantPayReadsWhatHeLacks) {
+    const std::pair<Msg::TObjectType, const char*> cases[] = {
+        {Msg::EObject_SoulStone, "Not enough soul stones."},
+        {Msg::EObject_PetStone, "Not enough Pet Stones."}};
+    for (auto [kind, lack] : cases) {
+        EXPECT_FALSE(CanPay(kind, 1'000'000));
+        EXPECT_EQ(Tip(), lack);
+    }
+    EXPECT_FALSE(CanPay(Msg::EObject_VRmb, 1'000'000));
+    EXPECT_TRUE(IsOpen<DialogVrmbUI>()) << "it leads to the store";
 }
 
 TEST_F(BagTest, LargeCountsStayWhatTheyAre) {

@@ -97,11 +97,11 @@ TEST_F(ControlsTest, APriceIsRedAsLongAsThePlayerHasLess) {
     auto color = [&] { return label->Need<Text>("Text")->GetColor(); };
     label->SetPrice(Msg::EObject_SoulStone, 100);
     const auto red = color();
-    EXPECT_EQ(label->Lack(), Msg::ERR_SoulStoneNotEnough);
+    EXPECT_TRUE(label->IsShort());
     player::Change(player::PlayerData::instance().PlayerInfo).set_soulstone(100);
     engine.RunFor(0.1);  // no event tells of soul stones
     EXPECT_NE(color(), red);
-    EXPECT_EQ(label->Lack(), Msg::ERR_OK);
+    EXPECT_FALSE(label->IsShort());
     label->SetOwned(Msg::EObject_SoulStone);
     player::Change(player::PlayerData::instance().PlayerInfo).set_soulstone(12);
     engine.RunFor(0.1);

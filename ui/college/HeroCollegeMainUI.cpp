@@ -22,6 +22,7 @@
 #include "ui/college/HeroCollegeRemoveHeroUI.h"
 #include "ui/college/HeroCollegeSelectHeroUI.h"
 #include "ui/formation/ItemFormationGrid.h"
+#include "ui/widgets/CanPay.h"
 #include "ui/widgets/PriceLabel.h"
 #include "ui/widgets/UIModelManager.h"
 
@@ -179,10 +180,7 @@ void HeroCollegeMainUI::AskForSeat() {
 }
 
 Routine HeroCollegeMainUI::OpenSeat(bool useVrmb) {
-    if (!useVrmb && PlayerData::instance().PlayerInfo->collegemoney() < PriceOfNextSeat()) {
-        TipsMgr::ShowTips(GetString("UI_CollegeMoneyInsufficient"));
-        co_return;
-    }
+    if (!useVrmb && !CanPay(Msg::EObject_CollegeMoney, PriceOfNextSeat())) co_return;
     Msg::OpenCollegeBlockR wish;
     wish.set_usevrmb(useVrmb);
     if (co_await player::Answer<Msg::OpenCollegeBlockA>(wish))

@@ -166,10 +166,7 @@ Routine EquipComposeUI::Forge() {
     Msg::ComposeEquipR wish;
     wish.set_equipid(_chosen->id());
     wish.set_composenum(static_cast<int32_t>(Need<CountEntry>("TextComposeNum")->Count()));
-    if (const auto lack = Need<PriceLabel>("Cost")->Lack()) {
-        TipsMgr::ShowErrDialog(lack);
-        co_return;
-    }
+    if (!Need<PriceLabel>("Cost")->CanPay(Complaint::Dialog)) co_return;
     auto end = co_await player::Answer<Msg::ComposeEquipA>(wish);
     if (!end || !IsStillOpen()) co_return;
     _forged.push_back(config::Thing(Msg::EObject_Equip, end->composenum(), end->equipid()));

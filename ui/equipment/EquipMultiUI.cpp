@@ -54,10 +54,7 @@ void EquipMultiUI::FitToRows() {
 }
 
 Routine EquipMultiUI::Forge() {
-    if (const auto lack = Need<PriceLabel>("TextOneBtnMoney")->Lack()) {
-        TipsMgr::ShowErrTips(lack);
-        co_return;
-    }
+    if (!Need<PriceLabel>("TextOneBtnMoney")->CanPay()) co_return;
     if (_gains.IsEmpty()) {
         TipsMgr::ShowErrTips(Msg::ERR_EquipNotEnough);
         co_return;

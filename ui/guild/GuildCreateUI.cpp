@@ -17,6 +17,7 @@
 #include "ui/guild/GuildAUI.h"
 #include "ui/guild/GuildPortraitUI.h"
 #include "ui/guild/JoinGuild.h"
+#include "ui/widgets/CanPay.h"
 #include "ui/widgets/GuildBanner.h"
 #include "ui/widgets/PriceLabel.h"
 
@@ -48,8 +49,7 @@ const char* FaultOf(const Msg::GuildChangeR& guild) {
     if (guild.name().empty()) return "UI_GuildNameIsNull";
     if (GuildCreateUI::GetLength(guild.name()) > NameMaxLimit) return "UI_GuildNameTip";
     if (GuildCreateUI::GetLength(guild.notice()) > NoticeMaxLimit) return "UI_GuildNoticeTip";
-    const bool isShort = PlayerData::instance().PlayerInfo->vrmb() < Price();
-    return guild.id() == 0 && isShort ? "UI_DiamondShortage" : nullptr;
+    return nullptr;
 }
 
 Msg::GuildChangeR SettingsOf(const Msg::GuildBaseInfo& guild) {
@@ -171,6 +171,7 @@ Routine GuildCreateUI::Save() {
     _guild.set_notice(Need<InputField>("Notice")->GetText());
     if (const auto fault = FaultOf(_guild)) co_return TipsMgr::ShowTips(GetString(fault));
     const bool isFounding = IsFounding();
+    if (isFounding && !CanPay(Msg::EObject_VRmb, Price(), Complaint::InPassing)) co_return;
     const bool isGranted = co_await PlayerData::instance().guild->Save(_guild);
     if (!isGranted || !IsStillOpen()) co_return;
     if (isFounding) co_return GoToHall("UI_GuildCreateSuccess");

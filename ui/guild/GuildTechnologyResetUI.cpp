@@ -2,8 +2,6 @@
 
 #include "config/LuaFunc.h"
 #include "framework/Fill.h"
-#include "framework/TipsMgr.h"
-#include "player/PlayerData.h"
 #include "proto/Enums.pb.h"
 #include "proto/Player.pb.h"
 #include "ui/widgets/PriceLabel.h"
@@ -41,9 +39,7 @@ void GuildTechnologyResetUI::ShowReturn() {
 }
 
 void GuildTechnologyResetUI::ResetBtnOnClick() {
-    if (player::PlayerData::instance().PlayerInfo->vrmb() <
-        LuaFunc::instance().KTechnologyResetVrmb)
-        return framework::TipsMgr::ShowTips(GetString("UI_DiamondShortage"));
+    if (!Need<PriceLabel>("ResetBtn")->CanPay(Complaint::InPassing)) return;
     CloseUIForm();
     CallBack();
 }

@@ -23,6 +23,7 @@
 #include "proto/Player.pb.h"
 #include "ui/guild/GuildTechnologyHeroInfoUI.h"
 #include "ui/guild/GuildTechnologyResetUI.h"
+#include "ui/widgets/CanPay.h"
 #include "ui/widgets/ItemRolePortrait.h"
 #include "ui/widgets/Motions.h"
 #include "ui/widgets/PriceLabel.h"
@@ -181,12 +182,9 @@ void GuildTechnologyUI::ShowButtons() {
 
 Routine GuildTechnologyUI::Learn() {
     const auto lesson = Lesson(LevelOf(_classesType));
-    const auto& info = *PlayerData::instance().PlayerInfo;
-    if (!lesson) co_return;
-    if (info.money() < lesson->levelup_money())
-        co_return TipsMgr::ShowTips(GetString("UI_GoldShortage"));
-    if (info.guildgold() < lesson->levelup_guild_coin())
-        co_return TipsMgr::ShowTips(GetString("UI_GuildGoldShortage"));
+    if (!lesson || !CanPay(Msg::EObject_Money, lesson->levelup_money()) ||
+        !CanPay(Msg::EObject_GuildCoin, lesson->levelup_guild_coin()))
+        co_return;
     Msg::TechnologyLevelUpR wish;
     wish.set_classes(static_cast<Msg::TClassesType>(_classesType));
     const auto end = co_await player::Answer<Msg::TechnologyLevelUpA>(wish);

@@ -23,6 +23,7 @@
 #include "proto/Player.pb.h"
 #include "ui/heroes/HeroStats.h"
 #include "ui/heroes/HeroTierUpUI.h"
+#include "ui/widgets/CanPay.h"
 #include "ui/widgets/HeroSkills.h"
 #include "ui/widgets/PowerRise.h"
 #include "ui/widgets/PriceLabel.h"
@@ -106,14 +107,9 @@ bool HeroGrowth::LevelUp() {
         TipsMgr::ShowErrDialog(Msg::ERR_StaticDataHero);
         return false;
     }
-    if (player.PlayerInfo->money() < cost->hero_money()) {
-        TipsMgr::ShowErrTips(Msg::ERR_MoneyNotEnough);
+    if (!CanPay(Msg::EObject_Money, cost->hero_money()) ||
+        !CanPay(Msg::EObject_UpgradePoint, cost->hero_exp()))
         return false;
-    }
-    if (player.PlayerInfo->heroupgradeexp() < cost->hero_exp()) {
-        TipsMgr::ShowErrTips(Msg::ERR_UpgradeExpNotEnough);
-        return false;
-    }
     const auto before = _stats->Figures();
     if (!player.heroes->LevelUp(*_hero)) return false;
     _stats->ShowChanges(before, true);
@@ -167,11 +163,11 @@ Routine HeroGrowth::TierUp() {
     auto& script = LuaFunc::instance();
     auto& purse = *PlayerData::instance().PlayerInfo;
     if (!player::Reaches(purse.money(), script.KHeroTierUpMoney, _hero->Tier())) {
-        TipsMgr::ShowErrTips(Msg::ERR_MoneyNotEnough);
+        TellOfLack(Msg::EObject_Money);
         co_return;
     }
     if (!player::Reaches(purse.heroadvanceexp(), script.KHeroTierUpAdvanceExp, _hero->Tier())) {
-        TipsMgr::ShowErrTips(Msg::ERR_AdvanceExpNotEnough);
+        TellOfLack(Msg::EObject_AdvanceExp);
         co_return;
     }
     if (!_hero->IsMaxLevel()) {

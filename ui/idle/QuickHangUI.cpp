@@ -4,7 +4,6 @@
 
 #include "engine/core/Lists.h"
 #include "framework/Fill.h"
-#include "framework/TipsMgr.h"
 #include "framework/UIManager.h"
 #include "player/Ask.h"
 #include "player/Numbers.h"
@@ -14,6 +13,7 @@
 #include "proto/Campaign.pb.h"
 #include "proto/Player.pb.h"
 #include "ui/idle/GainOfflineAwardUI.h"
+#include "ui/widgets/CanPay.h"
 #include "ui/widgets/Countdown.h"
 
 namespace ui {
@@ -66,10 +66,7 @@ void QuickHangUI::ShowPrice() {
 
 Routine QuickHangUI::Take() {
     const auto& info = *PlayerData::instance().PlayerInfo;
-    if (info.vrmb() < NextPrice()) {
-        framework::TipsMgr::ShowErrDialog(Msg::ERR_VRmbNotEnough);
-        co_return;
-    }
+    if (!CanPay(Msg::EObject_VRmb, NextPrice())) co_return;
     Msg::FastBattleAwardR wish;
     wish.set_times(info.fastbattletimes());
     auto end = co_await player::Answer<Msg::FastBattleAwardA>(wish);

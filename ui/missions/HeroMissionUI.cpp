@@ -23,6 +23,7 @@
 #include "ui/missions/HeroMissionDispatchUI.h"
 #include "ui/missions/HeroMissionInfoUI.h"
 #include "ui/missions/ItemHeroMission.h"
+#include "ui/widgets/CanPay.h"
 #include "ui/widgets/Countdown.h"
 #include "ui/widgets/PriceLabel.h"
 
@@ -149,11 +150,9 @@ player::Kept<Msg::HeroMission> HeroMissionUI::At(int index) const {
 // ---------------------------------------------------------------- new errands
 
 void HeroMissionUI::DrawNew(Msg::THeroMissionScrollType scroll) {
-    auto& info = *PlayerData::instance().PlayerInfo;
-    const int32_t held = scroll == Msg::EHeroMissionScrollType_Basic
-                             ? info.basicheromissionscroll()
-                             : info.heroicheromissionscroll();
-    if (held < 1) return TipsMgr::ShowErrTips(Msg::ERR_MissionScrollNotEnough);
+    const bool isBasic = scroll == Msg::EHeroMissionScrollType_Basic;
+    if (!CanPay(isBasic ? Msg::EObject_BaseMissionScroll : Msg::EObject_HeroicMissionScroll, 1))
+        return;
     Msg::GetNewHeroMissionR wish;
     wish.set_missionscrolltype(scroll);
     player::Ask<Msg::GetNewHeroMissionA>(wish, this,
@@ -166,8 +165,7 @@ Routine HeroMissionUI::Refresh() {
         return Missions::CanBeReplaced(*it.second) && StarOf(*it.second) >= KFineStar;
     });
     if (losesFineOnes && !co_await Confirmed(GetString("UI_HeroMissionRefreshPrompt"))) co_return;
-    if (PlayerData::instance().PlayerInfo->vrmb() < Errands().RefreshVrmb())
-        co_return void(TipsMgr::ShowErrDialog(Msg::ERR_VRmbNotEnough));
+    if (!CanPay(Msg::EObject_VRmb, Errands().RefreshVrmb())) co_return;
     if (!co_await player::Answer<Msg::RefreshHeroMissionA>(Msg::RefreshHeroMissionR())) co_return;
     for (auto& [id, mission] : Errands().HeroMissions)
         if (Missions::CanBeReplaced(*mission)) _fresh.insert(id);

@@ -3,9 +3,9 @@
 #include "engine/core/Lists.h"
 #include "framework/Fill.h"
 #include "framework/GetString.h"
-#include "framework/TipsMgr.h"
 #include "player/PlayerData.h"
 #include "player/parts/Bag.h"
+#include "ui/widgets/CanPay.h"
 #include "ui/widgets/PriceLabel.h"
 
 namespace ui {
@@ -20,17 +20,6 @@ COMPONENT(GrowthButton) {}
 namespace {
 
 constexpr std::string_view KCosts[] = {"Money", "Food"};
-
-const char* WhatIsShort(Msg::TObjectType kind) {
-    switch (kind) {
-        case Msg::EObject_Money:
-            return "UI_GoldShortage";
-        case Msg::EObject_PetStone:
-            return "UI_PetStoneNotenough";
-        default:
-            return "UI_PetExpNotenough";
-    }
-}
 
 }  // namespace
 
@@ -71,11 +60,7 @@ void GrowthButton::OnUpdate() {
 }
 
 void GrowthButton::Press() {
-    if (_step.kind == PetStep::None) return;
-    for (auto& part : _step.price)
-        if (!player::PlayerData::instance().bag->Has({part}))
-            return framework::TipsMgr::ShowTips(GetString(WhatIsShort(part.objtype())));
-    pressed.Post();
+    if (_step.kind != PetStep::None && CanPay(_step.price)) pressed.Post();
 }
 
 }  // namespace ui

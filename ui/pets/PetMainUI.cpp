@@ -13,12 +13,12 @@
 #include "player/Ask.h"
 #include "player/PlayerData.h"
 #include "player/Post.h"
-#include "player/parts/Bag.h"
 #include "player/parts/Pets.h"
 #include "player/parts/Unlocks.h"
 #include "proto/Role.pb.h"
 #include "ui/pets/PetCultureUI.h"
 #include "ui/pets/PetStarUpRetUI.h"
+#include "ui/widgets/CanPay.h"
 #include "ui/widgets/PriceLabel.h"
 
 namespace ui {
@@ -119,8 +119,7 @@ void PetMainUI::Press(int index) {
 
 Routine PetMainUI::Unlock(Pet pet) {
     const auto step = config::NextPetStep(*pet);
-    if (!PlayerData::instance().bag->Has(step.price))
-        co_return TipsMgr::ShowTips(GetString("UI_PetExpNotenough"));
+    if (!CanPay(step.price)) co_return;
     const auto question = step.price.empty()
                               ? GetString("UI_UnlockFreePetTips")
                               : GetString("UI_UnlockPetTips", step.price.front().num());

@@ -5,7 +5,6 @@
 #include "engine/ui/RecyclingList.h"
 #include "engine/ui/Toggle.h"
 #include "framework/Fill.h"
-#include "framework/GetString.h"
 #include "framework/TipsMgr.h"
 #include "framework/UIManager.h"
 #include "framework/XConsts.h"
@@ -25,6 +24,7 @@
 #include "ui/pvp/OpponentRow.h"
 #include "ui/pvp/ShowPlayer.h"
 #include "ui/pvp/TeamPicture.h"
+#include "ui/widgets/CanPay.h"
 #include "ui/widgets/Countdown.h"
 #include "ui/widgets/ItemRolePortrait.h"
 #include "ui/widgets/Motions.h"
@@ -155,8 +155,7 @@ void ArenaUI::ShowProfile(int index) {
 
 // New opponents may come while he chooses his team: the one whom he saw goes with him.
 void ArenaUI::Challenge(int index) {
-    if (!Standing().IsArenaFree() && Standing().PVPTicket <= 0)
-        return TipsMgr::ShowErrTips(Msg::ERR_PVPTicketNotEnough);
+    if (!Standing().IsArenaFree() && !CanPay(Msg::EObject_PVPTicket, 1)) return;
     const auto& opponent = *_opponents[index];
     ShowOpponent(*this, opponent.playerid(), XConsts::KPVPFormationIndex, opponent.score(),
                  ToFightInArena(opponent.playerid()));

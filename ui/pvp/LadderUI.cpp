@@ -6,7 +6,6 @@
 #include "engine/ui/RecyclingList.h"
 #include "framework/Fill.h"
 #include "framework/GetString.h"
-#include "framework/TipsMgr.h"
 #include "framework/UIManager.h"
 #include "framework/XConsts.h"
 #include "player/Ask.h"
@@ -23,6 +22,7 @@
 #include "ui/pvp/LeaveDuels.h"
 #include "ui/pvp/OpponentRow.h"
 #include "ui/pvp/ShowPlayer.h"
+#include "ui/widgets/CanPay.h"
 #include "ui/widgets/Podium.h"
 #include "ui/widgets/PriceLabel.h"
 #include "ui/widgets/RankedRow.h"
@@ -35,7 +35,6 @@ using framework::Dots;
 using framework::Fill;
 using framework::GetString;
 using framework::Number;
-using framework::TipsMgr;
 using framework::UIManager;
 using framework::XConsts;
 using player::PlayerData;
@@ -148,8 +147,7 @@ void LadderUI::ShowProfile(int64_t id) {
 // New opponents may come while he chooses his team: the one whom he saw goes with him. Guards have
 // no page.
 void LadderUI::Challenge(int index) {
-    if (!Standing().IsLadderFree() && Standing().PVPTicket <= 0)
-        return TipsMgr::ShowErrTips(Msg::ERR_PVPTicketNotEnough);
+    if (!Standing().IsLadderFree() && !CanPay(Msg::EObject_PVPTicket, 1)) return;
     const int64_t id = _opponents[index]->playerid();
     Msg::StartLadderBattleR wish;
     wish.set_opponentplayerid(id);

@@ -9,7 +9,6 @@
 #include "engine/core/Lists.h"
 #include "framework/Fill.h"
 #include "framework/FillRows.h"
-#include "framework/TipsMgr.h"
 #include "framework/UIManager.h"
 #include "framework/XConsts.h"
 #include "player/Ask.h"
@@ -23,6 +22,7 @@
 #include "ui/role/ItemArmorPro.h"
 #include "ui/role/Rates.h"
 #include "ui/role/RoleArmorLevelUpRetUI.h"
+#include "ui/widgets/CanPay.h"
 #include "ui/widgets/PowerRise.h"
 #include "ui/widgets/PriceLabel.h"
 
@@ -142,10 +142,7 @@ Routine RoleArmorLevelUpUI::LevelUp() {
     if (IsBusy()) co_return;
     auto& player = PlayerData::instance();
     const auto stage = CfgMgr::NeedRecordById<Config::equip_role>(_stage);
-    if (player.PlayerInfo->forgestone() < stage->forge_stone()) {
-        framework::TipsMgr::ShowTips(GetString("UI_ForgeStoneNotenough"));
-        co_return;
-    }
+    if (!CanPay(Msg::EObject_ForgeStone, stage->forge_stone())) co_return;
     const int32_t before = player::Whole(player.RoleHero->GetFighting());
     const int32_t step = player.PlayerInfo->armorlevel() % KSteps;
     _isAsking = true;

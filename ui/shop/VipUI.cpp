@@ -17,6 +17,7 @@
 #include "proto/Purchases.pb.h"
 #include "ui/shop/RechargeNewUI.h"
 #include "ui/widgets/AwardGrid.h"
+#include "ui/widgets/CanPay.h"
 #include "ui/widgets/ClaimButton.h"
 #include "ui/widgets/Inks.h"
 #include "ui/widgets/PriceLabel.h"
@@ -113,10 +114,7 @@ engine::Routine VipUI::TakeGift() {
 engine::Routine VipUI::BuyPack() {
     const auto record = CfgMgr::GetRecordById<Config::vip_award>(_level);
     if (!record) co_return;
-    if (PlayerData::instance().PlayerInfo->vrmb() < record->vrmb()) {
-        TipsMgr::ShowErrDialog(Msg::ERR_VRmbNotEnough);
-        co_return;
-    }
+    if (!CanPay(Msg::EObject_VRmb, record->vrmb())) co_return;
     Msg::VIPPackBuyR wish;
     wish.set_level(_level);
     const auto end = co_await player::Answer<Msg::VIPPackBuyA>(wish);

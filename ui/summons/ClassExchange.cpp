@@ -110,10 +110,7 @@ Routine ClassExchange::Convert() {
         TipsMgr::ShowTips(GetString("UI_SelectAHero"));
         co_return;
     }
-    if (const auto lack = Need<PriceLabel>("Price")->Lack()) {
-        TipsMgr::ShowErrTips(lack);
-        co_return;
-    }
+    if (!Need<PriceLabel>("Price")->CanPay()) co_return;
     Msg::ClassesExchangeR wish;
     wish.set_heroid(_selected->DyncID());
     auto end = co_await player::Answer<Msg::ClassesExchangeA>(wish);

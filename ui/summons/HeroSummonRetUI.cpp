@@ -6,7 +6,6 @@
 #include "engine/core/Assets.h"
 #include "engine/ui/Grid.h"
 #include "framework/Fill.h"
-#include "framework/TipsMgr.h"
 #include "framework/UIManager.h"
 #include "framework/XConsts.h"
 #include "player/Guide.h"
@@ -15,6 +14,7 @@
 #include "ui/heroes/HeroBriefUI_New.h"
 #include "ui/summons/AutoDecompose.h"
 #include "ui/summons/Summon.h"
+#include "ui/widgets/CanPay.h"
 #include "ui/widgets/Motions.h"
 #include "ui/widgets/PriceLabel.h"
 
@@ -98,7 +98,7 @@ void HeroSummonRetUI::ShowAgain() {
 void HeroSummonRetUI::SummonAgain() {
     const auto topUp = _wish.GetTopUp();
     if (topUp && topUp->IsShort())
-        TipsMgr::ShowErrDialog(Msg::ERR_VRmbNotEnough);
+        TellOfLack(Msg::EObject_VRmb);
     else
         Summon(_wish, Complaint::InPassing);
 }

@@ -12,6 +12,7 @@
 #include "proto/Summons.pb.h"
 #include "ui/summons/CampSummonRetUI.h"
 #include "ui/summons/HeroSummonRetUI.h"
+#include "ui/widgets/CanPay.h"
 
 namespace ui {
 
@@ -77,20 +78,13 @@ void Send(const SummonWish& wish) {
     engine::Routines::Start(&UIManager::instance(), routine(wish));
 }
 
-void Complain(Msg::TErrorCode missing, Complaint complaint) {
-    if (complaint == Complaint::Dialog)
-        TipsMgr::ShowErrDialog(missing);
-    else
-        TipsMgr::ShowErrTips(missing);
-}
-
 // He may have more or fewer scrolls by now, even enough of them or none.
 void SummonWithTopUp(const SummonWish& wish) {
     const auto topUp = wish.GetTopUp();
     if (!topUp)
         Summon(SummonWish::Offered(wish.type, wish.isOne));
     else if (topUp->IsShort())
-        Complain(Msg::ERR_VRmbNotEnough, Complaint::Dialog);
+        TellOfLack(Msg::EObject_VRmb);
     else
         Send(topUp->wish);
 }
@@ -101,7 +95,7 @@ void Summon(const SummonWish& wish, Complaint complaint) {
     const auto price = wish.GetPrice();
     if (!price.IsShort()) return Send(wish);
     const auto topUp = wish.GetTopUp();
-    if (!topUp) return Complain(price.missing, complaint);
+    if (!topUp) return TellOfLack(price.kind, complaint);
     const auto question =
         wish.type == Msg::ESummonType_Wonder ? "UI_BuyWonderSummon" : "UI_BuySummonScroll";
     TipsMgr::ShowDialogPrompt(GetString("UI_Notice"),

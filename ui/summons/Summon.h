@@ -1,10 +1,9 @@
 #pragma once
 
 #include "ui/summons/SummonWish.h"
+#include "ui/widgets/CanPay.h"
 
 namespace ui {
-
-enum class Complaint { Dialog, InPassing };
 
 // Asks the server for new heroes and reveals them, whatever has become of the form that wanted it.
 // A player who can't pay is told what is missing, or asked whether diamonds shall take the place of

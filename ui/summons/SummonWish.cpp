@@ -47,7 +47,7 @@ SummonWish SummonWish::OfCamp(Msg::TCampType camp, bool isOne) {
 
 SummonWish::Price SummonWish::GetPrice() const {
     const auto price = Find(*this);
-    return price ? Price{price->kind, price->Of(isOne), price->missing} : Price();
+    return price ? Price{price->kind, price->Of(isOne)} : Price();
 }
 
 bool SummonWish::Price::IsShort() const {

@@ -22,7 +22,6 @@ struct SummonWish {
     struct Price {
         Msg::TObjectType kind = Msg::EObject_NULL;  // none: there is no price
         int64_t num = 0;
-        Msg::TErrorCode missing = Msg::ERR_OK;  // what is said when he has too little
         bool IsShort() const;
     };
     Price GetPrice() const;

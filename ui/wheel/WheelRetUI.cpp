@@ -5,7 +5,6 @@
 #include "engine/core/Assets.h"
 #include "engine/ui/Widget.h"
 #include "framework/Fill.h"
-#include "framework/TipsMgr.h"
 #include "framework/XConsts.h"
 #include "framework/widgets/TapOutside.h"
 #include "player/PlayerData.h"
@@ -96,10 +95,7 @@ void WheelRetUI::ShowAll() {
 // ---------------------------------------------------------------- away again
 
 void WheelRetUI::Continue() {
-    if (const auto lack = Need<PriceLabel>("BtnContinue/Price")->Lack())
-        framework::TipsMgr::ShowErrDialog(lack);
-    else
-        Leave(true);
+    if (Need<PriceLabel>("BtnContinue/Price")->CanPay(Complaint::Dialog)) Leave(true);
 }
 
 void WheelRetUI::OnCloseAsked() {

@@ -10,7 +10,6 @@
 #include "framework/XConsts.h"
 #include "player/Ask.h"
 #include "player/PlayerData.h"
-#include "player/parts/Bag.h"
 #include "player/parts/ServerTime.h"
 #include "player/parts/Unlocks.h"
 #include "proto/Daily.pb.h"
@@ -19,6 +18,7 @@
 #include "ui/shop/ShopUI.h"
 #include "ui/wheel/PrizeWheel.h"
 #include "ui/wheel/WheelRetUI.h"
+#include "ui/widgets/CanPay.h"
 #include "ui/widgets/Countdown.h"
 #include "ui/widgets/PriceLabel.h"
 #include "ui/widgets/TabBar.h"
@@ -153,8 +153,7 @@ void WheelUI::Begin(bool isTen) {
     if (_spin.IsRunning()) return;
     const int32_t price =
         config::SpinPrice(IsAdvanced(), isTen, PlayerData::instance().PlayerInfo->viplevel());
-    if (PlayerData::instance().bag->CountOf(config::ChipOf(IsAdvanced())) < price)
-        return TipsMgr::ShowErrTips(Msg::ERR_WheelChipNotEnough);
+    if (!CanPay(config::ChipOf(IsAdvanced()), price)) return;
     _spin = Run(Spin(IsAdvanced(), isTen));
 }
 

@@ -51,8 +51,8 @@ void PriceLabel::OnUpdate() {
         Refresh();
 }
 
-Msg::TErrorCode PriceLabel::Lack() const {
-    return _isShort ? ThingKind::Of(_kind).lack : Msg::ERR_OK;
+bool PriceLabel::CanPay(HowToTell how) const {
+    return !_isAllNeeded || ui::CanPay(_kind, _number, how);
 }
 
 void PriceLabel::Refresh() {

@@ -1,11 +1,11 @@
 #pragma once
 
 #include "engine/core/Component.h"
+#include "ui/widgets/CanPay.h"
 
 namespace Msg {
-enum TErrorCode : int;
 enum TObjectType : int;
-}  // namespace Msg
+}
 
 namespace ui {
 
@@ -23,10 +23,8 @@ class PriceLabel : public engine::Component {
     // Follows what he has; a label that is exact never shortens it.
     void SetOwned(Msg::TObjectType kind);
     bool IsShort() const { return _isShort; }
-    // What to tell a player who can't pay; ERR_OK: he can.
-    //     if (const auto lack = Need<PriceLabel>("Cost")->Lack()) return
-    //     TipsMgr::ShowErrTips(lack);
-    Msg::TErrorCode Lack() const;
+    // If he has too little, he is told so (CanPay.h).
+    bool CanPay(HowToTell how = {}) const;
     bool exact = false;
 
     void OnEnable() override;

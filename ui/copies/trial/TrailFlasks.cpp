@@ -33,13 +33,12 @@ void TrailFlasks::ShowPrices() {
 }
 
 Routine TrailFlasks::Heal() {
-    if (const auto lack = Need<PriceLabel>("BtnHeal")->Lack()) co_return TipsMgr::ShowErrTips(lack);
+    if (!Need<PriceLabel>("BtnHeal")->CanPay()) co_return;
     co_await Use(Msg::ETrailItemEffectType_HPRecover);
 }
 
 Routine TrailFlasks::Revive() {
-    if (const auto lack = Need<PriceLabel>("BtnRevive")->Lack())
-        co_return TipsMgr::ShowErrTips(lack);
+    if (!Need<PriceLabel>("BtnRevive")->CanPay()) co_return;
     if (!player::PlayerData::instance().trail->HasFallen())
         co_return TipsMgr::ShowErrTips(Msg::ERR_NoHeroDead);
     co_await Use(Msg::ETrailItemEffectType_Reborn);

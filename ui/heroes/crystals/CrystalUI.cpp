@@ -15,6 +15,7 @@
 #include "proto/Records.pb.h"
 #include "ui/heroes/crystals/CrystalFace.h"
 #include "ui/heroes/crystals/GainCrystalUI.h"
+#include "ui/widgets/CanPay.h"
 #include "ui/widgets/PriceLabel.h"
 
 namespace ui {
@@ -95,15 +96,6 @@ void CrystalUI::ShowNext() {
 
 // ---------------------------------------------------------------- what the player does
 
-// ERR_OK: nothing.
-Msg::TErrorCode CrystalUI::Missing(int32_t money, int32_t dust, int32_t diamonds) {
-    auto& info = *player::PlayerData::instance().PlayerInfo;
-    if (info.money() < money) return Msg::ERR_MoneyNotEnough;
-    if (info.magicdust() < dust) return Msg::ERR_MagicDustNotEnough;
-    if (info.vrmb() < diamonds) return Msg::ERR_VRmbNotEnough;
-    return Msg::ERR_OK;
-}
-
 // Anew, also while it still does.
 void CrystalUI::Shine(const char* sparks) {
     Need<Particles>(sparks)->Stop();
@@ -112,14 +104,13 @@ void CrystalUI::Shine(const char* sparks) {
 
 Routine CrystalUI::Upgrade() {
     const auto row = CfgMgr::NeedRecordById<Config::crystal>(_heroData->CrystalLevel());
-    auto missing = Missing(row->upgrade_money(), row->upgrade_dust(),
-                           KeepsProperties() ? row->lock_pro_vrmb() : 0);
-    if (!missing && !CfgMgr::GetRecordById<Config::crystal>(row->id() + 1))
-        missing = Msg::ERR_CrystalMaxLevel;
-    if (missing) {
-        TipsMgr::ShowErrTips(missing);
+    if (!CanPay(Msg::EObject_Money, row->upgrade_money()) ||
+        !CanPay(Msg::EObject_MagicDust, row->upgrade_dust()) ||
+        !CanPay(Msg::EObject_VRmb, KeepsProperties() ? row->lock_pro_vrmb() : 0,
+                Complaint::InPassing))
         co_return;
-    }
+    if (!CfgMgr::GetRecordById<Config::crystal>(row->id() + 1))
+        co_return TipsMgr::ShowErrTips(Msg::ERR_CrystalMaxLevel);
     Msg::UpgradeCrystalR wish;
     wish.set_heroid(_heroData->DyncID());
     wish.set_islockproperty(KeepsProperties());
@@ -133,10 +124,9 @@ Routine CrystalUI::Upgrade() {
 // What was paid for another hero than the one shown now isn't offered.
 Routine CrystalUI::Convert() {
     const auto row = CfgMgr::NeedRecordById<Config::crystal>(_heroData->CrystalLevel());
-    if (auto missing = Missing(row->convert_money(), row->convert_dust(), 0)) {
-        TipsMgr::ShowErrTips(missing);
+    if (!CanPay(Msg::EObject_Money, row->convert_money()) ||
+        !CanPay(Msg::EObject_MagicDust, row->convert_dust()))
         co_return;
-    }
     Msg::ConvertCrystalR wish;
     wish.set_heroid(_heroData->DyncID());
     auto end = co_await player::Answer<Msg::ConvertCrystalA>(wish);

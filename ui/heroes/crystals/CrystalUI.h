@@ -28,7 +28,6 @@ class CrystalUI : public framework::BaseUIForm {
     void ShowCrystal();
     void ShowNext();
 
-    Msg::TErrorCode Missing(int32_t money, int32_t dust, int32_t diamonds);
     void Shine(const char* sparks);
     engine::Routine Upgrade();
     engine::Routine Convert();
