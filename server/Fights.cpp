@@ -1,6 +1,11 @@
 #include "server/Fights.h"
 
+#include <vector>
+
 #include "engine/core/Clock.h"
+#include "engine/core/Random.h"
+#include "server/Figures.h"
+#include "server/Studies.h"
 
 namespace server {
 
@@ -23,14 +28,31 @@ int64_t NewBattleId() {
 
 void ShareAmong(const Player& player, const Msg::FormationInfo& team, double damage,
                 double suffered, bool isDead, UnitFigures* figures) {
+    struct Unit {
+        Msg::BattleStatisticUnit* row;
+        double attack, health;
+    };
+    std::vector<Unit> units;
+    double attack = 0, health = 0;
     for (auto& place : team.formation()) {
-        auto& unit = *figures->Add();
-        unit.set_herotype(place.key() == KRoleUnit ? Msg::EBattleHeroType_Role
-                                                   : Msg::EBattleHeroType_Hero);
-        if (auto hero = FindHero(player, place.key())) unit.set_staticid(hero->staticid());
-        unit.set_damage(static_cast<int32_t>(damage / team.formation_size()));
-        unit.set_suffer(static_cast<int32_t>(suffered / team.formation_size()));
-        unit.set_isdead(isDead);
+        const bool isLeader = place.key() == KRoleUnit;
+        const auto hero = FindHero(player, place.key());
+        if (!isLeader && !hero) continue;
+        const auto info = isLeader ? LeaderOf(player) : InFights(player, *hero);
+        const auto worth = FiguresOf(info);
+        auto& row = *figures->Add();
+        row.set_herotype(isLeader ? Msg::EBattleHeroType_Role : Msg::EBattleHeroType_Hero);
+        if (!isLeader) row.set_staticid(info.staticid());
+        row.set_isdead(isDead);
+        const auto luck = [] { return engine::Random::Between(0.6, 1.4); };
+        // Who has fallen has lost all that he had.
+        units.push_back({&row, worth.attack * luck(), worth.health * (isDead ? 1 : luck())});
+        attack += units.back().attack;
+        health += units.back().health;
+    }
+    for (auto& unit : units) {
+        unit.row->set_damage(static_cast<int32_t>(damage * unit.attack / attack));
+        unit.row->set_suffer(static_cast<int32_t>(suffered * unit.health / health));
     }
 }
 

@@ -14,7 +14,7 @@ void EndFight(Player& player);
 
 int64_t NewBattleId();
 
-// Fights that are settled without being fought have figures, too: the team shares them evenly.
+// Fights that are settled without being fought have figures, too: each unit has its part of them.
 using UnitFigures = google::protobuf::RepeatedPtrField<Msg::BattleStatisticUnit>;
 void ShareAmong(const Player& player, const Msg::FormationInfo& team, double damage,
                 double suffered, bool isDead, UnitFigures* figures);

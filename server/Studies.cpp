@@ -38,4 +38,12 @@ Msg::HeroInfo InFights(const Player& player, const Msg::HeroInfo& hero) {
     return student;
 }
 
+Msg::HeroInfo LeaderOf(const Player& player) {
+    constexpr int32_t KStarsOfAnArmour = 100;
+    Msg::HeroInfo leader;
+    leader.set_staticid(player.info.armorid() * KStarsOfAnArmour + player.info.star());
+    leader.set_level(player.info.level());
+    return leader;
+}
+
 }  // namespace server
