@@ -4,7 +4,7 @@
 
 namespace server {
 
-// What a hero's row, level, tier and equipment make of him; the client adds what his owner brings.
+// About what a hero's row, level, tier and equipment make of him; Power.h has the exact figures.
 struct Figures {
     double attack = 0, health = 0;
     double Power() const;     // about what he adds to his team's fighting power

@@ -10,9 +10,8 @@
 #include "config/tables/portrait.pb.h"
 #include "engine/core/Clock.h"
 #include "proto/Maps.h"
-#include "server/Figures.h"
+#include "server/Power.h"
 #include "server/Refusal.h"
-#include "server/Studies.h"
 
 using config::CfgMgr;
 
@@ -35,7 +34,7 @@ static_assert(KFirstNameCount * std::size(KLastNames) == KPeople);
 // The strongest are a little ahead of the player, a good part is just behind him, and the others
 // have only begun.
 constexpr double KBest = 1.15, KEqual = 0.85, KWeakest = 0.2;
-constexpr int KAhead = 30, KEquals = 400;
+constexpr int KAhead = 30;
 
 // Neighbours by id aren't neighbours in strength. One factor undoes the other.
 constexpr int64_t KShuffle = 389, KUnshuffle = 509;
@@ -44,12 +43,6 @@ static_assert(KShuffle * KUnshuffle % KPeople == 1);
 // Among those ahead of the player each feat has its own order. These two undo each other, too.
 constexpr int KTurn = 7, KTurnBack = 13, KStep = 11;
 static_assert(KTurn * KTurnBack % KAhead == 1);
-
-int PlaceOf(int64_t id, Feat feat = Feat::Power) {
-    const int place = static_cast<int>((id - KFirstPerson) * KUnshuffle % KPeople);
-    if (feat == Feat::Power || place >= KAhead) return place;
-    return (place * KTurn + static_cast<int>(feat) * KStep) % KAhead;
-}
 
 double StrengthAt(int place) {
     auto between = [place](double high, double low, int first, int last) {
@@ -108,13 +101,13 @@ Person PersonOf(const Player& player, double power, int64_t id) {
     person.portrait = HeadOf(id);
     person.showPortrait = OrnamentOf<Config::portrait>(id, 2);
     person.showFrame = OrnamentOf<Config::frame>(id, 3);
-    person.strength = StrengthAt(PlaceOf(id));
+    person.strength = StrengthAt(OrderOf(id));
     // Power grows with the square of the figures, and these with the level.
     person.level = std::max(
         1, static_cast<int32_t>(std::lround(player.info.level() * std::sqrt(person.strength))));
     person.star = player.info.star();
     person.power = std::max(1, static_cast<int32_t>(power * person.strength));
-    const auto strengthIn = [id](Feat feat) { return StrengthAt(PlaceOf(id, feat)); };
+    const auto strengthIn = [id](Feat feat) { return StrengthAt(OrderOf(id, feat)); };
     person.copyID = StageOf(player.info.copy().copyid(), strengthIn(Feat::Campaign));
     person.challengeCopyID =
         static_cast<int32_t>(player.info.challengecopyid() * strengthIn(Feat::Tower));
@@ -124,33 +117,15 @@ Person PersonOf(const Player& player, double power, int64_t id) {
 
 }  // namespace
 
-TeamWorth WorthOfTeam(const Player& player) {
-    constexpr int32_t KRanksOfAnArmour = 100;  // in the ids of the player's own unit
-    TeamWorth worth;
-    const auto team = proto::EntryOf(player.data.formationmap(), player.info.defaultformation());
-    if (!team) return worth;
-    for (auto& hero : player.heroes.herolist())
-        if (proto::EntryOf(team->value().formation(), hero.id())) {
-            const auto figures = FiguresOf(InFights(player, hero));
-            worth.health += figures.health;
-            worth.power += figures.Power();
-        }
-    Msg::HeroInfo leader;
-    leader.set_staticid(player.info.armorid() * KRanksOfAnArmour + player.info.star());
-    leader.set_level(player.info.level());
-    if (CfgMgr::GetRecordById<Config::heroes>(leader.staticid()))
-        worth.power += FiguresOf(leader).Power();
-    // Crystals, auras, armour and books, which only the client sums up, add about so much.
-    constexpr double KAddedByALevel = 1 / 150.0;
-    worth.power *= 1 + KAddedByALevel * player.info.level();
-    return worth;
-}
-
 Person PersonOf(const Player& player, int64_t id) {
-    return PersonOf(player, WorthOfTeam(player).power, id);
+    return PersonOf(player, PowerOf(player), id);
 }
 
 Person Self(const Player& player) {
+    return Self(player, player.info.idleformation());
+}
+
+Person Self(const Player& player, int32_t formation) {
     auto& info = player.info;
     Person self;
     self.id = info.id();
@@ -160,7 +135,7 @@ Person Self(const Player& player) {
     self.showFrame = info.showframe();
     self.level = info.level();
     self.star = info.star();
-    self.power = static_cast<int32_t>(WorthOfTeam(player).power);
+    self.power = static_cast<int32_t>(PowerOf(player, formation));
     self.copyID = info.copy().copyid();
     self.challengeCopyID = info.challengecopyid();
     return self;
@@ -170,6 +145,12 @@ int64_t PersonAt(int place, Feat feat) {
     if (feat != Feat::Power && place < KAhead)
         place = (place + 2 * KAhead - static_cast<int>(feat) * KStep) * KTurnBack % KAhead;
     return KFirstPerson + place % KPeople * KShuffle % KPeople;
+}
+
+int OrderOf(int64_t id, Feat feat) {
+    const int place = static_cast<int>((id - KFirstPerson) * KUnshuffle % KPeople);
+    if (feat == Feat::Power || place >= KAhead) return place;
+    return (place * KTurn + static_cast<int>(feat) * KStep) % KAhead;
 }
 
 int64_t EqualAt(int index) {
@@ -204,7 +185,7 @@ std::vector<int64_t> PeopleNamed(const std::string& beginning, int most) {
 
 Ranking TheBest(const Player& player, int count, int64_t score, int64_t usual, Feat feat) {
     Ranking ranking;
-    const double power = WorthOfTeam(player).power;
+    const double power = PowerOf(player);
     auto add = [&](Person who, int64_t reached) {
         ranking.best.push_back(
             {static_cast<int32_t>(ranking.best.size()) + 1, std::move(who), reached});

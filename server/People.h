@@ -12,6 +12,7 @@ namespace server {
 // Whoever the player meets is one of them: opponent, friend, guild member, a name in a ranking.
 constexpr int64_t KFirstPerson = 300000;
 constexpr int KPeople = 1000;
+constexpr int KEquals = 400;  // the strongest of them are about as strong as the player, or more
 
 struct Person {
     int64_t id = 0;
@@ -30,12 +31,14 @@ struct Person {
 
 // Throws the Refusal when there is nobody.
 Person PersonOf(const Player& player, int64_t id);
-// The player as the others see him.
+// The player as the others see him, with the power of this team or of the campaign's.
 Person Self(const Player& player);
+Person Self(const Player& player, int32_t formation);
 // In what people are ranked: the best ones change places from one to another.
-enum class Feat { Power, Campaign, Tower };
+enum class Feat { Power, Campaign, Tower, Arena, Ladder };
 // Who is the best but so many.
 int64_t PersonAt(int place, Feat feat = Feat::Power);
+int OrderOf(int64_t id, Feat feat = Feat::Power);  // and the other way round
 // Those who are about as strong as the player, by turns ahead of him and behind.
 int64_t EqualAt(int index);
 bool IsTheNameOfSomebody(const std::string& name);
@@ -58,12 +61,6 @@ struct Ranking {
 //     auto ranking = TheBest(player, 50, hunt.hurtmax(), usualHurt);
 Ranking TheBest(const Player& player, int count, int64_t score, int64_t usual,
                 Feat feat = Feat::Power);
-
-// What the player's default team is worth in a fight.
-struct TeamWorth {
-    double power = 0, health = 0;
-};
-TeamWorth WorthOfTeam(const Player& player);
 
 template <class Message>
 void Person::WriteTo(Message& row) const {

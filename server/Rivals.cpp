@@ -7,40 +7,53 @@
 #include "engine/core/Clock.h"
 #include "engine/core/Random.h"
 #include "proto/Maps.h"
+#include "server/Figures.h"
 #include "server/Income.h"
 #include "server/LineUp.h"
 #include "server/Purse.h"
 #include "server/Refusal.h"
+#include "server/Standings.h"
 #include "server/Studies.h"
-#include "server/answers/Arena.h"
 
 namespace server {
 
-Rivals::Rivals(const Player& player) : _player(player), _worth(WorthOfTeam(player)) {
-    auto team = proto::EntryOf(player.data.formationmap(), player.info.defaultformation());
+Rivals::Rivals(const Player& player) : _player(player) {
+    auto team = proto::EntryOf(player.data.formationmap(), player.info.idleformation());
+    if (!team) team = proto::EntryOf(player.data.formationmap(), player.info.defaultformation());
     if (!team) throw Refusal(Msg::ERR_PlayerData);
     _team = &team->value();
 }
 
-int64_t Rivals::At(int32_t rank) {
-    return EqualAt(rank);
-}
-
-std::vector<Msg::PVPOpponentPlayer> Rivals::Choose(int count) const {
+std::vector<Msg::PVPOpponentPlayer> Rivals::Choose(
+    int count, const google::protobuf::RepeatedPtrField<Msg::PVPOpponentPlayer>& old) const {
+    constexpr int KNear = 30;
+    auto near = Standings::OfArena(_player).Neighbours(KNear);
+    std::erase_if(near, [&](int64_t id) {
+        return std::ranges::count(old, id, &Msg::PVPOpponentPlayer::playerid) > 0;
+    });
     std::vector<Msg::PVPOpponentPlayer> rivals;
-    const int first = engine::Random::Below(KPeople);
-    for (int i = 0; i < count; ++i) rivals.push_back(Row(EqualAt(first + i)));
+    while (std::ssize(rivals) < count) {
+        const auto chosen = near.begin() + engine::Random::Below(static_cast<int>(near.size()));
+        rivals.push_back(InArena(*chosen));
+        near.erase(chosen);
+    }
     return rivals;
 }
 
-Msg::PVPOpponentPlayer Rivals::Row(int64_t id) const {
-    auto& standing = arena(const_cast<Player&>(_player));
-    const auto person = PersonOf(_player, id);
+Msg::PVPOpponentPlayer Rivals::InArena(int64_t id) const {
     Msg::PVPOpponentPlayer row;
-    person.WriteTo(row);
-    row.set_score(static_cast<int32_t>(standing.score() * person.strength));
-    row.set_rank(std::max(1, static_cast<int32_t>(standing.rank() / person.strength)));
+    PersonOf(_player, id).WriteTo(row);
+    row.set_rank(Standings::OfArena(_player).PlaceOf(id));
+    row.set_score(ArenaScoreAt(row.rank()));
     return row;
+}
+
+double Rivals::Health() const {
+    double health = FiguresOf(LeaderOf(_player)).health;
+    for (auto& hero : _player.heroes.herolist())
+        if (proto::EntryOf(_team->formation(), hero.id()))
+            health += FiguresOf(InFights(_player, hero)).health;
+    return health;
 }
 
 Msg::PVPOpponentInfo Rivals::LineUp(int64_t id) const {

@@ -7,25 +7,24 @@
 
 namespace server {
 
-// Some of the People as opponents: they fight with the player's own team, at levels that fit them.
+// Some of the People as opponents: they fight with the team that the player has in the campaign, at
+// levels that fit them.
 class Rivals {
  public:
     explicit Rivals(const Player& player);
 
-    static int64_t At(int32_t rank);  // who holds a place of the ladder
-    // So many who are about as strong as the player, chosen anew with each call.
-    std::vector<Msg::PVPOpponentPlayer> Choose(int count) const;
-    Msg::PVPOpponentPlayer Row(int64_t id) const;
+    // So many who stand near the player in the arena, none of these again.
+    std::vector<Msg::PVPOpponentPlayer> Choose(
+        int count, const google::protobuf::RepeatedPtrField<Msg::PVPOpponentPlayer>& old) const;
+    Msg::PVPOpponentPlayer InArena(int64_t id) const;
     Msg::PVPOpponentInfo LineUp(int64_t id) const;
     bool IsWeaker(int64_t id) const;
-    // Of the player's team: its fighting power, and what it could take in a fight.
-    double Power() const { return _worth.power; }
-    double Health() const { return _worth.health; }
+    const Msg::FormationInfo& Team() const { return *_team; }
+    double Health() const;  // what their team could take in a fight
 
  private:
     const Player& _player;
     const Msg::FormationInfo* _team;
-    TeamWorth _worth;
 };
 
 // A finished fight, as the record lists show it.

@@ -7,6 +7,7 @@
 #include "config/tables/pvp_rank_award.pb.h"
 #include "engine/core/Clock.h"
 #include "engine/core/Lists.h"
+#include "engine/core/Random.h"
 #include "proto/Ranking.pb.h"
 #include "server/Answers.h"
 #include "server/Chores.h"
@@ -15,6 +16,7 @@
 #include "server/Purse.h"
 #include "server/Quests.h"
 #include "server/Rivals.h"
+#include "server/Standings.h"
 #include "server/Unlocks.h"
 
 using config::LuaFunc;
@@ -22,7 +24,7 @@ using config::LuaFunc;
 namespace server {
 namespace {
 
-constexpr int KRivals = 5, KFirstRank = 3000, KLastRank = 9999;
+constexpr int KRivals = 5;
 constexpr int KRefreshPrice = 10, KFreeRefreshes = 5;
 constexpr int KSeason = 7 * 86400;
 
@@ -31,8 +33,9 @@ bool IsFree(const Msg::GetPVPBattleInfoA& standing) {
 }
 
 void ChooseRivals(Player& player) {
-    const auto rivals = Rivals(player).Choose(KRivals);
-    arena(player).mutable_oppoplayerlist()->Assign(rivals.begin(), rivals.end());
+    auto& shown = *arena(player).mutable_oppoplayerlist();
+    const auto rivals = Rivals(player).Choose(KRivals, shown);
+    shown.Assign(rivals.begin(), rivals.end());
 }
 
 const Msg::PVPOpponentPlayer& NeedRival(Player& player, int64_t id) {
@@ -42,16 +45,6 @@ const Msg::PVPOpponentPlayer& NeedRival(Player& player, int64_t id) {
     for (auto& rival : standing.oppoplayerlist())
         if (rival.playerid() == id) return rival;
     throw Refusal(Msg::ERR_PlayerData);
-}
-
-// Who wins rises by a twentieth of the way to the top, who loses falls half as far.
-void Move(Msg::GetPVPBattleInfoA& standing, Msg::TPVPBattleResult result) {
-    int32_t rank = standing.rank() > 0 ? standing.rank() : KFirstRank;
-    if (result == Msg::EPVPBattleResult_Win) rank -= std::max(1, rank / 20);
-    if (result == Msg::EPVPBattleResult_Lose) rank += std::max(1, rank / 40);
-    standing.set_rank(std::clamp(rank, 1, KLastRank));
-    if (standing.highestrank() == 0 || standing.rank() < standing.highestrank())
-        standing.set_highestrank(standing.rank());
 }
 
 int32_t ScoreFor(Msg::TPVPBattleResult result) {
@@ -64,7 +57,9 @@ Msg::PVPBattleRecordDetail Settle(Msg::GetPVPBattleInfoA& standing,
     const auto result = record.br().battleresult();
     const int32_t change = std::max(ScoreFor(result), -standing.score());
     standing.set_score(standing.score() + change);
-    Move(standing, result);
+    standing.set_rank(ArenaPlaceFor(standing.score()));
+    if (standing.highestrank() == 0 || standing.rank() < standing.highestrank())
+        standing.set_highestrank(standing.rank());
     record.mutable_br()->set_scorechangeself(change);
     record.mutable_br()->set_scorechangeoppo(-change);
     record.set_opposcore(rivalsScore - change);
@@ -109,9 +104,8 @@ BEAT(SomebodyAttacks, 4 * 3600) {
     auto& standing = arena(player);
     if (engine::Clock::UtcSeconds() >= standing.seasonendtimestamp()) return;
     for (; spans > 0 && standing.rank() > 0; --spans) {
-        const Rivals rivals(player);
-        const auto rival = rivals.Choose(1)[0];
-        const bool isWon = rivals.IsWeaker(rival.playerid());
+        const auto rival = Rivals(player).Choose(1, {})[0];
+        const bool isWon = engine::Random::Below(2) == 0;  // they are about equal
         auto record =
             RecordOf(rival, NewBattleId(),
                      isWon ? Msg::EPVPBattleResult_Win : Msg::EPVPBattleResult_Lose, false);
@@ -137,20 +131,24 @@ CHORE(EndTheSeason) {
 }
 
 ANSWER(GetPVPBattleInfoR, GetPVPBattleInfoA) {
-    if (arena(player).oppoplayerlist().empty()) ChooseRivals(player);
-    answer = arena(player);
+    auto& standing = arena(player);
+    if (standing.oppoplayerlist().empty()) {  // his first visit
+        if (standing.score() == 0) standing.set_score(KFirstArenaScore);
+        ChooseRivals(player);
+    }
+    answer = standing;
 }
 
-// The others stand in steps above and below the player, so that his place fits his score.
 ANSWER(GetPVPRankingR, GetPVPRankingA) {
-    constexpr int KBest = 50, KStep = 3;
+    constexpr int KBest = 50, KTeam = 0;
     auto& standing = arena(player);
+    const auto others = Standings::OfArena(player);
     for (int32_t rank = 1; rank <= KBest; ++rank) {
         auto& row = *answer.add_rankplayerlist();
-        (rank == standing.rank() ? Self(player) : PersonOf(player, PersonAt(rank))).WriteTo(row);
-        const int32_t own = standing.rank() > 0 ? standing.rank() : KFirstRank;
+        const bool isHimself = rank == standing.rank();
+        (isHimself ? Self(player, KTeam) : PersonOf(player, others.At(rank))).WriteTo(row);
         row.set_rank(rank);
-        row.set_score(std::max(0, standing.score() + (own - rank) * KStep));
+        row.set_score(isHimself ? standing.score() : ArenaScoreAt(rank));
     }
     answer.set_selfrank(standing.rank());
     answer.set_selfscore(standing.score());
@@ -198,7 +196,7 @@ ANSWER(PVPBattleDirectlyR, PVPBattleDirectlyA) {
     const bool isWon = rivals.IsWeaker(rival.playerid());
     const double health = rivals.Health(), rest = isWon ? health / 2 : health;
     ShareAmong(player, request.formation(), health, rest, !isWon, answer.mutable_statisticsleft());
-    ShareAmong(player, request.formation(), rest, health, isWon, answer.mutable_statisticsright());
+    ShareAmong(player, rivals.Team(), rest, health, isWon, answer.mutable_statisticsright());
     const auto result = isWon ? Msg::EPVPBattleResult_Win : Msg::EPVPBattleResult_Lose;
     Finish(player, rival, NewBattleId(), result, true, answer);
     answer.set_opponentplayerid(rival.playerid());

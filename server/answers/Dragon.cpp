@@ -14,6 +14,7 @@
 #include "server/Chores.h"
 #include "server/Fights.h"
 #include "server/People.h"
+#include "server/Power.h"
 #include "server/PracticeServer.h"
 #include "server/Prizes.h"
 #include "server/Purse.h"
@@ -42,7 +43,7 @@ void NeedAttempt(const Player& player) {
 
 // With good helpers and a good line-up the player can be the first.
 Ranking Hunters(Player& player) {
-    const double usual = KUsualHurt * WorthOfTeam(player).power;
+    const double usual = KUsualHurt * PowerOf(player);
     return TheBest(player, KRanks, dragon(player).hurtmax(), static_cast<int64_t>(usual));
 }
 

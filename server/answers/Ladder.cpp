@@ -12,6 +12,7 @@
 #include "server/Once.h"
 #include "server/Purse.h"
 #include "server/Rivals.h"
+#include "server/Standings.h"
 #include "server/Unlocks.h"
 #include "server/answers/Arena.h"
 
@@ -20,31 +21,32 @@ using config::LuaFunc;
 namespace server {
 namespace {
 
-constexpr int KOffers = 5, KBest = 3, KLastRank = 5000;
+constexpr int KOffers = 5, KBest = 3, KLastRank = 5000, KTeam = 7;
 constexpr int32_t KFirstPlayer = 100000;  // smaller ids are those of guards
 constexpr int KDiamondsForBest = 20;
 
-// Who holds a place: the player, somebody else, or a guard, whom the client finds by the place. The
-// best three are always players.
+// Who holds a place: the player, somebody else, or a guard, whom the client finds by the place.
 Msg::PVPOpponentPlayer HolderOf(Player& player, int32_t rank) {
     Msg::PVPOpponentPlayer holder;
     if (rank == ladder(player).ladderrank())
-        Self(player).WriteTo(holder);
-    else if (rank <= KBest || rank % 3 != 0)
-        holder = Rivals(player).Row(Rivals::At(rank));
+        Self(player, KTeam).WriteTo(holder);
+    else if (const int64_t id = Standings::OfLadder(player).At(rank))
+        PersonOf(player, id).WriteTo(holder);
     holder.set_rank(rank);
     return holder;
 }
 
-// The next places above the player, some of them a good way up.
+// The next places above the player, some of them a good way up: by turns a guard's and somebody's.
 void Offer(Player& player) {
     auto& standing = ladder(player);
     const int32_t own = standing.ladderrank() > 0 ? standing.ladderrank() : KLastRank + 1;
     standing.clear_infocurrent();
     standing.clear_inforank3();
+    const auto others = Standings::OfLadder(player);
     int32_t rank = own;
     for (int i = 0; i < KOffers && rank > 1; ++i) {
         rank = std::max(1, rank - std::max(1, own / 25));
+        while (rank > KBest && (others.At(rank) != 0) != (i % 2 != 0)) --rank;
         *standing.add_infocurrent() = HolderOf(player, rank);
     }
     for (int32_t top = 1; top <= KBest; ++top) *standing.add_inforank3() = HolderOf(player, top);
@@ -55,12 +57,13 @@ int64_t IdOf(const Msg::PVPOpponentPlayer& holder) {
                              : LuaFunc::instance().GetLadderGuard(holder.rank());
 }
 
-const Msg::PVPOpponentPlayer& NeedHolder(Player& player, int64_t id) {
+// One guard may hold several places.
+const Msg::PVPOpponentPlayer& NeedHolder(Player& player, int64_t id, int64_t rank) {
     NeedOpen(player, Msg::EGameFunction_Ladder);
     auto& standing = ladder(player);
     NeedTicket(player, standing.laddertimes() > 0);
     for (auto& holder : standing.infocurrent())
-        if (IdOf(holder) == id) return holder;
+        if (IdOf(holder) == id && holder.rank() == rank) return holder;
     throw Refusal(Msg::ERR_PlayerData);
 }
 
@@ -82,9 +85,9 @@ ANSWER(GetLadderRank50R, GetLadderRank50A) {
 }
 
 ANSWER(StartLadderBattleR, StartLadderBattleA) {
-    const auto holder = NeedHolder(player, request.opponentplayerid());
+    const auto holder = NeedHolder(player, request.opponentplayerid(), request.ladderrank());
     const int64_t id = IdOf(holder);
-    BeginWithTeam(player, Msg::EBattleType_Ladder, id, request, answer);
+    BeginWithTeam(player, Msg::EBattleType_Ladder, holder.rank(), request, answer);
     if (id < KFirstPlayer)
         answer.mutable_opponentinfo()->set_id(id);
     else
@@ -94,8 +97,9 @@ ANSWER(StartLadderBattleR, StartLadderBattleA) {
 }
 
 ANSWER(EndLadderBattleR, EndLadderBattleA) {
-    NeedFight(player, Msg::EBattleType_Ladder, request.opponentplayerid());
-    const auto holder = NeedHolder(player, request.opponentplayerid());
+    const int64_t rank = player.fight.what;
+    NeedFight(player, Msg::EBattleType_Ladder, rank);
+    const auto holder = NeedHolder(player, request.opponentplayerid(), rank);
     EndFight(player);
     auto& standing = ladder(player);
     if (standing.laddertimes() > 0)
@@ -117,10 +121,12 @@ ANSWER(EndLadderBattleR, EndLadderBattleA) {
 
     auto record =
         RecordOf(holder, request.battleid(), request.battleresult(), request.isjumpbattle());
+    const int32_t his =
+        holder.playerid() ? Standings::OfLadder(player).PlaceOf(holder.playerid()) : holder.rank();
     record.mutable_br()->set_opponentplayerid(IdOf(holder));
     record.mutable_br()->set_scorechangeself(before - after);
-    record.mutable_br()->set_scorechangeoppo(after - before);
-    record.set_opposcore(isWon ? before : holder.rank());
+    record.mutable_br()->set_scorechangeoppo(holder.rank() - his);
+    record.set_opposcore(his);
     KeepRecord(record, standing.mutable_ladderbattlerecordlist());
 
     GiveOneOfThree(player, Msg::EObject_Reputation, isWon, answer.mutable_awardlist());

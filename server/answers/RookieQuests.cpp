@@ -10,9 +10,9 @@
 #include "proto/Maps.h"
 #include "server/Answers.h"
 #include "server/Once.h"
+#include "server/Power.h"
 #include "server/PracticeServer.h"
 #include "server/Purse.h"
-#include "server/Rivals.h"
 #include "server/Weeks.h"
 
 using config::CfgMgr;
@@ -42,12 +42,12 @@ int32_t ScoreOf(const Player& player) {
     return score;
 }
 
-// The client alone knows the exact power of the player's team, so the server looks whether it may
-// be true.
+// The client counts the best team that the player has ever had, so the server only looks whether it
+// may be true.
 bool IsDone(const Player& player, const Config::rookie_quest::Record& quest, int32_t progress) {
     constexpr double KRoughly = 0.5;
     if (quest.quest_type() == Msg::ERookieQuestType_PR)
-        return Rivals(player).Power() >= KRoughly * quest.require_times();
+        return PowerOf(player) >= KRoughly * quest.require_times();
     return progress >= quest.require_times();
 }
 

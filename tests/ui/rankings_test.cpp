@@ -5,7 +5,7 @@
 #include "proto/Guild.pb.h"
 #include "proto/Player.pb.h"
 #include "proto/Ranking.pb.h"
-#include "server/People.h"
+#include "server/Power.h"
 #include "server/answers/Rankings.h"
 #include "tests/ui/support/GameTest.h"
 #include "ui/rankings/ModleRanklistUI.h"
@@ -50,12 +50,6 @@ TEST_F(RankingsTest, FromTheHallOverABoardToAClaimedMilestone) {
     while (player().rankings->IsCopyRankingAward) Click("BtnClaim");
     EXPECT_GT(player().PlayerInfo->vrmb(), before);
     ExpectTheSameAfterALogin();
-}
-
-// Else he would stand behind players with less.
-TEST_F(RankingsTest, TheServerKnowsThePowerThatThePlayerSees) {
-    const double seen = player().formations->GetTeamFighting(player().CurrentFormationIndex());
-    EXPECT_NEAR(server::WorthOfTeam(there()).power / seen, 1, 0.05);
 }
 
 TEST_F(RankingsTest, GuildsHaveABoardWithoutMilestones) {
@@ -110,3 +104,16 @@ TEST_F(RankingsTest, ThePlayerStandsOnThePodiumOrNowhere) {
     Look("board-empty");
     EXPECT_TRUE(Sees("OwnRow/Place/Words"));
 }
+
+struct PowerTest : GameTest, testing::WithParamInterface<const char*> {
+    PowerTest() : GameTest(GetParam()) {}
+};
+
+// Lists show the server's sum for him, and his own screens the client's.
+TEST_P(PowerTest, IsTheSameForTheServerAndOnThePlayersScreens) {
+    for (int32_t team : {0, 1, 7})
+        EXPECT_NEAR(server::PowerOf(there(), team), player().formations->GetTeamFighting(team),
+                    0.5);
+}
+INSTANTIATE_TEST_SUITE_P(Of, PowerTest,
+                         testing::Values("newcomer", "team", "veteran", "collector"));
