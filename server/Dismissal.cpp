@@ -23,6 +23,7 @@ void Dismiss(Player& player, const std::vector<int64_t>& heroes) {
         leave(team.mutable_value()->mutable_formation());
     leave(player.data.mutable_heroidincollege());
     if (trail(player).has_ti()) leave(trail(player).mutable_ti()->mutable_selfheroes());
+    leave(contenders(player).mutable_selfheroes());
     leave(dragon(player).mutable_heroeslocation());
     leave(dragon(player).mutable_heroeslocationadd());
 }

@@ -11,6 +11,7 @@
 #include "engine/core/Dice.h"
 #include "proto/Maps.h"
 #include "server/Figures.h"
+#include "server/Power.h"
 #include "server/Recruits.h"
 #include "server/Refusal.h"
 #include "server/answers/Trail.h"
@@ -72,6 +73,7 @@ TrialRun::TrialRun(Player& player) : _player(player), _run(*trail(player).mutabl
 void TrialRun::Begin() {
     const int32_t flasks = _run.trailitem();
     _run.Clear();
+    contenders(_player).Clear();
     _run.set_trailitem(flasks);
     _run.set_curstage(1);
     _player.info.set_lasttrailresetat(static_cast<int32_t>(engine::Clock::UtcSeconds()));
@@ -112,7 +114,7 @@ Msg::TrailHeroRobot TrialRun::Stranger(Chance& chance, double strength) const {
     auto& hero = *stranger.mutable_hi();
     hero.set_staticid(chance.Draw(HeroesWith(std::clamp(star, 3, 5)), 1).at(0));
     hero.set_level(LevelFor(strength, hero.staticid()));
-    stranger.set_curhp(static_cast<int32_t>(FiguresOf(hero).health));
+    stranger.set_curhp(static_cast<int32_t>(HealthOf(hero)));
     return stranger;
 }
 

@@ -13,10 +13,9 @@
 #include "server/Answers.h"
 #include "server/Chores.h"
 #include "server/Fights.h"
-#include "server/Figures.h"
+#include "server/Power.h"
 #include "server/Purse.h"
 #include "server/Quests.h"
-#include "server/Studies.h"
 #include "server/TrialRun.h"
 #include "server/Unlocks.h"
 #include "server/Weeks.h"
@@ -33,19 +32,25 @@ namespace {
 
 // Wounds are kept by id, for own heroes and helpers alike. Whoever has none yet is unhurt.
 struct Wounds {
-    explicit Wounds(Player& player) : player(player), run(*trail(player).mutable_ti()) {}
+    explicit Wounds(Player& player)
+        : player(player),
+          run(*trail(player).mutable_ti()),
+          known(*contenders(player).mutable_selfheroes()) {}
 
-    static int32_t FullHealth(const Msg::HeroInfo& hero) {
-        return static_cast<int32_t>(FiguresOf(hero).health);
+    // The client also counts what only it knows of.
+    int32_t FullHealth(const Msg::HeroInfo& hero) const {
+        const auto own = EntryOf(std::as_const(known), hero.id());
+        return std::max(static_cast<int32_t>(HealthOf(player, hero)),
+                        own ? own->value().curhp() : 0);
     }
     // Calls with each record and the hero's own full health.
     template <class Act>
     void ForEach(Act act) {
         for (auto& entry : *run.mutable_selfheroes())
             if (auto hero = FindHero(player, entry.key()))
-                act(*entry.mutable_value(), FullHealth(InFights(player, *hero)));
+                act(*entry.mutable_value(), FullHealth(*hero));
         for (auto& entry : *run.mutable_assistheroes())
-            act(*entry.mutable_value(), FullHealth(entry.value().hi()));
+            act(*entry.mutable_value(), static_cast<int32_t>(HealthOf(entry.value().hi())));
     }
     void NeedAlive(int64_t id) const {
         auto helper = EntryOf(std::as_const(run).assistheroes(), id);
@@ -57,23 +62,34 @@ struct Wounds {
     void Place(int64_t id, int32_t location) {
         if (auto helper = EntryOf(*run.mutable_assistheroes(), id))
             return helper->mutable_value()->set_location(location);
-        const bool isNew = !EntryOf(run.selfheroes(), id);
-        auto hero = EntryFor(run.mutable_selfheroes(), id)->mutable_value();
-        hero->set_heroid(id);
-        hero->set_location(location);
-        if (isNew) hero->set_curhp(FullHealth(InFights(player, *FindHero(player, id))));
+        EntryFor(&known, id)->mutable_value()->set_location(location);
+        if (auto own = EntryOf(*run.mutable_selfheroes(), id))
+            own->mutable_value()->set_location(location);
+    }
+    // As the client tells of him after a fight.
+    void Report(int64_t id, const Msg::TrailHeroStatus& status) {
+        if (auto helper = EntryOf(*run.mutable_assistheroes(), id))
+            return Write(status, *helper->mutable_value());
+        const auto placed = EntryOf(known, id);
+        if (!placed) return;
+        auto& most = *placed->mutable_value();
+        most.set_curhp(std::max(most.curhp(), status.curhp()));
+        auto& own = *EntryFor(run.mutable_selfheroes(), id)->mutable_value();
+        own.set_heroid(id);
+        own.set_location(most.location());
+        Write(status, own);
+    }
+    template <class Record>
+    static void Write(const Msg::TrailHeroStatus& status, Record& record) {
+        record.set_curhp(status.curhp());
+        record.set_curpower(status.curpower());
+        if (status.curhp() <= 0) record.set_location(0);
     }
 
     Player& player;
     Msg::TrailInfo& run;
+    google::protobuf::RepeatedPtrField<Msg::TrailInfo::SelfHeroesEntry>& known;
 };
-
-template <class Record>
-void Report(const Msg::TrailHeroStatus& status, Record& record) {
-    record.set_curhp(status.curhp());
-    record.set_curpower(status.curpower());
-    if (status.curhp() <= 0) record.set_location(0);
-}
 
 // Gold and points come by the player's level, the pass's medals once that pass has begun.
 std::vector<Msg::LootObject> LootOf(const Player& player, const Config::trail::Record& stage) {
@@ -140,12 +156,7 @@ ANSWER(EndTrailBattleR, EndTrailBattleA) {
     TrialRun run(player);
     Wounds wounds(player);
     if (request.stage() == run.Stage()) {  // else a new run has begun meanwhile
-        for (auto& status : request.herostatus()) {
-            if (auto hero = EntryOf(*wounds.run.mutable_selfheroes(), status.key()))
-                Report(status.value(), *hero->mutable_value());
-            if (auto helper = EntryOf(*wounds.run.mutable_assistheroes(), status.key()))
-                Report(status.value(), *helper->mutable_value());
-        }
+        for (auto& status : request.herostatus()) wounds.Report(status.key(), status.value());
         for (auto& status : request.enemystatus())
             if (auto enemy = EntryOf(*wounds.run.mutable_curenemies(), status.key())) {
                 enemy->mutable_value()->set_curhp(status.value().curhp());

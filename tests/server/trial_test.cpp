@@ -21,6 +21,7 @@ struct TrialTest : ServerTest {
         flask.set_effecttype(effect);
         return Ask<Msg::UseTrailItemA>(flask);
     }
+    Msg::TErrorCode Start(int32_t stage);
     // With one hero, who comes out of it with so much health.
     Msg::TErrorCode Fight(int32_t stage, Msg::TPVPBattleResult result, int32_t health);
 
@@ -30,13 +31,15 @@ struct TrialTest : ServerTest {
     void FallRiseAndWin(int32_t stage);
 };
 
-Msg::TErrorCode TrialTest::Fight(int32_t stage, Msg::TPVPBattleResult result, int32_t health) {
+Msg::TErrorCode TrialTest::Start(int32_t stage) {
     Msg::StartTrailBattleR begin;
     begin.set_stage(stage);
-    auto hero = begin.add_heroeslocation();
-    hero->set_key(1);
-    hero->set_value(5);
-    if (const auto error = Ask<Msg::StartTrailBattleA>(begin).err()) return error;
+    proto::EntryFor(begin.mutable_heroeslocation(), 1)->set_value(5);
+    return Ask<Msg::StartTrailBattleA>(begin).err();
+}
+
+Msg::TErrorCode TrialTest::Fight(int32_t stage, Msg::TPVPBattleResult result, int32_t health) {
+    if (const auto error = Start(stage)) return error;
     Msg::EndTrailBattleR end;
     end.set_stage(stage);
     end.set_battleresult(result);
@@ -75,7 +78,7 @@ void TrialTest::FallRiseAndWin(int32_t stage) {
     EXPECT_EQ(Use(Msg::ETrailItemEffectType_Reborn).err(), Msg::ERR_NoHeroDead);
     const auto before = Run().selfheroes(0).value().curhp();
     EXPECT_GT(Use(Msg::ETrailItemEffectType_HPRecover).herostatus(0).curhp(), before);
-    EXPECT_EQ(Use(Msg::ETrailItemEffectType_HPRecover).err(), Msg::ERR_TrailItemNotEnought);
+    EXPECT_EQ(Use(Msg::ETrailItemEffectType_HPRecover).err(), Msg::ERR_LogicErr) << "he is well";
     EXPECT_EQ(Fight(stage, Msg::EPVPBattleResult_Win, 77), Msg::ERR_OK);
     EXPECT_EQ(Run().selfheroes(0).value().curhp(), 77);
 }
@@ -109,4 +112,16 @@ TEST_F(TrialTest, IsLedThroughWithOneLife) {
         }
     }
     EXPECT_FALSE(Stage(Run().curstage())) << "not at its end";
+}
+
+// The client alone knows all that strengthens a hero.
+TEST_F(TrialTest, WhatAHeroBroughtUnhurtIsHisFullHealth) {
+    constexpr int32_t KFull = 1000000;
+    EXPECT_EQ(Start(1), Msg::ERR_OK);
+    EXPECT_TRUE(Run().selfheroes().empty()) << "he has left the fight";
+    HaveFlasks(1);
+    EXPECT_EQ(Fight(1, Msg::EPVPBattleResult_Lose, KFull), Msg::ERR_OK);
+    EXPECT_EQ(Use(Msg::ETrailItemEffectType_HPRecover).err(), Msg::ERR_LogicErr) << "he is well";
+    EXPECT_EQ(Fight(1, Msg::EPVPBattleResult_Lose, KFull - 10), Msg::ERR_OK);
+    EXPECT_EQ(Use(Msg::ETrailItemEffectType_HPRecover).herostatus(0).curhp(), KFull);
 }
