@@ -75,7 +75,7 @@ TEST_F(DragonTest, TheRankingTellsThePlayersPlace) {
     Open();
     EXPECT_EQ(OwnPlaceAmong(20, 2), "2");
     EXPECT_EQ(OwnPlaceAmong(20, 7), "7");
-    EXPECT_EQ(OwnPlaceAmong(20, 0), "none yet");
+    EXPECT_EQ(OwnPlaceAmong(20, 0), "not listed");
 }
 
 TEST_F(DragonTest, LooksRight) {

@@ -6,6 +6,7 @@
 #include "framework/FillRows.h"
 #include "player/Change.h"
 #include "player/PlayerData.h"
+#include "player/parts/Pvp.h"
 #include "proto/Arena.pb.h"
 #include "proto/Copies.pb.h"
 #include "proto/Enums.pb.h"
@@ -275,4 +276,29 @@ TEST_F(ResultTest, ChestsOfTheGuildsBossOpenBeforeTheButtonsWork) {
     engine.RunFor(3);
     EXPECT_TRUE(button->IsInteractable());
     Look("result-guild-boss-open");
+}
+
+// The form stays when it closes: what a guard hid comes back.
+TEST_F(ResultTest, TheNumbersOfADuelStandBelowTheirNames) {
+    auto defended = A(Msg::EBattleType_PVP, Outcome::Lost, 1);
+    defended.duel = ADuel(200001, false, -8, 8);
+    auto guarded = A(Msg::EBattleType_Ladder, Outcome::Lost, 1);
+    guarded.duel = ADuel(406, true, 0, 0);
+    const auto text = [this](const char* name) {
+        return Forms().Get<BattleSettlementNewUI>()->Need<engine::Text>(name)->GetText();
+    };
+    player().pvp->PVPScore = 1240;
+    player().pvp->LadderRank = 0;
+    for (int round = 0; round < 2; ++round) {
+        ShowResult(defended);
+        EXPECT_THAT(text("TextPVPScoreLeft"), testing::HasSubstr("1388"));
+        EXPECT_THAT(text("TextPVPScoreRight"), testing::HasSubstr("1240"));
+        EXPECT_TRUE(Sees("PVPScoreLeft"));
+        EXPECT_TRUE(Sees("PVPScoreRight"));
+        Look("defended");
+        ShowResult(guarded);
+        EXPECT_EQ(text("TextPVPScoreLeft"), "not listed");
+        EXPECT_FALSE(Sees("PVPScoreRight"));
+        Look("guarded");
+    }
 }

@@ -27,8 +27,10 @@ bool IsGuard(const battle::FightResult& result) {
            LadderGuard::Is(result.duel->br().opponentplayerid());
 }
 
-// A draw of scores is a loss in the arena; keeping one's rank on the ladder isn't.
+// A draw of scores is a loss in the arena; keeping one's rank on the ladder isn't. Who has none yet
+// has lost his first fight there.
 std::string WithChange(int32_t value, int32_t change, bool isLadder) {
+    if (isLadder && value < 1) return GetString("UI_Ranklist");
     const bool isGain = change >= (isLadder ? 0 : 1);
     return std::to_string(value) + " (" + (isGain ? "<color=#00FF7B>+" : "<color=#FF8A74>") +
            std::to_string(change) + "</color>)";
@@ -36,28 +38,32 @@ std::string WithChange(int32_t value, int32_t change, bool isLadder) {
 
 }  // namespace
 
-// The challenger stands on the left. The numbers don't: on the left are always the player's own.
+// The challenger stands on the left.
 bool ResultDuel::SetData(const battle::FightResult& result) {
     if (!result.duel) return false;
     auto& duel = *result.duel;
     const bool isLadder = result.mode == Msg::EBattleType_Ladder;
     const auto& pvp = *PlayerData::instance().pvp;
+    const std::string own = duel.br().ischallenger() ? "Left" : "Right";
+    const std::string other = duel.br().ischallenger() ? "Right" : "Left";
     const auto label = GetString(isLadder ? "UI_Rank" : "UI_ArenaScore");
     Fill(this)
-        .Text("TextPVPScoreStrLeft", label)
-        .Text("TextPVPScoreStrRight", label)
-        .Text("TextPVPScoreLeft", WithChange(isLadder ? pvp.LadderRank : pvp.PVPScore,
-                                             duel.br().scorechangeself(), isLadder))
-        .Text("TextPVPScoreRight",
+        .Text("TextPVPScoreStr" + own, label)
+        .Text("TextPVPScoreStr" + other, label)
+        .Text("TextPVPScore" + own, WithChange(isLadder ? pvp.LadderRank : pvp.PVPScore,
+                                               duel.br().scorechangeself(), isLadder))
+        .Text("TextPVPScore" + other,
               WithChange(duel.opposcore(), duel.br().scorechangeoppo(), isLadder));
-    ShowPlayer(duel.br().ischallenger() ? "Left" : "Right");
-    ShowOpponent(duel.br().ischallenger() ? "Right" : "Left", result);
+    ShowPlayer(own);
+    ShowOpponent(other, result);
     return true;
 }
 
 void ResultDuel::ShowPlayer(const std::string& side) {
     auto& info = *PlayerData::instance().PlayerInfo;
-    Fill(this).Text("TextPVPRoleName" + side, PlayerData::instance().Name());
+    Fill(this)
+        .Shown("PVPScore" + side, true)
+        .Text("TextPVPRoleName" + side, PlayerData::instance().Name());
     Need<ItemRolePortrait>("Portrait" + side)->SetData(info);
 }
 
