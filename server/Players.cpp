@@ -11,6 +11,8 @@
 #include "engine/core/Files.h"
 #include "engine/core/Log.h"
 #include "server/Weeks.h"
+#include "server/answers/Chat.h"
+#include "server/answers/Mail.h"
 
 namespace server {
 
@@ -95,8 +97,13 @@ Player& Players::FindOrMake(const Owner& owner, int serverID) {
     info.set_isfirstlogin(true);
     info.set_createtime(now - player->daysOld * KDay);
     info.set_lastgainofflineawardat(now);
-    info.set_lastdailyupdate(now - now % 86400);
+    info.set_lastdailyupdate(static_cast<int32_t>(BeginOfDay(now)));
     info.mutable_rookieaward()->set_lastreceivetimestamp(now);
+    // Situations say how many seconds ago something was written.
+    for (auto& mail : *mails(*player).mutable_maillist())
+        if (mail.sendtime() < 0) mail.set_sendtime(now + mail.sendtime());
+    for (auto& line : *chat(*player).mutable_chatlist())
+        if (line.timestamp() < 0) line.set_timestamp(now + line.timestamp());
     auto& made = *(_players[id] = std::move(player));
     SetChanged(made);
     return made;

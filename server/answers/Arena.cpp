@@ -18,6 +18,7 @@
 #include "server/Rivals.h"
 #include "server/Standings.h"
 #include "server/Unlocks.h"
+#include "server/Weeks.h"
 
 using config::LuaFunc;
 
@@ -26,7 +27,6 @@ namespace {
 
 constexpr int KRivals = 5;
 constexpr int KRefreshPrice = 10, KFreeRefreshes = 5;
-constexpr int KSeason = 7 * 86400;
 
 bool IsFree(const Msg::GetPVPBattleInfoA& standing) {
     return standing.pvptimes() < LuaFunc::instance().KPVPBattleFreeTimes;
@@ -126,7 +126,7 @@ CHORE(EndTheSeason) {
     if (now < standing.seasonendtimestamp()) return false;
     if (standing.seasonendtimestamp())
         SendPrize<Config::pvp_rank_award>(player, standing.rank(), "DYNC_Season", "season_award");
-    standing.set_seasonendtimestamp(static_cast<int32_t>(now - now % 86400 + KSeason));
+    standing.set_seasonendtimestamp(static_cast<int32_t>(BeginOfDay(now) + KWeek));
     return true;
 }
 

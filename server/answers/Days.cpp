@@ -1,7 +1,6 @@
 // A new day, week and month: what can be done again, and the push that tells it. The client forgets
 // the same things when it hears of it.
 #include <algorithm>
-#include <ctime>
 #include <limits>
 
 #include "config/LuaFunc.h"
@@ -73,15 +72,6 @@ void RestartCheckIn(Player& player, int64_t now) {
     for (auto& day : *player.data.mutable_accumulatedcheckinstatus()) day.set_value(false);
 }
 
-int32_t NextMonth(int64_t now) {
-    const std::time_t time = now;
-    std::tm date = *std::gmtime(&time);
-    date.tm_mon += 1;
-    date.tm_mday = 1;
-    date.tm_hour = date.tm_min = date.tm_sec = 0;
-    return static_cast<int32_t>(::timegm(&date));
-}
-
 }  // namespace
 
 CHORE(TurnTheDay) {
@@ -89,7 +79,7 @@ CHORE(TurnTheDay) {
     auto& info = player.info;
     if (now < info.lastdailyupdate() + KDay) return false;
     const auto days = static_cast<int32_t>((now - info.lastdailyupdate()) / KDay);
-    info.set_lastdailyupdate(static_cast<int32_t>(now - now % KDay));
+    info.set_lastdailyupdate(static_cast<int32_t>(BeginOfDay(now)));
     ForgetDay(info);
     ForgetAttempts(player);
     ErrandBoard(player).BeginDay();

@@ -201,8 +201,7 @@ ANSWER(StarterSummonTenR, StarterSummonTenA) {
 
 ANSWER(GetStarterSummonTenAwardR, GetStarterSummonTenAwardA) {
     auto& card = CardOf(player, request.index());
-    const int64_t today = engine::Clock::UtcSeconds() / KDay;
-    if (card.heroidlist().empty() || today <= player.info.createtime() / KDay)
+    if (card.heroidlist().empty() || DaysSince(player.info.createtime()) < 1)
         throw Refusal(Msg::ERR_LogicErr);
     NeedRoomForHeroes(player, card.heroidlist_size());
     for (int64_t hero : card.heroidlist())

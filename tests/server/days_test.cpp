@@ -1,8 +1,10 @@
 #include <map>
 
+#include "config/GameConfigManager.h"
 #include "engine/core/Clock.h"
 #include "proto/Notices.pb.h"
 #include "server/Chores.h"
+#include "server/Weeks.h"
 #include "server/answers/Arena.h"
 #include "server/answers/Dragon.h"
 #include "server/answers/Ladder.h"
@@ -50,6 +52,24 @@ TEST_F(DaysTest, AttemptsAndErrandsComeBackInTheMorning) {
     EXPECT_EQ(player.data.eventcopyinfolist(0).passtimes(), 0);
     EXPECT_EQ(player.info.fastbattletimes(), 0);
     EXPECT_EQ(server::arena(player).pvptimes(), 0);
+}
+
+// The maker's builds count their days in China, where midnight is at 16:00 UTC.
+TEST_F(DaysTest, AllThatTurnsAtMidnightHasTheSameOne) {
+    using config::GameConfigManager;
+    constexpr int64_t KMonday = 1799020800;  // at UTC
+    for (auto [channel, ahead] :
+         {std::pair(GameConfigManager::KesTova, 0), {GameConfigManager::Tarn, 8}}) {
+        GameConfigManager::instance().Channel = channel;
+        const int64_t midnight = KMonday - ahead * 3600;
+        Clock::SetWallClock([=] { return midnight + 1.0; });
+        EXPECT_EQ(server::BeginOfDay(midnight), midnight);
+        EXPECT_EQ(server::BeginOfDay(midnight - 1), midnight - server::KDay);
+        EXPECT_EQ(server::DaysSince(midnight - 1), 1);
+        EXPECT_EQ(server::NextMonday(midnight - 1), midnight);
+        EXPECT_EQ(server::NextMonth(midnight), server::BeginOfDay(server::NextMonth(midnight)));
+    }
+    GameConfigManager::instance().Channel = GameConfigManager::KesTova;
 }
 
 TEST_F(DaysTest, RankingsThatAreOverPayByLetterForThePlace) {
