@@ -146,8 +146,8 @@ KHuntingBossTimeLimit = 120
 KLimitTaskBossFighting = {0}
 -- A stage for each mythical copy.
 KMythicalCopyUnlockLevel = {312, 410, 506, 520, 612, 710, 810, 910, 1010, 1020, 10220, 10420, 10720, 11020, 20520, 21020}
--- Equipment that the hunting boss can drop, by region.
-KHuntingBossEquipNormal = {21, 22, 23, 24}
+-- Equipment that the hunting boss can drop, by region: of layers that the region's players break.
+KHuntingBossEquipNormal = {5, 6, 11, 12}
 KHuntingBossEquipHard = {41, 42, 43, 44}
 KHuntingBossEquipTorment = {57, 58, 59, 60}
 KHuntingBossEquipNightmare = {69, 70, 71, 72}

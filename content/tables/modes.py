@@ -31,7 +31,7 @@ def event_copies(out):
             power, level, hour = .9 * balance.reference_power(n), int(balance.reference_level(n)), balance.income(balance.reference_level(n))
             award = {1: "money*%d exp*%d" % (balance.GOLD * hour, hour),
                      2: "upgrade_point*%d advance_exp*%d" % (hour, 45 + .75 * n),
-                     3: "fragment:1:0:3*12",
+                     3: "fragment:1:0:3*%d" % (11 + rank),
                      4: "forge_stone*%d magic_dust*%d" % (2 + n / 180, 5 + n / 24)}[kind]
             rows.append([kind * 100 + rank, kind, rank, max(1, level - 2), round(power), 1001, *group(power, kind * 3 + rank), level, award])
     out.write("event_copy", "id type rank req_level reference_power map_id boss_id boss_level battle_level award", rows)

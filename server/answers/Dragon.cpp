@@ -80,10 +80,13 @@ std::vector<Msg::LootObject> LootOf(const Player& player, int32_t layers) {
 
 }  // namespace
 
+// Whoever hunts it as the week ends still fights this one.
 CHORE(BringAnotherDragon) {
+    constexpr int KLongestHunt = 300;
     const int64_t now = engine::Clock::UtcSeconds();
     auto& hunt = dragon(player);
-    if (now < hunt.nextweeklyupdatetime()) return false;
+    const bool isHunting = player.fight.type == Msg::EBattleType_HuntingBoss;
+    if (now < hunt.nextweeklyupdatetime() + (isHunting ? KLongestHunt : 0)) return false;
     SendPrize<Config::hunting_rank_award>(player, Hunters(player).own, "DYNC_Hunt");
     hunt.set_bossid(KDragons[WeekOf(now) % std::ssize(KDragons)]);
     hunt.set_hurtmax(0);
