@@ -37,6 +37,7 @@ std::vector<Msg::PVPOpponentPlayer> Rivals::Choose(
         rivals.push_back(InArena(*chosen));
         near.erase(chosen);
     }
+    std::ranges::sort(rivals, {}, &Msg::PVPOpponentPlayer::rank);
     return rivals;
 }
 
