@@ -11,6 +11,7 @@
 #include "player/parts/Trail.h"
 #include "player/units/HeroData.h"
 #include "proto/Maps.h"
+#include "proto/Player.pb.h"
 #include "proto/Records.pb.h"
 #include "proto/Trail.pb.h"
 #include "ui/battle/EnterFight.h"
@@ -46,7 +47,7 @@ void ChangeFormationUI_Trail::OnOpen() {
     const auto& player = PlayerData::instance();
     auto proposed = &TheTrail().TrailSelfFormation;
     if (proposed->IsEmpty())
-        proposed = player.formations->GetFormation(player.CurrentFormationIndex());
+        proposed = player.formations->GetFormation(player.PlayerInfo->idleformation());
     player::Formation lineUp;
     if (proposed)
         for (auto [id, place] : *proposed)
