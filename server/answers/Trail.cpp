@@ -2,6 +2,7 @@
 #include "server/answers/Trail.h"
 
 #include <algorithm>
+#include <cmath>
 
 #include "config/AwardsOf.h"
 #include "config/LuaFunc.h"
@@ -238,7 +239,8 @@ ANSWER(UseTrailItemR, UseTrailItemA) {
 
     auto heal = [&](auto& hero, int32_t full) {
         if (!isHelped(hero, full)) return;
-        const int64_t healed = hero.curhp() + int64_t{full} * script.KTrailItemHPRecoverPct / 100;
+        const double gain = std::ceil(full * script.KTrailItemHPRecoverPct / 100.0);
+        const int64_t healed = hero.curhp() + static_cast<int64_t>(gain);  // two halves are a whole
         hero.set_curhp(static_cast<int32_t>(std::min<int64_t>(healed, full)));
         auto& status = *answer.add_herostatus();
         if constexpr (requires { hero.hi(); })
