@@ -2,6 +2,7 @@
 #include "server/answers/Dragon.h"
 
 #include <algorithm>
+#include <cmath>
 
 #include "config/tables/CfgMgr.h"
 #include "config/tables/hunting_boss.pb.h"
@@ -31,7 +32,6 @@ namespace {
 
 constexpr int32_t KDragons[] = {8411, 8211, 8111};  // of fire, water and wood
 constexpr int KRanks = 50, KShownRanks = 3, KMostHelpers = 3;
-constexpr double KUsualHurt = 2.5;  // for each point of the team's power
 
 void NeedAttempt(const Player& player) {
     NeedOpen(player, Msg::EGameFunction_HuntingBoss);
@@ -41,9 +41,11 @@ void NeedAttempt(const Player& player) {
         throw Refusal(Msg::ERR_HB_TimesNotEnought);
 }
 
-// With good helpers and a good line-up the player can be the first.
+// A usual hunt brings a place below a hundred. With good helpers and a good line-up the player can
+// be the first.
 Ranking Hunters(Player& player) {
-    const double usual = KUsualHurt * PowerOf(player);
+    // Power is what a team gives and what it takes; the hunt's time has an end.
+    const double usual = 57 * std::pow(PowerOf(player), 0.75);
     return TheBest(player, KRanks, dragon(player).hurtmax(), static_cast<int64_t>(usual));
 }
 

@@ -3,7 +3,10 @@
 #include "proto/Copies.pb.h"
 #include "proto/Guild.pb.h"
 #include "proto/Maps.h"
+#include "server/Chores.h"
 #include "server/LineUp.h"
+#include "server/answers/Dragon.h"
+#include "server/answers/Mail.h"
 #include "tests/server/support/ServerTest.h"
 
 namespace {
@@ -118,6 +121,22 @@ TEST_F(FightsTest, WithTheDragonMoveTheHunterUp) {
         rank = info().selfrank();
     }
     EXPECT_EQ(rank, 1);
+}
+
+TEST_F(FightsTest, AHuntThatOutlivesTheWeekCountsForTheDragonItBeganWith) {
+    Msg::StartHuntingBossBattleR begin;
+    begin.set_bossid(server::dragon(There()).bossid());
+    proto::FromMap(proto::ToMap(team.formation()), begin.mutable_heroeslocation());
+    EXPECT_EQ(Ask<Msg::StartHuntingBossBattleA>(begin).err(), Msg::ERR_OK);
+    server::dragon(There()).set_nextweeklyupdatetime(static_cast<int32_t>(Clock::UtcSeconds()));
+    server::Chore::DoAll(There());
+    Msg::EndHuntingBossBattleR end;
+    end.set_bossid(begin.bossid());
+    end.set_hurt(1000000);
+    EXPECT_EQ(Ask<Msg::EndHuntingBossBattleA>(end).err(), Msg::ERR_OK);
+    server::Chore::DoAll(There());
+    EXPECT_EQ(server::mails(There()).maillist().rbegin()->title(), "DYNC_Hunt");
+    EXPECT_EQ(server::dragon(There()).hurtmax(), 0);
 }
 
 TEST_F(FightsTest, PayOnceForAnEndWhoseStartWasAccepted) {

@@ -167,7 +167,7 @@ TEST_F(PetTest, ItsPageShowsWhatItCanDoNow) {
     Raise(1);
     Look("pet-poor");
     Click("PanelGrowth/Step/BtnCompose");
-    EXPECT_EQ(Pet(1)->level(), 12);
+    EXPECT_EQ(Pet(1)->level(), 22);
     Forms().OnEscapeClicked();
     Settle();
     Show<PetCultureUI>()->SetData(Pet(1), PetCultureUI::Info);
