@@ -36,7 +36,7 @@ Msg::PVPOpponentPlayer HolderOf(Player& player, int32_t rank) {
     return holder;
 }
 
-// The next places above the player, some of them a good way up: by turns a guard's and somebody's.
+// The next places above the player, some of them a good way up: by turns somebody's and a guard's.
 void Offer(Player& player) {
     auto& standing = ladder(player);
     const int32_t own = standing.ladderrank() > 0 ? standing.ladderrank() : KLastRank + 1;
@@ -46,7 +46,7 @@ void Offer(Player& player) {
     int32_t rank = own;
     for (int i = 0; i < KOffers && rank > 1; ++i) {
         rank = std::max(1, rank - std::max(1, own / 25));
-        while (rank > KBest && (others.At(rank) != 0) != (i % 2 != 0)) --rank;
+        while (rank > KBest && (others.At(rank) != 0) != (i % 2 == 0)) --rank;
         *standing.add_infocurrent() = HolderOf(player, rank);
     }
     for (int32_t top = 1; top <= KBest; ++top) *standing.add_inforank3() = HolderOf(player, top);
