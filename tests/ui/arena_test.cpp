@@ -128,12 +128,14 @@ TEST_F(ArenaTest, TicketsAreBoughtWithDiamonds) {
     ExpectTheSameAfterALogin();
 }
 
-TEST_F(ArenaTest, NewOpponentsCostDiamondsAfterAWhile) {
+TEST_F(ArenaTest, NewOpponentsCostDiamondsAfterAWhileAndAreAllNew) {
     Open();
-    const int64_t first = FirstOpponent();
     const int32_t diamonds = player().PlayerInfo->vrmb();
-    for (int i = 0; i < 6; ++i) Click("BtnRefreshOpponent");
-    EXPECT_NE(FirstOpponent(), first);
+    for (int i = 0; i < 6; ++i) {
+        const auto before = Standing().PvpOpponentPlayerList;
+        Click("BtnRefreshOpponent");
+        for (auto& [id, opponent] : Standing().PvpOpponentPlayerList) EXPECT_FALSE(before.Has(id));
+    }
     EXPECT_EQ(player().PlayerInfo->vrmb(), diamonds - 10);
     ExpectTheSameAfterALogin();
 }
