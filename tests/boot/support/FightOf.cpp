@@ -5,6 +5,7 @@
 #include "config/LuaFunc.h"
 #include "net/MainClient.h"
 #include "player/PlayerData.h"
+#include "player/parts/Trail.h"
 #include "proto/Player.pb.h"
 #include "server/TrialRun.h"
 #include "tests/boot/support/NextCopies.h"
@@ -25,6 +26,9 @@ void FightOf::Begin() {
         .Begin();
     net::MainClient::instance().Disconnect(false);
     AnswerUntilPlaying();
+    // The trial's keep the health that they have.
+    for (auto& [id, foe] : player::PlayerData::instance().trail->TrailEnemies)
+        foe.CurHP = static_cast<int32_t>(fight().healthForTest);
     heard.clear();
     results.clear();
     NextCopies::Start(kind.next());
