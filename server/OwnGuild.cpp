@@ -53,6 +53,7 @@ void OwnGuild::Join(Player& player, const Msg::GuildAllA& chosen) {
     auto& self = player.guild.self;
     self.set_guild_id(player.info.guildid());
     self.set_guild_lv(chosen.guild().baseinfo().lv());
+    self.mutable_guildmonsterginfo()->set_guildmonsterlv(1);
     OwnGuild own(player);
     own.Admit(player.info.id());
     if (chosen.list().empty()) own.Self().set_lvl(Msg::EGuildPositionType_Leader);

@@ -118,7 +118,7 @@ std::string AsSearched(std::string name) {
 void NeedNewName(Player& player, const std::string& name) {
     if (name.find_first_not_of(' ') == name.npos) throw Refusal(Msg::ERR_PlayerNameEmpty);
     for (auto& guild : AllGuilds(player))
-        if (guild.name() == name) throw Refusal(Msg::ERR_GUILD_EXIST);
+        if (AsSearched(guild.name()) == AsSearched(name)) throw Refusal(Msg::ERR_GUILD_EXIST);
 }
 
 void Write(const Msg::GuildChangeR& wish, Msg::GuildBaseInfo& base) {

@@ -150,11 +150,14 @@ TEST_F(LivingGuildTest, AGuildIsFoundByAPartOfItsName) {
     EXPECT_EQ(Find("  ").size(), server::AllGuilds(There()).size());
 }
 
-TEST_F(LivingGuildTest, BlanksAreNoName) {
+TEST_F(LivingGuildTest, AGuildHasANameOfItsOwn) {
     BeginAs("veteran");
     MoveTo(0);
     Msg::GuildChangeR wish;
-    wish.set_name("   ");
-    EXPECT_EQ(Ask<Msg::GuildChangeA>(wish).err(), Msg::ERR_PlayerNameEmpty);
+    for (auto [name, err] :
+         {std::pair{"   ", Msg::ERR_PlayerNameEmpty}, {"foam & friends ", Msg::ERR_GUILD_EXIST}}) {
+        wish.set_name(name);
+        EXPECT_EQ(Ask<Msg::GuildChangeA>(wish).err(), err) << name;
+    }
     EXPECT_FALSE(server::OwnGuild::Exists(There()));
 }
