@@ -44,11 +44,11 @@ void Chat::ClearAllChat() {
     for (auto& [channel, lines] : ChatMap) lines.clear();
 }
 
-// What he has read stays read, also after a lost connection.
+// After a lost connection the client still knows what he has read, and what he hasn't.
 void Chat::InitChatTimestamp() {
-    const int32_t away = PlayerData::instance().PlayerInfo->lastlogouttime();
     for (auto& [channel, lines] : ChatMap)
-        ChatTimestamp.Set(channel, std::max(ChatTimestamp.Get(channel), away));
+        if (!ChatTimestamp.Has(channel))
+            ChatTimestamp.Set(channel, PlayerData::instance().PlayerInfo->lastlogouttime());
 }
 
 bool Chat::CheckChat(int32_t channel) const {

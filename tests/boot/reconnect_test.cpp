@@ -25,7 +25,6 @@
 #include "player/parts/Guild.h"
 #include "player/parts/Mail.h"
 #include "player/parts/Pets.h"
-#include "player/parts/ServerTime.h"
 #include "player/parts/Titles.h"
 #include "player/parts/Unlocks.h"
 #include "proto/Chat.pb.h"
@@ -38,7 +37,6 @@
 #include "proto/Summons.pb.h"
 #include "server/Chores.h"
 #include "server/Orders.h"
-#include "server/answers/Chat.h"
 #include "tests/boot/support/LoginTest.h"
 #include "ui/battle/FlyObjectControl.h"
 #include "ui/hub/HubScenery.h"
@@ -156,26 +154,19 @@ TEST_F(VeteranTest, WhatIsPaidForDuringAReconnectionIsThere) {
 }
 
 // What only this client knows.
-TEST_F(VeteranTest, ALossTakesNeitherAutoNorWhatWasRead) {
+TEST_F(VeteranTest, ALossChangesNeitherAutoNorWhatWasRead) {
     LogIn();
     auto& player = PlayerData::instance();
-    player.unlocks->SetAutoSkill(false);
-    Msg::NotifyChat line;
-    line.set_chatchannel(Msg::EChatChannelType_World);
-    line.set_timestamp(player.serverTime->GetCurrentTimestamp() - 1);
-    server::chat(There()).add_chatlist()->CopyFrom(line);
-    There().Push(line);
-    Run(1);
-    EXPECT_TRUE(player.chat->CheckChatAll());
-    player.chat->SetAllRead();
-    Lose();
-    AnswerUntilPlaying();
-    EXPECT_FALSE(player.chat->CheckChatAll());
-    EXPECT_FALSE(player.PlayerInfo->isautoskill());
-    player.unlocks->SetAutoSkill(true);
-    Lose();
-    AnswerUntilPlaying();
-    EXPECT_TRUE(player.PlayerInfo->isautoskill());
+    player.chat->SetRead(Msg::EChatChannelType_World);
+    const auto read = player.chat->ChatTimestamp;
+    EXPECT_NE(read.Get(Msg::EChatChannelType_World), read.Get(Msg::EChatChannelType_Guild));
+    for (bool isAuto : {false, true}) {
+        player.unlocks->SetAutoSkill(isAuto);
+        Lose();
+        AnswerUntilPlaying();
+        EXPECT_EQ(player.PlayerInfo->isautoskill(), isAuto);
+        EXPECT_EQ(player.chat->ChatTimestamp, read);
+    }
 }
 
 TEST_F(ReconnectTest, WhoIsOfflineIsAskedWhateverLiesOverTheQuestion) {
