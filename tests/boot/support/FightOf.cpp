@@ -5,9 +5,9 @@
 #include "config/LuaFunc.h"
 #include "net/MainClient.h"
 #include "player/PlayerData.h"
-#include "player/parts/Trail.h"
 #include "proto/Player.pb.h"
 #include "server/TrialRun.h"
+#include "server/answers/Trail.h"
 #include "tests/boot/support/NextCopies.h"
 
 using namespace battle;
@@ -22,13 +22,13 @@ FightOf::FightOf(const SpecialFight& kind) : LoginTest(FreshFolder(), "veteran")
 }
 
 void FightOf::Begin() {
-    server::TrialRun(*server->players.Find(player::PlayerData::instance().PlayerInfo->id()))
-        .Begin();
+    auto& there = *server->players.Find(player::PlayerData::instance().PlayerInfo->id());
+    server::TrialRun(there).Begin();
+    // The trial's foes keep the health that they have.
+    for (auto& foe : *server::trail(there).mutable_ti()->mutable_curenemies())
+        foe.mutable_value()->set_curhp(static_cast<int32_t>(fight().healthForTest));
     net::MainClient::instance().Disconnect(false);
     AnswerUntilPlaying();
-    // The trial's keep the health that they have.
-    for (auto& [id, foe] : player::PlayerData::instance().trail->TrailEnemies)
-        foe.CurHP = static_cast<int32_t>(fight().healthForTest);
     heard.clear();
     results.clear();
     NextCopies::Start(kind.next());
