@@ -35,7 +35,7 @@ static bool IsKnown(const Msg::HeroInfo& hero) {
 // ---------------------------------------------------------------- the first two answers
 
 // What only this client knows, and keeps when the connection was lost: "Auto" and the speed. What
-// was read in the chat (Chat::SetRead) and the fight that runs aren't in the record.
+// was read in the chat (Chat::ChatTimestamp) and the fight that runs aren't in the record.
 static void KeepChoices(const Msg::PlayerInfo& held, Msg::PlayerInfo& anew) {
     anew.set_isautoskill(held.isautoskill());
     anew.set_battlespeed(held.battlespeed());
@@ -115,7 +115,7 @@ void PlayerData::InitDataWhenEnterGame() {
         language.DyncLanguageAdd(notice.key(), false);
         language.DyncLanguageAdd(notice.value(), false);
     }
-    PlayerData::instance().guild->FollowLogin();
+    guild->FollowLogin();
     RenewTheRest();
     Post(NotificationMsg::PlayerInfoChange);
 }
@@ -125,7 +125,7 @@ void PlayerData::RenewTheRest() {
     auto& server = net::MainClient::instance();
     if (!pvp->LadderRankTop3.IsEmpty()) server.WriteMsg(Msg::GetLadderInfoR());
     if (huntingBoss->HuntingInfo) server.WriteMsg(Msg::GetHuntingBossInfoR());
-    if (PlayerData::instance().guild->guildMillA) server.WriteMsg(Msg::GuildMillR());
+    if (guild->guildMillA) server.WriteMsg(Msg::GuildMillR());
 }
 
 }  // namespace player
