@@ -75,16 +75,8 @@ class UIManager : public VaroSingleton<UIManager> {
     // in the log and leaves the image as it is.
     static void SetImageSpriteFromAtlas(const engine::Ref<engine::Image>& image,
                                         std::string_view atlas, std::string_view name);
-    static void SetImageGrey(const engine::Ref<engine::Image>& image, bool grey) {
-        image->SetGrey(grey);
-    }
-    static void SetButtonEnableGrey(const engine::Ref<engine::Control>& button, bool enabled) {
-        button->SetUsable(enabled);
-    }
     // Opens the form that tells more about a thing, when its icon is tapped.
     void OnItemClicked(const Msg::LootObject& object);
-    // How hard a boss is for this team, in a word and its colour.
-    static void SetBossFighting(engine::Text& text, int64_t bossPower, int64_t teamPower);
     // Shows everything in the language of LanguageManager.
     void RefreshLanguage();
     // 0: the screen is matched by its width, 1: by its height.

@@ -49,18 +49,6 @@ void UIManager::OnItemClicked(const Msg::LootObject& object) {
         details->ShowObject(object);
 }
 
-void UIManager::SetBossFighting(Text& text, int64_t bossPower, int64_t teamPower) {
-    const double more = static_cast<double>(bossPower - teamPower) / static_cast<double>(teamPower);
-    auto show = [&](std::string_view key, const Color& color) {
-        text.SetText(GetString(key));
-        text.SetColor(color);
-    };
-    if (more < -0.5) return show("UI_Easy", Hex(0xACF274));
-    if (more < 0.1) return show("UI_RegionEasy", Hex(0x54D2E9));
-    if (more < 0.6) return show("UI_RegionNormal", Hex(0xD76BFF));
-    show("UI_RegionHard", XConsts::KColorRed);
-}
-
 void UIManager::RefreshLanguage() {
     static constexpr NameTable KCodes{{"en", "en", "cn", "tw", "ja", "kr"}};
     auto& texts = config::LanguageManager::instance();

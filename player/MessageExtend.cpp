@@ -14,7 +14,6 @@
 #include "engine/core/Lists.h"
 #include "player/Numbers.h"
 #include "player/PlayerData.h"
-#include "player/StaticData.h"
 #include "player/parts/Bag.h"
 #include "player/parts/ServerTime.h"
 #include "proto/Activities.pb.h"
@@ -68,10 +67,6 @@ int32_t MessageExtend::GetFragmentStar(const Msg::FragmentInfo& fragment) {
     if (fragment.fragmenttype() != Msg::EFragmentType_Hero) return fragment.star();
     auto hero = CfgMgr::GetRecordById<Config::heroes>(fragment.param());
     return hero ? hero->star() : 1;
-}
-
-int32_t MessageExtend::GetNextID(const Config::equip_Record& equip) {
-    return StaticData::NextEquipID(equip.id());
 }
 
 // ---------------------------------------------------------------- pets
@@ -139,10 +134,6 @@ int32_t MessageExtend::GetHeroPropertyStaticID(const Msg::HeroBookUnit& unit) {
     return IdOf(config::BookGroupOf(unit.herobookid()), 100, unit.level());
 }
 
-int32_t MessageExtend::GetCurMaxLevel(const Msg::HeroBookUnit& unit) {
-    return unit.curtopstar();
-}
-
 int32_t MessageExtend::GetMaxLevel(const Msg::HeroBookUnit& unit) {
     return config::TopBookLevelOf(unit.herobookid());
 }
@@ -158,10 +149,6 @@ config::RecordRef<Config::heroes_Record> MessageExtend::GetHeroRecord(
 }
 
 // ---------------------------------------------------------------- opponents, guild monsters
-
-bool MessageExtend::IsLadderGurard(const Msg::PVPOpponentPlayer& opponent) {
-    return opponent.playerid() < 100000;
-}
 
 int32_t MessageExtend::GetCurMonsterStaticID(const Msg::GuildMonsterGInfo& guild) {
     auto boss = GetCurMonster(guild);

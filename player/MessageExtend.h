@@ -18,7 +18,6 @@ class MessageExtend : public config::MessageExtend {
 
     // ---- things
     static int32_t GetFragmentStar(const Msg::FragmentInfo& fragment);
-    static int32_t GetNextID(const Config::equip_Record& equip);  // 0 for the last of its chain
 
     // ---- pets
     static config::RecordRef<Config::pet_Record> GetPetRecord(const Msg::PetInfo& pet);
@@ -35,13 +34,11 @@ class MessageExtend : public config::MessageExtend {
 
     // ---- the hero book
     static int32_t GetHeroPropertyStaticID(const Msg::HeroBookUnit& unit);
-    static int32_t GetCurMaxLevel(const Msg::HeroBookUnit& unit);
     static int32_t GetMaxLevel(const Msg::HeroBookUnit& unit);
     static bool IsCanLevelUp(const Msg::HeroBookUnit& unit);
     static config::RecordRef<Config::heroes_Record> GetHeroRecord(const Msg::HeroBookUnit& unit);
 
     // ---- opponents and the guild's monsters
-    static bool IsLadderGurard(const Msg::PVPOpponentPlayer& opponent);
     static int32_t GetCurMonsterStaticID(const Msg::GuildMonsterGInfo& guild);
     static const Msg::GuildMonsterBoss* GetCurMonster(const Msg::GuildMonsterGInfo& guild);
     static const Msg::GuildMonsterBoss* GetMonsterByID(const Msg::GuildMonsterGInfo& guild,

@@ -85,10 +85,6 @@ std::string PlayerData::Name() const {
     return GetString("UI_Name") + std::to_string(PlayerInfo->id());
 }
 
-bool PlayerData::IsDefaultName() const {
-    return PlayerInfo->name().starts_with("Player");
-}
-
 // ---------------------------------------------------------------- what his heroes ask of him
 
 // The trial's team has its own.

@@ -78,7 +78,6 @@ class PlayerData final : public PlayerBase {
     Kept<Msg::PlayerBriefInfo> RefreshBrief() const;
 
     std::string Name() const;
-    bool IsDefaultName() const;
 
     // ---- the login's answers, in their order
     void InitPlayerData(const Msg::PlayerLoginA& msg);

@@ -4,7 +4,6 @@
 
 #include "config/tables/CfgMgr.h"
 #include "config/tables/copy.pb.h"
-#include "config/tables/country.pb.h"
 #include "config/tables/daily_recharge_award.pb.h"
 #include "config/tables/equip.pb.h"
 #include "config/tables/event_copy.pb.h"
@@ -74,16 +73,6 @@ StaticData::StaticDataMythicalCopy() {
         for (auto& record : rows->records())
             copies[record.id() / KCopiesOfRegion].emplace_back(rows, &record);
         return copies;
-    });
-    return index.Get();
-}
-
-const std::map<int32_t, std::vector<std::string>>& StaticData::StaticDataCountry() {
-    using Countries = std::map<int32_t, std::vector<std::string>>;
-    static TableIndex<Config::country, Countries> index([](const auto& rows) {
-        Countries countries;
-        for (auto& record : rows->records()) countries[record.area()].push_back(record.id());
-        return countries;
     });
     return index.Get();
 }

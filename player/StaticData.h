@@ -29,8 +29,6 @@ class StaticData {
     // By chapter, each with its copies.
     static const std::map<int32_t, RecordList<Config::mythical_copy_Record>>&
     StaticDataMythicalCopy();
-    // The countries of each area, by their ids.
-    static const std::map<int32_t, std::vector<std::string>>& StaticDataCountry();
 
     // ---- the campaign's stages. config/StagePlace.h tells their ids.
     static int32_t GetRegionCopyNum(int32_t grade, int32_t region);

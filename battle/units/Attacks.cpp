@@ -128,9 +128,4 @@ bool Attacks::DrawHit(const Hero& target) {
            _hero.figures.hitWithBuffs() - target.figures.dodgeWithBuffs();
 }
 
-void Attacks::TakeRangedNormalAttackDamage(HeroBase* attacker, bool isHit) {
-    if (attacker && attacker->AsHero() && _hero.life.IsStanding())
-        _hero.fight.calc.ApplyNormalAttackDamage(*attacker->AsHero(), _hero, isHit);
-}
-
 }  // namespace battle

@@ -21,8 +21,6 @@ class Attacks {
 
     // Whether a blow meets its target: drawn when it is dealt or thrown.
     bool DrawHit(const Hero& target);
-    // Something thrown by another one has arrived here.
-    void TakeRangedNormalAttackDamage(HeroBase* attacker, bool isHit);
 
  private:
     void StartNormalAttackAnimation();

@@ -86,10 +86,6 @@ bool Copies::CheckCopyExtraAward() const {
     return Milestone::IsAnyWaiting(ExtraAwardType::copy_extra_award);
 }
 
-bool Copies::CheckCopyAwardGetState() const {
-    return Milestone::IsAnyWaiting(ExtraAwardType::copy_extra_award, true);
-}
-
 bool Copies::CheckChallengeExtraAward() const {
     return Milestone::IsAnyWaiting(ExtraAwardType::challenge_extra_award);
 }

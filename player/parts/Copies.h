@@ -25,7 +25,6 @@ class Copies {
     void SyncCopyBossLose();  // a lost boss, and a lost wave as well
 
     bool CheckCopyExtraAward() const;
-    bool CheckCopyAwardGetState() const;  // among those that the hub shows
     bool CheckChallengeExtraAward() const;
 
     // What keeps a chapter closed: the campaign isn't far enough, or the one before has too few

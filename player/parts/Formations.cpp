@@ -75,17 +75,6 @@ Msg::FormationInfo Formations::FormationInfoOf(int32_t index) const {
     return info;
 }
 
-int32_t Formations::GetHeroLocation(int32_t formationIndex, int64_t heroID) const {
-    auto formation = GetFormation(formationIndex);
-    return formation ? formation->Get(heroID) : 0;
-}
-
-bool Formations::IsHeroInFormation(int64_t heroID) const {
-    for (auto& [index, formation] : _formations)
-        if (formation.Has(heroID)) return true;
-    return false;
-}
-
 HeroList Formations::HeroesOf(int32_t formationIndex) const {
     HeroList heroes;
     auto formation = GetFormation(formationIndex);

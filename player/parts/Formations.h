@@ -21,8 +21,6 @@ class Formations {
     // As requests carry them.
     Msg::FormationInfo CurrentFormationInfo() const;
     Msg::FormationInfo FormationInfoOf(int32_t index) const;
-    int32_t GetHeroLocation(int32_t formationIndex, int64_t heroID) const;
-    bool IsHeroInFormation(int64_t heroID) const;  // in any of them
     // Takes a formation that the server has saved.
     void ChangeFormation(const Msg::FormationInfo& fi, int32_t defaultForamtionIndex,
                          int32_t idleFormationIndex, int32_t petID);

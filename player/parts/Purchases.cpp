@@ -108,18 +108,6 @@ int32_t Purchases::GetIapLeftTime(const std::string& productID) const {
                : 0;
 }
 
-std::string Purchases::GetIapToShowInMainUI() const {
-    std::string next;
-    int32_t least = 0;
-    for (auto& [productID, start] : IapPackActivationList) {
-        int32_t left = IapInfoMap.Has(productID) ? 0 : GetIapLeftTime(productID);
-        if (left < 1 || (!next.empty() && left >= least)) continue;
-        next = productID;
-        least = left;
-    }
-    return next;
-}
-
 bool Purchases::IsLuxuryStarterPackShow() const {
     auto& packs = GameConfigManager::instance().SuperStarterPackProductID;
     return std::ranges::any_of(packs, [this](auto& productID) {

@@ -36,7 +36,6 @@ class Purchases {
     void AllowAgain(const std::string& productID);
 
     int32_t GetIapLeftTime(const std::string& productID) const;
-    std::string GetIapToShowInMainUI() const;  // the offer that ends next
 
     // ---- the one offer that comes up by itself at the next quiet moment (PackOffers.cpp)
     std::string iapPackToShow;  // its product id; empty: none

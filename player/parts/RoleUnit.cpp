@@ -121,17 +121,6 @@ std::string RoleUnit::GodSkillFull() const {
 
 // ---------------------------------------------------------------- questions
 
-bool RoleUnit::IsSkillOn(int32_t skillID) const {
-    auto& worn = PlayerData::instance().SkillOnList;
-    return std::ranges::any_of(worn,
-                               [&](auto& entry) { return entry.second->skillid() == skillID; });
-}
-
-bool RoleUnit::IsAutoSkillEnable() const {
-    auto& player = PlayerData::instance();
-    return player.PlayerInfo->level() >= player.GameConf->autoskillreqlevel();
-}
-
 std::optional<RoleUnit::NextStar> RoleUnit::StarAhead() const {
     auto& player = PlayerData::instance();
     const auto needs = config::RoleStar::After(player.PlayerInfo->star());

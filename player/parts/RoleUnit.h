@@ -29,8 +29,6 @@ class RoleUnit {
     std::string GodSkillSlider() const;
     std::string GodSkillFull() const;
 
-    bool IsSkillOn(int32_t skillID) const;
-    bool IsAutoSkillEnable() const;
     bool CheckRole() const { return CheckRoleStarUpRp() || CheckRoleArmorLevelUpRp(); }
     // The next star, and what of its conditions is met; none at the top.
     struct NextStar {

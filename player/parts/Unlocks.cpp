@@ -20,8 +20,6 @@ using config::LuaFunc;
 namespace player {
 namespace {
 
-constexpr int32_t KLastCopyOfFirstRegion = 199;
-
 // None for a function that nothing unlocks.
 auto UnlockCopy(Msg::TGameFunction gameFunction) {
     return proto::EntryOf(std::as_const(*PlayerData::instance().GameConf).gamefunctionunlockcopy(),
@@ -96,10 +94,6 @@ void Unlocks::TarnEventUnlockFunc(int32_t copyID) const {
 
 bool Unlocks::IsTopCopy() const {
     return Copy().copyid() == Copy().idlecopyid();
-}
-
-bool Unlocks::IsCanSelectIdleCopy() const {
-    return Copy().copyid() > KLastCopyOfFirstRegion;
 }
 
 // ---------------------------------------------------------------- battle speed

@@ -22,7 +22,6 @@ class Unlocks {
     void TarnEventUnlockFunc(int32_t copyID) const;     // reports what passing this stage opened
 
     bool IsTopCopy() const;  // the idle battle goes on at the front
-    bool IsCanSelectIdleCopy() const;
 
     void SetBattleSpeed(int32_t battleSpeed);  // 0 normal, 1 fast, 2 fastest
     float BattleSpeedFactor() const;           // what the chosen speed makes of the battle's time

@@ -108,7 +108,6 @@ class HeroData final : public BaseData {
     bool checkBetterEquip() const;
     bool checkCrystal() const;
     bool CheckRP() const;
-    static int32_t GetHeroesMinStar(const HeroList& heroes);
 
     // ---- growth, once the server has confirmed it
     void StarUp();

@@ -94,14 +94,6 @@ bool HeroData::CheckRP() const {
     return player.college->IsHeroInCollege(DyncID()) && checkBetterEquip();
 }
 
-int32_t HeroData::GetHeroesMinStar(const HeroList& heroes) {
-    auto count = static_cast<int32_t>(heroes.size());
-    if (count != LuaFunc::instance().KMaxBattleHeroNum) return count > 3 ? 2 : count > 1 ? 1 : 0;
-    int32_t star = count ? heroes[0]->Star() : 0;
-    for (auto& hero : heroes) star = std::min(star, hero->Star());
-    return star;
-}
-
 // ---------------------------------------------------------------- growth
 
 void HeroData::Become(int32_t staticID) {

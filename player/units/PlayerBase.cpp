@@ -1,8 +1,5 @@
 #include "player/units/PlayerBase.h"
 
-#include <algorithm>
-
-#include "config/LuaFunc.h"
 #include "config/tables/CfgMgr.h"
 #include "config/tables/aura.pb.h"
 #include "engine/core/Lists.h"
@@ -33,16 +30,6 @@ void PlayerBase::RemoveHero(int64_t id) {
 
 HeroRef PlayerBase::GetHeroByID(int64_t id) const {
     return id == XConsts::KRoleHeroID ? RoleHero : _heroes.Get(id);
-}
-
-int32_t PlayerBase::GetCurFormationHeroesMinStar() const {
-    auto heroes = GetCurFormationHeroesExceptRole();
-    if (heroes.empty() ||
-        static_cast<int32_t>(heroes.size()) != config::LuaFunc::instance().KMaxBattleHeroNum)
-        return 0;
-    int32_t star = heroes[0]->Star();
-    for (auto& hero : heroes) star = std::min(star, hero->Star());
-    return star;
 }
 
 AuraList PlayerBase::CheckActiveAura(const HeroList& heroList) {

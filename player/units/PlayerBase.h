@@ -36,8 +36,6 @@ class PlayerBase : public engine::Tracked {
     virtual int32_t GetArmorID() const { return 0; }
     virtual int32_t GetArmorLevel() const { return 0; }
     virtual HeroList GetCurFormationHeroesExceptRole() const { return {}; }
-    // 0 unless the formation is full.
-    int32_t GetCurFormationHeroesMinStar() const;
     virtual int32_t GetHeroBookPropertyByHero(int32_t /*proType*/) const { return 0; }
     virtual float GetHeroBookPropertyByBook(int32_t /*proType*/) const { return 0; }
     virtual float GetTitleProperty(int32_t /*proType*/) const { return 0; }

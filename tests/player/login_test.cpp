@@ -66,7 +66,7 @@ TEST_F(LoginTest, TheSnapshotFillsEveryStore) {
               (engine::OrderedMap<int32_t, player::Formation>{{2, {{0, 1}, {5001, 2}}}, {-1, {}}}));
     EXPECT_EQ(player.CurrentFormationIndex(), 2);
     EXPECT_EQ(player.bag->EquipBagList, (player::Counts{{3, 2}}));
-    EXPECT_TRUE(player.roleUnit->IsSkillOn(8) && !player.roleUnit->IsSkillOn(9));
+    EXPECT_EQ(player.SkillOnList.Size(), 1u);
     EXPECT_EQ(player.quests->RookieQuests.Size(), 1u);
     EXPECT_EQ(player.quests->RookieQuests.Get(3).size(), 1u);
     EXPECT_EQ(player.copies->MythicalCopyPassed.Get(301), (player::Counts{{30101, 3}, {30102, 2}}));
@@ -148,9 +148,6 @@ TEST_F(LoginTest, TheNextLoginBeginsWithNothing) {
 TEST_F(LoginTest, NamesOfPlayersWithoutOne) {
     AddRows<Config::language_ui>("records { id: 'UI_Name' en: 'Hero' }");
     EXPECT_EQ(player.Name(), "Hero100001");
-    for (auto [name, isDefault] : {std::pair("Player77", true), {"Playe", false}, {"Ann", false}}) {
-        info.set_name(name);
-        EXPECT_EQ(player.IsDefaultName(), isDefault) << name;
-        EXPECT_EQ(player.Name(), name);
-    }
+    info.set_name("Ann");
+    EXPECT_EQ(player.Name(), "Ann");
 }

@@ -115,14 +115,10 @@ TEST_F(PurchaseTest, DaysOfPurchasesCountOnce) {
     EXPECT_THAT(reported, ElementsAre("rookie_recharge finish 1", "rookie_recharge finish 3"));
 }
 
-TEST_F(PurchaseTest, TheOfferThatEndsNextIsShownUntilItIsBought) {
+TEST_F(PurchaseTest, AnOfferEndsWhenItsTimeIsOver) {
     player.purchases->IapPackActivationList = {
         {"trigger", KNow}, {"other", KNow}, {"unknown", KNow}};
-    EXPECT_EQ(player.purchases->GetIapToShowInMainUI(), "other");
-    player.purchases->DealIapA(Result("other"));
-    EXPECT_EQ(player.purchases->GetIapToShowInMainUI(), "trigger");
     now += 100;
-    EXPECT_EQ(player.purchases->GetIapToShowInMainUI(), "");
     EXPECT_EQ(player.purchases->GetIapLeftTime("trigger"), 0);
     EXPECT_EQ(player.purchases->GetIapLeftTime("other"), -50);
 }

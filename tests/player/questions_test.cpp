@@ -72,11 +72,10 @@ TEST_F(QuestionTest, APetsSkillFillsItsTalentsOneAfterTheOther) {
 
 TEST_F(QuestionTest, OrderedTablesFollowTheirTable) {
     AddRows<Config::equip>("records { id: 1 } records { id: 5 forward_id: 1 }");
-    auto first = *config::CfgMgr::GetRecordById<Config::equip>(1);
-    EXPECT_EQ(MessageExtend::GetNextID(first), 5);
+    EXPECT_EQ(player::StaticData::NextEquipID(1), 5);
     Restart();
     AddRows<Config::equip>("records { id: 1 } records { id: 9 forward_id: 1 }");
-    EXPECT_EQ(MessageExtend::GetNextID(first), 9);
+    EXPECT_EQ(player::StaticData::NextEquipID(1), 9);
     EXPECT_EQ(player::StaticData::NextEquipID(9), 0);
 }
 
@@ -95,8 +94,6 @@ TEST_F(QuestionTest, SmallOnes) {
         EXPECT_EQ(MessageExtend::GetMaxLevel(unit), level);
         EXPECT_EQ(MessageExtend::GetHeroPropertyStaticID(unit), book / 1000000 * 100 + 3);
     }
-    EXPECT_TRUE(MessageExtend::IsLadderGurard(Make<Msg::PVPOpponentPlayer>("playerID: 99999")));
-    EXPECT_FALSE(MessageExtend::IsLadderGurard(Make<Msg::PVPOpponentPlayer>("playerID: 100000")));
     auto guild = Make<Msg::GuildMonsterGInfo>(
         "bossList { bossID: 1 state: Passed } bossList { bossID: 2 state: Battle }");
     EXPECT_EQ(MessageExtend::GetCurMonsterStaticID(guild), 2);

@@ -30,9 +30,12 @@ struct StarHallTest : GameTest {
     StarHallTest() : GameTest("collector") {}
 
     HeroRef HeroOf(int32_t staticID) {
+        const auto fights = [this](int64_t id) {
+            return std::ranges::any_of(player().formations->FormationList(),
+                                       [id](auto& team) { return team.second.Has(id); });
+        };
         for (auto& [id, hero] : player().HeroesList())
-            if (hero->StaticID() == staticID && !player().formations->IsHeroInFormation(id))
-                return hero;
+            if (hero->StaticID() == staticID && !fights(id)) return hero;
         return nullptr;
     }
     const player::HeroList& Listed() {

@@ -6,11 +6,9 @@
 #include "framework/GetString.h"
 #include "player/Numbers.h"
 #include "player/PlayerData.h"
-#include "proto/Maps.h"
 #include "proto/Player.pb.h"
 #include "ui/summons/Summon.h"
 #include "ui/summons/SummonButton.h"
-#include "ui/widgets/AwardGrid.h"
 #include "ui/widgets/TabBar.h"
 
 namespace ui {
@@ -64,20 +62,6 @@ void SummonPanel::ShowBook() {
         .Text("residueDegree",
               "*" + GetString("UI_NewSummonResidue", player::Counted(full, -int64_t{score})))
         .Shown("BtnScoreSummon/RedDot", score >= full);
-}
-
-// What grows with the player has the script's number, not the server's.
-void SummonPanel::SetStageData(int32_t stage) {
-    auto& player = player::PlayerData::instance();
-    std::vector<Msg::LootObject> awards;
-    if (auto entry = proto::EntryOf(player.GameConf->summonscoreaward(), stage))
-        awards.assign(entry->value().objlist().begin(), entry->value().objlist().end());
-    for (auto& award : awards)
-        for (auto kind : {Msg::EObject_Money, Msg::EObject_UpgradePoint, Msg::EObject_AdvanceExp})
-            if (award.objtype() == kind)
-                award.set_num(config::LuaFunc::instance().GetSummonScoreAward(
-                    player.PlayerInfo->level(), kind));
-    Need<AwardGrid>("StageGrid")->SetData(awards);
 }
 
 }  // namespace ui

@@ -13,7 +13,6 @@ class SummonPanel : public framework::FormPart {
     Msg::TSummonType Type() const { return _type; }
     engine::Signal<> changed;
     // The awards of a stage of the guest book. No stage asks for this yet, and the grid is hidden.
-    void SetStageData(int32_t stage);
 
     void OnCreate() override;
 
