@@ -5,6 +5,7 @@
 
 #include "battle/FightManager.h"
 #include "battle/camera/Standing.h"
+#include "battle/units/HeroInit.h"
 #include "engine/core/Clock.h"
 #include "engine/draw/Screen.h"
 #include "engine/tween/Sequence.h"
@@ -113,7 +114,7 @@ Vec3 CameraRig::PlaceToSeeAll() const {
                        .fieldOfView = _fieldOfView,
                        .screen = screen,
                        .free = {margins.x, margins.y, screen.x - margins.x - margins.z,
-                                screen.y - margins.y - margins.w - KBars},
+                                screen.y - margins.y - margins.w - KBars - PoseOf(_view).counters},
                        .nearest = nearest});
 }
 
@@ -128,23 +129,29 @@ void CameraRig::OnLateUpdate() {
     if (_isInCloseUp) return;
     TurnOn();
     if (!_fight->IsFighting()) return;
-    if (!_fight->WalksInWaves()) {
-        if (!_isFramed) Frame();
-        return;
-    }
+    if (!_fight->WalksInWaves()) return _isFramed ? GoAlongUntilAllHaveMet() : Frame();
     if (std::exchange(_isFramed, false) && _fight->fs == player::FightState::CampaignFightingMobs)
         SetView(ViewOfWaves());
-    LooksFromBehind() ? FollowLeader() : GoAlong();
+    LooksFromBehind() ? FollowLeader() : GoAlong(1);
 }
 
 // Slowly, so that nobody is cut off and the place doesn't jump about.
-void CameraRig::GoAlong() {
+void CameraRig::GoAlong(float haste) {
     const auto middle = MiddleOf(*_fight);
     if (!middle) return;
     const Vec3 before = _place->Position();
     _root->SetPosition(*middle);  // about which the player turns it
     _place->SetPosition(
-        glm::mix(before, PlaceToSeeAll(), std::min(Clock::Delta() * moveSpeed, 1.f)));
+        glm::mix(before, PlaceToSeeAll(), std::min(Clock::Delta() * moveSpeed * haste, 1.f)));
+}
+
+// Then it stands, until somebody is about to leave the picture or all of them are far away.
+void CameraRig::GoAlongUntilAllHaveMet() {
+    constexpr float KStart = 3, KStop = 0.6f, KHaste = 2;  // units, shares each second
+    const float way = glm::distance(_place->Position(), PlaceToSeeAll());
+    _goesAlong = way > (_goesAlong ? KStop : KStart);
+    _haste = glm::mix(_haste, _goesAlong ? 1.f : 0.f, std::min(Clock::Delta() * KHaste, 1.f));
+    if (_goesAlong || _haste > 0.01f) GoAlong(_haste);
 }
 
 void CameraRig::FollowLeader() {
@@ -197,22 +204,27 @@ void CameraRig::ZoomTo(float fieldOfView, float seconds, std::function<void()> t
     Tween::FieldOfView(_camera, fieldOfView, seconds).RealTime().OnEnd(this, std::move(then));
 }
 
-// The boss alone: the squad would stand in the way.
+// The boss alone: the squad would stand in the way. A great one is seen from further away, so that
+// his arms are in the picture.
 void CameraRig::CloseUp(Hero& boss, std::function<void()> then) {
     constexpr double KApproach = 1.4, KPose = 0.9, KEnd = 2.4;
-    constexpr Vec3 KFrom{0, 2.5f, -6}, KTo{0, 2, -3};
+    constexpr float KNearest = 6, KApproached = 3, KRoom = 0.1f;  // to his sides
     const auto& body = boss.body;
+    const Vec2 screen = ScreenInUnits();
+    const float across = std::tan(glm::radians(_fieldOfView / 2)) * screen.x / screen.y;
+    const float halfWidth = body.Init().halfWidth * body.Model().LocalScale().x + KRoom;
+    const float distance = std::max(halfWidth / across, KNearest);
     _isInCloseUp = true;
-    _root->SetPosition(body.Position() + body.Forward() * 3.f);
+    _root->SetPosition(body.Position() + body.Forward() * distance);
     _root->SetRotation(FromAngles({0, body.Yaw() + 180, 0}));
-    _node->SetLocalPosition(KFrom);
+    _node->SetLocalPosition({0, 2.5f, -KApproached});
     _node->SetLocalAngles(Vec3(0));
     _place->SetLocalPosition(Vec3(0));
     _place->SetLocalAngles(Vec3(0));
     _range = _camera->Range();
     _camera->SetRange({0.5f, _range.y});
     _camera->SetMask(~(1u << Side::KSquadLayer));
-    Tween::Move(_node, KTo, KApproach).RealTime();
+    Tween::Move(_node, {0, 2, 0}, KApproach).RealTime();
     Sequence(this)
         .Call(KPose,
               [boss = Ref<Hero>(&boss)] {

@@ -15,8 +15,8 @@ namespace battle {
 
 // The camera of a place where battles are fought: template "Camera/CameraController". Its root
 // stands between both sides, or follows the leader; below it hangs the view, and below that
-// the camera, which is moved until everybody is in the picture: slowly in waves, once in other
-// fights.
+// the camera, which is moved until everybody is in the picture: slowly in waves, and in other
+// fights until both sides have met.
 //
 //     cameraRoot      where one looks, and from which side
 //       cameraNode    the view of the mode
@@ -28,7 +28,7 @@ class CameraRig final : public engine::Component, public CameraController {
     float moveSpeed = 5, turnSpeed = 3;  // shares of the way each second
     engine::Vec3 offset{0};              // of the camera from its view, behind the leader
     float steeper = 16;                  // than its view, in degrees
-    float nearest = 19;                  // to what lies in the middle of a fight
+    float nearest = 14;                  // to what lies in the middle of a fight
     engine::Vec4 margins{0};             // without figures: left, bottom, right, top
 
     void SetView(CameraMode view) override;
@@ -57,7 +57,8 @@ class CameraRig final : public engine::Component, public CameraController {
     void OnHalfScreenToggled(const framework::Event& event);
     engine::Vec3 PlaceToSeeAll() const;
     bool LooksFromBehind() const;
-    void GoAlong();
+    void GoAlong(float haste);
+    void GoAlongUntilAllHaveMet();
     void FollowLeader();
     void TurnOn();
     void EndCloseUp(const std::function<void()>& then);
@@ -68,7 +69,8 @@ class CameraRig final : public engine::Component, public CameraController {
     engine::Ref<engine::PreparedTween> _critShake;
     engine::Tween _shake;
     CameraMode _view = CameraMode::FixedView;
-    bool _isFramed = false, _isInCloseUp = false;
+    bool _isFramed = false, _isInCloseUp = false, _goesAlong = false;
+    float _haste = 0;        // with which it does, as it starts and stops gently
     float _fieldOfView = 0;  // as its template says
     engine::Vec2 _range{0};  // so, too: the close-up needs another
     float _turn = 0;         // degrees a second, from a drag that runs out

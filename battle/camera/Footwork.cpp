@@ -21,6 +21,7 @@ struct Figure {
     float size = 1;    // of a hero
     float weight = 1;  // heavy ones hardly give way
     bool strikesByHand = false;
+    int strikers = 0;  // by hand, at him
 };
 
 bool StrikesByHand(const Hero& hero) {
@@ -46,7 +47,7 @@ void Part(Figure& one, Figure& other, const Vec2& way) {
 
 // So that nobody hides the face of one behind him.
 void KeepApart(Figure& one, Figure& other) {
-    constexpr Vec2 KRoom{2.2f, 3.6f};
+    constexpr Vec2 KRoom{2.5f, 4.4f};
     const Vec2 room = KRoom * (one.size + other.size) / 2.f;
     const Vec2 between = other.seen - one.seen;
     const float share = glm::length(between / room);
@@ -62,15 +63,20 @@ bool LooksRight(const Figure& one, const Figure& target) {
     return one.hero->Where() == BattleSide::Left;
 }
 
-// So that he looks at his target, and level with it.
+bool Strikes(const Figure& one, const Figure& target) {
+    return one.strikesByHand && one.hero->targets.normalAttackTarget() == target.hero;
+}
+
+// So that he looks at his target, and level with it; several spread to its front and back.
 void StandBeside(Figure& one, Figure& target) {
-    constexpr float KBeside = 1.8f, KLevel = 1;
+    constexpr float KBeside = 2;
     const float side = LooksRight(one, target) ? 1 : -1;
     const float beside = KBeside * (one.size + target.size) / 2;
+    const auto level = static_cast<float>(target.strikers);
     const Vec2 between = target.seen - one.seen;
     Part(one, target,
          {side * std::max(beside - between.x * side, 0.f),
-          std::clamp(between.y, -KLevel, KLevel) - between.y});
+          std::clamp(between.y, -level, level) - between.y});
 }
 
 // Towards the one whom he is about to strike, as far as that is free.
@@ -87,8 +93,8 @@ Vec3 LeapOf(const Hero& hero) {
 }  // namespace
 
 void Footwork::Step(float seconds) {
-    constexpr float KPush = 8, KReturn = 1, KLeap = 16;  // shares of the way each second
-    constexpr float KFurthest = 2.5f, KBeyond = 0.2f, KPet = 1.5f;
+    constexpr float KPush = 10, KReturn = 0.8f, KLeap = 16;  // shares of the way each second
+    constexpr float KFurthest = 3, KBeyond = 1.5f, KPet = 1.5f;
     const Vec3 right = _fight.cc->Right(), away(-right.z, 0, right.x);
     if (right == Vec3(0) || _fight.cc->IsInCloseUp()) return;
     const auto seen = [&](const Vec3& place) {
@@ -103,10 +109,11 @@ void Footwork::Step(float seconds) {
             figure.seen = seen(hero->body.Position() + hero->body.aside);
         }
     for (auto& one : figures)
+        for (auto& other : figures) one.strikers += Strikes(other, one);
+    for (auto& one : figures)
         for (auto& other : figures) {
             if (&one < &other) KeepApart(one, other);
-            if (one.strikesByHand && one.hero->targets.normalAttackTarget() == other.hero)
-                StandBeside(one, other);
+            if (Strikes(one, other)) StandBeside(one, other);
         }
 
     // The picture ends beside whoever stands furthest out.

@@ -17,8 +17,8 @@ constexpr Pose KPoses[] = {
     {{15, 9, -4}, {26, 286, 0}},                  // tower
     {{15.2f, 9, -2.5f}, {26, -80, 0}},            // between players
     {{4.5f, 11.8f, 15}, {27.5f, -164, 0}},        // trial
-    {{2.4f, 13, 18.4f}, {24, -170, 0}},           // guild boss
-    {{7.5f, 7, -11}, {20, -34, 0}},               // dragon
+    {{2.4f, 13, 18.4f}, {24, -170, 0}, 100},      // guild boss
+    {{7.5f, 7, -11}, {20, -34, 0}, 100},          // dragon
     {{-2.4f, 9, -15.5f}, {26, 10, 0}},            // mythical copy
 };
 static_assert(std::size(KPoses) == static_cast<size_t>(CameraMode::MythicalCopyView) + 1);

@@ -3,6 +3,7 @@
 #include "battle/pets/Pet.h"
 #include "battle/testbench/Occasions.h"
 #include "battle/testbench/Teams.h"
+#include "battle/units/HeroInit.h"
 #include "engine/core/Assets.h"
 #include "engine/draw/Screen.h"
 #include "framework/UINotificationCenter.h"
@@ -190,6 +191,7 @@ TEST_F(CameraTest, WhoWalksIsShownBetweenTwoSteps) {
 }
 
 TEST_F(CameraTest, WhoeverStrikesTheSameFoeIsSeenAroundHim) {
+    fight().healthForTest = 1e6f;
     Begin("arena", "rusk-3 @1, hildy-5 @2, bristle-3 @3 | captain-dabb-5 lv 100 @2");
     engine.RunFor(4, 0.02);
     const auto seen = [&](Hero& hero) {
@@ -204,6 +206,71 @@ TEST_F(CameraTest, WhoeverStrikesTheSameFoeIsSeenAroundHim) {
         EXPECT_EQ(hero->targets.normalAttackTarget(), &Right(2));
         EXPECT_GT(std::abs(seen(*hero).x - seen(Right(2)).x), 25) << "he looks at it";
         EXPECT_TRUE(hero->targets.IsInRange(Right(2)));
+    }
+}
+
+namespace {
+
+// One in the picture: his whole figure, and his face in it.
+struct InPicture {
+    const Hero* hero;
+    Rect figure, face;
+    float distance;
+};
+
+InPicture PictureOf(const battle::FightManager& fight, const Hero& hero) {
+    const auto& body = hero.body;
+    const Vec3 place = body.ShownPosition();
+    const float height = body.PointOf(battle::BindPoint::HealthBar).y - body.Position().y;
+    const Vec3 foot = fight.cc->ToScreen(place), top = fight.cc->ToScreen(place, height);
+    const float whole = top.y - foot.y;
+    const float half = body.Init().halfWidth * body.Model().LocalScale().x / height * whole * 0.7f;
+    return {&hero,
+            {foot.x - half, foot.y, 2 * half, whole * 0.85f},
+            {foot.x - whole * 0.18f, foot.y + whole * 0.33f, whole * 0.36f, whole * 0.3f},
+            foot.z};
+}
+
+bool Hides(const InPicture& one, const InPicture& other) {
+    const Rect& face = other.face;
+    const float width = std::min(one.figure.Right(), face.Right()) - std::max(one.figure.x, face.x),
+                height = std::min(one.figure.Top(), face.Top()) - std::max(one.figure.y, face.y);
+    return one.distance < other.distance && width > 0 && height > 0 &&
+           width * height > face.width * face.height / 2;
+}
+
+}  // namespace
+
+// Whoever is hidden for a quarter of a fight is one whom the player looks for.
+TEST_F(CameraTest, HardlyAnybodyIsHidden) {
+    constexpr int KLineUps = 40, KFrames = 400;
+    struct Time {
+        int all = 0, hidden = 0;
+    };
+    for (auto occasion : {"arena", "dragon", "portal"}) {
+        int hidden = 0;
+        for (int i = 0; i < KLineUps; ++i) {
+            fight().Clear();
+            Begin(occasion, Team(true) + " | " + Team(std::string_view(occasion) == "arena"));
+            std::map<const Hero*, Time> times;
+            for (int frame = 0; frame < KFrames; ++frame) {
+                engine.Frame(1 / 30.0);
+                std::vector<InPicture> all;
+                for (auto side : {&fight().left, &fight().right})
+                    for (auto hero : side->GetValidTargets())
+                        all.push_back(PictureOf(fight(), *hero));
+                for (auto& one : all) {
+                    auto& time = times[one.hero];
+                    ++time.all;
+                    time.hidden +=
+                        std::ranges::any_of(all, [&](auto& other) { return Hides(other, one); });
+                }
+            }
+            hidden += std::ranges::any_of(times, [](auto& one) {
+                return one.second.all > 90 && one.second.hidden * 4 > one.second.all;
+            });
+        }
+        EXPECT_LE(hidden, KLineUps / 20) << occasion;
     }
 }
 
