@@ -1,6 +1,7 @@
 #include "battle/units/Targets.h"
 
 #include <array>
+#include <limits>
 #include <utility>
 
 #include "battle/FightManager.h"
@@ -42,11 +43,11 @@ Hero* Targets::getTargetByRow(int32_t row, int32_t line) const {
     return nullptr;
 }
 
-Hero* Targets::GetTargetByDistance() const {
+Hero* Targets::GetTargetByDistance(const Hero* exceptHero) const {
     Hero* nearest = nullptr;
     float least = 1000;
     for (auto foe : _hero.foes.Units()) {
-        if (!IsSelectable(*foe)) continue;
+        if (!IsSelectable(*foe) || foe == exceptHero) continue;
         const float distance = glm::distance(_hero.body.Position(), foe->body.Position());
         if (distance >= least) continue;
         least = distance;
@@ -73,9 +74,26 @@ void Targets::FindTargetPathOrAttack() {
         if (auto target = Choose(); target && _hero.walking.IsFree()) SetPathTarget(target);
         return;
     }
-    if (!IsInRange(*_path)) return;
+    if (!IsInRange(*_path)) return AvoidCrowd();
     if (!std::exchange(hasMadeContact, true)) _hero.walking.TakeBodyRadius();
     Face(*_path);
+}
+
+// Friends may stand all around a foe: whoever comes no nearer for a while looks for another one.
+void Targets::AvoidCrowd() {
+    constexpr float KNearer = 0.1f;
+    constexpr int KPatience = 100;  // steps
+    const float distance = glm::distance(_hero.body.Position(), _path->body.Position());
+    if (distance < _nearest - KNearer) {
+        _nearest = distance;
+        _stepsBlocked = 0;
+    }
+    if (++_stepsBlocked < KPatience) return;
+    _stepsBlocked = 0;
+    const auto other = GetTargetByDistance(_path.Get());
+    if (!other) return;
+    _path = nullptr;
+    SetPathTarget(other);
 }
 
 void Targets::FindTargetInRange(bool allowPathTarget) {
@@ -98,6 +116,7 @@ void Targets::Face(Hero& target) {
 void Targets::SetPathTarget(Hero* target) {
     if (_path) return;
     _path = target;
+    _nearest = std::numeric_limits<float>::max();
     MoveTowardAggroTarget();
 }
 

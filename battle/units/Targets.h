@@ -34,14 +34,17 @@ class Targets {
  private:
     Hero* Choose() const;
     Hero* GetTargetByFormation() const;
-    Hero* GetTargetByDistance() const;
+    Hero* GetTargetByDistance(const Hero* exceptHero = nullptr) const;
     Hero* GetTargetLeastHp() const;
     Hero* getTargetByRow(int32_t row, int32_t line) const;
+    void AvoidCrowd();
     void Face(Hero& target);  // stands and fights it
     void GoIdleAndLook();
 
     Hero& _hero;
     engine::Ref<Hero> _attack, _path;
+    float _nearest = 0;  // that it has come to whom it walks to
+    int _stepsBlocked = 0;
 };
 
 }  // namespace battle

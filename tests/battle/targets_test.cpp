@@ -44,6 +44,15 @@ TEST_F(FightFixture, AfterTheyMetTheNearestComesFirst) {
     EXPECT_EQ(PlaceOf(unit.targets.pathTarget()), 6);
 }
 
+TEST_F(FightFixture, WhoeverComesNoNearerLooksForAnother) {
+    Stage("rusk-3 @1 | capling @1, capling @6");
+    for (auto unit : {&Left(1), &Right(1), &Right(6)}) unit->walking.isKnockedUp = true;
+    Steps(99);
+    EXPECT_EQ(PlaceOf(Left(1).targets.pathTarget()), 1);
+    Steps(5);
+    EXPECT_EQ(PlaceOf(Left(1).targets.pathTarget()), 6);
+}
+
 TEST_F(FightFixture, SomeLookForTheWeakest) {
     Stage("rusk-3 @1 | capling @1, capling @6");
     Left(1).talents.PrefersLowHealthTargets = true;
