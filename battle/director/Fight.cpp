@@ -123,7 +123,9 @@ void Fight::End(Outcome outcome) {
     result.own = director.statistics.OwnStatistics();
     result.foes = director.statistics.EnemyStatistics();
     result.godSkillDamage = static_cast<int64_t>(battle.calc.godSkillDamage);
-    const bool isBeaten = battle.right.Units().empty();
+    // Those whom one watches again stay on the field when they have fallen.
+    const bool isBeaten =
+        outcome == Outcome::Won && (mode.isBetweenPlayers || battle.right.Units().empty());
     if (isBeaten) Celebrate(battle.left);
     if (outcome == Outcome::Lost && mode.isBetweenPlayers) Celebrate(battle.right);
     const bool isSlow = isBeaten || (mode.pausesBeforeReport && !battle.allOwnUnitsDead);

@@ -1,4 +1,5 @@
 #include "battle/replay/ReplayFiles.h"
+#include "engine/animation/Actor.h"
 #include "engine/core/Files.h"
 #include "engine/core/Scenes.h"
 #include "engine/ui/Finger.h"
@@ -57,6 +58,8 @@ TEST_P(WatchAnyTest, ItEndsWithTheResultThatItHad) {
         Watch();
         WaitUntil("the result", [&] { return !results.empty(); });
         EXPECT_EQ(results[0].outcome, Outcome::Won);
+        EXPECT_TRUE(fight().left.GetValidTargets().at(0)->body.Model().Below<engine::Actor>()->IsIn(
+            "Victory"));
         EXPECT_EQ(results[0].duel->br().battleid(), battle);
         EXPECT_TRUE(results[0].awards.empty());
         results.clear();
