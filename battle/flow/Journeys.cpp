@@ -92,8 +92,11 @@ void Journeys::MoveCameraToNextFloor() {
 
 Routine Journeys::PassNextFloor() {
     co_await _fight.steps.For(0.1);
-    _fight._state = FightState::TeleportingWithinCampaign;
-    co_await PassClouds([this] { _fight.director->ResetHeroPositions(); });
+    // The main screen comes back with this state.
+    co_await PassClouds([this] {
+        _fight._state = FightState::TeleportingWithinCampaign;
+        _fight.director->ResetHeroPositions();
+    });
     for (auto hero : _fight.left.Units()) hero->life.SetTeleportingToNextFloor(false);
     if (auto pet = _fight.left.CurPet()) pet->SetTeleportingToNextFloor(false);
 }
