@@ -30,6 +30,12 @@ struct HubMoment {
         const auto phase = fight.phase;
         return phase == player::FightPhase::ChangingStage || phase == player::FightPhase::Returning;
     }
+    // From the moment when he sees its floor.
+    bool IsInTower() const {
+        return fight.mode == Msg::EBattleType_Challenge &&
+               (fight.phase == player::FightPhase::BehindClouds ||
+                fight.phase == player::FightPhase::Fighting);
+    }
     // What is fought just now with all of its controls; the waves are none.
     Msg::TBattleType Fight() const {
         using enum player::FightPhase;

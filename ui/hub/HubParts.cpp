@@ -35,6 +35,7 @@ const std::vector<HubPart>& HubPart::All() {
              return now.hasSkill && !now.hasHalfPage && !now.IsOnTheWay() &&
                     (now.ShowsCampaign() || now.Fight() == Msg::EBattleType_Normal);
          }},
+        {"TowerFloor", KAtOnce, [](Now now) { return now.IsInTower(); }},
         {"FightAbove", KUp, [](Now now) { return now.Fight() != Msg::EBattleType_NULL; }},
         {"FightBelow", KDown, [](Now now) { return now.Fight() != Msg::EBattleType_NULL; }},
     };

@@ -1,6 +1,5 @@
 #pragma once
 
-#include "engine/tween/Sequence.h"
 #include "framework/FormPart.h"
 
 namespace ui {
@@ -14,9 +13,7 @@ class FightAbove : public framework::FormPart {
 
  private:
     void ShowControls();
-    void TellFloor();
 
-    engine::Sequence _floor;
     int _secondsLeft = -1;
 };
 

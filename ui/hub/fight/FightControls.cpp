@@ -16,10 +16,7 @@ using enum FightControls::Health;
 constexpr FightControls KControls[] = {
     {.mode = Msg::EBattleType_Normal},
     {.mode = Msg::EBattleType_Event, .form = "EventCopyUI"},
-    {.mode = Msg::EBattleType_Challenge,
-     .canSkip = true,
-     .hasFloor = true,
-     .form = "ChallengeCopyUI"},
+    {.mode = Msg::EBattleType_Challenge, .canSkip = true, .form = "ChallengeCopyUI"},
     {.mode = Msg::EBattleType_PVP,
      .health = OfBothSides,
      .hasAuto = false,

@@ -22,7 +22,6 @@ struct FightControls {
     bool hasAuto = true;
     bool canPause = true;
     bool canSkip = false;
-    bool hasFloor = false;
     bool hasClock = true;
     std::string_view form = {};
 };
