@@ -87,6 +87,14 @@ TEST_F(FightControlsTest, EachModeHasItsOwn) {
     }
 }
 
+TEST_F(FightControlsTest, TheBarNamesTheGreatestWhoStands) {
+    Begin(Msg::EBattleType_GuildBoss);
+    EXPECT_EQ(TextOf("Foe/Name"), "Snarlstump");
+    fight->right.Units().front()->health.Die(false);
+    engine.RunFor(0.5, 0.02);
+    EXPECT_EQ(TextOf("Foe/Name"), "Capling");
+}
+
 TEST_F(FightControlsTest, APauseHoldsTheFightUntilThePlayerHasDecided) {
     Begin(Msg::EBattleType_Normal);
     Finger().Click("BtnPause");

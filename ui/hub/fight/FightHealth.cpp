@@ -2,6 +2,7 @@
 
 #include <algorithm>
 #include <cmath>
+#include <utility>
 
 #include "battle/director/CopyManager.h"
 #include "config/Format.h"
@@ -35,9 +36,9 @@ float Ease(float shown, float health) {
     return std::lerp(shown, health, std::min(KEasing * Clock::Delta(), 1.f));
 }
 
-// The greatest one; of several the first.
+// The greatest one who stands; of several the first.
 Hero* GreatFoe() {
-    const auto& foes = battle::FightManager::instance().right.Units();
+    const auto foes = battle::FightManager::instance().right.GetValidTargets();
     auto foe = std::ranges::max_element(
         foes, {}, [](const Hero* one) { return static_cast<int32_t>(one->BodySize); });
     return foe == foes.end() ? nullptr : *foe;
@@ -76,6 +77,7 @@ void FightHealth::OnUpdate() {
     const auto fight = CopyManager::instance().fight();
     if (!fight) return;
     const auto& controls = ControlsOf(*fight);
+    if (const auto foe = GreatFoe(); foe && foe != std::exchange(_foe, foe).Get()) Redraw();
     _own = Ease(_own, fight->OwnHealthShare());
     _foes = Ease(_foes, fight->FoesHealthShare());
     if (controls.health == FightControls::Health::OfFoe) return ShowLayers(controls.layers);

@@ -1,5 +1,6 @@
 #pragma once
 
+#include "battle/Units.h"
 #include "framework/FormPart.h"
 
 namespace ui {
@@ -15,8 +16,9 @@ class FightHealth : public framework::FormPart {
     void ShowFoe();
     void ShowLayers(int layers);
 
-    float _own = 1, _foes = 1;  // as shown: they follow the fight gently
-    int _layers = 0;            // that are left
+    engine::Ref<battle::Hero> _foe;  // who is named
+    float _own = 1, _foes = 1;       // as shown: they follow the fight gently
+    int _layers = 0;                 // that are left
 };
 
 }  // namespace ui

@@ -55,8 +55,10 @@ void PetSkill::OnDisable() {
     if (_info && _info->Host().IsShown()) _info->CloseUIForm();
 }
 
+// Nobody has noted how a pet's energy rose: in a fight that is watched again it has no ring.
 void PetSkill::ShowPet() {
-    const auto pet = CurPet();
+    const bool isWatched = FightManager::instance().fs == player::FightState::Replay;
+    const auto pet = isWatched ? nullptr : CurPet();
     Fill(this).Shown("Dial", pet);
     if (!pet) return;
     const bool isCampaign = FightManager::instance().fs == player::FightState::CampaignFightingBoss;
