@@ -32,6 +32,7 @@ class HubView {
 
     virtual bool IsInCity() const { return false; }
     virtual bool IsInGuild() const { return false; }
+    virtual bool IsReading() const { return false; }  // a page or window is open
 
     static HubView& Nobody() {
         static HubView nobody;

@@ -116,7 +116,7 @@ bool Campaign::IsLookingAway() const {
 Routine Campaign::ShowDefeat() {
     co_await _battle.steps.For(2);
     if (!player::IsIdling(_battle.fs)) co_return;  // he is on his way to another fight
-    if (IsLookingAway()) co_return RebornAll();
+    if (IsLookingAway() || _battle.hub->IsReading()) co_return RebornAll();
     _director.ShowResult(
         {.mode = Msg::EBattleType_Normal, .outcome = Outcome::Lost, .copy = RecordCurCopy()->id()});
 }

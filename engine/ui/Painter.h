@@ -23,6 +23,8 @@ class Painter final : public System {
     // The rows of the screen, in pixels, in which scenes are to be seen behind the list.
     Rect Opening();
     bool CoversAll() { return Opening().height <= 0; }
+    // The same of the last picture, for those who ask before this one is complete.
+    bool HasCoveredAll() const { return _frame >= 0 && _opening.height <= 0; }
 
     void Add(Canvas* canvas);
     void Remove(Canvas* canvas) { std::erase(_canvases, canvas); }
@@ -55,7 +57,7 @@ class Painter final : public System {
     DrawList _list, _lastList;
     uint32_t _version = 0;
     Rect _opening;
-    Rect _cut;  // the last clip that cut something
+    Rect _cut;            // the last clip that cut something
     int64_t _frame = -1;  // of the list
 };
 

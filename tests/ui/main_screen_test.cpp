@@ -6,6 +6,7 @@
 #include "engine/audio/Audio.h"
 #include "engine/core/Clock.h"
 #include "engine/ui/Finger.h"
+#include "engine/ui/Painter.h"
 #include "player/Change.h"
 #include "player/Post.h"
 #include "player/parts/ServerTime.h"
@@ -104,6 +105,45 @@ TEST_F(MainScreenTest, TheFirstStageHasNoPagesAndSaysSo) {
         Click(button);
         EXPECT_THAT(Tip(), testing::HasSubstr(says)) << button;
     }
+}
+
+TEST_F(MainScreenTest, WhoReadsHearsNothingOfADefeat) {
+    struct Told : battle::FightView {
+        int results = 0;
+        void ShowResult(const battle::FightResult&) override { ++results; }
+    } told;
+    fight->view = &told;
+    fight.director.SetUpCampaign();
+    fight->Assume(FightState::CampaignFightingMobs);
+    Show<MainUIForm_New>();
+    for (auto [page, results] : {std::pair{"BagNewUI", 0}, {"MailUI", 0}, {"", 1}}) {
+        Forms().ShowUIForms(page);
+        Settle();
+        fight.director.campaign.OnAllHeroesDead();
+        engine.RunFor(2.5, 0.02);
+        EXPECT_EQ(told.results, results) << page;
+        Forms().CloseUIForms(page);
+        Settle();
+    }
+    fight->view = &battle::FightView::Nobody();
+}
+
+TEST_F(MainScreenTest, TheFightIsHeardWhereItIsSeen) {
+    const auto loudness = [&] {
+        engine.Use<Painter>().List();
+        engine.Frame(0.02);
+        Audio::StopAll();
+        Audio::Play("战士命中");
+        return Audio::Voices().at(0).loudness;
+    };
+    Show<MainUIForm_New>();
+    EXPECT_GT(loudness(), 0);
+    Forms().ShowUIForms("MailUI");
+    Settle();
+    EXPECT_EQ(loudness(), 0);
+    Forms().CloseUIForms("MailUI");
+    Settle();
+    EXPECT_GT(loudness(), 0);
 }
 
 TEST_F(MainScreenTest, ThePlaceBehindIsWholeAgainAfterAnotherLogin) {

@@ -5,6 +5,7 @@
 #include "engine/audio/Audio.h"
 #include "engine/core/Scenes.h"
 #include "engine/draw/Camera.h"
+#include "engine/ui/Painter.h"
 #include "framework/UIManager.h"
 #include "ui/battle/FlyObjectControl.h"
 
@@ -45,7 +46,13 @@ void HubScenery::Show(HubMode mode) {
     forms.trans_Hp->SetActive(isBattle);
     forms.trans_Fly->SetActive(isBattle);
     ShowPlaces(mode);
-    for (auto category : {"Noisy", "Skill"}) Audio::MuteCategory(category, !isBattle);
+    MuteFight(mode);
+}
+
+void HubScenery::MuteFight(HubMode mode) {
+    const bool isSeen =
+        mode == HubMode::Battle && !Engine::Current().Use<Painter>().HasCoveredAll();
+    for (auto category : {"Noisy", "Skill"}) Audio::MuteCategory(category, !isSeen);
 }
 
 void HubScenery::GoTo(HubMode mode) {

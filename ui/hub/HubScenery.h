@@ -12,6 +12,9 @@ struct HubScenery {
     static void Show(HubMode mode);
     // The player goes there: it has its own music, and in the town the waves rest.
     static void GoTo(HubMode mode);
+    // The fight is heard where it is seen: neither in the town nor behind a page that fills the
+    // screen. Asked for in each frame.
+    static void MuteFight(HubMode mode);
 };
 
 }  // namespace ui

@@ -63,6 +63,7 @@ void MainUIForm_New::OnOpen() {
 }
 
 void MainUIForm_New::OnUpdate() {
+    HubScenery::MuteFight(CurrentHubMode());
     const auto now = Moment();
     if (now == _shown) return;
     _shown = now;
@@ -85,6 +86,12 @@ void MainUIForm_New::KeepHand(const framework::Event& event) {
 
 HubMode MainUIForm_New::CurrentHubMode() const {
     return Moment().IsAtPeace() ? _mode : HubMode::Battle;
+}
+
+bool MainUIForm_New::IsReading() const {
+    const auto& forms = UIManager::instance();
+    return UIManager::TopOf(*forms.trans_Normal) || UIManager::TopOf(*forms.trans_PopUp) ||
+           UIManager::TopOf(*forms.trans_Label);
 }
 
 HubMoment MainUIForm_New::Moment() const {

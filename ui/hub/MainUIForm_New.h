@@ -35,6 +35,7 @@ class MainUIForm_New : public framework::BaseUIForm, public battle::HubView {
     bool IsInBattle() const { return CurrentHubMode() == HubMode::Battle; }
     bool IsInCity() const override { return CurrentHubMode() == HubMode::City; }
     bool IsInGuild() const override { return CurrentHubMode() == HubMode::Guild; }
+    bool IsReading() const override;
     HubMode MiddleButtonLeadsTo() const;
     HubMoment Moment() const;
 
