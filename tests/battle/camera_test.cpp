@@ -142,15 +142,18 @@ TEST_F(CameraTest, ADragTurnsItAndRunsOut) {
     }
 }
 
-TEST_F(CameraTest, TheCloseUpShowsTheBossAndThenAll) {
+TEST_F(CameraTest, TheCloseUpShowsTheWholeBossAndThenAll) {
+    Screen::SetSize({1080, 2400});
     Begin("boss", "rusk-3, pell-3 | snarlstump boss");
     const Vec3 framed = camera->Host().Position();
     int ends = 0;
     fight().Assume(player::FightState::CampaignBossCloseUp);
     fight().cc->CloseUp(Right(1), [&] { ++ends; });
     EXPECT_TRUE(fight().cc->IsInCloseUp());
-    engine.RunFor(1.5, 0.02);
-    EXPECT_LT(glm::distance(camera->Host().Position(), Right(1).body.Position()), 8);
+    engine.RunFor(0.85, 0.02);
+    EXPECT_GE(Drawn().x, 0);
+    EXPECT_LE(Drawn().Right(), 1080);
+    engine.RunFor(0.65, 0.02);
     EXPECT_TRUE(Right(1).body.IsAttacking());
     EXPECT_EQ(ends, 0);
     engine.RunFor(1, 0.02);

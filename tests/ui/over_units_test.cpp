@@ -16,9 +16,12 @@ using ui::UI_HpAndText;
 
 namespace {
 
+// Foes stand further back.
 struct Eye : battle::CameraController {
-    Vec3 ToScreen(const Vec3&, float) const override { return seen; }
-    Vec3 seen{540, 960, 10};
+    Vec3 ToScreen(const Vec3& place, float) const override {
+        return place.z > 2 ? seen + foeApart : seen;
+    }
+    Vec3 seen{540, 960, 10}, foeApart{0};
 };
 
 // A hero and a foe whose bars both hang in the middle of the screen.
@@ -236,6 +239,20 @@ TEST_F(OverUnitsTest, ASpeechStaysOnTheScreen) {
         const Rect area = Widget::Of(*bar->Find("Speech"))->ScreenArea();
         EXPECT_GE(area.x, 0) << x;
         EXPECT_LE(area.Right(), 1080) << x;
+        Pass(4);
+    }
+}
+
+TEST_F(OverUnitsTest, ASpeechHidesNoFace) {
+    const auto bar = BarOf(BattleSide::Left);
+    Foe().ShowHpAndEnergy(true);
+    for (float x : {-60, 60}) {
+        eye.foeApart = {x, 150, 0};
+        Pass(0.1);
+        Own().ShowSpeechBubble(0, "Is anybody else hungry?");
+        Pass(1);
+        const Vec2 face = Vec2(eye.seen + eye.foeApart) - Vec2(0, 75);
+        EXPECT_FALSE(Widget::Of(*bar->Find("Speech"))->ScreenArea().Contains(face)) << x;
         Pass(4);
     }
 }

@@ -40,6 +40,16 @@ Ref<UI_HpAndText> OverUnits::MakeBar() {
     return _bars.emplace_back(bar->Get<UI_HpAndText>());
 }
 
+int OverUnits::FacesIn(const Rect& area) const {
+    constexpr Rect KBelowBar{-40, -120, 80, 80};
+    return static_cast<int>(std::ranges::count_if(_bars, [&](auto& bar) {
+        if (!bar || !bar->Host().Find("Bars", Search::ShownOnly)) return false;
+        const Vec2 low = bar->Place() + Vec2(KBelowBar.x, KBelowBar.y),
+                   high = low + KBelowBar.Size();
+        return low.x < area.Right() && high.x > area.x && low.y < area.Top() && high.y > area.y;
+    }));
+}
+
 void OverUnits::Fly(const HitLook& look, const std::string& style, const std::string& text,
                     const Color& arrow, const Ref<UI_HpAndText>& bar, Vec2 from) {
     auto free = std::ranges::find_if(_texts, [](auto& one) { return one->IsOver(); });

@@ -28,6 +28,7 @@ class OverUnits : public engine::Component {
     engine::Ref<UI_HpAndText> MakeBar();
     void Fly(const HitLook& look, const std::string& style, const std::string& text,
              const engine::Color& arrow, const engine::Ref<UI_HpAndText>& bar, engine::Vec2 from);
+    int FacesIn(const engine::Rect& area) const;        // of those whose bars are shown
     size_t TextCount() const { return _texts.size(); }  // in the air or waiting
 
     void OnCreate() override;

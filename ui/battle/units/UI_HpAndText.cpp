@@ -2,6 +2,7 @@
 
 #include <algorithm>
 #include <cmath>
+#include <limits>
 
 #include "config/tables/CfgMgr.h"
 #include "config/tables/title.pb.h"
@@ -177,7 +178,7 @@ void UI_HpAndText::ShowSpeechBubble(float delay, const std::string& content) {
     Sequence(this)
         .Call(delay,
               [this, bubble] {
-                  TurnSpeech();
+                  PlaceSpeech();
                   bubble->SetActive(true);
                   bubble->SetLocalScale(0.5f);
               })
@@ -186,16 +187,29 @@ void UI_HpAndText::ShowSpeechBubble(float delay, const std::string& content) {
         .Call(delay + 4, [bubble] { bubble->SetActive(false); });
 }
 
-// It hangs towards the side that has room for it.
-void UI_HpAndText::TurnSpeech() {
-    constexpr float KNearRightEdge = 0.7f;
-    const bool turns =
-        Need<Widget>("")->ScreenArea().Center().x > KNearRightEdge * Screen::Size().x;
+// It hangs to the left or right, and as high as it takes to hide nobody's face, where that can be.
+void UI_HpAndText::PlaceSpeech() {
+    constexpr float KAside = 42, KAbove = 40, KStep = 60;
+    constexpr int KSteps = 4, KFace = KSteps, KEdge = 100;  // what is worse by how much
     const auto bubble = Need<Widget>("Speech");
-    const Vec2 offset = bubble->Offset();
-    bubble->SetPivot(Vec2(turns ? 1 : 0, 0));
-    bubble->SetOffset({std::copysign(offset.x, turns ? 1.f : -1.f), offset.y});
-    Need<Image>("Speech")->SetFlipped(turns);
+    const Vec2 size = bubble->Size();
+    const auto& layer = *Host().Parent();
+    const float left = layer.PointToLocal(Vec3(0)).x,
+                right = layer.PointToLocal({Screen::Size().x, 0, 0}).x;
+    int least = std::numeric_limits<int>::max();
+    for (int step = 0; step < KSteps; ++step)
+        for (bool turns : {false, true}) {
+            const Vec2 offset{turns ? KAside : -KAside, KAbove + KStep * static_cast<float>(step)};
+            const Vec2 corner = _place + offset - Vec2(turns ? size.x : 0, 0);
+            const bool isCut = corner.x < left || corner.x + size.x > right;
+            const int faces = OverUnits::Current().FacesIn({corner.x, corner.y, size.x, size.y});
+            const int cost = step + KFace * faces + (isCut ? KEdge : 0);
+            if (cost >= least) continue;
+            least = cost;
+            bubble->SetPivot(Vec2(turns ? 1 : 0, 0));
+            bubble->SetOffset(offset);
+            Need<Image>("Speech")->SetFlipped(turns);
+        }
 }
 
 // ---- each frame

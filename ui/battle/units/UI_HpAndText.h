@@ -47,7 +47,7 @@ class UI_HpAndText : public engine::Component {
     void OnCreate() override;
 
  private:
-    void TurnSpeech();
+    void PlaceSpeech();
     void ShowBars();
     void Fly(const battle::HitText& hit);
     engine::Vec2 FreePlace(TextPlace place);
