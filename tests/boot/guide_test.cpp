@@ -8,6 +8,7 @@
 #include "engine/core/Clock.h"
 #include "engine/core/Random.h"
 #include "engine/core/Scenes.h"
+#include "framework/UIManager.h"
 #include "player/Change.h"
 #include "player/ChannelReports.h"
 #include "player/PlayerData.h"
@@ -32,7 +33,27 @@ struct VeteranWithGuideTest : GuideJourneyTest {
     VeteranWithGuideTest() : GuideJourneyTest("veteran") {}
 };
 
+struct CollectorWithGuideTest : GuideJourneyTest {
+    CollectorWithGuideTest() : GuideJourneyTest("collector") {}
+};
+
 }  // namespace
+
+TEST_F(CollectorWithGuideTest, NobodyGreetsHimInAFight) {
+    LogIn();
+    const auto& tutor = player::GuideManager::Current();
+    WaitUntil("the stage's greeting", [&] {
+        framework::UIManager::instance().CloseAllPopUpClearReverseUIStack();
+        return tutor.IsShown();
+    });
+    auto& fight = battle::FightManager::instance();
+    fight.Assume({Msg::EBattleType_HuntingBoss, player::FightPhase::Fighting});
+    Run(0.5);
+    EXPECT_FALSE(tutor.IsShown());
+    player::GuideManager::Current().TryGuideWhenTransfer();  // his squad has arrived there
+    Run(0.5);
+    EXPECT_FALSE(tutor.IsShown());
+}
 
 TEST_F(GuideJourneyTest, WhoTapsOnlyWhereTheGuidePointsMeetsEachLessonOfTheFirstStages) {
     constexpr int32_t KEnd = 302, KSoonAlone = 107, KStageOfTenScrolls = 213;

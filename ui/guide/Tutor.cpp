@@ -132,6 +132,8 @@ void Tutor::Teach() {
         if (IsShown()) GuideUI::Get()->CloseGuide();
     } else if (_lesson)
         TeachRow();
+    else if (_story && !lessons::Hub()->Moment().IsAtPeace())
+        CloseGuide();  // he has gone on to a fight, whose time runs
     else if (_story)
         Speak(_story, &Tutor::CloseGuide);
     HoldFight();
