@@ -106,16 +106,20 @@ void CameraRig::Frame() {
     _isFramed = true;
 }
 
-Vec3 CameraRig::PlaceToSeeAll() const {
+Lens CameraRig::LensNow() const {
     constexpr float KBars = 40;  // over their heads
     const Vec2 screen = ScreenInUnits();
-    return PlaceToSee(AllStanding(*_fight),
-                      {.rotation = _place->Rotation(),
-                       .fieldOfView = _fieldOfView,
-                       .screen = screen,
-                       .free = {margins.x, margins.y, screen.x - margins.x - margins.z,
-                                screen.y - margins.y - margins.w - KBars - PoseOf(_view).counters},
-                       .nearest = nearest});
+    const float above = margins.w + KBars + PoseOf(_view).counters;
+    return {.rotation = _place->Rotation(),
+            .fieldOfView = _fieldOfView,
+            .screen = screen,
+            .free = {margins.x, margins.y, screen.x - margins.x - margins.z,
+                     screen.y - margins.y - above},
+            .nearest = nearest};
+}
+
+Vec3 CameraRig::PlaceToSeeAll() const {
+    return PlaceToSee(AllStanding(*_fight), LensNow());
 }
 
 bool CameraRig::LooksFromBehind() const {
@@ -145,11 +149,13 @@ void CameraRig::GoAlong(float haste) {
         glm::mix(before, PlaceToSeeAll(), std::min(Clock::Delta() * moveSpeed * haste, 1.f)));
 }
 
-// Then it stands, until somebody is about to leave the picture or all of them are far away.
+// Then it stands, until somebody leaves the picture or all of them are far away.
 void CameraRig::GoAlongUntilAllHaveMet() {
     constexpr float KStart = 3, KStop = 0.6f, KHaste = 2;  // units, shares each second
-    const float way = glm::distance(_place->Position(), PlaceToSeeAll());
-    _goesAlong = way > (_goesAlong ? KStop : KStart);
+    const Vec3 place = _place->Position();
+    const float way = glm::distance(place, PlaceToSeeAll());
+    _goesAlong =
+        way > (_goesAlong ? KStop : KStart) || !AreWhole(AllStanding(*_fight), LensNow(), place);
     _haste = glm::mix(_haste, _goesAlong ? 1.f : 0.f, std::min(Clock::Delta() * KHaste, 1.f));
     if (_goesAlong || _haste > 0.01f) GoAlong(_haste);
 }

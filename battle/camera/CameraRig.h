@@ -1,6 +1,7 @@
 #pragma once
 
 #include "battle/Units.h"
+#include "battle/camera/Framing.h"
 #include "battle/camera/Views.h"
 #include "engine/core/Component.h"
 #include "engine/draw/Camera.h"
@@ -55,6 +56,7 @@ class CameraRig final : public engine::Component, public CameraController {
     void TakePose();
     void OnScreenResized();
     void OnHalfScreenToggled(const framework::Event& event);
+    Lens LensNow() const;
     engine::Vec3 PlaceToSeeAll() const;
     bool LooksFromBehind() const;
     void GoAlong(float haste);

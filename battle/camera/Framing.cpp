@@ -57,6 +57,11 @@ class Sight {
 
 }  // namespace
 
+bool AreWhole(const std::vector<Standing>& figures, const Lens& lens, const Vec3& eye) {
+    const Bounds seen = Sight(lens).BoundsOf(figures, eye);
+    return std::max(-seen.low.x, seen.high.x) <= lens.screen.x / 2;
+}
+
 Vec3 PlaceToSee(const std::vector<Standing>& figures, const Lens& lens) {
     constexpr int KRounds = 8;
     const Sight sight(lens);

@@ -21,6 +21,9 @@ struct Lens {
     float nearest = 0;  // to what lies in the middle
 };
 
+// The screen cuts nobody at its sides.
+bool AreWhole(const std::vector<Standing>& figures, const Lens& lens, const engine::Vec3& eye);
+
 // From where all of them fit into the free part, as near as that can be.
 engine::Vec3 PlaceToSee(const std::vector<Standing>& figures, const Lens& lens);
 
