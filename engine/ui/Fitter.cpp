@@ -3,6 +3,7 @@
 #include <glm/common.hpp>
 
 #include "engine/ui/Graphic.h"
+#include "engine/ui/ScrollView.h"
 
 namespace engine {
 
@@ -13,6 +14,7 @@ COMPONENT(Fitter) {
             {"both", Fitter::Side::Both}});
     it.Has("least", &Fitter::SetLeast);
     it.Has("most", &Fitter::SetMost);
+    it.Links("frame", &Fitter::SetFrame);
 }
 
 void Fitter::SetFits(Side side) {
@@ -30,10 +32,17 @@ void Fitter::SetMost(Vec2 size) {
     SetChanged();
 }
 
+void Fitter::SetFrame(Ref<Node> frame) {
+    _frame = frame;
+    SetChanged();
+}
+
 Vec2 Fitter::Wanted() const {
     for (auto& component : Host().Components())
         if (auto layout = dynamic_cast<Layout*>(component.get()))
             if (auto size = layout->ContentSize()) return *size;
+    if (auto view = Host().Get<ScrollView>())
+        if (auto content = view->Content()) return content->Size();
     auto& widget = GetWidget();
     Ref<Graphic> content;
     for (auto& component : Host().Components())  // the last one: a text lies on its picture
@@ -50,6 +59,10 @@ void Fitter::Arrange() {
     Vec2 size = glm::clamp(Wanted(), _least, glm::max(_least, _most));
     if (_side == Side::Height) size.x = widget.Width();
     if (_side == Side::Width) size.y = widget.Height();
+    if (_frame) {
+        auto& frame = *Widget::Of(*_frame);
+        return frame.SetHeight(frame.Height() + size.y - widget.Height());
+    }
     widget.SetSize(size);
 }
 

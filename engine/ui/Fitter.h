@@ -4,14 +4,16 @@
 
 namespace engine {
 
-// Gives its widget the size of what is inside: of the layout on the same node, else of its text or
-// picture.
+// Gives its widget the size of what is inside: of the layout on the same node, of what is scrolled
+// there, else of its text or picture.
 class Fitter : public Layout {
  public:
     enum class Side { Height, Width, Both };
     void SetFits(Side side);
     void SetLeast(Vec2 size);
     void SetMost(Vec2 size);
+    // This one above gets higher or lower instead: a dialog around the list that stretches with it.
+    void SetFrame(Ref<Node> frame);
 
  protected:
     void Arrange() override;
@@ -19,6 +21,7 @@ class Fitter : public Layout {
 
  private:
     Side _side = Side::Height;
+    Ref<Node> _frame;
     Vec2 _least{0}, _most{1e9f};
 };
 

@@ -45,6 +45,22 @@ TEST_F(UiTest, ALayoutSettlesWithinTheFrameAndThenLeavesItsWidgetsAlone) {
     EXPECT_NEAR(AreaOf("next").Top(), AreaOf("row").y, 0.01f);
 }
 
+TEST_F(UiTest, ADialogIsAsHighAsWhatScrollsInIt) {
+    Make(
+        "<box><box name='dialog' size='400 900'><box name='view' margin='40 100 40 "
+        "60'><ScrollView/>"
+        "<Fitter frame='dialog' least='0 50' most='0 500'/>"
+        "<box name='text' anchor='stretch-top' pivot='top' size='0 200'/></box></box></box>");
+    auto heightWith = [&](float text) {
+        Widget::Of(*canvas->Find("text"))->SetHeight(text);
+        engine.Frame(0.01);
+        return AreaOf("dialog").height;
+    };
+    EXPECT_EQ(heightWith(200), 360);
+    EXPECT_EQ(heightWith(10), 210);
+    EXPECT_EQ(heightWith(2000), 660) << "the rest is scrolled to";
+}
+
 TEST_F(UiTest, ARowCanSpreadOverItsRoom) {
     auto row = Make(
         "<box size='1080 100'><Row spreads='true' align='center'/>"
