@@ -32,6 +32,7 @@ void HeroDetailNewUI_New::OnCreate() {
     OnClick("BtnLock", &HeroDetailNewUI_New::SwitchLock);
     OnClick("BtnShare", &HeroDetailNewUI_New::ShareHero);
     Need<TabBar>("TglTabs")->chosen.Add(this, [this](int) { Redraw(); });
+    Need<HeroGrowth>("Info")->raised.Add(Need<HeroHeader>("").Get(), &HeroHeader::Cheer);
     Need<PriceLabel>("Money/Gold")->SetOwned(Msg::EObject_Money);
     Need<PriceLabel>("Money/Points")->SetOwned(Msg::EObject_UpgradePoint);
     Need<PriceLabel>("Money/Advance")->SetOwned(Msg::EObject_AdvanceExp);

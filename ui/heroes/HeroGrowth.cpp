@@ -115,6 +115,7 @@ bool HeroGrowth::LevelUp() {
     _stats->ShowChanges(before, true);
     Audio::Play(XConsts::KSoundEffect_HeroLevelUp);
     Need<Particles>("PSEffectLevelUp")->Play();
+    if (!_isHeld) raised.Post();
     auto& fight = battle::FightManager::instance();
     if (auto unit = fight.left.Unit(_hero->DyncID()))
         fight.flights.CreateParticle("其他粒子/随从升级", *unit, nullptr);

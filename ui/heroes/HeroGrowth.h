@@ -13,6 +13,7 @@ class PowerRise;
 class HeroGrowth : public framework::FormPart {
  public:
     void SetData(const player::HeroRef& hero, HeroStats& stats, PowerRise& power);
+    engine::Signal<> raised;  // by a tap; not while the button is held
     bool HasDot() const;
 
     void OnCreate() override;

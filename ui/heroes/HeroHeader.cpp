@@ -93,6 +93,10 @@ void HeroHeader::ShowFigure() {
                                        _hero->Star());
 }
 
+void HeroHeader::Cheer() {
+    if (_figure) _figure->Play("Cheer");
+}
+
 Routine HeroHeader::PlaySkill() {
     if (!_figure) co_return;
     _figure->Play("Skill");

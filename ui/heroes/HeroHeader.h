@@ -11,6 +11,7 @@ namespace ui {
 class HeroHeader : public framework::FormPart {
  public:
     void SetData(const player::HeroRef& hero);
+    void Cheer();
     void OnCreate() override;
 
  private:

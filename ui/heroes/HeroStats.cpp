@@ -64,7 +64,7 @@ void HeroStats::Show() {
     if (_showsNextTier) {
         next = std::make_unique<HeroData>(*_hero, _hero->Owner());
         next->SetTier(_hero->Tier() + 1);
-        level += fmt::format(" → {}/<color=#46803F>{}</color>", next->Level(), next->GetMaxLevel());
+        level += fmt::format(" → {}/<color=#35652F>{}</color>", next->Level(), next->GetMaxLevel());
     }
     Fill(this).Text("TextLevel", level);
     for (auto& [type, row] : KShown) {
