@@ -19,7 +19,7 @@ void ItemRookieQuestScoreAward::SetData(int32_t score) {
     Need<ClaimRow>("")->SetData(
         framework::GetString("UI_RookieQuestScoreCondition", score),
         config::Format(
-            own < score ? "<color=#A93230>{0}</color>/{1}" : "<color=#46803F>{0}</color>/{1}", own,
+            own < score ? "<color=#A93230>{0}</color>/{1}" : "<color=#35652F>{0}</color>/{1}", own,
             score),
         chest->value().objlist(),
         player::AwardStateOf(player.quests->RookieQuestScoreStatus.Get(score), own >= score));

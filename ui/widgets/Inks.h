@@ -6,7 +6,8 @@
 namespace ui::inks {
 
 constexpr engine::Color KPlain = framework::Hex(0x3B2019);
-constexpr engine::Color KGood = framework::Hex(0x46803F);  // in force, reached, growing
+constexpr engine::Color KGood =
+    framework::Hex(0x35652F);  // in force, reached, growing; as the text style "good"
 constexpr engine::Color KSoft = framework::Hex(0x7E5434);  // not in force yet, or told in passing
 constexpr engine::Color KTooLittle = framework::Hex(0xA93230);
 constexpr engine::Color KOff = framework::Hex(0x8A7A66);  // locked
