@@ -2,10 +2,12 @@
 
 #include "framework/Fill.h"
 #include "ui/widgets/Countdown.h"
+#include "ui/widgets/UIModelManager.h"
 
 namespace ui {
 
 void ShowBanner(const framework::FormPart& page, const Offer& offer, const std::string& worth) {
+    UIModelManager::ShowHero(offer.hero, page.Host().Need<engine::Node>("Banner/Hero"));
     framework::Fill(&page)
         .Text("Banner/Title", offer.title)
         .Text("Banner/Worth", worth)

@@ -58,21 +58,25 @@ Offer EventOf(const Config::activity_Record& row) {
     switch (row.activity_type()) {
         case Msg::EActivityType_Quest:
             event.icon = row.id() == 1 ? "Icons/scroll-golden" : "Icons/star";
+            event.hero = row.id() == 1 ? "thistle" : "hazel";
             event.page = "ActivityQuestPage";
             event.hasDot = player.activities->CheckAcitivityQuest(row.id());
             break;
         case Msg::EActivityType_Sell:
             event.icon = "Icons/stall";
+            event.hero = "lull";
             event.page = "ActivitySellPage";
             break;
         case Msg::EActivityType_Accumulation:
             event.icon = "Icons/chest";
+            event.hero = "old-forge";
             event.page = "AccumulationPage";
             event.isThere = !Build().IsChannelKestova();
             event.hasDot = player.activities->CheckAcitivityQuest(row.id());
             break;
         case Msg::EActivityType_DailyRecharge:
             event.icon = "Icons/diamond";
+            event.hero = "grim";
             event.page = "DailyRechargePage";
             event.isThere =
                 Build().IsChannelTarn() && !player.dailyRecharge->IsDailyRechargeRookie();
@@ -110,12 +114,14 @@ OfferList RookieOffers() {
         {.id = "RookieCheckIn",
          .title = GetString("UI_RookieCheckIn"),
          .icon = "Icons/bell",
+         .hero = "dawnley",
          .page = "RookieCheckInPage",
          .isThere = welfare.IsRookieCheckInShow(),
          .hasDot = welfare.CheckRookieCheckIn()},
         {.id = "RookieQuest",
          .title = GetString("UI_RookieQuest"),
          .icon = "Icons/trophy",
+         .hero = "pell",
          .page = "RookieQuestPage",
          .isThere = quests.IsRookieQuestShow(),
          .end = EndIn(quests.GetRookieQuestLeftTime()),
@@ -125,6 +131,7 @@ OfferList RookieOffers() {
         {.id = "StarterPurchase",
          .title = GetString("UI_Preference"),
          .icon = "Icons/starter",
+         .hero = "orla",
          .page = "StarterPurchasePage",
          .isThere = Build().IsChannelKestova() && purchases.IsStarterPurchaseShow(),
          .end = purchases.StarterPurchaseEndAt,
@@ -136,6 +143,7 @@ OfferList RookieOffers() {
         {.id = "LuxuryStarterPack",
          .title = GetString("UI_LuxuryPack"),
          .icon = "Icons/banner",
+         .hero = "count-morrow",
          .page = "LuxuryPackPage",
          .isThere = purchases.IsLuxuryStarterPackShow(),
          .end = EndIn(LuxuryTimeLeft()),
@@ -149,6 +157,7 @@ OfferList RookieOffers() {
     there.push_back({.id = "StarterTenSummon",
                      .title = GetString("UI_RookieSummonTen"),
                      .icon = "Icons/scroll-golden",
+                     .hero = "ondelle",
                      .page = "SummonTenPage",
                      .isThere = welfare.IsStarterTenSummonShow(),
                      .end = EndIn(welfare.GetStarterSummonTenLeftTime()),
@@ -156,6 +165,7 @@ OfferList RookieOffers() {
     there.push_back({.id = "DailyRechargeRookie",
                      .title = GetString("UI_DailyRecharge"),
                      .icon = "Icons/diamond",
+                     .hero = "bristle",
                      .page = "DailyRechargePage",
                      .isThere = Build().IsChannelTarn() && recharge.IsDailyRechargeRookie() &&
                                 !recharge.IsDailyRechargeRookieFinished(),
@@ -177,6 +187,7 @@ OfferList EventOffers() {
     events.push_back({.id = "Packs",
                       .title = GetString("UI_LimitPacKUI"),
                       .icon = "Icons/present",
+                      .hero = "isla",
                       .page = "ActivityIapPage",
                       .isThere = Build().IsCanRecharge(),
                       .end = EndOfEvents(),
@@ -188,6 +199,7 @@ OfferList EventOffers() {
         {.id = "Rank",
          .title = GetString(ContestTitle(activities.ActivityType)),
          .icon = "Icons/trophy",
+         .hero = "velvet",
          .page = "ActivityRankPage",
          .isThere = activities.ActivityType != 0 && player.GameConf->activityrankclose() == 0,
          .end = EndOfEvents()});

@@ -14,6 +14,7 @@ struct Offer {
     std::string id;     // of its product, if there is one, else a name
     std::string title;  // as it is shown
     std::string icon;
+    const char* hero = "";  // the figure that offers it
     const char* page = "";  // the template of an OfferPage
     bool isThere = true;
     int64_t end = 0;  // by the server's clock; 0: none is shown

@@ -3,19 +3,33 @@
 #include "config/AwardsOf.h"
 #include "config/MessageExtend.h"
 #include "config/tables/CfgMgr.h"
+#include "config/tables/heroes.pb.h"
 #include "config/tables/iap.pb.h"
-#include "engine/ui/Image.h"
 #include "framework/Fill.h"
 #include "proto/Records.pb.h"
 #include "ui/widgets/AwardGrid.h"
 #include "ui/widgets/BuyButton.h"
 #include "ui/widgets/Countdown.h"
+#include "ui/widgets/UIModelManager.h"
 
 namespace ui {
 
 using config::MessageExtend;
 
 COMPONENT(TriggerPackPage) {}
+
+namespace {
+
+// The hero in the pack, else who carries it.
+std::string WhoComes(const Config::iap_Record& pack) {
+    for (auto& award : config::AwardsOf(pack))
+        if (award.objtype() == Msg::EObject_Hero)
+            if (auto hero = config::CfgMgr::GetRecordById<Config::heroes>(award.param1()))
+                return hero->prefab();
+    return "marlis";
+}
+
+}  // namespace
 
 void TriggerPackPage::OnCreate() {
     Draw(&TriggerPackPage::ShowPack);
@@ -24,8 +38,7 @@ void TriggerPackPage::OnCreate() {
 void TriggerPackPage::ShowPack() {
     const auto pack = config::CfgMgr::GetRecordById<Config::iap>(_offer.id);
     if (!pack) return;
-    const bool isLarge = pack->activate_req_vip() != 0;
-    Need<engine::Image>("Hero")->SetSprite(isLarge ? "Figures/hero-fire" : "Figures/hero-wood");
+    UIModelManager::ShowHero(WhoComes(*pack), Need<engine::Node>("Hero"));
     Need<Countdown>("ActivePackLeftTime")->SetEnd(_offer.end);
     Need<AwardGrid>("Awards")->SetData(config::AwardsOf(*pack));
     Need<BuyButton>("BtnBuy")->SetData(pack->id());
