@@ -86,7 +86,7 @@ TEST_F(StoreTest, ANewcomerSeesWhatIsThereForHim) {
 
 TEST_F(StoreTest, TheStripStaysWhereThePlayerMovesIt) {
     Open(Product("pkgchallenge"));
-    auto strip = Forms().Get<WelfareHallUI>()->Need<engine::ScrollView>("Offers/Strip");
+    auto strip = Forms().Get<WelfareHallUI>()->Need<engine::ScrollView>("Offers/Tray/Strip");
     EXPECT_GT(strip->Position().x, 0) << "the third tab leads to the fourth";
     Open(Product("questtp"));
     EXPECT_NEAR(strip->Position().x, 1, 0.01) << "the open tab is in sight";

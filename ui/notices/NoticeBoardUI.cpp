@@ -49,9 +49,10 @@ void NoticeBoardUI::ShowNotices() {
     auto notices = proto::ToMap(PlayerData::instance().GameConf->noticemap());
     if (!notices.Has(_noticeTitle) && !notices.IsEmpty()) _noticeTitle = notices.At(0).first;
     FillRows(Need<Node>("TabPos"), "UIForm/ItemWelfareHallTab", notices,
-             [this](const Ref<Node>& row, const auto& notice) {
+             [&](const Ref<Node>& row, const auto& notice) {
                  auto tab = row->Get<ItemWelfareHallTab>();
                  tab->SetDataForNoticeBoardUI(notice.first, notice.first == _noticeTitle);
+                 tab->SetLast(notice.first == notices.At(notices.Size() - 1).first);
                  tab->OnTabChange = {this, [this, title = notice.first] { Choose(title); }};
              });
     Need<LinkText>("NoticeText")->SetText(framework::GetString(notices.Get(_noticeTitle)));

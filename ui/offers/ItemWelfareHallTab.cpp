@@ -37,6 +37,10 @@ void ItemWelfareHallTab::SetDataForNoticeBoardUI(const std::string& titleKey, bo
     SetData({.title = framework::GetString(titleKey), .icon = "Icons/mail"}, isChosen);
 }
 
+void ItemWelfareHallTab::SetLast(bool isLast) {
+    Fill(this).Shown("Off/Line", !isLast);
+}
+
 // Set once for each end, as one that has passed is told at once.
 void ItemWelfareHallTab::ShowTime(int64_t end) {
     Fill(this).Shown("On/Texts/Time", end > 0).Shown("Off/Texts/Time", end > 0);

@@ -10,6 +10,7 @@ class ItemWelfareHallTab : public framework::FormPart {
  public:
     void SetData(const Offer& offer, bool isChosen);
     void SetDataForNoticeBoardUI(const std::string& titleKey, bool isChosen);
+    void SetLast(bool isLast);  // no line parts it from a neighbour
 
     engine::Callback<> OnTabChange;  // the player has chosen it
     engine::Callback<> ended;        // the time of its offer

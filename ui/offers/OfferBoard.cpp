@@ -57,7 +57,7 @@ void OfferBoard::Show() {
     for (auto& group : _groups) all.push_back(group.offers());
     const auto hasOffers = [](auto& offers) { return !offers.empty(); };
     const bool isEmpty = std::ranges::none_of(all, hasOffers);
-    framework::Fill(this).Shown("Strip", !isEmpty).Shown("Page", !isEmpty);
+    framework::Fill(this).Shown("Tray", !isEmpty).Shown("Page", !isEmpty);
     shown(isEmpty);
     if (isEmpty) return ShowGroups(all);
 
@@ -130,6 +130,7 @@ void OfferBoard::ShowStrip(const OfferList& offers, bool isOpened) {
                         [&](const Ref<Node>& row, const Offer& offer) {
                             auto tab = row->Need<ItemWelfareHallTab>("");
                             tab->SetData(offer, offer.id == _chosen);
+                            tab->SetLast(&offer == &offers.back());
                             tab->OnTabChange = {this, [this, id = offer.id] { Choose(id); }};
                             tab->ended = {this, &OfferBoard::Redraw};
                         });
