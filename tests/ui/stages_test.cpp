@@ -75,15 +75,15 @@ TEST_F(CopiesTest, AFundPaysItsStepsToWhomeverHasBoughtIt) {
     Reach(113, 113);
     auto reached = step(0), ahead = step(1);
     EXPECT_FALSE(ahead->Need<Button>("BtnReceive/BtnClaim")->IsInteractable());
-    auto take = [&] {
-        reached->Need<Button>("BtnReceive/BtnClaim")->Click();
-        Settle();
-    };
-    take();
+    reached->Need<Button>("BtnLocked")->Click();
+    Settle();
     EXPECT_THAT(heard, Not(Contains("IapPackageRewardR")));
     there().data.add_iapinfolist()->set_productid(fund);
     player().purchases->IapInfoMap.Set(fund, std::make_shared<Msg::IapInfo>());
     Look("copies-fund");
-    take();
+    reached = step(0);
+    EXPECT_FALSE(reached->Need<Node>("BtnLocked")->IsShown());
+    reached->Need<Button>("BtnReceive/BtnClaim")->Click();
+    Settle();
     EXPECT_TRUE(reached->Need<Node>("BtnReceive/Taken")->IsShown());
 }

@@ -44,6 +44,7 @@ std::string ConditionOf(const Config::iap_package_Record& step) {
 
 void ItemCopyAndChallengePack::OnCreate() {
     OnClick<ClaimButton>("BtnReceive", &ItemCopyAndChallengePack::Take);
+    OnClick("BtnLocked", [] { TipsMgr::ShowTips(GetString("UI_PkgNoPurchase")); });
     Draw(&ItemCopyAndChallengePack::ShowStep);
 }
 
@@ -57,14 +58,15 @@ void ItemCopyAndChallengePack::ShowStep() {
     if (!_step) return;
     framework::Fill(this).Text("TextContent", ConditionOf(*_step));
     Need<AwardGrid>("GoodsList")->SetData(config::AwardsOf(*_step));
-    Need<ClaimButton>("BtnReceive")->SetState(PlayerData::instance().purchases->StateOf(*_step));
+    const auto& purchases = *PlayerData::instance().purchases;
+    const auto state = purchases.StateOf(*_step);
+    const bool isLocked =
+        state == player::AwardState::Ready && !purchases.IapInfoMap.Has(_productID);
+    Need<ClaimButton>("BtnReceive")->SetState(state);
+    framework::Fill(this).Shown("BtnReceive", !isLocked).Shown("BtnLocked", isLocked);
 }
 
 Routine ItemCopyAndChallengePack::Take() {
-    if (!PlayerData::instance().purchases->IapInfoMap.Has(_productID)) {
-        TipsMgr::ShowTips(GetString("UI_PkgNoPurchase"));
-        co_return;
-    }
     const auto step = _step;
     Msg::IapPackageRewardR wish;
     wish.set_id(step->id());

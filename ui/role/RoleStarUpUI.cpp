@@ -2,6 +2,7 @@
 
 #include "config/tables/heroes.pb.h"
 #include "framework/Fill.h"
+#include "framework/FillRows.h"
 #include "framework/GetString.h"
 #include "framework/TipsMgr.h"
 #include "framework/UIManager.h"
@@ -35,8 +36,21 @@ std::string Figure(const HeroData& hero, int type) {
     return Number(player::Whole(hero.GetProperty(type, false)));
 }
 
-std::string LineOf(bool isMet, const std::string& text) {
-    return (isMet ? "<color=#DAAA5A>" : "<color=#A5B2BD>") + text + "</color>";
+struct Condition {
+    bool isMet;
+    std::string text;
+};
+
+std::vector<Condition> NeedsOf(const player::RoleUnit::NextStar& next) {
+    const auto& [needs, met] = next;
+    std::vector<Condition> all{
+        {met.level, GetString("UI_RoleStarUpRoleLevel", needs.level)},
+        {met.hero, GetString("UI_RoleStarUpHeroLevel", 1, needs.heroStar, needs.heroLevel)},
+        {met.copy, GetString("UI_RoleStarUpCopy",
+                             config::LanguageManager::instance().StringCopyChapter(needs.copy))}};
+    if (needs.challenge > 0)
+        all.push_back({met.challenge, GetString("UI_RoleStarUpChallenge", needs.challenge)});
+    return all;
 }
 
 }  // namespace
@@ -97,18 +111,12 @@ void RoleStarUpUI::ShowNeeds() {
         .Shown("BtnStarUp/RedDot", next && next->met.All())
         .Usable("BtnStarUp", bool(next));
     if (!next) return;
-    const auto& [needs, met] = *next;
-    auto text =
-        LineOf(met.level, GetString("UI_RoleStarUpRoleLevel", needs.level)) + "\n" +
-        LineOf(met.hero, GetString("UI_RoleStarUpHeroLevel", 1, needs.heroStar, needs.heroLevel)) +
-        "\n" +
-        LineOf(met.copy,
-               GetString("UI_RoleStarUpCopy",
-                         config::LanguageManager::instance().StringCopyChapter(needs.copy)));
-    if (needs.challenge > 0)
-        text += "\n" + LineOf(met.challenge, GetString("UI_RoleStarUpChallenge", needs.challenge));
-    Fill(this).Text("Needs/NextStarNeedContent", text);
-    Need<PriceLabel>("Money")->SetCost(Msg::EObject_Money, needs.money);
+    framework::FillRows(
+        Need<Node>("Needs"), "UIForm/Role/Need", NeedsOf(*next),
+        [](const Ref<Node>& row, const Condition& need) {
+            Fill(row).Text("Text", need.text).Shown("Met", need.isMet).Shown("Open", !need.isMet);
+        });
+    Need<PriceLabel>("Money")->SetCost(Msg::EObject_Money, next->needs.money);
 }
 
 Routine RoleStarUpUI::StarUp() {
