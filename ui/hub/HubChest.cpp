@@ -31,7 +31,7 @@ COMPONENT(HubChest) {}
 namespace {
 
 constexpr int KShortestTime = 6;  // seconds between two looks into the chest
-constexpr float KScaleAside = 0.7f;
+constexpr float KScaleAside = 0.75f;
 constexpr Vec2 KAside{-26, 830};  // from home to its place above a half page
 
 }  // namespace
