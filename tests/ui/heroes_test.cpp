@@ -4,6 +4,7 @@
 #include <gmock/gmock.h>
 
 #include "config/tables/equip.pb.h"
+#include "engine/animation/Actor.h"
 #include "engine/core/Clock.h"
 #include "engine/ui/Finger.h"
 #include "player/parts/Bag.h"
@@ -43,6 +44,23 @@ TEST_F(HeroTest, AClickGivesALevelThatTheServerHasToo) {
     EXPECT_EQ(hero->Level(), before + 2);
     EXPECT_THAT(heard, ElementsAre("SyncHeroUpgrade", "SyncHeroUpgrade"));
     ExpectTheSameAfterALogin();
+}
+
+TEST_F(HeroTest, HeCheersAtATapButNotWhileTheButtonIsHeld) {
+    BeRich();
+    auto hero = Open(7);
+    const int before = hero->Level();
+    auto figure = Forms().Get<HeroDetailNewUI_New>()->Need<Actor>("RawImgHeroModel/Model");
+    Finger finger;
+    finger.Press(Finger::MiddleOf("BtnLevelUp"));
+    engine.RunFor(0.75);
+    EXPECT_GT(hero->Level(), before);
+    EXPECT_FALSE(figure->IsIn("Cheer"));
+    finger.Release();  // which is a tap, too
+    engine.RunFor(0.1);
+    EXPECT_TRUE(figure->IsIn("Cheer"));
+    engine.RunFor(4);
+    EXPECT_FALSE(figure->IsIn("Cheer"));
 }
 
 TEST_F(HeroTest, HeldDownTheButtonGoesOnUntilTheNextTier) {
