@@ -92,9 +92,9 @@ void Journeys::MoveCameraToNextFloor() {
 
 Routine Journeys::PassNextFloor() {
     co_await _fight.steps.For(0.1);
-    // The main screen comes back with this state.
-    co_await PassClouds([this] {
-        _fight._state = FightState::TeleportingWithinCampaign;
+    // The main screen comes back with this state, unless he has gone elsewhere meanwhile.
+    co_await PassClouds([this, before = _fight.fs] {
+        if (_fight.fs == before) _fight._state = FightState::TeleportingWithinCampaign;
         _fight.director->ResetHeroPositions();
     });
     for (auto hero : _fight.left.Units()) hero->life.SetTeleportingToNextFloor(false);

@@ -174,6 +174,17 @@ TEST_F(CampaignTest, TheTimeInOtherFightsCountsAsWaves) {
     }
 }
 
+// An answer may come late, and lead to another fight while the clouds close.
+TEST_F(CampaignTest, WhoGoesElsewhereOnTheWayToTheNextStageStaysOnHisWay) {
+    constexpr player::FightState KGoing{Msg::EBattleType_PVP, player::FightPhase::Going};
+    fight().SwitchIdleCopy();
+    fight().journeys.MoveCameraToNextFloor();
+    engine.RunFor(0.5, 0.02);
+    fight().Assume(KGoing);
+    engine.RunFor(2, 0.02);
+    EXPECT_EQ(fight().fs, KGoing);
+}
+
 TEST_F(CampaignTest, TheMapLeadsIntoANewRegionUnlessThePlayerHasLoggedOut) {
     for (const bool hasLoggedOut : {false, true}) {
         Map map;
