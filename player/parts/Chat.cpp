@@ -111,10 +111,9 @@ bool Chat::Unblock(int64_t playerID) {
 }
 
 void Chat::SetRead(int32_t channel) {
-    const auto now = static_cast<int32_t>(PlayerData::instance().serverTime->GetCurrentTimestamp());
-    if (!CheckChat(channel) || ChatTimestamp.Get(channel) == now) return;
-    ChatTimestamp.Set(channel, now);
-    TellForms();
+    const bool wasNew = CheckChat(channel);
+    ChatTimestamp.Set(channel, PlayerData::instance().serverTime->GetCurrentTimestamp());
+    if (wasNew && !CheckChat(channel)) TellForms();
 }
 
 // The guild's log has no place in the chat.

@@ -45,6 +45,10 @@ TEST_F(SocialTest, ChatCallsWhoCanReadIt) {
     EXPECT_EQ(calls,
               ".x.x.x."
               ".xx..x.");
+    player.chat->SetAllRead();
+    info.set_guildid(0);
+    EXPECT_FALSE(player.chat->CheckChatAll())
+        << "he has read how guilds recruit while he was in one";
 }
 
 TEST_F(SocialTest, HowLongSomebodyHasBeenAwayIsToldInWholeUnits) {
