@@ -4,7 +4,7 @@
 #include "engine/core/Routine.h"
 #include "framework/RedDots.h"
 
-// What may wait for the player. A screen names it and lists no events:
+// What may wait for the player. A screen names it:
 //     Dot("BtnMail/RedDot", Dots::Mail);
 // The table in Dots.cpp has a row for each.
 enum class framework::Dots : int {
@@ -73,9 +73,8 @@ using framework::Dots;
 
 bool Shines(Dots dot);
 
-// Tells the screens when to look at their dots again: after each message to or from the server,
-// and at those that time brings every few seconds. Whoever changes what no message tells posts
-// DotsChange himself.
+// Tells the screens when to look at their dots again: after each message to or from the server, and
+// every few seconds, as time brings some. Whoever changes what no message tells calls TellForms.
 class DotWatch final : public engine::System, framework::RedDots {
  public:
     DotWatch();

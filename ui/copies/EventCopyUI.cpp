@@ -45,7 +45,6 @@ void EventCopyUI::OnCreate() {
     Need<RecyclingList>("Copies")->filled.Add(this, &EventCopyUI::FillRow);
     OnRowClick("Copies", "BtnStartCopy", &EventCopyUI::StartCopy);
     OnClick("BtnAddTimes", &EventCopyUI::AddTimes);
-    // The second one comes with a new day, too.
     Draw(&EventCopyUI::ShowTimes);
     Draw(&EventCopyUI::ShowCopies);
     for (int32_t kind = 1; auto tab : KTabs) {

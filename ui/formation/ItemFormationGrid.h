@@ -16,7 +16,7 @@ class ItemFormationGrid : public engine::Component {
     void SetEmptyImg();  // plain
     void SetLockImg();
     void SetAddImg();                 // somebody may go there
-    void SetCDTime(int32_t seconds);  // nobody may, for so long; posts HeroCollegeRemoveCDFinsh
+    void SetCDTime(int32_t seconds);  // nobody may, for so long
     void SetHero(const player::HeroRef& hero, bool showsClasses = false, bool refreshesRP = false);
     void SetRole(int32_t staticID, int32_t level);
     void SetIsRP(bool shown);

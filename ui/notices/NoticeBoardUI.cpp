@@ -24,7 +24,7 @@ void NoticeBoardUI::OnCreate() {
     BaseUIForm::OnCreate();
     Need<Toggle>("EjectTog")->changed.Add(this, &NoticeBoardUI::StaySilent);
     Need<LinkText>("NoticeText")->onHrefClick.Add(this, &NoticeBoardUI::OnLinkClick);
-    Draw(&NoticeBoardUI::ShowNotices);  // the server's texts
+    Draw(&NoticeBoardUI::ShowNotices);
 }
 
 void NoticeBoardUI::OnOpen() {

@@ -5,8 +5,7 @@
 
 namespace ui {
 
-// The page of an offer, or of several alike. It is drawn anew whenever offers change, so it needs
-// no events for that.
+// The page of an offer, or of several alike.
 class OfferPage : public framework::FormPart {
  public:
     void SetOffer(const Offer& offer, bool isOpened);

@@ -12,7 +12,6 @@ class SummonPanel : public framework::FormPart {
     void SetType(Msg::TSummonType type);
     Msg::TSummonType Type() const { return _type; }
     engine::Signal<> changed;
-    // The awards of a stage of the guest book. No stage asks for this yet, and the grid is hidden.
 
     void OnCreate() override;
 
