@@ -37,7 +37,6 @@ namespace {
 struct Diary : LoginTest {
     Diary(Person::Habits habits, bool isTold) : person(habits), isTold(isTold) {
         hasLessons = true;
-        TieClocks();
         battle::FightManager::instance().dice = engine::Dice(engine::Random::Below(1 << 30));
         person.tells = [this](auto& what) { Note("      " + what); };
     }
@@ -143,34 +142,31 @@ evenings::Row Diary::Play(double minutes) {
         for (auto& line : log.Take()) Note("LOG " + line);
     }
     constexpr double KTwoHours = 120;
-    double stay = 0, since = 0;
+    double stay = 0, since = 0, early = 0;
     int stageOfStay = 0;
     for (size_t i = 0; i < stages.size(); ++i) {
         const auto [stage, from] = stages[i];
         const double to = i + 1 < stages.size() ? stages[i + 1].second : Minute();
-        if (from < KTwoHours && to - from > stay)
-            stay = to - from, since = from, stageOfStay = stage;
+        const double whole = std::min(to, KTwoHours) - from;
+        if (whole > stay) stay = whole, since = from, stageOfStay = stage;
+        if (stage < 300) early = std::max(early, whole);
     }
     auto arrives = [&](int32_t stage) {
         const auto at = std::ranges::find(stages, stage, &std::pair<int32_t, double>::first);
         return at == stages.end() ? KNever : at->second;
     };
-    return {arrives(104),
-            arrives(201),
-            arrives(301),
-            arrives(401),
-            stay,
-            since,
-            double(stageOfStay),
-            firstDefeat,
-            double(stageOfDefeat),
-            double(defeats),
-            double(stages.back().first)};
+    return {arrives(104),    arrives(201),
+            arrives(301),    arrives(401),
+            early,           stay,
+            since,           double(stageOfStay),
+            firstDefeat,     double(stageOfDefeat),
+            double(defeats), double(stages.back().first)};
 }
 
 const std::vector<std::string> KNumbers = {
-    "minute at 1-4", "at 2-1",       "at 3-1",   "at 4-1",  "longest stay", "from minute",
-    "at stage",      "first defeat", "at stage", "defeats", "last stage"};
+    "minute at 1-4", "at 2-1",      "at 3-1",   "at 4-1",       "longest stay up to 2-14",
+    "longest stay",  "from minute", "at stage", "first defeat", "at stage",
+    "defeats",       "last stage"};
 
 }  // namespace
 
@@ -188,5 +184,9 @@ int main(int count, char** words) {
             .Play(minutes);
     });
     evenings::Print(KNumbers, rows);
+    for (auto& one : rows)
+        if (one[6] > 12)
+            std::printf("(%.0f) %.0f min from %.0f at %.0f; ", one[0], one[6], one[7], one[8]);
+    std::printf("\n");
     return rows.size() == static_cast<size_t>(evenings) ? 0 : 1;
 }

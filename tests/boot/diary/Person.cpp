@@ -12,6 +12,7 @@
 #include "framework/UIManager.h"
 #include "player/PlayerData.h"
 #include "player/parts/Formations.h"
+#include "player/parts/HeroBook.h"
 #include "player/parts/Unlocks.h"
 #include "player/units/HeroData.h"
 #include "proto/Player.pb.h"
@@ -34,6 +35,12 @@ double Now() {
     return Clock::RealTime();
 }
 
+// All cards of a list have one name.
+std::string PlaceOf(const Node& node) {
+    const Vec2 middle = sight::MiddleOf(node);
+    return fmt::format("{} {:.0f} {:.0f}", node.Path(), middle.x, middle.y);
+}
+
 }  // namespace
 
 float Person::Power() {
@@ -44,8 +51,9 @@ float Person::Power() {
 std::string Person::Belongings() {
     const auto& player = PlayerData::instance();
     const auto& info = *player.PlayerInfo;
-    auto all = fmt::format("{} {} {} {} {}", info.copy().copyid(), info.heroicsummonscroll(),
-                           info.vrmb(), info.money() / 1000, info.heroupgradeexp() / 1000);
+    auto all = fmt::format("{} {} {} {} {} {}", info.copy().copyid(), info.heroicsummonscroll(),
+                           info.vrmb(), info.money() / 1000, info.heroupgradeexp() / 1000,
+                           player.heroBook->HeroBookPoint());
     for (auto& [id, hero] : player.HeroesList())
         all += fmt::format(" {}:{}:{}:{}", id, hero->Level(), hero->Star(), hero->Tier());
     return all;
@@ -197,7 +205,7 @@ bool Person::TapDot(const Node& below, int most, double rest) {
     for (auto& dot : dots) {
         const auto owner = sight::Behind(*dot);
         if (!owner && Wants(dot->Path(), 1, KHour)) tells("no way to the dot " + dot->Path());
-        if (!owner || sight::IsGrey(*owner) || !Wants(owner->Path(), most, rest)) continue;
+        if (!owner || sight::IsGrey(*owner) || !Wants(PlaceOf(*owner), most, rest)) continue;
         Tap(*owner);
         return true;
     }
@@ -209,7 +217,7 @@ bool Person::TapNamed(const Node& below, const std::vector<std::string>& names, 
     for (auto& name : names)
         for (auto& node : sight::Shown(below, [&](auto& one) { return one.Name() == name; }))
             if (sight::CanBeTapped(*node) && !sight::IsGrey(*node) &&
-                Wants(node->Path(), most, rest)) {
+                Wants(PlaceOf(*node), most, rest)) {
                 Tap(*node);
                 return true;
             }
