@@ -67,23 +67,23 @@ def between(x, points, geometric=True):
 
 
 # stage ordinal -> recommended player level
-REFERENCE_LEVEL = [(1, 1), (12, 17), (26, 25), (36, 32), (42, 38), (60, 51), (80, 62), (120, 84), (180, 107), (280, 134), (380, 161),
+REFERENCE_LEVEL = [(1, 1), (12, 17), (26, 25), (36, 32), (42, 35), (60, 50), (80, 62), (120, 84), (180, 107), (280, 134), (380, 161),
                    (580, 206), (780, 232)]
 # stage ordinal -> fighting power at which the boss fight is fair
-REFERENCE_POWER = [(1, 215), (2, 470), (3, 770), (4, 1350), (5, 1700), (6, 2900), (7, 4200), (8, 4600), (9, 6000), (10, 6300),
-                   (12, 7000), (16, 8300), (24, 11600), (25, 14600), (26, 16000), (31, 22500), (37, 30000), (38, 31500), (39, 35500),
-                   (40, 39500), (41, 46000), (42, 50500), (44, 56000), (50, 79000), (55, 100000), (60, 128000), (70, 178000), (80, 275000), (100, 500000),
+REFERENCE_POWER = [(1, 215), (2, 360), (3, 480), (4, 1250), (5, 1650), (6, 2700), (7, 3700), (8, 4200), (9, 5300), (10, 5700),
+                   (12, 6500), (16, 8000), (24, 11400), (25, 14000), (26, 15500), (31, 19500), (36, 24000), (38, 26000), (40, 29500),
+                   (42, 35500), (43, 41000), (44, 48500), (45, 54500), (46, 60000), (50, 87000), (55, 108000), (60, 135000), (70, 190000), (80, 305000), (100, 530000),
                    (120, 930000), (180, 3.6e6), (280, 1.3e7), (380, 3.4e7), (480, 8.2e7), (580, 1.6e8), (680, 2.15e8), (780, 2.6e8)]
 # player level -> upgrade points per hour of idling; experience the same, gold 1.6 times as much. The script pays by it, too.
 INCOME = [(int(level), int(points)) for level, points in
           re.findall(r"\{(\d+), (\d+)\}", SCRIPT[SCRIPT.index("local income"):SCRIPT.index("local function idle_income")])]
 GOLD = 1.6
-BOSS_HOURS = 1.2                                                      # a boss pays this many hours of idling
 
 
 def reference_level(n): return between(n, REFERENCE_LEVEL, False)
 def reference_power(n): return between(n, REFERENCE_POWER)
 def income(level): return between(level, INCOME)                     # per hour; idle_upgrade_point = this / 720
+def boss_hours(n): return .8 if 12 < n <= 26 else 1.2                # a boss pays so many hours of idling; in region 2 the waves pay more
 def waves(n): return min(30, 3 + n // 4 + 3 * max(0, n - 26))        # enemy_kills; nine seconds each
 
 

@@ -75,7 +75,7 @@ def loot(out):
     for n, sid in enumerate(IDS + [CLOSING], 1):
         at = min(n, LAST)
         hour = balance.income(balance.reference_level(at))
-        boss = hour * balance.BOSS_HOURS
+        boss = hour * balance.boss_hours(at)
         award = "money*%d exp*%d upgrade_point*%d advance_exp*%d" % (balance.GOLD * boss, boss, boss, 10 + n)
         award += " diamond*50" if n % 10 == 0 else ""
         award += " " + FIRST_GIFTS[sid] if sid in FIRST_GIFTS else ""

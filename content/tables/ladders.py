@@ -60,10 +60,15 @@ def armour(out):
 
 
 def books(out):
+    """A page's figures grow with the square of its level, as the heroes' own do with their stars: so the book adds about
+    a quarter to a team's power in the first evening and in the third month."""
     tops = {1: 1, 2: 2, 3: 8, 5: 13}
+
+    def figures(group, level):
+        attack = group * level * (level + 2) / 28
+        return [round(7 * attack) + 5 * level, math.ceil(attack), math.ceil(attack / 6)]
     out.write("book_hero_property", "id pro_type pro_num",
-              [[group * 100 + level, [HP, ATK, DEF], [20 * level * group, 3 * level * group, (level * group + 1) // 2]]
-               for group, top in tops.items() for level in range(1, top + 1)])
+              [[group * 100 + level, [HP, ATK, DEF], figures(group, level)] for group, top in tops.items() for level in range(1, top + 1)])
     out.write("book_total_property", "id req_point hero_pro_type hero_pro_num",
               [[level, 10 * level, [HP, ATK], [.5 * level] * 2] for level in range(1, 31)])
 

@@ -67,6 +67,13 @@ class Packed:
         talents = 1 + .04 * sum(tier >= t for t in K["KHeroTalentUnlockTier"])
         return health / K["KRoleFightingParam"] * attack / float(hero["speed"]) * (crit * crit_damage + 1) * talents
 
+    def book_attack(self, group, level): return numbers(self.table("book_hero_property")[group * 100 + level]["pro_num"])[1]
+
+    def kinds_among(self, group, heroes):
+        """How many kinds of a group are among so many heroes that came by luck."""
+        kinds = len({i % 10000 for i in self.table("heroes") if i // 1000000 == group})
+        return kinds * (1 - (1 - 1 / kinds) ** heroes)
+
     def bonus(self, crystal, technology, book, rank):
         """What crystal, guild, book and sets add to attack and health; half of the sets don't match."""
         from_crystal = self.number("crystal", crystal, "cost") / 20000 if crystal else 0

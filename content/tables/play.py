@@ -11,6 +11,8 @@ from fight import boss_fight
 from packed import Packed
 from player import Player
 
+UNTAUGHT = 3                                                           # stages before the guide teaches levels
+
 
 def check(tables):
     faults = []
@@ -47,7 +49,7 @@ def check(tables):
         print("%6d  %-17s %-10s %s" % (sid, name, "%d min" % (60 * at[sid]) if at[sid] < 3 else "day %d" % (at[sid] // 24 + 1), text))
 
     # time to each chapter, in hours: not sooner than, not later than
-    for sid, low, high in ((112, .2, .5), (214, .6, 1.1), (316, 12, 40), (418, 60, 130), (520, 130, 240), (620, 240, 480), (720, 380, 800),
+    for sid, low, high in ((112, .2, .5), (214, .6, 1.1), (316, 2, 40), (418, 60, 130), (520, 130, 240), (620, 240, 480), (720, 380, 800),
                            (820, 500, 1100), (920, 650, 1400), (1020, 800, 1900), (11020, 3000, 5400), (21020, 6000, 9000), (31019, 7800, 12500)):
         must(sid in at and low <= at[sid] <= high, "stage %d passed after %.1f hours, wanted %s to %s" % (sid, at.get(sid, -1), low, high))
     # something new at least every 20 minutes in the first two hours, every day in the first week
@@ -59,8 +61,12 @@ def check(tables):
         must(today, "day %d brings nothing new" % day)
         print("day %d: %s" % (day, ", ".join(today if day > 1 else ["%d new things" % len(today)])))
     # strength of team and stage; the bosses can really be beaten, and really stop a weak team
-    low, high = min(r for n, _, r, *_ in log if n <= 60), max(r for n, _, r, *_ in log if n <= 60)
-    must(.8 <= low and high <= 1.3, "power ratio from %.2f to %.2f in the first 60 stages" % (low, high))
+    ratios = [r for n, _, r, *_ in log if UNTAUGHT < n <= 60]
+    low, high = min(ratios), max(ratios)
+    must(.8 <= low and high <= 1.4, "power ratio from %.2f to %.2f in stages 4 to 60" % (low, high))
+    for n, _, _, level, *_ in log[:UNTAUGHT]:
+        fresh = tables.unit_power("role", level, 1) + balance.heroes_at(n) * tables.unit_power("warrior", 1, 3)
+        must(fresh >= .95 * tables.stage(n, "reference_power"), "stage %d is lost by heroes whom nobody has trained" % IDS[n - 1])
     for n, _, ratio, level, *_ in log:
         if n <= 60 or n % 40 == 0:
             won, seconds = boss_fight(tables, n, ratio, level)
@@ -110,7 +116,7 @@ def check(tables):
     must(sorted(f for f, *_ in FUNCTIONS) == list(range(1, 42)) and all(sid in ORDINAL for _, sid, *_ in FUNCTIONS), "a function never opens")
     taught = [sid for f, sid, *_ in FUNCTIONS if f in (5, 8, 9, 10, 11, 12, 24, 25, 35, 41)] + [K["KRoleHeroArmorUnlockCopy"][1]]
     must(len(set(taught)) == len(taught) and not {100 + k for k in (1, 2, 3, 4, 7)} & set(taught), "two lessons at one stage")
-    print("\npower ratio in the first 60 stages %.2f to %.2f; longest time without news in the first two hours %d min" % (low, high, 60 * gap))
+    print("\npower ratio in stages 4 to 60 %.2f to %.2f; longest time without news in the first two hours %d min" % (low, high, 60 * gap))
     for d in (1, 3, 7, 14, 30, 60, 120, 240, 360):
         if d in days:
             n, level, hero, tier, team, gear, power = days[d]

@@ -31,7 +31,7 @@ class Player:
         self.tables = tables
         self.share, self.looks, self.diamonds = share, looks, diamonds  # of the daily modes; a day; bought a day
         self.n, self.t, self.level, self.hero_level, self.tier = 1, 0.0, 1, 1, 0
-        self.team, self.camp, self.copies, self.legends = [3], 0.0, 0.0, 0
+        self.team, self.camp, self.copies, self.seniors, self.legends = [3], 0.0, 0.0, 1, 0
         self.bag, self.earned, self.spent, self.last_buy = {}, {}, {}, {}
         self.steps = dict(crystal=0, armour=0, pet=1, talent=0, technology=0, college=0, role=1)
         self.gear, self.score, self.news, self.log, self.done = 0.0, 0.0, [(0.0, "start")], [], set()
@@ -70,12 +70,22 @@ class Player:
     def drop_rank(self): return 1 + (self.n > 26) * balance.between(self.n, [(26, 0), (60, 2), (120, 5), (180, 7), (380, 11), (780, 17)], False)
     def gear_rank(self): return min(20, max(0.0, 1 + math.log(max(1, self.gear) / 20, 3)))
 
+    def book(self):
+        """Its levels and the attack that they give. Each kind of hero that was ever his counts up to its most stars."""
+        if not self.open("HeroBook"):
+            return 0, 0
+        pages = [(5 if star >= 5 else 3, star) for star in self.team]
+        for group, found in ((3, self.seniors), (5, self.legends)):
+            idle = self.tables.kinds_among(group, found) - sum(page[0] == group for page in pages)
+            pages += [(group, group)] * max(0, round(idle))
+        return sum(star for _, star in pages), sum(self.tables.book_attack(*page) for page in pages)
+
     def power(self):
-        s, book = self.steps, 3 * min(30, 3 + self.t / 30) + sum(x - 3 for x in self.team)
-        bonus = self.tables.bonus(s["crystal"], s["technology"] / 5, book, self.gear_rank())
+        s, (levels, flat) = self.steps, self.book()
+        bonus = self.tables.bonus(s["crystal"], s["technology"] / 5, levels, self.gear_rank())
         order = sorted(self.team, reverse=True)
-        total = sum(self.tables.unit_power(c, self.hero_level, x, min(self.tier, x), self.gear_rank(), bonus) for c, x in zip(ORDER, order))
-        total += self.tables.unit_power("role", self.level, s["role"], 0, 0, bonus, 12 * s["armour"])
+        total = sum(self.tables.unit_power(c, self.hero_level, x, min(self.tier, x), self.gear_rank(), bonus, flat) for c, x in zip(ORDER, order))
+        total += self.tables.unit_power("role", self.level, s["role"], 0, 0, bonus, flat + 12 * s["armour"])
         return total * (1 if len(self.team) < 3 else 1.05)            # camp auras: fighting 5
 
     # -- growth
@@ -94,6 +104,7 @@ class Player:
 
     def summon(self, times):
         self.score += times
+        self.seniors += times
         self.camp += .6 * times * (.82 * WORTH[3] + .14 * WORTH[4])    # six of ten fit the team's camps,
         self.gain("SoulStone", .4 * times * (.82 * 30 + .14 * 90))      # the rest goes to the altar
         self.marks["luck"] = self.marks.get("luck", 0) + .04 * times
@@ -194,13 +205,13 @@ class Player:
     def boss(self):
         """Fight the boss if the card says that it can be won."""
         ratio = self.power() / self.tables.stage(self.n, "reference_power")
-        if ratio < .9:
+        if ratio < .91:
             return False
         self.log.append((self.n, self.t, ratio, self.level, self.hero_level, sorted(self.team), self.power()))
         award = self.tables.boss_pays(self.n)
         for word, what in AWARDS.items():
             self.gain(what, award.get(word, 0))
-        self.gear += balance.BOSS_HOURS * 1.2 * 3 ** max(0, self.drop_rank() - 1)
+        self.gear += balance.boss_hours(self.n) * 1.2 * 3 ** max(0, self.drop_rank() - 1)
         sid, self.n = IDS[self.n - 1], min(LAST, self.n + 1)
         for _, at, name, _ in FUNCTIONS:
             if at == sid:
@@ -211,6 +222,7 @@ class Player:
                             self.gain(what, amount(self.n))
         if balance.heroes_at(self.n) > len(self.team):
             self.team.append(3)
+            self.seniors += 1
             self.new("hero %d" % len(self.team))
         if sid in K["KRoleHeroArmorUnlockCopy"][1:]:
             self.new("armour %d" % (K["KRoleHeroArmorUnlockCopy"].index(sid) + 1))

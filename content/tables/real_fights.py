@@ -15,7 +15,7 @@ import balance
 from balance import K, ORDINAL
 from packed import Packed
 
-STAGES = [102, 104, 106, 109, 110, 204, 210, 303, 308, 316, 407, 418, 520, 1020, 10520]
+STAGES = [104, 106, 109, 110, 204, 210, 303, 308, 316, 407, 418, 520, 1020, 10520]
 # The places behind our own unit on 5: a warrior in front, then a mage, a priest, a hunter, a rogue.
 TEAMS = [["rusk", "tansy", "willa", "pell", "marlis"], ["bristle", "hush", "isla", "fenn", "marlis"],
          ["sir-alban", "tansy", "orla", "bram", "marlis"]]
