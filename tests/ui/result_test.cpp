@@ -162,6 +162,15 @@ TEST_F(ResultTest, TheDefeatedLearnWhenTheForgeOpens) {
     EXPECT_TRUE(Sees("BtnEquip"));
 }
 
+TEST_F(ResultTest, WhoWantsToTrainSeesHisTeam) {
+    player::Change(player().PlayerInfo).mutable_copy()->set_copyid(104);
+    Show<MainUIForm_New>();
+    ShowResult(A(Msg::EBattleType_Normal, Outcome::Lost, 0));
+    Click("BtnHeroes");
+    Settle();
+    EXPECT_EQ(Forms().Get<MainUIForm_New>()->HalfPage(), "TeamUI");
+}
+
 TEST_F(ResultTest, TheNextFloorIsAskedForAfterFiveSeconds) {
     auto result = A(Msg::EBattleType_Challenge, Outcome::Won, 1);
     result.copy = 1;

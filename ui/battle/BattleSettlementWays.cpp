@@ -155,7 +155,7 @@ void BattleSettlementNewUI::Help(BattleFailedOperation choice) {
             OpenUIForm("EquipComposeUI");
             break;
         case BattleFailedOperation::Heroes:
-            if (auto hub = UIManager::instance().Get<MainUIForm_New>()) hub->ToggleLeader();
+            if (auto hub = UIManager::instance().Get<MainUIForm_New>()) hub->ToggleTeam();
             break;
         case BattleFailedOperation::Summon:
             OpenUIForm("NewSummonUI");

@@ -34,12 +34,12 @@ void WayHome::Arrive(Msg::TBattleType type) {
     engine::Routines::Start(this, Open(ControlsOf(type).form, left == type ? picked : Null));
 }
 
-// One after the other, so that each finds the one before in its place. The leader's page lies below
+// One after the other, so that each finds the one before in its place. The team's page lies below
 // all others and comes alone.
 Routine WayHome::Open(std::string_view form, BattleFailedOperation picked) {
     co_await engine::EndOfFrame();
     if (picked == Heroes) {
-        if (auto hub = UIManager::instance().Get<MainUIForm_New>()) hub->ToggleLeader();
+        if (auto hub = UIManager::instance().Get<MainUIForm_New>()) hub->ToggleTeam();
         co_return;
     }
     if (form != KDragon ||
