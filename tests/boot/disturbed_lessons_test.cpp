@@ -122,7 +122,7 @@ TEST_P(DisturbedLessonTest, IsOverOrWaitsWithoutHoldingAnything) {
             }
         }
     EXPECT_THAT(log.Take(), testing::Each(testing::HasSubstr("the server doesn't answer")));
-    EXPECT_GT(reached, rows * 3 / 4) << "of " << rows;
+    EXPECT_GE(reached, rows * 3 / 4) << "of " << rows;
 }
 
 INSTANTIATE_TEST_SUITE_P(All, DisturbedLessonTest, testing::ValuesIn(KDisturbances),

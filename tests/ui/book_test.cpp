@@ -1,5 +1,6 @@
 #include <gmock/gmock.h>
 
+#include "engine/ui/Finger.h"
 #include "engine/ui/RecyclingList.h"
 #include "engine/ui/ScrollView.h"
 #include "framework/TipsMgr.h"
@@ -141,7 +142,8 @@ TEST_F(BookTest, ARefusalChangesNothing) {
     EXPECT_EQ(Power(), before);
 }
 
-TEST_F(BookTest, TheLessonFindsItsHeroInTheMiddle) {
+TEST_F(BookTest, TheLessonPointsAtAPageThatCanBeOpenedInWhicheverCamp) {
+    constexpr int32_t KOfAnotherCamp = 3000021;
     struct Lesson : player::GuideManager {
         bool IsGuideDoing(Msg::TGuideStep step) const override {
             return step == Msg::EGuideStep_HeroBook;
@@ -152,10 +154,14 @@ TEST_F(BookTest, TheLessonFindsItsHeroInTheMiddle) {
     Forms().CloseUIForms("HeroBookUI_New");
     Settle();
     player::GuideManager::SetCurrent(&lesson);
+    for (auto& [id, page] : player::PlayerData::instance().heroBook->HeroBookMap())
+        if (id != KOfAnotherCamp) SetLevel(id, 9);
     book = Show<HeroBookUI_New>();
     ASSERT_TRUE(book->ItemBookGuide);
-    EXPECT_EQ(book->ItemBookGuide->Need<Text>("TextName")->GetText(), "Marlis");
-    EXPECT_NEAR(book->Need<ScrollView>("SR")->Position().y, 0.5, 0.01);
+    Finger().Click(Widget::Of(book->ItemBookGuide->Host())->ScreenArea().Center());
+    Settle();
+    EXPECT_TRUE(IsOpen<HeroBookActiveUI>());
+    EXPECT_EQ(Page(KOfAnotherCamp)->level(), 1);
 }
 
 TEST_F(BookTest, LooksRight) {

@@ -54,9 +54,6 @@ void CheckHeroes(Checks& checks) {
         for (int star = 0; star <= 9; ++star)
             if (!checks.Find<heroes>(armour * 100 + star))
                 checks.Fault("heroes", "no role unit " + Text(armour * 100 + star));
-    const auto taught = checks.Find<heroes>(3081202);
-    if (!taught || taught->next_id() != 0)
-        checks.Fault("heroes", "the tutorial's page of the hero book needs 3081202, the last star");
     if (!checks.Find<heroes>(5054600)) checks.Fault("heroes", "the first offer shows 5054600");
 }
 

@@ -66,6 +66,20 @@ int GroupOf(int32_t staticID) {
     }
 }
 
+bool CanBeOpened(const Msg::HeroBookUnit& page) {
+    return HeroBook::WaitsFor(page) == HeroBook::Waits::ForOpening;
+}
+
+// The first camp in which the lesson has a page to open.
+int TabOfLesson() {
+    int first = KCamps;
+    for (auto& [id, page] : Book().HeroBookMap())
+        if (const auto hero = player::MessageExtend::GetHeroRecord(*page);
+            hero && hero->camp() > 0 && CanBeOpened(*page))
+            first = std::min(first, hero->camp() - 1);
+    return first < KCamps ? first : 0;
+}
+
 // The points of the chapter that is reached and of the next one: the last when all are reached.
 struct Way {
     int32_t from = 0, to = 0;
@@ -102,16 +116,16 @@ void HeroBookUI_New::OnCreate() {
 void HeroBookUI_New::OnOpen() {
     BaseUIForm::OnOpen();
     Remember();
-    Need<TabBar>("Counter")->Choose(0);
-    ChooseCamp(0);
-    if (IsLesson()) Routines::Start(this, CentreScroll());
+    const int tab = IsLesson() ? TabOfLesson() : 0;
+    Need<TabBar>("Counter")->Choose(tab);
+    ChooseCamp(tab);
+    if (ItemBookGuide) Routines::Start(this, ScrollToLesson());
 }
 
-// The hero of the lesson stands in the middle of the list, which has its height a frame later.
-Routine HeroBookUI_New::CentreScroll() {
+// The list has its height a frame later.
+Routine HeroBookUI_New::ScrollToLesson() {
     co_await EndOfFrame();
-    auto scroll = Need<ScrollView>("SR");
-    scroll->SetPosition({scroll->Position().x, 0.5});
+    if (ItemBookGuide) Need<ScrollView>("SR")->Show(*Widget::Of(ItemBookGuide->Host()));
 }
 
 // ---------------------------------------------------------------- the pages
@@ -136,18 +150,18 @@ void HeroBookUI_New::ListHeroes() {
 }
 
 void HeroBookUI_New::ShowPages() {
-    constexpr int32_t KHeroOfLesson = 3081202;
     const bool isLesson = IsLesson();
     ItemBookGuide = nullptr;
     for (size_t group = 0; group < KGroups; ++group) {
         Fill(this).Shown(KGroupNodes[group], !_heroes[group].empty());
-        framework::FillRows(Need<Node>(std::string(KGroupNodes[group]) + "/Pos"),
-                            "UIForm/ItemHeroForBook_New", _heroes[group],
-                            [&](Ref<Node> cell, auto& hero) {
-                                auto item = cell->Need<ItemHeroForBook_New>("");
-                                item->SetData(*hero, false);
-                                if (isLesson && hero->id() == KHeroOfLesson) ItemBookGuide = item;
-                            });
+        framework::FillRows(
+            Need<Node>(std::string(KGroupNodes[group]) + "/Pos"), "UIForm/ItemHeroForBook_New",
+            _heroes[group], [&](Ref<Node> cell, auto& hero) {
+                auto item = cell->Need<ItemHeroForBook_New>("");
+                item->SetData(*hero, false);
+                const auto page = Book().HeroBookMap().Get(config::BookIdOf(hero->id()));
+                if (isLesson && !ItemBookGuide && page && CanBeOpened(*page)) ItemBookGuide = item;
+            });
     }
 }
 

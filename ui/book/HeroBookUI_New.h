@@ -27,7 +27,7 @@ class HeroBookUI_New : public framework::BaseUIForm {
     void ShowDots();
     void ShowTotal();
     void TapHero(size_t group, int index);
-    engine::Routine CentreScroll();
+    engine::Routine ScrollToLesson();
     engine::Routine OpenPage(config::RecordRef<Config::heroes_Record> hero);
 
     void Remember();
