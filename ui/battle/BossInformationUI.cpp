@@ -58,9 +58,10 @@ void BossInformationUI::SetData() {
     if (auto place = CfgMgr::GetRecordById<Config::map>(copy->map_id()))
         Fill(this).Picture("Bg", XConsts::KAtlasBackGround, "boss挑战_" + place->scene_name());
     const auto& player = player::PlayerData::instance();
-    const bool isStrongEnough = player.formations->GetTeamFighting(
-                                    player.CurrentFormationIndex()) >= copy->reference_power();
+    const auto power = player.formations->GetTeamFighting(player.CurrentFormationIndex());
+    const bool isStrongEnough = power >= copy->reference_power();
     Fill(this)
+        .Text("TextOwnPower", Number(power))
         .Text("TextFighting", Number(copy->reference_power()))
         .Color("TextFighting", isStrongEnough ? inks::KPlain : inks::KTooLittle)
         .Text("BattleLevel/Text", GetString("UI_LevelShort", copy->battle_level()));
