@@ -20,6 +20,15 @@
 using namespace engine;
 using namespace ui;
 
+TEST_F(SummonsTest, OnlyDiamondsAreFewerForTen) {
+    Show<NewSummonUI>();
+    const auto burst = Forms().Get<NewSummonUI>()->Need<Node>("Dis");
+    EXPECT_TRUE(burst->IsShown());
+    Have(Thing(Msg::EObject_HeroicSummonScroll, 12));
+    Settle();
+    EXPECT_FALSE(burst->IsShown());
+}
+
 TEST_F(SummonsTest, AllFormsLookRight) {
     Reach(600);
     Show<NewSummonUI>();

@@ -39,15 +39,18 @@ void SummonPanel::SetType(Msg::TSummonType type) {
 
 void SummonPanel::Show() {
     const bool isHeroic = _type == Msg::ESummonType_Heroic;
+    const auto ten = SummonWish::Offered(_type, false);
+    // Ten scrolls are ten: only diamonds are fewer.
+    const bool isCheaper = isHeroic && ten.GetPrice().kind == Msg::EObject_VRmb;
     ShowSummonButton(Need<Node>("BtnSummonOne"), SummonWish::Offered(_type, true));
-    ShowSummonButton(Need<Node>("BtnSummonTen"), SummonWish::Offered(_type, false));
+    ShowSummonButton(Need<Node>("BtnSummonTen"), ten);
     Fill(this)
         .Shown("Book", isHeroic)
-        .Shown("Dis", isHeroic)
+        .Shown("Dis", isCheaper)
         .Shown("Friends", !isHeroic)
         .Text("Friends", "*" + GetString("UI_NewSummonFriendContent"))
         .Shown("firstCut",
-               isHeroic && !player::PlayerData::instance().PlayerInfo->isactivitysummon10())
+               isCheaper && !player::PlayerData::instance().PlayerInfo->isactivitysummon10())
         .Text("Dis/Text", config::GameConfigManager::instance().IsChannelTarn() ? "-10%" : "-12%");
     if (isHeroic) ShowBook();
 }
