@@ -17,6 +17,7 @@
 #include "ui/basics/HalfPageUI.h"
 #include "ui/city/Building.h"
 #include "ui/city/City3D.h"
+#include "ui/city/UI_City3D.h"
 #include "ui/hub/MainUIForm_New.h"
 #include "ui/pvp/PVPGatewayUI.h"
 #include "ui/shop/ShopUI.h"
@@ -42,6 +43,26 @@ struct CityTest : GameTest {
 };
 
 }  // namespace
+
+TEST_F(CityTest, TheFirstLookShowsWhatCalls) {
+    auto& news = player().unlocks->NewGameFunctions;
+    for (auto function : {Msg::EGameFunction_HeroMisssion, Msg::EGameFunction_Trail}) {
+        news = {function};
+        Click("battleOrCityButton");
+        Settle();
+        Click("battleOrCityButton");
+        Settle();
+        const auto signs = Forms().Get<UI_City3D>()->Need<Node>("Signs");
+        bool isInSight = false;
+        for (auto& sign : signs->Children()) {
+            const float x = Widget::Of(*sign)->ScreenArea().Center().x;
+            const bool calls =
+                sign->Find("RedDot", Search::ShownOnly) || sign->Find("New", Search::ShownOnly);
+            isInSight |= calls && x > 0 && x < Screen::Size().x;
+        }
+        EXPECT_TRUE(isInSight) << function;
+    }
+}
 
 TEST_F(CityTest, TheTownFollowsTheFirstFingerToItsEnds) {
     const float before = city->LooksAt();

@@ -1,6 +1,7 @@
 #include "ui/city/TownUI.h"
 
 #include "engine/core/Clock.h"
+#include "engine/draw/Screen.h"
 #include "engine/ui/Canvas.h"
 #include "engine/ui/Widget.h"
 #include "framework/ConstantTable.h"
@@ -39,6 +40,24 @@ void TownUI::OnOpen() {
     Host().SetSiblingIndex(0);  // below all pages
     _finger.reset();
     if (const auto town = Town()) town->LookAt(KFirstLook);
+    LookAtWhatCalls();
+}
+
+// The nearest of them, unless one is in sight.
+void TownUI::LookAtWhatCalls() {
+    const auto town = Town();
+    if (!town) return;
+    town->FitTo(CanvasScale());
+    const float middle = Screen::Size().x / 2;
+    std::optional<float> nearest;
+    for (auto& building : Buildings()) {
+        if (building.IsLocked() || !(building.IsNew() || player::Shines(building.dot))) continue;
+        const float way = town->AreaOf(building.name).Center().x - middle;
+        if (!nearest || std::abs(way) < std::abs(*nearest)) nearest = way;
+    }
+    constexpr float KInSight = 0.8f;  // of the way to the screen's edge
+    if (nearest && std::abs(*nearest) > KInSight * middle)
+        town->LookAt(town->LooksAt() + *nearest / (City3D::KUnit * CanvasScale()));
 }
 
 // ---- signs

@@ -31,6 +31,7 @@ class TownUI : public framework::BaseUIForm, public engine::TouchHandler {
     float CanvasScale() const;
 
  private:
+    void LookAtWhatCalls();
     void ShowDots();
     void Tap(engine::Vec2 screenPoint);
     const Building* BuildingAt(engine::Vec2 screenPoint) const;
