@@ -129,6 +129,7 @@ void HubBeam::ShowDots() {
         .Shown("Gold/New", unlocks.NewGameFunctions.contains(Msg::EGameFunction_Alchemy))
         .Shown("Diamonds/RedDot", CanBuy() &&
                                       unlocks.IsGameFunctionEnable(Msg::EGameFunction_City) &&
+                                      unlocks.IsGameFunctionEnable(Msg::EGameFunction_IAP) &&
                                       player.purchases->GetGainFreeVrmbLeftTime() == 0);
 }
 
