@@ -3,6 +3,7 @@
 #include <utility>
 
 #include "battle/FightManager.h"
+#include "battle/particles/Particle_SimpleShow.h"
 #include "engine/core/Clock.h"
 
 namespace battle {
@@ -26,8 +27,12 @@ void Pace::FightResume() {
     SetTimeScale();
 }
 
+// What is on its way would stand in the air.
 void Pace::SetHeld(bool isHeld) {
-    if (std::exchange(_isHeld, isHeld) != isHeld) SetTimeScale();
+    if (std::exchange(_isHeld, isHeld) == isHeld) return;
+    SetTimeScale();
+    for (auto& flight : _fight.Field()->AllBelow<ParticleBase>())
+        if (!flight->Host().Get<Particle_SimpleShow>()) flight->Host().SetActive(!isHeld);
 }
 
 void Pace::SetTimeScale() {

@@ -65,6 +65,18 @@ TEST_F(FlightsTest, WhatIsThrownArrivesAndActs) {
         }
 }
 
+TEST_F(FlightsTest, NothingStandsInTheAirWhileALessonSpeaks) {
+    const auto bolt = Throw("Effects/Bolt", &Right(1));
+    engine.Frame(0.1);
+    fight().pace.SetHeld(true);
+    engine.Frame(0.1);
+    EXPECT_FALSE(bolt->Host().IsShown());
+    fight().pace.SetHeld(false);
+    EXPECT_TRUE(bolt->Host().IsShown());
+    Flight(bolt);
+    EXPECT_TRUE(IsStruck(1));
+}
+
 TEST_F(FlightsTest, AStraightShotMissesWhoHasMovedOn) {
     const auto shot = Throw("Effects/Bolt", &Right(1));
     engine.Frame(0.02);
