@@ -35,10 +35,11 @@ player::Guide& Lessons() {
     return *PlayerData::instance().guide;
 }
 
-// The player could do something on the main screen.
+// The player could do something on the main screen, and his squad has arrived.
 bool IsPlaying() {
     const auto& forms = UIManager::instance();
-    return GuideUI::Get() && lessons::Hub() && lessons::Hub()->Host().IsShown() &&
+    return GuideUI::Get() && !battle::FightManager::instance().journeys.isFirstTransfer &&
+           lessons::Hub() && lessons::Hub()->Host().IsShown() &&
            !forms.ui_Loading->Host().IsShown() && net::MainClient::instance().Connected();
 }
 
