@@ -5,6 +5,7 @@
 #include "engine/core/Clock.h"
 #include "engine/puppet/Puppet.h"
 #include "engine/tween/Sequence.h"
+#include "engine/ui/Canvas.h"
 #include "engine/ui/Fade.h"
 #include "engine/ui/HitTest.h"
 #include "framework/Fill.h"
@@ -133,6 +134,14 @@ bool GuideUI::IsReachable(const Node& target) {
 
 // ---- what follows its target
 
+// How far the finger reaches into its target, from below: what is written there can be read.
+float GuideUI::Inside(const Rect& target) const {
+    constexpr float KLow = 140, KHand = 120, KPart = 0.25f;
+    const float scale = Host().Above<Canvas>()->Scale();
+    const bool isLow = target.height < KLow * scale && target.y > KHand * scale;
+    return isLow ? 0 : target.height * KPart;
+}
+
 void GuideUI::OnLateUpdate() {
     const bool hasTarget = Target() && !_isWaiting;
     framework::Fill(this).Shown("NodeArrow", hasTarget).Shown("Rim", hasTarget && Alpha() > 0);
@@ -147,8 +156,7 @@ void GuideUI::OnLateUpdate() {
         return;
     }
     const Rect hole = Hole(), target = Widget::Of(*Target())->ScreenArea();
-    constexpr float KBelowText = 0.25f;  // so that what is written there can be read
-    hand->SetPosition({target.Center().x, target.y + target.height * KBelowText, 0});
+    hand->SetPosition({target.Center().x, target.y + Inside(target), 0});
     hand->Need<Fade>("")->SetAlpha(1);
     auto rim = Need<Widget>("Rim");
     rim->SetSize(hole.Size() + Vec2(2 * KRim));
