@@ -148,3 +148,22 @@ TEST_F(VeteranWithGuideTest, WhoCannotPayForALevelIsNotAskedForMore) {
         60);
     EXPECT_THAT(said, ElementsAre(601));
 }
+
+TEST_F(VeteranWithGuideTest, ARefusedNameIsNotLearned) {
+    LogIn();
+    auto& guide = *PlayerData::instance().guide;
+    const auto isLearned = [&] { return guide.GuideStatus.Get(Msg::EGuideStep_ChangeName, false); };
+    guide.GuideStatus.Set(Msg::EGuideStep_ChangeName, false);
+    guide.Begin(Msg::EGuideStep_ChangeName);
+    server->troubles.Add("refuse ChangePlayerInfoA ERR_LogicErr");
+    WaitUntil("the refusal", [&] {
+        newcomer.Follow();
+        return OpenDialog();
+    });
+    Run(5);
+    EXPECT_FALSE(isLearned());
+    AnswerDialogs();
+    Run(1);
+    EXPECT_TRUE(IsOpen("ChangeNameUI")) << "he can try another one";
+    EXPECT_FALSE(isLearned());
+}
