@@ -134,12 +134,15 @@ bool GuideUI::IsReachable(const Node& target) {
 
 // ---- what follows its target
 
-// How far the finger reaches into its target, from below: what is written there can be read.
-float GuideUI::Inside(const Rect& target) const {
+// From below, so that what is written there can be read; from above where there is no room.
+void GuideUI::PointAt(const Rect& target) {
     constexpr float KLow = 140, KHand = 120, KPart = 0.25f;
     const float scale = Host().Above<Canvas>()->Scale();
-    const bool isLow = target.height < KLow * scale && target.y > KHand * scale;
-    return isLow ? 0 : target.height * KPart;
+    const bool isFromAbove = target.y < KHand * scale;
+    const float inside = target.height < KLow * scale ? 0 : target.height * KPart;
+    auto hand = Need<Node>("NodeArrow");
+    hand->SetPosition({target.Center().x, isFromAbove ? target.Top() : target.y + inside, 0});
+    hand->SetLocalScale({1, isFromAbove ? -1 : 1, 1});
 }
 
 void GuideUI::OnLateUpdate() {
@@ -152,11 +155,12 @@ void GuideUI::OnLateUpdate() {
         const double time = std::fmod(Clock::RealTime() - _dragSince, KLoop);
         const auto part = static_cast<float>(std::clamp((time - 0.1) / KWay, 0., 1.));
         hand->SetPosition(glm::mix(_from->Position(), _to->Position(), part));
+        hand->SetLocalScale({1, 1, 1});
         hand->Need<Fade>("")->SetAlpha(static_cast<float>(std::min((KLoop - time) / 0.3, 1.)));
         return;
     }
     const Rect hole = Hole(), target = Widget::Of(*Target())->ScreenArea();
-    hand->SetPosition({target.Center().x, target.y + Inside(target), 0});
+    PointAt(target);
     hand->Need<Fade>("")->SetAlpha(1);
     auto rim = Need<Widget>("Rim");
     rim->SetSize(hole.Size() + Vec2(2 * KRim));

@@ -48,7 +48,7 @@ class GuideUI : public GuideHighlightMask, public engine::TouchHandler {
     void Show(bool isBlack);
     void ShowSpeech();
     void DoNextGuide();
-    float Inside(const engine::Rect& target) const;
+    void PointAt(const engine::Rect& target);
 
     Record _recordGuide;
     engine::Callback<> OnNextGuide;
