@@ -7,6 +7,7 @@
 #include "engine/ui/Finger.h"
 #include "framework/DialogPromptUI.h"
 #include "framework/UINotificationCenter.h"
+#include "player/Post.h"
 #include "player/parts/Heroes.h"
 #include "player/parts/Pets.h"
 #include "player/units/HeroData.h"
@@ -41,6 +42,8 @@ TEST_F(LineUpTest, WhoeverIsDraggedAnywhereStandsExactlyOnce) {
         Finger finger;
         finger.Press(Finger::MiddleOf(from));
         finger.Move(Finger::MiddleOf("Grid6"));
+        player::TellForms();  // messages come meanwhile
+        engine.RunFor(0.05);
         finger.Move(Finger::MiddleOf(to));
         finger.Release();
         engine.RunFor(0.05);

@@ -21,6 +21,7 @@ void FormationBoard::OnCreate() {
 }
 
 void FormationBoard::SetFormation(const player::Formation& formation) {
+    if (_held && formation == _formation) return;  // he stays in the player's hand
     PutBack();
     _formation = formation;
     for (int place = 1; place <= KPlaces; ++place) {
