@@ -186,13 +186,16 @@ Worth WorthOf(const Msg::HeroInfo& unit, Bonuses bonuses, bool isLeader = false)
     return {power, health};
 }
 
-std::vector<Msg::HeroInfo> HeroesOf(const Player& player, int32_t formation) {
+std::vector<Msg::HeroInfo> HeroesOf(const Player& player, const Msg::FormationInfo& team) {
     std::vector<Msg::HeroInfo> heroes;
-    const auto team = proto::EntryOf(player.data.formationmap(), formation);
     for (auto& own : player.heroes.herolist())
-        if (team && proto::EntryOf(team->value().formation(), own.id()))
-            heroes.push_back(InFights(player, own));
+        if (proto::EntryOf(team.formation(), own.id())) heroes.push_back(InFights(player, own));
     return heroes;
+}
+
+Msg::FormationInfo FormationAt(const Player& player, int32_t index) {
+    const auto team = proto::EntryOf(player.data.formationmap(), index);
+    return team ? team->value() : Msg::FormationInfo();
 }
 
 // Enough heroes of one camp light an aura; of each camp the greatest counts.
@@ -229,12 +232,16 @@ double PowerOfLeader(const Player& player) {
 
 }  // namespace
 
-double PowerOf(const Player& player, int32_t formation) {
-    const auto heroes = HeroesOf(player, formation);
+double PowerOf(const Player& player, const Msg::FormationInfo& team) {
+    const auto heroes = HeroesOf(player, team);
     double power = PowerOfLeader(player), share = 1;
     for (auto& hero : heroes) power += WorthOf(hero, BonusesOf(player, hero)).power;
     for (auto& [camp, aura] : AurasOf(heroes)) share += aura.fighting() / 100;
     return power * share;
+}
+
+double PowerOf(const Player& player, int32_t formation) {
+    return PowerOf(player, FormationAt(player, formation));
 }
 
 double PowerOf(const Player& player) {
@@ -244,7 +251,8 @@ double PowerOf(const Player& player) {
 double HealthOf(const Player& player, const Msg::HeroInfo& own) {
     const auto hero = InFights(player, own);
     auto bonuses = BonusesOf(player, hero);
-    for (auto& [camp, aura] : AurasOf(HeroesOf(player, player.info.idleformation())))
+    for (auto& [camp, aura] :
+         AurasOf(HeroesOf(player, FormationAt(player, player.info.idleformation()))))
         Add(bonuses.shares, aura.property_type(), aura.property_num());
     return WorthOf(hero, std::move(bonuses)).health;
 }

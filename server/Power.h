@@ -7,6 +7,7 @@ namespace server {
 // The fighting power of a team, as the client sums it up for its own screens: both have to show the
 // same. Without a formation there it is the leader's alone.
 double PowerOf(const Player& player, int32_t formation);
+double PowerOf(const Player& player, const Msg::FormationInfo& team);
 
 // With the team of the campaign he is compared with others.
 double PowerOf(const Player& player);

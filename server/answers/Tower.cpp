@@ -5,14 +5,12 @@
 #include "config/tables/challenge_extra_award.pb.h"
 #include "config/tables/monsters.pb.h"
 #include "proto/Copies.pb.h"
-#include "proto/Maps.h"
 #include "server/Answers.h"
 #include "server/Fights.h"
-#include "server/Figures.h"
 #include "server/Once.h"
+#include "server/Power.h"
 #include "server/Purse.h"
 #include "server/Quests.h"
-#include "server/Studies.h"
 #include "server/Unlocks.h"
 
 using config::AwardsOf;
@@ -29,23 +27,11 @@ auto NeedFloor(const Player& player, int32_t floor) {
     return record;
 }
 
-double PowerOf(const Player& player, const Msg::FormationInfo& team) {
-    Msg::HeroInfo leader;
-    leader.set_staticid(player.info.armorid() * 100 + player.info.star());
-    leader.set_level(player.info.level());
-    double power = FiguresOf(leader).Power();
-    for (auto& hero : player.heroes.herolist())
-        if (proto::EntryOf(team.formation(), hero.id()))
-            power += FiguresOf(InFights(player, hero)).Power();
-    return power;
-}
-
-// The client offers it to teams that are half as strong again. It counts more than the server
-// knows, from crystals to titles: whoever may be strong enough isn't turned away.
+// The client offers it to teams that are half as strong again, and rounds otherwise.
 void NeedFarStronger(const Player& player, const Msg::FormationInfo& team,
                      const Config::challenge_copy::Record& floor) {
-    constexpr double KFarStronger = 1.5, KMostBonuses = 8;
-    if (PowerOf(player, team) * KMostBonuses <= floor.reference_power() * KFarStronger)
+    constexpr double KFarStronger = 1.5, KRounding = 1.001;
+    if (PowerOf(player, team) * KRounding <= floor.reference_power() * KFarStronger)
         throw Refusal(Msg::ERR_PrLack);
 }
 
