@@ -46,12 +46,13 @@ struct Wish {
 };
 
 constexpr const char* KLeaderAlone =
-    "challengeCopyID: 25 formation { index: 1 formation { key: 0 value: 5 } }";
+    "challengeCopyID: 30 formation { index: 1 formation { key: 0 value: 5 } }";
 
 }  // namespace
 
 TEST_F(HostileTest, NobodyGetsMoreThanHePaysFor) {
     AnyClient client(*server, "my phone");
+    There().info.set_challengecopyid(30);  // too high for one
     for (auto& wish : std::initializer_list<Wish>{
              {"BuyPVPTicketR", "ticketNum: 0", Msg::ERR_LogicErr},
              {"BuyPVPTicketR", "ticketNum: -5", Msg::ERR_LogicErr},
