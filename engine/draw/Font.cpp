@@ -8,6 +8,7 @@
 #include "engine/core/Log.h"
 #include "engine/draw/FontFile.h"
 #include "engine/draw/GlyphPages.h"
+#include "engine/draw/KnownLetters.h"
 
 namespace engine {
 namespace {
@@ -64,6 +65,12 @@ FontRef Fonts::Get(std::string_view face, std::string_view language) {
     if (!Guard("font", [&] { font = std::make_shared<FontFile>(Find(FileOf(face)), region); }))
         font = std::make_shared<BlankFont>();
     return font;
+}
+
+bool IsKnownLetter(char32_t letter) {
+    const auto font = Fonts::Get("Sans", "en");
+    const auto file = dynamic_cast<const FontFile*>(&*font);
+    return !file || file->Has(letter);
 }
 
 void Fonts::FreeMemory() {

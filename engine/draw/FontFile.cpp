@@ -73,6 +73,16 @@ struct Edge {
     }
 };
 
+// They join pictures or choose among their looks.
+bool IsInvisible(char32_t letter) {
+    return (letter >= 0x200B && letter <= 0x200F) || (letter >= 0x2060 && letter <= 0x206F) ||
+           (letter >= 0xFE00 && letter <= 0xFE0F) || letter == 0xFEFF || letter >= 0xE0000;
+}
+
+bool IsSign(char32_t letter) {
+    return (letter >= 0x2000 && letter < 0x2E80) || (letter >= 0x1F000 && letter < 0x20000);
+}
+
 }  // namespace
 
 FontFile::FontFile(const std::string& path, int faceIndex) : _file(path) {
@@ -91,9 +101,17 @@ int FontFile::IndexOf(char32_t letter) const {
     return stbtt_FindGlyphIndex(&_face, static_cast<int>(letter));
 }
 
+bool FontFile::Has(char32_t letter) const {
+    return !IsInvisible(letter) && IndexOf(letter) != 0;
+}
+
+bool FontFile::IsLeftOut(char32_t letter) const {
+    return IsInvisible(letter) || (IsSign(letter) && IndexOf(letter) == 0);
+}
+
 float FontFile::Advance(char32_t letter) const {
     auto [known, isNew] = _advances.try_emplace(letter);
-    if (!isNew) return known->second;
+    if (!isNew || IsLeftOut(letter)) return known->second;
     int units = 0;
     stbtt_GetGlyphHMetrics(&_face, IndexOf(letter), &units, nullptr);
     return known->second = static_cast<float>(units) * _unit;
@@ -135,6 +153,7 @@ const Font::Glyph& FontFile::Get(char32_t letter, float pixelSize, float outline
 }
 
 FontFile::Shape FontFile::Draw(char32_t letter, float pixelSize, float outline) const {
+    if (IsLeftOut(letter)) return {};
     stbtt_vertex* steps = nullptr;
     const int count = stbtt_GetGlyphShape(&_face, IndexOf(letter), &steps);
     Edge edge({steps, static_cast<size_t>(count)}, pixelSize * _unit);

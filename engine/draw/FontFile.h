@@ -19,6 +19,9 @@ class FontFile : public Font {
 
     float Ascent() const override { return _ascent; }
     float LineHeight() const override { return _lineHeight; }
+    // What can't be read has no room if it is a sign or a picture, as emoji are, and shows as an
+    // empty box if it is a letter of a script.
+    bool Has(char32_t letter) const;
     float Advance(char32_t letter) const override;
     float Between(char32_t before, char32_t after) const override;
     const Glyph& Get(char32_t letter, float pixelSize, float outline) override;
@@ -30,6 +33,7 @@ class FontFile : public Font {
         TextureRef texture;
     };
     int IndexOf(char32_t letter) const;
+    bool IsLeftOut(char32_t letter) const;
     Shape Draw(char32_t letter, float pixelSize, float outline) const;
     static Shape Place(FT_Glyph glyph, float pixelSize);
 

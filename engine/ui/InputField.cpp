@@ -4,6 +4,7 @@
 #include <cmath>
 
 #include "engine/core/Clock.h"
+#include "engine/draw/KnownLetters.h"
 #include "engine/ui/Image.h"
 
 namespace engine {
@@ -41,6 +42,7 @@ COMPONENT(InputField) {
     it.Has("limit", &InputField::SetLimit);
     it.Has("digits", &InputField::SetDigits);
     it.Has("multiline", &InputField::SetMultiline);
+    it.Has("lines", &InputField::SetLines);
     it.Has("caret", &InputField::SetCaretColor);
     it.Links("shown", &InputField::SetShown);
     it.Links("hint", &InputField::SetHint);
@@ -48,17 +50,23 @@ COMPONENT(InputField) {
 
 // ---------------------------------------------------------------- the text
 
-std::u32string InputField::Allowed(std::string_view text) const {
+std::u32string InputField::Allowed(std::string_view text, std::u32string_view beside) const {
     std::u32string letters = ToLetters(text);
+    if (_isMultiline && _mostLines > 0) {  // a line too many goes on behind a blank
+        auto lines = 1 + std::ranges::count(beside, U'\n');
+        for (char32_t& letter : letters)
+            if (letter == '\n' && ++lines > _mostLines) letter = ' ';
+    }
     std::erase_if(letters, [this](char32_t letter) {
         if (_onlyDigits) return letter < '0' || letter > '9';
-        return letter < ' ' && !(_isMultiline && letter == '\n');
+        if (letter == '\n') return !_isMultiline;
+        return letter < ' ' || !IsKnownLetter(letter);
     });
     return letters;
 }
 
 void InputField::SetText(std::string_view text) {
-    auto letters = Allowed(text);
+    auto letters = Allowed(text, {});
     _caret = letters.size();
     Change(std::move(letters));
 }
@@ -156,7 +164,7 @@ void InputField::HearTap(Vec2 screenPoint) {
 }
 
 void InputField::HearText(std::string_view text) {
-    auto typed = Allowed(text);
+    auto typed = Allowed(text, _letters);
     if (_limit > 0) {
         size_t room = static_cast<size_t>(_limit) - std::min<size_t>(_letters.size(), _limit);
         typed.resize(std::min(typed.size(), room));

@@ -25,6 +25,7 @@ class InputField : public Control {
     void SetLimit(int letters) { _limit = letters; }  // 0: none
     void SetDigits(bool digits) { _onlyDigits = digits; }
     void SetMultiline(bool multiline) { _isMultiline = multiline; }
+    void SetLines(int most) { _mostLines = most; }  // of several; 0: as many as there is room
     void SetShown(Ref<Text> text) { _shown = text; }
     void SetHint(Ref<Node> hint) { _hint = hint; }  // shows while there is no text
     void SetCaretColor(const Color& color) { _caretColor = color; }
@@ -38,7 +39,7 @@ class InputField : public Control {
     void HearKey(Key key);
     void HearText(std::string_view text);
     void HearTap(Vec2 screenPoint);
-    std::u32string Allowed(std::string_view text) const;
+    std::u32string Allowed(std::string_view text, std::u32string_view beside) const;
     void Change(std::u32string letters);
     void Show();
     void PlaceCaret();
@@ -47,7 +48,7 @@ class InputField : public Control {
     std::string _text;
     size_t _caret = 0;  // letters before it
     size_t _first = 0;  // letters that are out of sight on the left
-    int _limit = 0;
+    int _limit = 0, _mostLines = 0;
     bool _onlyDigits = false, _isMultiline = false, _isWriting = false;
     Ref<Text> _shown;
     Ref<Node> _hint, _caretNode;

@@ -47,6 +47,15 @@ TEST(Font, SetsLettersNearerThatHaveRoomForEachOther) {
     EXPECT_EQ(font->Between('l', 'l'), 0);
 }
 
+TEST(Font, LeavesOutPicturesThatItLacks) {
+    auto font = Fonts::Get("Sans", "en");
+    for (char32_t letter : {U'😀', U'\uFE0F', U'\u200D'}) {
+        EXPECT_EQ(font->Advance(letter), 0);
+        EXPECT_EQ(font->Get(letter, 40, 0).texture, nullptr);
+    }
+    EXPECT_GT(font->Advance(U'ก'), 0) << "a name in a strange script is still one";
+}
+
 TEST(Font, GrowsLettersByHalfThePen) {
     auto font = Fonts::Get("Serif", "en");
     auto& letter = font->Get(U'H', 100, 0.2f);

@@ -100,6 +100,15 @@ TEST_F(InputFieldTest, WhereManyLinesAreAllowedEnterBeginsOne) {
     EXPECT_LT(caret->Position().y, before);
 }
 
+TEST_F(InputFieldTest, WhatNoFontHasIsntTakenNorALineTooMany) {
+    field->SetMultiline(true);
+    field->SetLines(2);
+    field->SetLimit(0);
+    field->Begin();
+    Input::Get().HandleText("Ale😀 \u200D\uFE0F♥\nfor\nall");
+    EXPECT_EQ(field->GetText(), "Ale ♥\nfor all");
+}
+
 TEST_F(UiTest, ADropdownOpensItsListAboveAllAndTellsTheChoice) {
     Assets::AddSource(std::make_unique<TestTemplates>(std::map<std::string, std::string>{
         {"Choice", "<box size='200 50'><Image/><Button/><Text/></box>"}}));
