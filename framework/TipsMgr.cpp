@@ -1,5 +1,7 @@
 #include "framework/TipsMgr.h"
 
+#include <algorithm>
+
 #include "engine/audio/Audio.h"
 #include "engine/core/Assets.h"
 #include "engine/tween/Sequence.h"
@@ -20,18 +22,51 @@ namespace {
 constexpr float KStartsHigher = 200;  // pixels
 constexpr float KEndsAt = 700;
 
+using Tips = std::vector<Ref<Node>>;
+
 Ref<Node> MakeTip(std::string_view path, std::string_view text) {
     auto tip = Assets::Create(path, UIManager::instance().trans_Cavans);
     if (tip) tip->Find("Text")->Get<Text>()->SetText(text);
     return tip;
 }
 
-void LetRise(const Ref<Node>& tip, float height) {
-    tip->SetPosition(tip->Position() + Vec3(0, KStartsHigher, 0));
-    Sequence(tip)
-        .Append(Tween::MoveY(tip, height + KEndsAt, 2.5).Ease(Easing::InSine))
-        .Insert(1.5, Tween::Alpha(tip->GetOrAdd<Fade>(), 0, 1.5))
-        .Call(3, [tip] { tip->Destroy(); });
+// Those that haven't begun to fade.
+Tips FreshTips() {
+    Tips tips = UIManager::instance().trans_Cavans->Children();
+    std::erase_if(tips, [](const Ref<Node>& node) {
+        const bool isTip = node->Name() == "Tip" || node->Name() == "TipObject";
+        return !isTip || node->GetOrAdd<Fade>()->Alpha() < 1;
+    });
+    return tips;
+}
+
+float HeightOf(const Ref<Node>& node) {
+    return Widget::Of(*node)->Height();
+}
+
+// How much lower a pile begins, so that it covers nothing that was told right before. Without room
+// for that it begins as usual.
+float DepthOf(const Tips& pile, const Tips& before) {
+    const float height = HeightOf(pile.front()), start = pile.front()->LocalPosition().y,
+                top = start + height * (static_cast<float>(pile.size()) - 0.5f);
+    float depth = 0;
+    for (auto& tip : before)
+        depth = std::max(depth, top - tip->LocalPosition().y + HeightOf(tip) / 2);
+    const float room = start + (HeightOf(UIManager::instance().trans_Cavans) - height) / 2;
+    return depth > room ? 0 : depth;
+}
+
+void LetRise(const Tips& pile, const Tips& before) {
+    for (auto& tip : pile) tip->SetPosition(tip->Position() + Vec3(0, KStartsHigher, 0));
+    float height = -DepthOf(pile, before);
+    for (auto& tip : pile) {
+        tip->SetLocalPosition(tip->LocalPosition() + Vec3(0, height, 0));
+        Sequence(tip)
+            .Append(Tween::MoveY(tip, height + KEndsAt, 2.5).Ease(Easing::InSine))
+            .Insert(1.5, Tween::Alpha(tip->GetOrAdd<Fade>(), 0, 1.5))
+            .Call(3, [tip] { tip->Destroy(); });
+        height += HeightOf(tip);
+    }
 }
 
 // None when the code is newer than this client.
@@ -42,19 +77,29 @@ config::Text TextOf(Msg::TErrorCode err) {
 
 }  // namespace
 
+// What is told again takes the place of the same words.
 void TipsMgr::ShowTips(std::string_view tipDes) {
-    if (auto tip = MakeTip("UIForm/Tip", tipDes)) LetRise(tip, 0);
+    Tips before = FreshTips();
+    std::erase_if(before, [&](const Ref<Node>& tip) {
+        const bool isSame = tip->Find("Text")->Get<Text>()->GetText() == tipDes;
+        if (isSame) tip->Destroy();
+        return isSame;
+    });
+    if (auto tip = MakeTip("UIForm/Tip", tipDes)) LetRise({tip}, before);
 }
 
-void TipsMgr::ShowObjectTips(const Msg::LootObject& obj, int count) {
-    Audio::Play(XConsts::KSoundEffect_GainObject);
-    auto tip = MakeTip("UIForm/TipObject", GetString("UI_Got"));
-    if (!tip) return;
-    const float height = Widget::Of(*tip)->Height() * static_cast<float>(count);
-    tip->SetLocalPosition(tip->LocalPosition() + Vec3(0, height, 0));
-    ObjectIcon::Create(obj, false, tip->Find("ObjPos"));
-    tip->Find("num")->Get<Text>()->SetText("x " + Number(obj.num()));
-    LetRise(tip, height);
+void TipsMgr::ShowPile(const std::vector<const Msg::LootObject*>& things) {
+    const Tips before = FreshTips();
+    Tips pile;
+    for (auto* thing : things) {
+        Audio::Play(XConsts::KSoundEffect_GainObject);
+        auto tip = MakeTip("UIForm/TipObject", GetString("UI_Got"));
+        if (!tip) return;
+        ObjectIcon::Create(*thing, false, tip->Find("ObjPos"));
+        tip->Find("num")->Get<Text>()->SetText("x " + Number(thing->num()));
+        pile.push_back(tip);
+    }
+    if (!pile.empty()) LetRise(pile, before);
 }
 
 Ref<DialogPromptUI> TipsMgr::ShowDialogPrompt(const std::string& title, const std::string& content,

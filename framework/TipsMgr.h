@@ -21,12 +21,12 @@ class TipsMgr {
  public:
     // ---- in passing: they rise, fade and are gone after three seconds
     static void ShowTips(std::string_view tipDes);
-    // A got thing; count is its place in a pile of such tips, 0 for the lowest.
-    static void ShowObjectTips(const Msg::LootObject& obj, int count = 0);
+    static void ShowObjectTips(const Msg::LootObject& obj) { ShowPile({&obj}); }
     template <class Objects>
     static void ShowObjectTips(const Objects& objList) {
-        int count = 0;
-        for (auto& obj : objList) ShowObjectTips(obj, count++);
+        std::vector<const Msg::LootObject*> pile;
+        for (auto& obj : objList) pile.push_back(&obj);
+        ShowPile(pile);
     }
 
     // ---- dialogs
@@ -41,6 +41,9 @@ class TipsMgr {
     // Nothing for the codes that have a dialog of their own.
     static engine::Ref<DialogPromptUI> ShowErrDialog(Msg::TErrorCode err);
     static void ShowErrTips(Msg::TErrorCode err);
+
+ private:
+    static void ShowPile(const std::vector<const Msg::LootObject*>& things);  // the lowest first
 };
 
 }  // namespace framework

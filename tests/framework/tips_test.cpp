@@ -189,6 +189,19 @@ TEST_F(TipsTest, GotThingsRiseInAPileAndVanishTogether) {
     EXPECT_THAT(Heights(), ElementsAre());
 }
 
+TEST_F(TipsTest, WhatComesRightAfterATipBeginsBelowIt) {
+    TipsMgr::ShowTips("One");
+    engine.RunFor(0.2);
+    TipsMgr::ShowTips("Two");
+    TipsMgr::ShowTips("Two");
+    engine.Frame(0.01);
+    ASSERT_EQ(Heights().size(), 2u) << "the same words don't pile up";
+    EXPECT_GE(Heights()[0] - Heights()[1], 96);
+    engine.RunFor(1.6);
+    TipsMgr::ShowTips("Three");
+    EXPECT_EQ(Heights().back(), 200) << "the others are well above and fade";
+}
+
 TEST_F(TipsTest, AQuestionAboutAPriceTellsWhichPricesWereSeenAndAnswersOnce) {
     std::string answer;
     for (bool isSecondShown : {true, false}) {
