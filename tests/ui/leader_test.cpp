@@ -46,6 +46,7 @@ TEST_F(LeaderTest, HisPageFollowsANewLevel) {
 }
 
 TEST_F(LeaderTest, HeStandsInTheLightWhenHisPlaceInTheTeamIsTapped) {
+    Know([](Msg::PlayerInfo& info) { info.set_name("<b>十四个字的名字可真长啊"); });
     Show<RoleBriefUI>();
     Look("leader-brief");
 }

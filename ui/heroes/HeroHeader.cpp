@@ -4,6 +4,7 @@
 #include "config/HeroBook.h"
 #include "config/tables/heroes.pb.h"
 #include "framework/Fill.h"
+#include "framework/Plain.h"
 #include "framework/UIManager.h"
 #include "framework/XConsts.h"
 #include "player/PlayerData.h"
@@ -78,7 +79,8 @@ void HeroHeader::ShowNames() {
     const bool isRole = _hero->IsRoleHero();
     const auto title = isRole ? _hero->GetName() : TitleOfHero(_hero->StaticID());
     Fill(this)
-        .Text("Title/Text", isRole ? PlayerData::instance().Name() : _hero->GetName())
+        .Text("Title/Text",
+              isRole ? framework::Plain(PlayerData::instance().Name()) : _hero->GetName())
         .Picture("Title", XConsts::KAtlasCommon,
                  isRole ? "英雄详情_名称背景" : KCloths[RankOf(_hero->StaticID())])
         .Text("HeroTitleText/Text", title)

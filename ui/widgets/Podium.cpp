@@ -2,6 +2,7 @@
 
 #include "config/tables/CfgMgr.h"
 #include "config/tables/heroes.pb.h"
+#include "engine/ui/Text.h"
 #include "framework/Fill.h"
 #include "framework/Plain.h"
 #include "player/PlayerData.h"
@@ -13,6 +14,17 @@ namespace ui {
 using framework::Fill;
 
 COMPONENT(Podium) {}
+
+namespace {
+
+// As much of a name as the slab is wide.
+void Write(engine::Text& text, std::string_view name) {
+    int letters = framework::KLongestName;
+    do text.SetText(framework::Plain(name, letters));
+    while (!text.Fits() && --letters > 0);
+}
+
+}  // namespace
 
 void Podium::OnCreate() {
     for (int32_t place = 1; place <= KPlaces; ++place)
@@ -35,9 +47,8 @@ void Podium::Show(int32_t place, int32_t portrait, std::string_view who, std::st
     const auto figure = Need<engine::Node>("Place" + std::to_string(place));
     const auto name = "Name" + std::to_string(place);
     figure->SetActive(true);
-    Fill(this)
-        .Text(name + "/Name", framework::Plain(who, framework::KLongestName))
-        .Text(name + "/Value", value);
+    Write(*Need<engine::Text>(name + "/Name"), who);
+    Fill(this).Text(name + "/Value", value);
     auto hero = config::CfgMgr::GetRecordById<Config::heroes>(portrait);
     if (!hero) hero = player::PlayerData::instance().RoleHero->Record();
     if (hero) UIModelManager::ShowHero(hero->prefab(), figure);
