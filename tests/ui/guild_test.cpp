@@ -190,6 +190,14 @@ TEST_F(GuildFormsTest, SettingsChangeWhatOthersSee) {
     ExpectTheSameAfterALogin();
 }
 
+TEST_F(GuildFormsTest, ANoticeOfManyLinesStaysInItsPlace) {
+    Alter<Msg::GuildAllA>([](auto& answer) {
+        answer.mutable_guild()->mutable_baseinfo()->set_notice("Ale\nat\nsix,\ncake\nat\nnine");
+    });
+    ShowOwnGuild();
+    Look("guild-notice");
+}
+
 TEST_F(GuildFormsTest, WhoeverIsSentAwayStandsOutside) {
     ShowOwnGuild();
     SendAway();

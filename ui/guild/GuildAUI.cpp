@@ -10,6 +10,7 @@
 #include "framework/Confirmed.h"
 #include "framework/Fill.h"
 #include "framework/GetString.h"
+#include "framework/Plain.h"
 #include "framework/TipsMgr.h"
 #include "framework/UIManager.h"
 #include "player/PlayerData.h"
@@ -97,7 +98,6 @@ void GuildAUI::ShowGuild() {
         .Text("guildLevelText/Text", std::to_string(base.lv()))
         .Text("guildRankText",
               base.rank() < 1 ? GetString("UI_Ranklist") : std::to_string(base.rank()))
-        .Text("guildNoticeText", base.notice())
         .Shown("OwnTabs", isOwn)
         .Shown("guildSettingsButton", isOwn)
         .Shown("leaveGuildButton", isOwn)
@@ -105,9 +105,18 @@ void GuildAUI::ShowGuild() {
         .Shown("JoinGuildBtn", !isOwn)
         .Usable("guildSettingsButton", isOfficer)
         .Usable("recruitButton", isOfficer);
+    ShowNotice(base.notice());
     Need<GuildBanner>("Banner")->SetBadge(base.icon());
     Need<Widget>("PFTF")->SetMargins({60, isOwn ? 176 : 64, 60, 590});  // above the own buttons
     ShowMembers(base.lv());
+}
+
+// Where its lines have no room, it is one paragraph.
+void GuildAUI::ShowNotice(const std::string& notice) {
+    constexpr int KMostLetters = 200;
+    const auto text = Need<Text>("guildNoticeText");
+    text->SetText(notice);
+    if (!text->Fits()) text->SetText(framework::Plain(notice, KMostLetters));
 }
 
 // Those who are there, then the others, each by post and power.

@@ -28,6 +28,7 @@ class GuildAUI : public framework::BaseUIForm {
 
  private:
     void ShowGuild();
+    void ShowNotice(const std::string& notice);
     void ShowMembers(int32_t level);
     void FillMember(engine::Ref<engine::Node> row, int index);
     void ChooseMember(int index);
