@@ -224,6 +224,7 @@ TEST_F(NewcomersChatTest, CoveredChannelsSayWhyTheyAreClosed) {
     Show<ChatUI>()->SlideIn();
     Settle();
     Look("chat-covered");
+    EXPECT_EQ(Sees("Silence"), !Sees("Bubble"));
     Click("keepOut");
     EXPECT_EQ(Tip(), framework::GetString("UI_NoGuild"));
     Click("RecruitKeepOut");

@@ -102,6 +102,9 @@ TEST_F(LadderTest, WhatIsRefusedChangesNothing) {
 }
 
 TEST_F(LadderTest, LooksRight) {
+    Alter<Msg::GetLadderInfoA>([](auto& answer) {
+        for (auto& one : *answer.mutable_inforank3()) one.set_name("<b>WWWWWWWWWWW");
+    });
     Open();
     Look("ladder");
     Click("BtnRank");
@@ -122,4 +125,9 @@ TEST_F(LadderTest, LooksRight) {
     player().pvp->LadderRank = 2;
     Forms().Get<LadderUI>()->Redraw();
     Look("ladder-without-tickets");
+    player().pvp->LadderCurOppoList.clear();
+    player().pvp->LadderRank = 1;
+    Forms().Get<LadderUI>()->Redraw();
+    Look("ladder-first");
+    EXPECT_TRUE(Sees("Leads"));
 }

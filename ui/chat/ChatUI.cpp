@@ -130,8 +130,10 @@ void ChatUI::ShowLines() {
     const bool isReading = isLong && Need<ScrollView>("Talk")->Position().y > KNearTheEnd;
     Fill(this).Shown("BtnNewest", isReading && chat.CheckChat(_channel));
     if (isReading) return;
+    const auto lines = LinesOf(_channel);
+    Fill(this).Shown("Silence", lines.empty());
     FillRows(
-        Need<Node>("Lines"), "UIForm/ItemChat", LinesOf(_channel),
+        Need<Node>("Lines"), "UIForm/ItemChat", lines,
         [](const Ref<Node>& row, const auto& line) { row->Need<ItemChat>("")->SetData(line); });
     chat.SetRead(_channel);
 }

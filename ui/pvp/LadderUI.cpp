@@ -92,6 +92,7 @@ void LadderUI::ShowOpponents() {
     _opponents = Standing().LadderCurOppoList;
     std::ranges::stable_sort(_opponents, {}, [](auto& opponent) { return opponent->rank(); });
     Need<RecyclingList>("Grid")->SetCount(_opponents.size());
+    Fill(this).Shown("Leads", _opponents.empty() && Standing().LadderRank == 1);
 }
 
 // A seat that isn't told of is as vacant as one without a player.
