@@ -7,6 +7,7 @@
 #include "engine/ui/Finger.h"
 #include "framework/DialogPromptUI.h"
 #include "framework/UINotificationCenter.h"
+#include "framework/XConsts.h"
 #include "player/Post.h"
 #include "player/parts/Heroes.h"
 #include "player/parts/Pets.h"
@@ -145,16 +146,23 @@ TEST_F(LineUpTest, ATeamThatDoesntExistIsTakenForTheNearestOne) {
 }
 
 TEST_F(LineUpTest, ClosingAsksWhetherToKeepAnEdit) {
-    for (bool keeps : {false, true}) {
-        Open();
-        Click("Grid2");
-        Click("BtnClose");
-        Settle();
-        Click(keeps ? "BtnConfirm" : "BtnCancel");
-        Settle();
-        EXPECT_FALSE(IsOpen<Editor>());
-        EXPECT_EQ(Saved().Has(1), !keeps);
-    }
+    const std::pair<Editor::TFormationUIType, int32_t> teams[] = {
+        {Editor::EFormationUIType_Normal, 1},
+        {Editor::EFormationUIType_PVP, framework::XConsts::KPVPFormationIndex},
+        {Editor::EFormationUIType_Ladder, framework::XConsts::KLadderFormationIndex}};
+    for (auto [type, index] : teams)
+        for (bool keeps : {false, true}) {
+            auto editor = Open(type);
+            const auto before = Saved(index);
+            const auto somebody = editor->Fighters().front()->DyncID();
+            TapCard(somebody);
+            Click("BtnClose");
+            Settle();
+            Click(keeps ? "BtnConfirm" : "BtnCancel");
+            Settle();
+            EXPECT_FALSE(IsOpen<Editor>());
+            EXPECT_EQ(Saved(index).Has(somebody), !keeps) << index;
+        }
 }
 
 // ---------------------------------------------------------------- the player's heroes

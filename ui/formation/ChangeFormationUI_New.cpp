@@ -149,8 +149,9 @@ void ChangeFormationUI_New::OnCloseAsked() {
     const auto& guide = player::GuideManager::Current();
     const bool isLesson = guide.IsGuideDoing(Msg::EGuideStep_ChangeFormation) ||
                           guide.IsGuideDoing(Msg::EGuideStep_ChangeFormation2);
-    if (_uiType != EFormationUIType_Normal || !_isFormationChanged || isLesson)
-        return CloseUIForm();
+    const bool isForFight =
+        _uiType == EFormationUIType_Select || _uiType == EFormationUIType_Mythical;
+    if (isForFight || !_isFormationChanged || isLesson) return CloseUIForm();
     TipsMgr::ShowDialogPrompt(GetString("UI_Notice"), GetString("UI_ChangeLineup_Prompt"), false,
                               {this, &ChangeFormationUI_New::SaveOrClose});
 }
