@@ -109,6 +109,7 @@ TEST_F(MailTest, WhatIsReadCanBeThrownAway) {
     EXPECT_EQ(Open(), "Two");
     Click("BtnDelete");
     EXPECT_THAT(Titles(), ElementsAre("A gift", "Three", "One"));
+    EXPECT_EQ(Open(), "One") << "the next one";
     Click("BtnDeleteAll");
     EXPECT_THAT(Titles(), ElementsAre("A gift"));
     ExpectTheSameAfterALogin();

@@ -88,11 +88,13 @@ std::vector<MailUI::Mail> MailUI::MailsOfTab() {
     return mails;
 }
 
+// The next letter takes the place of one that is gone.
 void MailUI::ShowMails() {
     auto& all = PlayerData::instance().mail->MailList;
+    const auto place = _chosen ? std::ranges::find(_mails, _chosen) - _mails.begin() : 0;
     _mails = MailsOfTab();
     if (std::ranges::find(_mails, _chosen) == _mails.end())
-        _chosen = _mails.empty() ? nullptr : _mails.front();
+        _chosen = _mails.empty() ? nullptr : _mails[std::min(place, std::ssize(_mails) - 1)];
     _list->SetCount(_mails.size());
     Fill(this)
         .Shown("TextNoMail", _mails.empty())
@@ -186,6 +188,8 @@ void MailUI::Delete() {
 }
 
 void MailUI::DeleteAll() {
+    _chosen = nullptr;
+    _list->Rewind();
     player::Ask<Msg::DeleteAllMailA>(Msg::DeleteAllMailR());
 }
 
