@@ -2,6 +2,7 @@
 #include <algorithm>
 
 #include "engine/ui/Button.h"
+#include "engine/ui/RecyclingList.h"
 #include "framework/DialogPromptUI.h"
 #include "player/parts/Formations.h"
 #include "player/parts/Heroes.h"
@@ -92,6 +93,17 @@ TEST_F(AltarTest, WhoIsTakenBackCanBeChosenOnlyOnce) {
     Click("BtnDecompose");
     EXPECT_TRUE(player().HeroesList().Has(heroes[0]->DyncID()));
     EXPECT_FALSE(player().HeroesList().Has(heroes[1]->DyncID()));
+}
+
+TEST_F(AltarTest, EachVisitBeginsWithTheFirstHero) {
+    OpenDecomposition();
+    auto list = List("PanelHeroDecompose");
+    list->Need<RecyclingList>("Cards")->SetPosition({0, 0});
+    Settle();
+    EXPECT_FALSE(list->CardOf(list->Shown().front()));
+    Click("TglHeroReset");
+    OpenDecomposition();
+    EXPECT_TRUE(list->CardOf(list->Shown().front()));
 }
 
 TEST_F(AltarTest, ThreeStarsAreWorthAQuestion) {

@@ -49,10 +49,7 @@ void DecomposePage::OnCreate() {
     _picker->filled.Add(this, &DecomposePage::FillCard);
     _picker->tapped.Add(this, &DecomposePage::Tap);
     _picker->filtered.Add(this, &DecomposePage::Begin);
-    Need<StarFilter>("HdStarTab")->changed.Add(this, [this] {
-        _picker->BeginAnew();
-        Begin();
-    });
+    Need<StarFilter>("HdStarTab")->changed.Add(this, &DecomposePage::BeginAnew);
     Need<Toggle>("TogAutoDecompose")->changed.Add(this, [](bool on) {
         PlayerData::instance().heroes->SetAutoDecompose(on);
     });
@@ -69,6 +66,11 @@ void DecomposePage::OnCreate() {
 void DecomposePage::Begin() {
     _chosen.clear();
     Redraw();
+}
+
+void DecomposePage::BeginAnew() {
+    _picker->BeginAnew();
+    Begin();
 }
 
 // ---------------------------------------------------------------- what it shows

@@ -14,7 +14,8 @@ class ItemHero;
 // Heroes whom the player lets go, up to fifteen at a time.
 class DecomposePage : public framework::FormPart {
  public:
-    void Begin();  // with nobody chosen
+    void Begin();      // with nobody chosen
+    void BeginAnew();  // the same, from the first hero
     void OnCreate() override;
 
  private:

@@ -52,7 +52,7 @@ void HeroDecomposeUI::OnTabChange(int tab) {
     if (tab == Reset)
         Need<ResetPage>("PanelHeroReset")->Begin();
     else
-        Need<DecomposePage>("PanelHeroDecompose")->Begin();
+        Need<DecomposePage>("PanelHeroDecompose")->BeginAnew();
 }
 
 void HeroDecomposeUI::Explain() {
