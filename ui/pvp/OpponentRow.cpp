@@ -2,9 +2,9 @@
 
 #include "framework/Fill.h"
 #include "framework/GetString.h"
-#include "framework/XConsts.h"
 #include "player/PlayerData.h"
 #include "player/parts/Pvp.h"
+#include "ui/widgets/Inks.h"
 
 namespace ui {
 
@@ -28,8 +28,7 @@ void OpponentRow::ShowCost(bool isFree) {
     Fill(this)
         .Shown("TextBtnBattle", isFree)
         .Shown("NodeBattleConsume", !isFree)
-        .Color("NodeBattleConsume/Num",
-               hasTicket ? engine::Color(1) : framework::XConsts::KColorRed);
+        .Color("NodeBattleConsume/Num", hasTicket ? engine::Color() : inks::KTooLittleOnDark);
 }
 
 std::string FreeFightsText(int32_t left, int32_t all) {

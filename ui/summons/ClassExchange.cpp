@@ -140,7 +140,7 @@ Routine ClassExchange::Confirm() {
 }
 
 void ClassExchange::AskToDrop(std::function<void(bool)> then) {
-    TipsMgr::ShowDialogPrompt(GetString("UI_Confirm"), GetString("UI_PromptCancelConvert"), false,
+    TipsMgr::ShowDialogPrompt(GetString("UI_Notice"), GetString("UI_PromptCancelConvert"), false,
                               {this, [this, then](bool yes) {
                                    if (yes) {
                                        _converted = nullptr;

@@ -21,7 +21,8 @@ COMPONENT(ItemCampRecommend) {}
 void ItemCampRecommend::OnCreate() {
     OnClick("Btn", [this] { Unfold(!_isUnfolded); });
     OnRowClick("Heroes", "", [this](int index) {
-        framework::UIManager::instance().Show<HeroBriefUI_New>()->SetData(_heroes[index], false);
+        framework::UIManager::instance().Show<HeroBriefUI_New>()->SetData(
+            _heroes[index]->StaticID(), false);
     });
 }
 
