@@ -2,7 +2,6 @@
 
 #include "framework/Fill.h"
 #include "framework/FillRows.h"
-#include "framework/Plain.h"
 #include "framework/UIManager.h"
 #include "framework/XConsts.h"
 #include "player/PlayerData.h"
@@ -18,6 +17,7 @@
 #include "ui/widgets/GuildBanner.h"
 #include "ui/widgets/ItemRolePortrait.h"
 #include "ui/widgets/PlaceSign.h"
+#include "ui/widgets/WriteName.h"
 
 namespace ui {
 
@@ -37,7 +37,8 @@ std::string Slot(int32_t place) {
 
 void Show(const Ref<Node>& slot, std::string_view name, const std::string& value) {
     Fill(slot).Shown("Leader", true).Shown("Vacant", false);
-    Fill(slot).Text("Leader/Name", Plain(name, KLongestName)).Text("Leader/Value", value);
+    Fill(slot).Text("Leader/Value", value);
+    WriteName(*slot->Need<Text>("Leader/Name"), name);
 }
 
 }  // namespace

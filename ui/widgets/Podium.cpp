@@ -2,29 +2,17 @@
 
 #include "config/tables/CfgMgr.h"
 #include "config/tables/heroes.pb.h"
-#include "engine/ui/Text.h"
 #include "framework/Fill.h"
-#include "framework/Plain.h"
 #include "player/PlayerData.h"
 #include "player/units/HeroData.h"
 #include "ui/widgets/UIModelManager.h"
+#include "ui/widgets/WriteName.h"
 
 namespace ui {
 
 using framework::Fill;
 
 COMPONENT(Podium) {}
-
-namespace {
-
-// As much of a name as the slab is wide.
-void Write(engine::Text& text, std::string_view name) {
-    int letters = framework::KLongestName;
-    do text.SetText(framework::Plain(name, letters));
-    while (!text.Fits() && --letters > 0);
-}
-
-}  // namespace
 
 void Podium::OnCreate() {
     for (int32_t place = 1; place <= KPlaces; ++place)
@@ -47,7 +35,7 @@ void Podium::Show(int32_t place, int32_t portrait, std::string_view who, std::st
     const auto figure = Need<engine::Node>("Place" + std::to_string(place));
     const auto name = "Name" + std::to_string(place);
     figure->SetActive(true);
-    Write(*Need<engine::Text>(name + "/Name"), who);
+    WriteName(*Need<engine::Text>(name + "/Name"), who);
     Fill(this).Text(name + "/Value", value);
     auto hero = config::CfgMgr::GetRecordById<Config::heroes>(portrait);
     if (!hero) hero = player::PlayerData::instance().RoleHero->Record();
