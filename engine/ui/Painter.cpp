@@ -2,6 +2,8 @@
 
 #include <algorithm>
 #include <cmath>
+#include <glm/common.hpp>
+#include <span>
 
 #include "engine/core/Clock.h"
 #include "engine/draw/Screen.h"
@@ -21,6 +23,24 @@ uint32_t WithAlpha(uint32_t color, float alpha) {
 bool IsInside(const Rect& inner, const Rect& outer) {
     return inner.x >= outer.x && inner.y >= outer.y && inner.Right() <= outer.Right() &&
            inner.Top() <= outer.Top();
+}
+
+// Makes an upright rectangle smaller, place and picture alike.
+bool Trim(std::span<Vertex2D> corners, const Rect& clip) {
+    if (corners.size() != 4) return false;
+    const Vertex2D low = corners[0], high = corners[2];
+    const Vertex2D upperLeft{{low.position.x, high.position.y}, {low.uv.x, high.uv.y}, low.color};
+    const Vertex2D lowerRight{{high.position.x, low.position.y}, {high.uv.x, low.uv.y}, low.color};
+    if (corners[1] != upperLeft || corners[3] != lowerRight || high.color != low.color)
+        return false;
+    const Vec2 size = high.position - low.position;
+    if (size.x == 0 || size.y == 0) return false;
+    for (Vertex2D& corner : corners) {
+        corner.position =
+            glm::clamp(corner.position, Vec2(clip.x, clip.y), Vec2(clip.Right(), clip.Top()));
+        corner.uv = glm::mix(low.uv, high.uv, (corner.position - low.position) / size);
+    }
+    return true;
 }
 
 }  // namespace
@@ -124,10 +144,13 @@ void Painter::Draw(const Piece& piece) {
             {origin + right * vertex.position.x + up * vertex.position.y, vertex.uv,
              piece.alpha < 1 ? WithAlpha(vertex.color, piece.alpha) : vertex.color});
 
-    // What lies wholly inside its clip can be drawn together with what has none.
+    // What lies wholly inside its clip can be drawn together with what has none, and a picture can
+    // be made to.
     const Rect screen{0, 0, Screen::Size().x, Screen::Size().y};
+    const bool isCut =
+        !IsInside(bounds, clip) && !Trim(std::span(_list.vertices).subspan(first), clip);
     // Unless a neighbour was cut: each change of clip is a draw call.
-    if (!IsInside(bounds, clip)) _cut = clip;
+    if (isCut) _cut = clip;
     const Rect& seen = _cut == clip ? clip : screen;
     for (auto& part : shape.parts) {
         auto& material = part.material ? part.material : piece.graphic->MaterialNow();

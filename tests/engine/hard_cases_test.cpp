@@ -139,10 +139,16 @@ TEST_F(HardCases, AModelInAFormIsClippedAndCoveredLikeItsNeighbours) {
     statue->parts = {{body, {0, 0, 1, 1}, {{-1, 0}, {-1, 2}, {1, 2}, {1, 0}}}};
     std::vector<std::string> drawn;  // in the window, from back to front
     engine.Frame(0.01);
-    for (auto& command : engine.Use<Painter>().List().commands) {
-        if (command.clip.x != 700) continue;
-        EXPECT_THAT(command.clip, IsRect(700, 1220, 200, 200));
-        drawn.push_back(command.texture ? command.texture->name : "plain");
+    auto& list = engine.Use<Painter>().List();
+    for (auto& command : list.commands) {
+        for (uint32_t i = 0; i < command.indexCount; i += 3) {
+            const Vec2 corner = list.vertices[list.indices[command.firstIndex + i]].position;
+            const bool isInside =
+                corner.x >= 700 && corner.x <= 900 && corner.y >= 1220 && corner.y <= 1420;
+            EXPECT_TRUE(isInside || command.texture != body);
+            const std::string name = command.texture ? command.texture->name : "plain";
+            if (isInside && (drawn.empty() || drawn.back() != name)) drawn.push_back(name);
+        }
     }
     EXPECT_THAT(drawn, ElementsAre("plain", "body", "plain"));
 }

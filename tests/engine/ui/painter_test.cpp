@@ -1,5 +1,7 @@
 #include "engine/ui/Painter.h"
 
+#include <fmt/format.h>
+
 #include "engine/core/Assets.h"
 #include "engine/draw/Material.h"
 #include "engine/ui/Button.h"
@@ -187,4 +189,18 @@ TEST_F(PainterTest, ASlicedSpriteKeepsItsCorners) {
     EXPECT_EQ(rightEdgeOfCorner, 540 + 100 - 20) << "30 of 50 across the picture";
     image->GetWidget().SetWidth(15);
     for (auto& vertex : Drawn().vertices) EXPECT_LE(std::abs(vertex.position.x - 540), 7.501f);
+}
+
+TEST_F(PainterTest, PicturesInAreasOfTheirOwnAreCutAndDrawnTogether) {
+    for (int x : {-100, 100})
+        Make(
+            fmt::format("<box at='{} 0' size='100 100'> <ClipArea/>"
+                        "  <box size='100 200'> <Image color='#FF0000'/> </box></box>",
+                        x));
+    auto& list = Drawn();
+    ASSERT_EQ(list.commands.size(), 1u);
+    EXPECT_THAT(ColorsAt({440, 1000}), testing::ElementsAre(KRed));
+    EXPECT_THAT(ColorsAt({440, 1020}), testing::IsEmpty());
+    for (auto& corner : list.vertices)
+        EXPECT_FLOAT_EQ(corner.uv.y, corner.position.y > 960 ? 0.25f : 0.75f);
 }
