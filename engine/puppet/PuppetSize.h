@@ -24,7 +24,7 @@ struct PuppetSize {
 constexpr PuppetSize KPuppetSizes[] = {
     {KPuppetPages[1], true, 0.5f},
     {KPuppetPages[1], false, 1},
-    {KPuppetPages[0], true, 4 / 3.f},
+    {KPuppetPages[0], true, 1.5f},  // the largest in a fight are hardly magnified
     {KPuppetPages[0], false, std::numeric_limits<float>::infinity()}};
 
 }  // namespace engine
