@@ -1,5 +1,6 @@
 #include "boot/Client.h"
 
+#include "boot/FreeMemory.h"
 #include "config/GameConfigManager.h"
 #include "config/LanguageManager.h"
 #include "engine/core/Assets.h"
@@ -32,6 +33,8 @@ Client::Client(const std::string& moreSettings, const std::vector<std::string>& 
     Assets::Create("UIForm/MainCanvas", &Engine::Current().Root());
     framework::UIManager::instance().RefreshLanguage();
     Engine::Current().Use<player::Pushes>();
+    constexpr double KMinute = 60;
+    Routines::Every(&framework::UIManager::instance(), KMinute, &ReturnHoles);
 }
 
 Client::~Client() {

@@ -10,11 +10,19 @@
 namespace boot {
 
 // What each frame frees and wants again stays: new memory is slow.
+constexpr int KKept = 1 << 20;
+
 void ReturnLargeBlocks() {
 #ifdef __GLIBC__
-    constexpr int KLarge = 256 << 10, KEachFrame = 1 << 20;
+    constexpr int KLarge = 256 << 10;
     mallopt(M_MMAP_THRESHOLD, KLarge);
-    mallopt(M_TRIM_THRESHOLD, KEachFrame);
+    mallopt(M_TRIM_THRESHOLD, KKept);
+#endif
+}
+
+void ReturnHoles() {
+#ifdef __GLIBC__
+    malloc_trim(KKept);
 #endif
 }
 

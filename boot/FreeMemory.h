@@ -6,6 +6,9 @@ namespace boot {
 // that small things keep open.
 void ReturnLargeBlocks();
 
+// What small things have left between others that stay goes back, too. Takes some milliseconds.
+void ReturnHoles();
+
 // What was read of the program and its libraries to load them goes back: their tables of names and
 // places. Only what nobody can have written to; the system reads it again where it is needed.
 void ReturnLoadersTables();

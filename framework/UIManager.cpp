@@ -151,7 +151,8 @@ void UIManager::CloseUIForms(std::string_view name) {
 }
 
 bool UIManager::IsOpen(const Form& form) const {
-    return (form->Host().IsActive() && !form->IsClosing()) || IsCovered(form);
+    return (form->Host().IsActive() && !form->IsClosing()) || IsCovered(form) ||
+           shownForms.Has(form->FormName());  // another one stands alone
 }
 
 void UIManager::ExitUIForms(const Form& form) {

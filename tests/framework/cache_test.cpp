@@ -1,6 +1,8 @@
 #include <gmock/gmock.h>
 
 #include "engine/core/Assets.h"
+#include "engine/ui/InputField.h"
+#include "framework/IdleForms.h"
 #include "framework/LoginForms.h"
 #include "tests/framework/support/FormTest.h"
 
@@ -55,4 +57,22 @@ TEST_F(CacheTest, AResetEndsACachingThatGoesOn) {
     Cache();
     engine.RunFor(2);
     EXPECT_EQ(entered, 1);
+}
+
+TEST_F(CacheTest, AFormThatNobodyOpensForMinutesGoesUnlessSomethingIsWrittenInIt) {
+    auto closed = [&](std::string_view name) {
+        const auto form = Forms().ShowUIForms(name);
+        Settle();
+        Forms().CloseUIForms(name);
+        return form;
+    };
+    const auto idle = closed("MailUI"), written = closed("ChatUI");
+    written->Host().AddChild("Field")->Add<InputField>()->SetText("Hello");
+    const auto open = Forms().ShowUIForms("BagNewUI");
+    engine.RunFor(IdleForms::KMinutes * 60 - 5, 0.1);
+    EXPECT_TRUE(idle);
+    engine.RunFor(15, 0.1);
+    EXPECT_FALSE(idle);
+    EXPECT_TRUE(written && open && open->Host().IsShown());
+    EXPECT_TRUE(Forms().ShowUIForms("MailUI")->Host().IsShown());
 }
