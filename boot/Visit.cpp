@@ -42,6 +42,7 @@ Routine Visit::Do(std::string step) {
     if (what == "wait") co_return co_await Wait(name);
     if (what == "follow") co_return co_await FollowGuide(std::stod(name));
     if (what == "picture") co_return co_await SavePicture(name);
+    if (what == "held") co_return (void)(std::cout << _window.GetRenderer().HeldPictures());
     if (what != "film") co_return DoStep(step);
     int count = 0;
     double seconds = 0;

@@ -22,6 +22,7 @@ namespace boot {
 //     lose               the connection to the server
 //     picture main       saves what is shown as main.png
 //     film hit 6 2       six pictures of the next two seconds side by side, as hit.png
+//     held               writes which pictures the graphics card holds, the largest first
 //     names              writes what can be tapped now, and where
 //     tree MailUI        writes each node with its place, components, text, and who takes its taps
 // What fails is told, and the next step follows. The client ends after the last one.

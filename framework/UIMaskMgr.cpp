@@ -1,6 +1,9 @@
 #include "framework/UIMaskMgr.h"
 
+#include "engine/draw/Cameras.h"
+#include "engine/draw/Screen.h"
 #include "engine/ui/Canvas.h"
+#include "engine/ui/Fade.h"
 #include "framework/UIManager.h"
 
 namespace framework {
@@ -33,6 +36,34 @@ Ref<BaseUIForm> TopPopUp() {
     return nullptr;
 }
 
+bool CoversMost(const BaseUIForm& form) {
+    constexpr float KMost = 0.6f;
+    const auto panel = form.Host().Find("ObjectBg");
+    const auto widget = panel ? Widget::Of(*panel) : nullptr;
+    if (!widget || !form.Host().IsActive() || form.IsOpening() || form.IsClosing()) return false;
+    const Vec2 size = widget->ScreenArea().Size(), screen = Screen::Size();
+    return size.x * size.y > screen.x * screen.y * KMost;
+}
+
+// Little is to be seen of the place, and that in the dark.
+bool HidesPlace(const Ref<BaseUIForm>& top) {
+    if (!top || top->CurrentUIType().UIForm_LucencyType != UIFormLucenyType::ImPenetrable)
+        return false;
+    const auto& layer = UIManager::instance().trans_PopUp;
+    for (size_t i = 0; i < layer->ChildCount(); ++i)
+        if (const auto form = layer->Child(i)->Get<BaseUIForm>(); form && CoversMost(*form))
+            return true;
+    return false;
+}
+
+// It stands still. Signs over its figures would go on without them.
+void HoldPlace(bool held) {
+    auto& cameras = Engine::Current().Use<Cameras>();
+    if (cameras.AreHeld() == held) return;
+    cameras.Hold(held);
+    UIManager::instance().trans_Hp->Get<Fade>()->SetAlpha(held ? 0.f : 1.f);
+}
+
 }  // namespace
 
 void UIMaskMgr::OnCreate() {
@@ -42,6 +73,7 @@ void UIMaskMgr::OnCreate() {
 
 void UIMaskMgr::OnLateUpdate() {
     const auto top = TopPopUp();
+    HoldPlace(HidesPlace(top));
     const auto lucency = top ? top->CurrentUIType().UIForm_LucencyType : UIFormLucenyType::Pentrate;
     _GoMaskPanel->SetActive(lucency != UIFormLucenyType::Pentrate);
     if (!_GoMaskPanel->IsActive()) return;

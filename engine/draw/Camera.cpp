@@ -96,6 +96,13 @@ std::vector<Camera*>& Cameras::InOrder() {
     return _all;
 }
 
+std::vector<const Camera*> Cameras::OfScreen() {
+    std::vector<const Camera*> found;
+    for (auto camera : InOrder())
+        if (!camera->Target()) found.push_back(camera);
+    return found;
+}
+
 std::vector<Camera*> Cameras::Paint(bool isScreenCovered) {
     std::vector<Camera*> painted;
     for (auto camera : InOrder()) {

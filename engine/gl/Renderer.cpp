@@ -81,6 +81,7 @@ Renderer::~Renderer() {
 }
 
 bool Renderer::Prepare(const std::vector<Camera*>& cameras, const DrawList& list) {
+    _textures.SetCameras(cameras);
     std::vector<const TextureRef*> shown;
     for (auto camera : cameras)
         for (auto& command : camera->Painted().flats) shown.push_back(&command.texture);
@@ -238,14 +239,7 @@ void Renderer::Draw(const DrawList& list, bool hasChanged) {
     }
     if (list.commands.empty()) return;
     _interface.Bind();
-    glBindFramebuffer(GL_FRAMEBUFFER, 0);
-    _bound = {};
-    Vec2 size = Screen::Size();
-    glViewport(0, 0, static_cast<GLsizei>(size.x), static_cast<GLsizei>(size.y));
-    PassValues values;
-    values.screen = size;
-    SendPass(values);
-
+    BeginInterface();
     glEnable(GL_SCISSOR_TEST);
     for (auto& bundle : _ofInterface.All()) {
         PixelRect clip = ToPixels(bundle.clip);
@@ -253,6 +247,24 @@ void Renderer::Draw(const DrawList& list, bool hasChanged) {
         DrawBundle(Program::Kind::Interface, bundle);
     }
     glDisable(GL_SCISSOR_TEST);
+}
+
+void Renderer::BeginInterface() {
+    glBindFramebuffer(GL_FRAMEBUFFER, 0);
+    _bound = {};
+    const Vec2 size = Screen::Size();
+    glViewport(0, 0, static_cast<GLsizei>(size.x), static_cast<GLsizei>(size.y));
+    PassValues values;
+    values.screen = size;
+    SendPass(values);
+}
+
+void Renderer::DrawStill() {
+    BeginInterface();
+    const MaterialRef plain;
+    _ofOneTexture.Use(Program::Kind::Interface, {&plain, 1});
+    _still.Draw();
+    ++_drawCalls;
 }
 
 void Renderer::DrawBundle(Program::Kind kind, const Bundles::Bundle& bundle) {

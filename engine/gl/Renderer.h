@@ -10,6 +10,7 @@
 #include "engine/gl/MeshStore.h"
 #include "engine/gl/Programs.h"
 #include "engine/gl/SmoothBands.h"
+#include "engine/gl/StillScene.h"
 #include "engine/gl/TextureStore.h"
 
 namespace engine {
@@ -29,12 +30,18 @@ class Renderer {
     // What they have painted, those that draw into textures first. Of the screen only the opening
     // is filled: the interface covers the rest.
     void Draw(const std::vector<Camera*>& cameras, const Rect& opening);
+    // What cameras have drawn on the screen can stay there, until it is forgotten.
+    StillScene& Still() { return _still; }
+    void DrawStill();
     // A list that hasn't changed since the last call isn't sent again.
     void Draw(const DrawList& list, bool hasChanged);
 
     // What the screen shows so far, or a texture that cameras draw into: RGBA rows from the top.
     std::vector<uint8_t> ReadScreen();
     std::vector<uint8_t> Read(const TextureRef& target);
+
+    // A line for each: its megabytes, its name, and how many frames ago it was seen.
+    std::string HeldPictures() const { return _textures.Held(); }
 
     // Of the frame so far.
     int DrawCalls() const { return _drawCalls; }
@@ -50,6 +57,9 @@ class Renderer {
     void DrawFlats(const Painting& painting, Band band);
     void DrawBundle(Program::Kind kind, const Bundles::Bundle& bundle);
 
+    void BeginInterface();
+
+    StillScene _still;
     std::unique_ptr<SmoothBands> _bands;  // none: the window smooths edges itself
     TextureStore _textures;
     MeshStore _meshes;

@@ -1,6 +1,10 @@
 #include "engine/gl/TextureStore.h"
 
+#include <fmt/format.h>
+
 #include <algorithm>
+#include <functional>
+#include <map>
 
 #include "engine/core/Clock.h"
 
@@ -14,13 +18,14 @@ void SetFilter(GLint whenSmall) {
     glTexParameteri(GL_TEXTURE_2D, GL_TEXTURE_WRAP_T, GL_CLAMP_TO_EDGE);
 }
 
-// Nobody has seen it for long, and its file brings it back. What fills a screen seldom returns.
-bool IsForgotten(const Texture& texture) {
-    constexpr int64_t KFrames = 300, KFramesOfLarge = 30;
-    constexpr int KLarge = 1 << 20;  // pixels
-    const bool isLarge = texture.width * texture.height > KLarge;
-    return !texture.asset.empty() &&
-           Clock::Frame() - texture.lastFrame > (isLarge ? KFramesOfLarge : KFrames);
+size_t SizeOf(const Texture& texture) {
+    const auto pixels = static_cast<size_t>(texture.width) * static_cast<size_t>(texture.height);
+    const size_t own = pixels * static_cast<size_t>(texture.channels);
+    return texture.asset.empty() ? own : own * 4 / 3;  // with its halves
+}
+
+double MegaBytes(size_t bytes) {
+    return static_cast<double>(bytes) / (1 << 20);
 }
 
 }  // namespace
@@ -57,7 +62,8 @@ void TextureStore::Upload(const TextureRef& texture) {
     bool isNew = !texture->handle;
     if (isNew) {
         glGenTextures(1, &texture->handle);
-        _entries.push_back({texture, texture->handle, 0, 0});
+        _entries.push_back({texture, texture->handle, 0, 0, SizeOf(*texture)});
+        _bytes += _entries.back().bytes;
     }
     glBindTexture(GL_TEXTURE_2D, texture->handle);
     glPixelStorei(GL_UNPACK_ALIGNMENT, 1);
@@ -119,6 +125,39 @@ void TextureStore::Begin() {
     _drawn = Clock::Frame();
 }
 
+std::string TextureStore::Held() const {
+    std::multimap<size_t, std::string, std::greater<>> lines;
+    for (auto& entry : _entries)
+        if (const auto texture = entry.texture.lock())
+            lines.emplace(entry.bytes,
+                          fmt::format("{:5.1f} MB {}, {} frames ago\n", MegaBytes(entry.bytes),
+                                      texture->name, Clock::Frame() - texture->lastFrame));
+    std::string all = fmt::format("{:5.1f} MB of pictures\n", MegaBytes(_bytes));
+    for (auto& [bytes, line] : lines) all += line;
+    return all;
+}
+
+void TextureStore::SetCameras(const std::vector<Camera*>& cameras) {
+    const bool isLeft = std::ranges::any_of(
+        _cameras, [&](Camera* one) { return std::ranges::find(cameras, one) == cameras.end(); });
+    if (isLeft) _leftIn = Clock::Frame();
+    _cameras = cameras;
+}
+
+// Nobody has seen it for long, and its file brings it back. What fills a screen seldom returns.
+// Where much is held, the pictures of a place that was left make room as soon as it is clear that
+// the player stays away; those of a fight that goes on may only stand aside.
+bool TextureStore::IsForgotten(const Texture& texture) const {
+    constexpr int64_t KFrames = 300, KFramesOfLarge = 30, KFramesOfLeft = 15;
+    constexpr int KLarge = 1 << 20;  // pixels
+    constexpr size_t KMuch = 30 << 20;
+    if (texture.asset.empty()) return false;
+    if (_bytes > KMuch && texture.lastFrame < _leftIn && Clock::Frame() - _leftIn > KFramesOfLeft)
+        return true;
+    const bool isLarge = texture.width * texture.height > KLarge;
+    return Clock::Frame() - texture.lastFrame > (isLarge ? KFramesOfLarge : KFrames);
+}
+
 void TextureStore::FreeUnused() {
     std::vector<uint8_t>().swap(_rows);  // "= {}" would only empty it
     constexpr size_t KEachFrame = 16;
@@ -136,6 +175,7 @@ void TextureStore::FreeUnused() {
 }
 
 void TextureStore::Free(const Entry& entry) {
+    _bytes -= entry.bytes;
     if (auto texture = entry.texture.lock()) {
         texture->handle = 0;
         texture->isDirty = true;

@@ -3,11 +3,14 @@
 #include <GLES3/gl3.h>
 
 #include <memory>
+#include <string>
 #include <vector>
 
 #include "engine/draw/Texture.h"
 
 namespace engine {
+
+class Camera;
 
 // Textures on the graphics card: uploaded before their first use, freed after their last owner or
 // once nobody has seen them for long.
@@ -20,6 +23,8 @@ class TextureStore {
     // Brings what the next frame shows to the card, a few megabytes at each call: a frame that read
     // all pictures of a new screen would take too long. False while some are missing.
     bool Prepare(const std::vector<const TextureRef*>& shown);
+    // Those that draw now. When one has gone, its place was left.
+    void SetCameras(const std::vector<Camera*>& cameras);
     // Ready for drawing; plain white for none.
     GLuint Handle(const TextureRef& texture);
     // The frame buffer of a texture that cameras draw into.
@@ -27,6 +32,7 @@ class TextureStore {
     // A new frame is drawn: what it shows isn't forgotten before the next one, however long that
     // takes.
     void Begin();
+    std::string Held() const;
     // Once in each frame of the engine.
     void FreeUnused();
 
@@ -34,15 +40,19 @@ class TextureStore {
     struct Entry {
         std::weak_ptr<Texture> texture;
         GLuint handle, frameBuffer, depth;
+        size_t bytes;
     };
+    bool IsForgotten(const Texture& texture) const;
     void Upload(const TextureRef& texture);
     static void UploadRows(Texture& texture);
-    static void Free(const Entry& entry);
+    void Free(const Entry& entry);
 
     std::vector<Entry> _entries;
     std::vector<uint8_t> _rows;  // of the last picture that was read in this frame
-    size_t _next = 0;
+    size_t _bytes = 0, _next = 0;
     int64_t _drawn = -1;  // the frame
+    std::vector<Camera*> _cameras;
+    int64_t _leftIn = -1;  // the frame since which a place isn't seen any more
 };
 
 }  // namespace engine

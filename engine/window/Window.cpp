@@ -160,7 +160,10 @@ bool Window::Draw() {
     // Forms come first, as they claim what they show of scenes.
     auto& interface = engine.Use<Painter>();
     const uint32_t version = interface.Version();
-    const auto cameras = engine.Use<Cameras>().Paint(interface.CoversAll());
+    auto& scenes = engine.Use<Cameras>();
+    const auto ofScreen = scenes.OfScreen();
+    const bool isStill = scenes.AreHeld() && _renderer->Still().IsOf(ofScreen, interface.Opening());
+    const auto cameras = scenes.Paint(interface.CoversAll() || isStill);
     if (!_changes.Find(cameras, interface.List(), version)) return false;
     if (!_renderer->Prepare(cameras, interface.List())) {
         _changes.Forget();
@@ -169,6 +172,12 @@ bool Window::Draw() {
 
     _renderer->Begin();
     _renderer->Draw(cameras, interface.Opening());
+    if (isStill)
+        _renderer->DrawStill();
+    else if (scenes.AreHeld() && !interface.CoversAll())
+        _renderer->Still().Keep(ofScreen, interface.Opening());
+    else
+        _renderer->Still().Forget();
     _renderer->Draw(interface.List(), std::exchange(_shownList, version) != version);
     _isDrawn = true;
     Fonts::FreeMemory();

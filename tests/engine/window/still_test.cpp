@@ -6,7 +6,7 @@
 #include "engine/core/Files.h"
 #include "engine/core/Template.h"
 #include "engine/draw/Atmosphere.h"
-#include "engine/draw/Camera.h"
+#include "engine/draw/Cameras.h"
 #include "engine/draw/Picture.h"
 #include "engine/gl/TextureStore.h"
 #include "engine/ui/Canvas.h"
@@ -166,4 +166,25 @@ TEST_F(StillTest, APictureThatIsThereWaitsForTheOthersHoweverLongTheyTake) {
         EXPECT_TRUE(store.Prepare({&texture}));
     }
     EXPECT_EQ(texture->handle, handle);
+}
+
+TEST_F(StillTest, AHeldSceneStaysAsItWasWhileTheInterfaceGoesOn) {
+    auto& cameras = engine.Use<Cameras>();
+    auto colorsWith = [&](const Color& ground, const Color& widget) {
+        scene->Get<Camera>()->SetBackground(ground);
+        form->Find("One")->Get<RawImage>()->SetColor(widget);
+        for (int i = 0; i < 3; ++i) window.Frame(0.01);
+        const auto pixels = window.Picture();
+        const size_t middle = (100 * 100 + 50) * 4;
+        return std::pair(pixels[1] > 100, pixels[middle] + pixels[middle + 1] > 0);
+    };
+    card->Host().SetActive(false);
+    letters->pixels = {255, 255, 255, 255};
+    letters->isDirty = true;
+    const Color black{0, 0, 0, 1}, green{0, 1, 0, 1};
+    cameras.Hold(true);
+    EXPECT_EQ(colorsWith(black, black), std::pair(false, false));
+    EXPECT_EQ(colorsWith(green, green), std::pair(false, true));
+    cameras.Hold(false);
+    EXPECT_EQ(colorsWith(green, black), std::pair(true, false));
 }
