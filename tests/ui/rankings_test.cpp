@@ -39,6 +39,8 @@ struct RankingsTest : GameTest {
 }  // namespace
 
 TEST_F(RankingsTest, FromTheHallOverABoardToAClaimedMilestone) {
+    Alter<Msg::GetTotalRankingA>(
+        [](auto& answer) { answer.mutable_fightingrankplayerlist(0)->set_name("<b>WWWWWWWWWWW"); });
     OpenHall();
     Look("hall");
     const int before = player().PlayerInfo->vrmb();
