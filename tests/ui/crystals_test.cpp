@@ -2,6 +2,7 @@
 #include <algorithm>
 
 #include "engine/ui/Button.h"
+#include "engine/ui/Text.h"
 #include "player/Change.h"
 #include "player/units/HeroData.h"
 #include "proto/Heroes.pb.h"
@@ -49,11 +50,17 @@ TEST_F(CrystalTest, TheNextLevelCanKeepItsFigures) {
 TEST_F(CrystalTest, ADoubleTapRaisesItOnce) {
     Open(ECrystalUIType_Upgrade, KFirst);
     const int32_t before = Hero(KFirst)->CrystalLevel();
+    const auto shown = [this] {
+        return Forms().Get<CrystalUI>()->Need<Text>("NodeCur/Face/Properties")->GetText();
+    };
+    const auto old = shown();
     for (int tap = 0; tap < 2; ++tap) {
         Forms().Get<CrystalUI>()->Need<Button>("BtnUpgrade")->OnClick({});
-        engine.RunFor(0.2);  // it still shines
+        engine.RunFor(0.15);  // it still shines
+        EXPECT_EQ(shown(), old);
     }
     Settle();
+    EXPECT_NE(shown(), old);
     EXPECT_EQ(Hero(KFirst)->CrystalLevel(), before + 1);
 }
 

@@ -46,6 +46,7 @@ void CrystalUI::OnOpen() {
 }
 
 void CrystalUI::SetData(TCrystalUIType uiType, const player::HeroRef& hero) {
+    _glow.Stop();
     _uiType = uiType;
     _heroData = hero;
     Need<Toggle>("TglLockProperty")->SetOnSilently(false);
@@ -58,7 +59,9 @@ bool CrystalUI::KeepsProperties() {
     return _uiType == ECrystalUIType_Upgrade && Need<Toggle>("TglLockProperty")->IsOn();
 }
 
+// What a level has brought is seen as it shines.
 void CrystalUI::ShowCrystal() {
+    if (_glow.IsRunning()) return;
     const auto& crystal = _heroData->HeroInfo()->crystal();
     const auto row = CfgMgr::GetRecordById<Config::crystal>(crystal.level());
     if (!row) return;
@@ -117,7 +120,8 @@ Routine CrystalUI::Upgrade() {
     if (!co_await player::Answer<Msg::UpgradeCrystalA>(wish)) co_return;
     constexpr double KUntilItShines = 0.4;
     Shine("LevelUp/Flow");
-    co_await RealSeconds(KUntilItShines);
+    _glow = AfterReal(KUntilItShines, [] {});
+    co_await Until([glow = _glow] { return !glow.IsRunning(); });
     SetData(_uiType, _heroData);
 }
 

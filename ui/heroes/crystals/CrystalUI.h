@@ -36,6 +36,7 @@ class CrystalUI : public framework::BaseUIForm {
     player::HeroRef _heroData;
     TCrystalUIType _uiType = ECrystalUIType_Upgrade;
     std::vector<int32_t> _tmpProList;  // offered, not yet kept
+    engine::RoutineRef _glow;
 };
 
 }  // namespace ui
