@@ -26,12 +26,14 @@ TextureRef Disc() {
     return disc;
 }
 
-// Cameras come and go: pictures one size too large are kept. Behind the camera it has 0 pixels.
+// Cameras come and go: pictures one size too large are kept while they are almost needed. Behind
+// the camera it has 0 pixels.
 size_t SizeFor(float pixels, size_t before) {
     if (pixels <= 0) return before;
     size_t size = 0;
     while (KPuppetSizes[size].most < pixels) ++size;
-    return size + 1 == before ? before : size;
+    constexpr float KAlmost = 0.8f;
+    return size + 1 == before && pixels > KPuppetSizes[size].most * KAlmost ? before : size;
 }
 
 }  // namespace

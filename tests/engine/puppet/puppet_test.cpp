@@ -81,13 +81,12 @@ TEST_F(PuppetTest, SeenFromNearItTakesLargerPictures) {
     struct {
         float distance;
         const char* picture;
-    } cases[] = {{40, "puppets/tin.small half"},
-                 {-1, "puppets/tin.small half"},  // the camera has passed it
-                 {20, "puppets/tin.small"},
-                 {10, "puppets/tin half"},
-                 {20, "puppets/tin half"},  // cameras come and go
-                 {5, "puppets/tin"},
-                 {20, "puppets/tin.small"}};  // after a close-up
+    } cases[] = {
+        {40, "puppets/tin.small half"}, {-1, "puppets/tin.small half"},  // the camera has passed it
+        {20, "puppets/tin.small"},      {8, "puppets/tin half"},
+        {10, "puppets/tin half"},  // cameras come and go
+        {20, "puppets/tin.small"},      {5, "puppets/tin"},
+        {20, "puppets/tin.small"}};  // after a close-up
     for (auto& [distance, picture] : cases) {
         camera->Host().SetPosition({0, 1, -distance});
         Pictures();
