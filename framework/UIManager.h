@@ -39,7 +39,7 @@ class UIManager : public VaroSingleton<UIManager> {
     void CloseAllPopUpClearReverseUIStack();
     bool ClearStackArray();
 
-    // ---- the cache: each form is loaded once and stays, hidden, until the next login
+    // ---- the cache: a closed form stays, hidden, until the next login or IdleForms ends it
     engine::Ref<BaseUIForm> LoadFormsToAllUIFormsCatch(std::string_view name);
     engine::Ref<BaseUIForm> LoadUIForm(std::string_view name);
     // The form while it is open, also while another one covers it.

@@ -1,4 +1,4 @@
-// The form manager's cache: each form is loaded once and stays, hidden, until the next login.
+// The form manager's cache: a closed form stays, hidden, until the next login or IdleForms ends it.
 #include "engine/core/Assets.h"
 #include "framework/LoginForms.h"
 #include "framework/UIManager.h"
