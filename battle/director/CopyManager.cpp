@@ -70,9 +70,8 @@ void CopyManager::StartFight(FightStart start) {
 }
 
 bool CopyManager::SkipCurrentBattle() {
-    const auto mode = _fight ? _fight->start.mode : Msg::EBattleType_NULL;
-    const bool canSkip = mode == Msg::EBattleType_Ladder || mode == Msg::EBattleType_Challenge;
-    if (!canSkip || !battle.IsFighting() || _fight->isSkipped) return false;
+    if (!_fight || !_fight->CanBeSkipped() || !battle.IsFighting() || _fight->isSkipped)
+        return false;
     _fight->isSkipped = true;
     battle.steps.AtEnd([this] { SkipToTheEnd(battle); });
     return true;

@@ -32,7 +32,7 @@ class CopyManager final : public Director, public engine::Tracked {
     // ---- what the player wants
     // The server has let it begin. Also for "again" and "next" on a result.
     void StartFight(FightStart start);
-    bool SkipCurrentBattle();  // tower and ladder
+    bool SkipCurrentBattle();  // if its mode allows it
     void QuitFight();          // from the pause: no result
     void LeaveFight();         // a special one, after its result: back to the campaign
 

@@ -32,6 +32,7 @@ class Fight : public engine::Tracked {
     int64_t DamageDone() const;  // by the player's side
     bool HasBegun() const { return _begin >= 0; }
     bool HasEnded() const { return _end >= 0; }
+    bool CanBeSkipped() const { return mode.canBeSkipped && start.replay.empty(); }
     // What its mode counts.
     struct Counts {
         int32_t kills = 0;

@@ -23,6 +23,7 @@ struct Mode {
     bool isBetweenPlayers = false;   // recorded, and nobody is crushed by mere power
     bool castsByItself = false;      // whatever the player has chosen
     bool leaderHasOwnFlash = false;  // as he leaves for the next fight
+    bool canBeSkipped = false;       // by a team that is far stronger
 
     // ---- for the director
     enum class Formation { OfAnswer, Stays } formation = Formation::OfAnswer;

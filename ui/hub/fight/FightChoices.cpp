@@ -56,7 +56,7 @@ void FightChoices::ShowChoices() {
 void FightChoices::OnUpdate() {
     const auto fight = CopyManager::instance().fight();
     const auto& battle = FightManager::instance();
-    Fill(this).Shown("BtnSkip", fight && ControlsOf(*fight).canSkip && battle.battleStarted() &&
+    Fill(this).Shown("BtnSkip", fight && fight->CanBeSkipped() && battle.battleStarted() &&
                                     battle.FightingRatio() > KSkipsFrom);
 }
 

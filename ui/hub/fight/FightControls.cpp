@@ -16,7 +16,7 @@ using enum FightControls::Health;
 constexpr FightControls KControls[] = {
     {.mode = Msg::EBattleType_Normal},
     {.mode = Msg::EBattleType_Event, .form = "EventCopyUI"},
-    {.mode = Msg::EBattleType_Challenge, .canSkip = true, .form = "ChallengeCopyUI"},
+    {.mode = Msg::EBattleType_Challenge, .form = "ChallengeCopyUI"},
     {.mode = Msg::EBattleType_PVP,
      .health = OfBothSides,
      .hasAuto = false,
@@ -30,7 +30,6 @@ constexpr FightControls KControls[] = {
      .health = OfBothSides,
      .hasAuto = false,
      .canPause = false,
-     .canSkip = true,
      .form = "LadderUI"},
     {.mode = Msg::EBattleType_GuildMonster},
 };

@@ -21,7 +21,6 @@ struct FightControls {
     int layers = 3;  // in which a foe's health is shown
     bool hasAuto = true;
     bool canPause = true;
-    bool canSkip = false;
     bool hasClock = true;
     std::string_view form = {};
 };
