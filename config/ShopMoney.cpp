@@ -1,28 +1,23 @@
 #include "config/ShopMoney.h"
 
+#include <iterator>
+
 #include "proto/Enums.pb.h"
 
 namespace config {
+namespace {
+
+// By Msg::TShopPriceType.
+constexpr Msg::TObjectType KMoney[] = {Msg::EObject_NULL,      Msg::EObject_Money,
+                                       Msg::EObject_VRmb,      Msg::EObject_SoulStone,
+                                       Msg::EObject_LuckyCoin, Msg::EObject_TrailPoint,
+                                       Msg::EObject_GuildCoin, Msg::EObject_Reputation};
+static_assert(std::size(KMoney) == Msg::TShopPriceType_ARRAYSIZE);
+
+}  // namespace
 
 Msg::TObjectType MoneyOf(Msg::TShopPriceType price) {
-    switch (price) {
-        case Msg::EShopPriceType_Money:
-            return Msg::EObject_Money;
-        case Msg::EShopPriceType_Vrmb:
-            return Msg::EObject_VRmb;
-        case Msg::EShopPriceType_Soul:
-            return Msg::EObject_SoulStone;
-        case Msg::EShopPriceType_LuckyCoin:
-            return Msg::EObject_LuckyCoin;
-        case Msg::EShopPriceType_TrailPoint:
-            return Msg::EObject_TrailPoint;
-        case Msg::EShopPriceType_GuildCoin:
-            return Msg::EObject_GuildCoin;
-        case Msg::EShopPriceType_Reputation:
-            return Msg::EObject_Reputation;
-        default:
-            return Msg::EObject_NULL;
-    }
+    return KMoney[Msg::TShopPriceType_IsValid(price) ? price : Msg::EShopPriceType_NULL];
 }
 
 }  // namespace config
