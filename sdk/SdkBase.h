@@ -26,8 +26,8 @@ class SdkBase : public engine::Tracked, public engine::FromAbove<SdkBase> {
     virtual void CallHelper();       // the page that helps players; this one opens it by itself
     virtual std::string GetUid() const { return ""; }
     virtual std::string GetName() const { return ""; }
-    // The store's price of a product of the table iap, empty until it is known: then
-    // RechargeInfoChange is posted.
+    // The store's price of a product of the table iap, empty until it is known: then forms hear
+    // of it.
     virtual std::string GetPriceByID(const std::string& /*productID*/) { return ""; }
     // Goods come later, with the server's push.
     virtual void BuyProductID(const std::string& /*productID*/) {}

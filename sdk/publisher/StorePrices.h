@@ -16,7 +16,7 @@ class StorePrices : public engine::Tracked {
         int64_t price_amount_micros = 0;  // millionths
     };
 
-    // Asks for all of them, once; RechargeInfoChange tells when they are there.
+    // Asks for all of them, once; forms hear when they are there.
     void InitStoreList();
     const IapInfo* Find(const std::string& productID) const;  // null until it is known
 
