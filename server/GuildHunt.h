@@ -11,9 +11,13 @@ class GuildHunt {
     explicit GuildHunt(Player& player)
         : _player(player), _event(*NeedGuild(player).mutable_guildmonsterginfo()) {}
 
+    static bool IsAwake(const Msg::GuildSelf& own);
+    static bool IsAltarFull(const Msg::GuildSelf& own);
+    static Msg::LootObject TreasureOf(const Msg::GuildMonsterBoss& monster, int32_t slot);
+
     const Msg::GuildMonsterGInfo& Event() const { return _event; }
     void Give(int64_t who, int32_t points);
-    bool CanWake() const;  // it sleeps, and the altar is full
+    bool CanWake() const;
     void Wake();
     void Hurt(int64_t who, int64_t hurt);   // the monster whose turn it is
     void Count(int64_t who, int64_t hurt);  // in the ranking alone
