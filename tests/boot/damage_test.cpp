@@ -6,7 +6,6 @@
 
 #include <filesystem>
 
-#include "config/tables/TableKey.h"
 #include "config/tables/Xxtea.h"
 #include "engine/core/Files.h"
 #include "engine/ui/Text.h"

@@ -2,7 +2,6 @@
 
 #include <algorithm>
 
-#include "config/HeroBook.h"
 #include "config/tables/heroes.pb.h"
 #include "framework/Fill.h"
 #include "framework/TipsMgr.h"

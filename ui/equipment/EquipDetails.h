@@ -1,6 +1,5 @@
 #pragma once
 
-#include "config/tables/RecordRef.h"
 #include "engine/core/Component.h"
 
 namespace Config {

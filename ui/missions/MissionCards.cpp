@@ -1,6 +1,7 @@
 #include "ui/missions/MissionCards.h"
 
 #include "framework/Fill.h"
+#include "framework/FillRows.h"
 #include "framework/XConsts.h"
 #include "ui/widgets/ItemHero.h"
 

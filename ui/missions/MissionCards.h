@@ -3,7 +3,7 @@
 #include <functional>
 
 #include "config/Errands.h"
-#include "framework/FillRows.h"
+#include "engine/core/Node.h"
 #include "player/Records.h"
 
 namespace ui {

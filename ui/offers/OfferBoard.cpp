@@ -9,7 +9,6 @@
 #include "framework/Fill.h"
 #include "framework/FillRows.h"
 #include "player/PlayerData.h"
-#include "player/Post.h"
 #include "player/Reports.h"
 #include "player/parts/RedDots.h"
 #include "player/parts/Unlocks.h"

@@ -1,9 +1,8 @@
 #pragma once
 
+#include <cstdint>
 #include <span>
 #include <string>
-
-#include "framework/Fill.h"
 
 namespace ui {
 

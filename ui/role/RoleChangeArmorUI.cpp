@@ -6,7 +6,6 @@
 #include "framework/FillRows.h"
 #include "framework/TipsMgr.h"
 #include "player/Ask.h"
-#include "player/Guide.h"
 #include "player/PlayerData.h"
 #include "player/parts/RoleUnit.h"
 #include "player/units/HeroData.h"

@@ -5,7 +5,6 @@
 #include <vector>
 
 #include "battle/Director.h"
-#include "battle/sides/FormationGrid.h"
 #include "framework/UINotificationCenter.h"
 #include "framework/VaroSingleton.h"
 #include "player/units/PlayerBase.h"

@@ -5,7 +5,6 @@
 #include <numbers>
 
 #include "engine/core/Random.h"
-#include "engine/ui/Button.h"
 #include "engine/ui/Widget.h"
 #include "framework/Fill.h"
 #include "framework/FillRows.h"
