@@ -10,7 +10,7 @@ enum class NotificationMsg : int32_t {
     ReplaykitLiveError = 1,
     ReplaykitStop = 2,
     ReplaykitStart = 3,
-    PlayerInfoChange = 11,       // EventOneBool; EventOneInt
+    PlayerInfoChange = 11,       // EventOneBool: false = gold and diamonds will fly in
     SkillTestHeroStaticID = 12,  // EventListLong: hero static ids
     SkillTestHeroLevel = 13,     // EventListLong: hero levels
     SkillTestHeroTier = 14,      // EventListLong: hero tiers
