@@ -1,11 +1,9 @@
 // The shops: what stands in them, what is bought there, and new goods.
 #include <algorithm>
 #include <map>
-#include <optional>
 
 #include "config/AwardsOf.h"
-#include "config/LuaFunc.h"
-#include "config/ShopMoney.h"
+#include "config/ShopKinds.h"
 #include "config/tables/CfgMgr.h"
 #include "config/tables/shop_goods.pb.h"
 #include "engine/core/Clock.h"
@@ -20,56 +18,35 @@
 #include "server/Weeks.h"
 
 using config::CfgMgr;
-using config::LuaFunc;
+using config::ShopKind;
 using Msg::GetPlayerDataA;
-using Msg::PlayerInfo;
 
 namespace server {
 namespace {
 
 using Goods = google::protobuf::RepeatedPtrField<Msg::ShopGoods>;
 
-struct Shop {
-    Msg::TShopType type;
-    Goods* (GetPlayerDataA::*goods)();
-    std::optional<Deed> purchase;
-    int32_t LuaFunc::*pause;
-    int32_t (PlayerInfo::*restockedAt)() const;
-    void (PlayerInfo::*setRestockedAt)(int32_t);
-};
-const Shop KShops[] = {
-    {Msg::EShopType_Normal, &GetPlayerDataA::mutable_shopgoodslist, Deed::GoodsBought,
-     &LuaFunc::KShopRefreshFreeCD, &PlayerInfo::lastshoprefresh, &PlayerInfo::set_lastshoprefresh},
-    {Msg::EShopType_Soul, &GetPlayerDataA::mutable_soulshopgoodslist, Deed::SoulGoodsBought,
-     &LuaFunc::KSoulShopRefreshFreeCD, &PlayerInfo::lastsoulshoprefresh,
-     &PlayerInfo::set_lastsoulshoprefresh},
-    {Msg::EShopType_Lucky,
-     &GetPlayerDataA::mutable_luckyshopgoodslist,
-     {},
-     &LuaFunc::KLuckyShopFreeRefreshCD,
-     &PlayerInfo::lastluckyshoprefresh,
-     &PlayerInfo::set_lastluckyshoprefresh},
-    {Msg::EShopType_Trail,
-     &GetPlayerDataA::mutable_trailshopgoodslist,
-     {},
-     &LuaFunc::KTrailShopRefreshCD,
-     &PlayerInfo::lasttrailshoprefreshat,
-     &PlayerInfo::set_lasttrailshoprefreshat},
-    {Msg::EShopType_Guild, &GetPlayerDataA::mutable_guildshopgoodslist, Deed::GuildGoodsBought,
-     &LuaFunc::KGuildShopRefreshCD, &PlayerInfo::lastguildshoprefreshat,
-     &PlayerInfo::set_lastguildshoprefreshat},
-};
-const Shop KLadderShop = {Msg::EShopType_Ladder, &GetPlayerDataA::mutable_laddershopgoodslist};
+Goods& GoodsOf(Player& player, const ShopKind& shop) {
+    // By Msg::TShopType.
+    constexpr Goods* (GetPlayerDataA::*KGoods[])() = {nullptr,
+                                                      &GetPlayerDataA::mutable_shopgoodslist,
+                                                      &GetPlayerDataA::mutable_soulshopgoodslist,
+                                                      &GetPlayerDataA::mutable_luckyshopgoodslist,
+                                                      &GetPlayerDataA::mutable_trailshopgoodslist,
+                                                      &GetPlayerDataA::mutable_guildshopgoodslist,
+                                                      &GetPlayerDataA::mutable_laddershopgoodslist};
+    static_assert(std::size(KGoods) == Msg::TShopType_ARRAYSIZE);
+    return *(player.data.*KGoods[shop.type])();
+}
 
-const Shop& NeedShop(Msg::TShopType type) {
-    if (type == Msg::EShopType_Ladder) return KLadderShop;
-    const auto shop = std::ranges::find(KShops, type, &Shop::type);
-    if (shop == std::end(KShops)) throw Refusal(Msg::ERR_LogicErr);
-    return *shop;
+const ShopKind& NeedShop(Msg::TShopType type) {
+    const auto& shop = ShopKind::Of(type);
+    if (shop.type == Msg::EShopType_NULL) throw Refusal(Msg::ERR_LogicErr);
+    return shop;
 }
 
 // One article for each place, from those of the player's stage.
-void Restock(Player& player, const Shop& shop) {
+void Restock(Player& player, const ShopKind& shop) {
     const int32_t stage = player.info.copy().copyid();
     std::map<int32_t, std::vector<int32_t>> offers;
     const auto table = CfgMgr::GetTable<Config::shop_goods>();
@@ -77,31 +54,12 @@ void Restock(Player& player, const Shop& shop) {
         if (record.shop_type() == shop.type && record.copy_min() <= stage &&
             (!record.copy_max() || stage <= record.copy_max()))
             offers[record.loc()].push_back(record.id());
-    auto& goods = *(player.data.*shop.goods)();
+    auto& goods = GoodsOf(player, shop);
     goods.Clear();
     for (auto& [place, ids] : offers) {
         auto& one = *goods.Add();
         one.set_location(place);
         one.set_staticid(ids[engine::Random::Below(static_cast<int>(ids.size()))]);
-    }
-}
-
-int32_t RestockPrice(const Player& player, Msg::TShopType type) {
-    const auto& script = LuaFunc::instance();
-    const auto& prices = script.KShopRefreshConsumeVrmb;
-    switch (type) {
-        case Msg::EShopType_Normal:
-            return prices.at(std::min<size_t>(player.info.shoprefreshtimes(), prices.size() - 1));
-        case Msg::EShopType_Soul:
-            return script.KSoulShopRefreshConsume;
-        case Msg::EShopType_Lucky:
-            return script.KLuckyShopRefreshConsume;
-        case Msg::EShopType_Trail:
-            return script.KTrailShopRefreshConsumeVrmb;
-        case Msg::EShopType_Guild:
-            return script.KGuildShopRefreshConsumeVrmb;
-        default:
-            throw Refusal(Msg::ERR_LogicErr);
     }
 }
 
@@ -112,9 +70,8 @@ const Kept<Msg::NotifyShopAutoRefresh> ladderShop("ladderShop");  // when it was
 CHORE(RestockShops) {
     const int64_t now = engine::Clock::UtcSeconds();
     bool hasChanged = false;
-    for (auto& shop : KShops) {
-        if (now < int64_t{(player.info.*shop.restockedAt)()} + LuaFunc::instance().*shop.pause)
-            continue;
+    for (auto& shop : ShopKind::All()) {
+        if (!shop.Restocks() || now < shop.NextRestock(player.info)) continue;
         hasChanged = true;
         Restock(player, shop);
         (player.info.*shop.setRestockedAt)(static_cast<int32_t>(now));
@@ -122,7 +79,7 @@ CHORE(RestockShops) {
         Msg::NotifyShopAutoRefresh push;
         push.set_shoptype(shop.type);
         push.set_lastrefreshat(static_cast<int32_t>(now));
-        *push.mutable_shopgoodslist() = *(player.data.*shop.goods)();
+        *push.mutable_shopgoodslist() = GoodsOf(player, shop);
         player.Push(push);
     }
     return hasChanged;
@@ -133,7 +90,7 @@ CHORE(RestockTheLadder) {
     const int64_t now = engine::Clock::UtcSeconds();
     auto& last = ladderShop(player);
     if (player.hears || WeekOf(last.lastrefreshat()) == WeekOf(now)) return false;
-    Restock(player, KLadderShop);
+    Restock(player, ShopKind::Of(Msg::EShopType_Ladder));
     last.set_lastrefreshat(static_cast<int32_t>(now));
     return true;
 }
@@ -141,7 +98,7 @@ CHORE(RestockTheLadder) {
 ANSWER(BuyShopGoodsR, BuyShopGoodsA) {
     const auto& shop = NeedShop(request.shoptype());
     if (shop.type <= Msg::EShopType_Trail) NeedOpen(player, Msg::EGameFunction_Shop);
-    auto& goods = *(player.data.*shop.goods)();
+    auto& goods = GoodsOf(player, shop);
     const auto one = std::ranges::find(goods, request.goodslocation(), &Msg::ShopGoods::location);
     const auto record =
         one == goods.end() ? nullptr : CfgMgr::GetRecordById<Config::shop_goods>(one->staticid());
@@ -167,15 +124,15 @@ ANSWER(BuyShopGoodsR, BuyShopGoodsA) {
 ANSWER(RefreshShopGoodsR, RefreshShopGoodsA) {
     const auto& shop = NeedShop(request.shoptype());
     if (shop.type <= Msg::EShopType_Trail) NeedOpen(player, Msg::EGameFunction_Shop);
-    const int32_t price = RestockPrice(player, shop.type);
-    Purse(player).Take(
-        shop.type == Msg::EShopType_Lucky ? Msg::EObject_LuckyCoin : Msg::EObject_VRmb, price);
+    if (!shop.Restocks()) throw Refusal(Msg::ERR_LogicErr);
+    const int32_t price = shop.RestockPrice(player.info);
+    Purse(player).Take(shop.restockMoney, price);
     Restock(player, shop);
     if (shop.type == Msg::EShopType_Normal)
         player.info.set_shoprefreshtimes(player.info.shoprefreshtimes() + 1);
     answer.set_shoptype(shop.type);
     answer.set_consume(price);
-    *answer.mutable_shopgoodslist() = *(player.data.*shop.goods)();
+    *answer.mutable_shopgoodslist() = GoodsOf(player, shop);
 }
 
 }  // namespace server

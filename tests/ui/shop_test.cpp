@@ -1,4 +1,4 @@
-#include "config/ShopMoney.h"
+#include "config/ShopKinds.h"
 #include "config/tables/CfgMgr.h"
 #include "config/tables/shop_goods.pb.h"
 #include "engine/core/Clock.h"
@@ -97,12 +97,13 @@ TEST_F(ShopTest, NewGoodsCostMoreEachTimeUntilTheyComeByThemselves) {
     ExpectTheSameAfterALogin();
 
     Show<ShopUI>();
-    const auto next = Shops::NextRestock(Msg::EShopType_Normal);
+    const auto& shop = config::ShopKind::Of(Msg::EShopType_Normal);
+    const auto next = shop.NextRestock(*player().PlayerInfo);
     now = static_cast<double>(next) + 1;
     server::Chore::DoAll(there());
     engine.RunFor(1);  // the night has much to tell
-    EXPECT_GT(Shops::NextRestock(Msg::EShopType_Normal), next);
-    EXPECT_EQ(Shops::RestockPrice(Msg::EShopType_Normal), 20);
+    EXPECT_GT(shop.NextRestock(*player().PlayerInfo), next);
+    EXPECT_EQ(shop.RestockPrice(*player().PlayerInfo), 20);
     engine::Clock::SetWallClock({});
 }
 

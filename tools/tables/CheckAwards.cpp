@@ -2,6 +2,7 @@
 #include <array>
 
 #include "config/tables/Tables.h"
+#include "proto/Enums.pb.h"
 #include "tools/tables/Cells.h"
 #include "tools/tables/Checks.h"
 #include "tools/tables/ObjectKinds.h"
@@ -23,7 +24,8 @@ std::string AwardFault(const Checks& checks, const std::array<int, 5>& award) {
     };
     if (kind >= 1000)  // the hero that the player chose for the wonder summon
         return {};
-    if (kind < 1 || kind > 40) return "no kind of award " + std::to_string(kind);
+    if (kind < 1 || !Msg::TObjectType_IsValid(kind))
+        return "no kind of award " + std::to_string(kind);
     if (std::find(KUseless.begin(), KUseless.end(), ObjectWord(kind)) != KUseless.end())
         return "nothing takes a " + ObjectWord(kind);
     if (count < 1) return "gives " + std::to_string(count);

@@ -1,4 +1,5 @@
 #include "config/GameConfigManager.h"
+#include "config/ShopKinds.h"
 #include "config/tables/All.h"
 #include "proto/Enums.pb.h"
 #include "tools/tables/Checks.h"
@@ -120,18 +121,15 @@ void CheckConditions(Checks& checks) {
 }
 
 void CheckShops(Checks& checks) {
-    // The currencies that a shop takes.
-    const std::map<int, std::set<int>> taken{{1, {1, 2}}, {2, {3}}, {3, {4}},
-                                             {4, {5}},    {5, {6}}, {6, {7}}};
     std::set<int> prices;
     checks.Each<Config::shop_goods>([&](const auto& goods, const Say& say) {
-        const auto shop = taken.find(goods.shop_type());
-        if (shop == taken.end() || !shop->second.count(goods.price_type()))
+        const auto& shop = config::ShopKind::Of(Msg::TShopType(goods.shop_type()));
+        if (!shop.Takes(config::MoneyOf(Msg::TShopPriceType(goods.price_type()))))
             say("price_type", "is not a currency of this shop");
         if (goods.price_num() <= 0) say("price_num", "is above 0");
         prices.insert(goods.price_type());
     });
-    for (int currency = 1; currency <= 7; ++currency)
+    for (int currency = 1; currency < Msg::TShopPriceType_ARRAYSIZE; ++currency)
         if (!prices.count(currency))
             checks.Fault("shop_goods", "currency " + Text(currency) + " buys nothing");
 }

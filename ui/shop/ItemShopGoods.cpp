@@ -1,7 +1,7 @@
 #include "ui/shop/ItemShopGoods.h"
 
 #include "config/AwardsOf.h"
-#include "config/ShopMoney.h"
+#include "config/ShopKinds.h"
 #include "config/tables/CfgMgr.h"
 #include "config/tables/shop_goods.pb.h"
 #include "framework/Fill.h"

@@ -2,6 +2,7 @@
 
 #include <algorithm>
 
+#include "config/ShopKinds.h"
 #include "engine/audio/Audio.h"
 #include "framework/Fill.h"
 #include "framework/GetString.h"
@@ -9,6 +10,7 @@
 #include "player/Ask.h"
 #include "player/PlayerData.h"
 #include "player/parts/Shops.h"
+#include "proto/Player.pb.h"
 #include "proto/PlayerRecords.pb.h"
 #include "proto/Purchases.pb.h"
 #include "ui/shop/ItemShopGoods.h"
@@ -19,7 +21,6 @@
 namespace ui {
 
 using framework::GetString;
-using player::Shops;
 
 COMPONENT(ShopPage) {
     it.Has("shop", &ShopPage::shop);
@@ -42,22 +43,23 @@ void ShopPage::SetShop(Msg::TShopType shop) {
 }
 
 void ShopPage::ShowShop() {
-    const bool isOpen = _shop != Msg::EShopType_NULL, restocks = Shops::Restocks(_shop);
+    const auto& kind = config::ShopKind::Of(_shop);
+    const auto& player = *player::PlayerData::instance().PlayerInfo;
+    const bool isOpen = _shop != Msg::EShopType_NULL, restocks = kind.Restocks();
     framework::Fill(this)
         .Shown("Speech", isOpen)
         .Shown("Next", restocks)
         .Shown("Question", restocks)
         .Shown("BtnRefresh", restocks)
         .Shown("Own", isOpen)
-        .Shown("Gold", _shop == Msg::EShopType_Normal);
+        .Shown("Gold", kind.alsoTakes);
     if (!isOpen) return;
     framework::Fill(this).Text("Line", GetString("UI_ShopKeeper" + std::to_string(_shop)));
-    Need<PriceLabel>("Own")->SetOwned(Shops::MoneyOf(_shop));
-    Need<PriceLabel>("Gold")->SetOwned(Msg::EObject_Money);
+    Need<PriceLabel>("Own")->SetOwned(kind.money);
+    if (kind.alsoTakes) Need<PriceLabel>("Gold")->SetOwned(kind.alsoTakes);
     if (!restocks) return;
-    Need<Countdown>("Next/Time")->SetEnd(Shops::NextRestock(_shop));
-    Need<PriceLabel>("RestockPrice")
-        ->SetPrice(Shops::RestockMoney(_shop), Shops::RestockPrice(_shop));
+    Need<Countdown>("Next/Time")->SetEnd(kind.NextRestock(player));
+    Need<PriceLabel>("RestockPrice")->SetPrice(kind.restockMoney, kind.RestockPrice(player));
 }
 
 void ShopPage::ShowGoods() {
