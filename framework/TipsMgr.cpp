@@ -122,7 +122,7 @@ Ref<DialogPromptUI> TipsMgr::ShowErrDialog(Msg::TErrorCode err) {
     if (err == Msg::ERR_VRmbNotEnough && forms.ShowUIForms("DialogVrmbUI")) return nullptr;
     std::string text = TextOf(err);
     if (text.empty()) text = config::Format("Error {0:D}", static_cast<int>(err));
-    return ShowDialogPrompt(GetString("UI_Error"), text, true);
+    return ShowDialogPrompt(GetString("UI_Notice"), text, true);
 }
 
 void TipsMgr::ShowErrTips(Msg::TErrorCode err) {

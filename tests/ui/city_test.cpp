@@ -134,7 +134,7 @@ TEST_F(CityTest, ATapOnABuildingLeadsIn) {
 TEST_F(CityTest, ALockedBuildingSaysWhichStageOpensIt) {
     player::Change(player().PlayerInfo).mutable_copy()->set_copyid(102);
     Click("UI_Arena");
-    EXPECT_THAT(Tip(), testing::MatchesRegex("Arena opens after stage [0-9]+-[0-9]+"));
+    EXPECT_THAT(Tip(), testing::MatchesRegex("Arena: opens after stage [0-9]+-[0-9]+"));
     Settle();
     EXPECT_FALSE(Asked("GetLadderInfoR"));
 }

@@ -232,6 +232,22 @@ TEST_F(ErrandTest, TheQuickChoiceFindsWhoFits) {
     EXPECT_THAT(*QuickTeam(errand, heroes, {}), SizeIs(heroes.size()));
 }
 
+// Errand 51 takes three heroes, of whom one brings all that it wants.
+TEST_F(ErrandTest, TheQuickChoiceFillsFreePlacesBesideWhoIsChosen) {
+    PutOnBoard({51});
+    Show<HeroMissionUI>();
+    Tap(0, "BtnDispath");
+    Click("BtnFast");
+    const auto places = Forms().Get<HeroMissionDispatchUI>()->Need<Node>("ObjGridSelected");
+    places->Children().back()->Need<Button>("")->Click();
+    Click("BtnStart");
+    EXPECT_EQ(Errand(51)->starttime(), 0) << "a place is free";
+    if (IsOpen<framework::DialogPromptUI>()) Click("DialogPromptUI/ObjectBg/BtnConfirm");
+    Click("BtnFast");
+    Click("BtnStart");
+    EXPECT_GT(Errand(51)->starttime(), 0);
+}
+
 TEST_F(ErrandTest, LooksRight) {
     PutOnBoard({});
     Show<HeroMissionUI>();

@@ -18,6 +18,7 @@
 #include "tests/ui/support/GameTest.h"
 #include "tests/ui/support/TestStore.h"
 #include "ui/activities/ActivityUI.h"
+#include "ui/dialogs/DailyWeekAwardUI.h"
 #include "ui/hub/MainUIForm_New.h"
 #include "ui/offers/OfferBoard.h"
 
@@ -138,6 +139,11 @@ TEST_F(RookieTest, DaysWithAPurchaseOpenBoxes) {
     ClickRow("Boxes", 0);
     EXPECT_EQ(Scrolls(), before + 1);
     EXPECT_TRUE(player().purchases->StarterPurchaseAwardGet.Get(1));
+    CloseGains();
+    ClickRow("Boxes", 1);
+    Look("sale-box");
+    const auto content = Forms().Get<DailyWeekAwardUI>()->Need<engine::Node>("objGrid");
+    EXPECT_EQ(content->Children().size(), 2u) << "a box that is closed shows all that it holds";
     ExpectTheSameAfterALogin();
 }
 

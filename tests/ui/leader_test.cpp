@@ -58,7 +58,8 @@ TEST_F(LeaderTest, HeGetsAStarAndItsRankFiguresAndPrice) {
     const float power = Role().GetFighting();
     const auto money = Info().money();
     Click("BtnStarUp");
-    EXPECT_TRUE(IsOpen<HeroStarupRetUI>());
+    EXPECT_FALSE(Forms().Get<HeroStarupRetUI>()->Need<Node>("Skill")->IsActive())
+        << "this star brings no new skill";
     EXPECT_EQ(Info().star(), 4);
     EXPECT_EQ(Role().Star(), 4);
     EXPECT_NE(Role().GetName(), name);

@@ -98,8 +98,8 @@ TEST_F(MainScreenTest, TheFirstStageHasNoPagesAndSaysSo) {
     Show<MainUIForm_New>();
     Click("btnRoles");
     EXPECT_EQ(Hub()->HalfPage(), "");
-    EXPECT_EQ(Tip(), "Team opens after stage 1-1");
-    for (auto [button, says] : {std::pair{"Portrait", "Player opens after stage 1-2"},
+    EXPECT_EQ(Tip(), "Team: opens after stage 1-1");
+    for (auto [button, says] : {std::pair{"Portrait", "Player: opens after stage 1-2"},
                                 {"BtnMilestones", "opens after stage 1-2"},
                                 {"BtnVip", "stage"}}) {
         Click(button);

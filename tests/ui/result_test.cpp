@@ -158,7 +158,7 @@ TEST_F(ResultTest, TheDefeatedLearnWhenTheForgeOpens) {
     player::Change(player().PlayerInfo).mutable_copy()->set_copyid(104);
     ShowResult(A(Msg::EBattleType_Normal, Outcome::Lost, 0));
     Click("BtnEquip");
-    EXPECT_EQ(Tip(), "Forge opens after stage 2-4");
+    EXPECT_EQ(Tip(), "Forge: opens after stage 2-4");
     EXPECT_TRUE(Sees("BtnEquip"));
 }
 

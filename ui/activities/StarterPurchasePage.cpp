@@ -16,6 +16,7 @@
 #include "proto/Maps.h"
 #include "proto/Player.pb.h"
 #include "proto/Purchases.pb.h"
+#include "ui/dialogs/DailyWeekAwardUI.h"
 #include "ui/offers/Banner.h"
 #include "ui/offers/ItemValuePack.h"
 #include "ui/widgets/ItemCommonObjectLock.h"
@@ -78,10 +79,11 @@ Routine StarterPurchasePage::OpenBox(int index) {
     const auto& player = PlayerData::instance();
     if (player.purchases->StarterPurchaseAwardGet.Get(day)) co_return;
     if (player.purchases->StarterPurchaseDays() < day)
-        co_return framework::UIManager::instance().OnItemClicked(
+        co_return framework::UIManager::instance().Show<DailyWeekAwardUI>()->SetData(
             proto::EntryOf(std::as_const(*player.GameConf).newplayerpayaward(), day)
                 ->value()
-                .objlist(0));
+                .objlist(),
+            Need<Node>("Boxes")->Child(static_cast<size_t>(index)));
     Msg::NewPlayerPayGetR wish;
     wish.set_day(day);
     const auto end = co_await player::Answer<Msg::NewPlayerPayGetA>(wish);

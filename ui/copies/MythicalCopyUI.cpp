@@ -49,8 +49,7 @@ int FirstOfInterest() {
 }
 
 std::string ReasonOf(Copies::MythicalLock lock, int32_t copy) {
-    if (lock == Copies::MythicalLock::Stars)
-        return std::string(GetString("UI_PassPreiousStage")) + ": 50%";
+    if (lock == Copies::MythicalLock::Stars) return std::string(GetString("UI_HalfTheStarsBefore"));
     const int32_t opening = ShownAt(LuaFunc::instance().KMythicalCopyUnlockLevel, copy - 1);
     return config::Format(GetString("UI_CustomsUnlock"),
                           config::LanguageManager::instance().StringCopyShort(opening));

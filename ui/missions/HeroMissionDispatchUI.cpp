@@ -109,13 +109,22 @@ bool HeroMissionDispatchUI::MeetsRequirements() const {
                                [this](auto& requirement) { return IsMet(requirement); });
 }
 
+// Those who meet everything already stay, and others take the free places.
 void HeroMissionDispatchUI::ChooseTeam() {
-    if (MeetsRequirements()) return;
+    auto& player = PlayerData::instance();
+    const auto heroes = player.heroes->SortedHeroList();
+    const auto away = player.missions->HeroIDInMission();
+    std::optional<player::HeroList> team;
+    if (MeetsRequirements()) {
+        team.emplace();
+        for (int64_t id : _selected)
+            if (id != KFree) team->push_back(player.GetHeroByID(id));
+        FillUp(*team, _recordMission->hero_num(), heroes, away);
+    } else {
+        team = QuickTeam(*_recordMission, heroes, away);
+    }
     std::ranges::fill(_selected, KFree);
     Redraw();
-    auto& player = PlayerData::instance();
-    const auto team = QuickTeam(*_recordMission, player.heroes->SortedHeroList(),
-                                player.missions->HeroIDInMission());
     if (!team) return TipsMgr::ShowTips(GetString("UI_HeroMissionNoSatisfy"));
     if (team->size() != _selected.size())
         return TipsMgr::ShowErrTips(Msg::ERR_HeroMissionRequirement);

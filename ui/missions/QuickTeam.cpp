@@ -81,13 +81,15 @@ std::optional<HeroList> QuickTeam(const Config::hero_mission_Record& errand, con
     for (auto& hero : heroes)
         if (hero->Record() && !away.contains(hero->DyncID())) free.push_back(hero);
     auto team = MeetAll(WishesOf(errand, free), free, errand.hero_num());
-    if (!team) return std::nullopt;
-    for (size_t i = heroes.size(); i-- > 1 && std::ssize(*team) < errand.hero_num();) {
-        const bool isFree = std::ranges::find(free, heroes[i]) != free.end();
-        if (isFree && std::ranges::find(*team, heroes[i]) == team->end())
-            team->push_back(heroes[i]);
-    }
+    if (team) FillUp(*team, errand.hero_num(), heroes, away);
     return team;
+}
+
+void FillUp(HeroList& team, int32_t size, const HeroList& heroes, const std::set<int64_t>& away) {
+    for (size_t i = heroes.size(); i-- > 1 && std::ssize(team) < size;)
+        if (heroes[i]->Record() && !away.contains(heroes[i]->DyncID()) &&
+            std::ranges::find(team, heroes[i]) == team.end())
+            team.push_back(heroes[i]);
 }
 
 }  // namespace ui

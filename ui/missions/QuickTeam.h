@@ -17,4 +17,9 @@ std::optional<player::HeroList> QuickTeam(const Config::hero_mission_Record& err
                                           const player::HeroList& heroes,
                                           const std::set<int64_t>& away);
 
+// Puts others beside those who are chosen, the last of the list first, until so many go or nobody
+// is left.
+void FillUp(player::HeroList& team, int32_t size, const player::HeroList& heroes,
+            const std::set<int64_t>& away);
+
 }  // namespace ui

@@ -7,6 +7,8 @@
 #include "player/Reports.h"
 #include "player/parts/Purchases.h"
 #include "player/parts/StarterPacks.h"
+#include "proto/Records.pb.h"
+#include "ui/bag/ThingTexts.h"
 #include "ui/packs/StarterPack.h"
 #include "ui/widgets/TabBar.h"
 
@@ -27,6 +29,16 @@ std::string TitleOf(int32_t tier) {
         return GetString("UI_FirstRecharge", engine::ShownAt(thresholds, 0));
     return tier ? GetString("UI_FirstRechargeVip", engine::ShownAt(thresholds, 1))
                 : std::string(GetString("UI_FirstRechargeAny"));
+}
+
+// The hero on the picture comes with the first pack; the others begin with something else.
+std::string AtOnce(int32_t tier) {
+    const auto gifts = player::StarterPackGifts(tier, 1);
+    if (!gifts || gifts->objlist().empty()) return "";
+    const auto& first = gifts->objlist(0);
+    if (first.objtype() == Msg::EObject_Hero) return std::string(GetString("DATA_LightContent"));
+    return config::Format("{0}: {1} x{2}", GetString("UI_SuperMonthGain"),
+                          GetString(TextsOf(first.objtype()).name), first.num());
 }
 
 }  // namespace
@@ -60,6 +72,7 @@ void FirstRechargeUI::ShowPack() {
     const bool isOpen = player.purchases->IsStarterPackUnlock(tier);
     Need<StarterPack>("Pack")->SetPack(tier, isOpen);
     Fill(this)
+        .Text("AtOnce", AtOnce(tier))
         .Shown("BtnBuy", !isOpen)
         .Shown("Recharged", !isOpen)
         .Shown("CompletedText", isOpen)

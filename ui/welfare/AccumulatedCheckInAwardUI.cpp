@@ -56,7 +56,7 @@ Routine AccumulatedCheckInAwardUI::Take(int index) {
     wish.set_day(_gifts[index]);
     if (PlayerData::instance().PlayerInfo->accumulatedcheckintimes() < wish.day())
         co_return framework::TipsMgr::ShowTips(
-            framework::GetString("UI_AddUpCheckInTimesNotEnough"));
+            framework::GetString("UI_AddUpCheckInTimesNotEnough", wish.day()));
     const auto end = co_await player::Answer<Msg::GetAccumulatedCheckInAwardA>(wish);
     if (end) framework::TipsMgr::ShowObjectTips(end->awardlist());
 }

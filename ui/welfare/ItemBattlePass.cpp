@@ -103,7 +103,8 @@ void ItemBattlePass::ShowBars(int64_t medals) {
 Routine ItemBattlePass::Claim() {
     const auto pass = ThePass();
     if (pass.medals < _level->require_score())
-        co_return TipsMgr::ShowTips(GetString("UI_BattlePassMedalNotEnough"));
+        co_return TipsMgr::ShowTips(
+            GetString("UI_BattlePassMedalNotEnough", _level->require_score()));
     if (pass.claims.Get(_level->id()) == config::Free && !pass.isBought)
         co_return TipsMgr::ShowTips(GetString("UI_BattlePassIapUnlockTips"));
     co_await Take();

@@ -53,6 +53,7 @@ void MonthCardPage::ShowCard() {
               Format("{0}: {1} x{2}", GetString("UI_SuperMonthAllGain"), GetString("UI_Name_Vrmb"),
                      card->vrmb() + card->vrmb_per_day() * card->days()))
         .Text("DaysLeft", Format(GetString("UI_DaysLeft"), daysLeft))
+        .Text("Lasts", GetString("UI_MonthCardTips", card->days()))
         .Shown("BtnBuy", daysLeft < 1)
         .Shown("DaysLeft", daysLeft > 0);
 }

@@ -81,7 +81,9 @@ void HeroStarupRetUI::ShowSkill() {
     using enum ItemSkill::TItemSkillType;
     auto sign = Need<ItemSkill>("NodeSkill");
     const auto change = SkillChange::Between(*_hdOld->Record(), *_hdNew->Record());
-    const auto talent = change && change->type == Talent
+    Fill(this).Shown("Skill", bool(change));
+    if (!change) return;
+    const auto talent = change->type == Talent
                             ? config::CfgMgr::GetRecordById<Config::talent>(change->after)
                             : nullptr;
     if (talent) {
