@@ -86,6 +86,10 @@ def loot(out):
               "idle_upgrade_point", rows)
 
 
+# At a region's end: a hero of one's choice, ever better ones.
+LETTERS = {3: "item:1*1", 4: "item:21*1", 6: "item:2*1", 8: "item:21*1", 10: "item:2*1"}
+
+
 def milestones(out):
     early = {104: "heroic_scroll*1", 106: "diamond*100 portrait:1*1", 108: "fragment:1:0:3*10",
              112: "heroic_scroll*2 diamond*100 frame:1*1", 206: "fragment:1:0:3*20 title:1*1", 212: "heroic_scroll*10"}
@@ -98,7 +102,7 @@ def milestones(out):
         last = balance.is_last_of_region(n)
         if sid < 213 or not (last or sid % 100 in (5, 10)):
             continue
-        award = "heroic_scroll*3 diamond*200" if last else "diamond*60 advance_exp*%d" % (50 + n)
+        award = "%s diamond*200" % LETTERS.get(sid // 100 % 100, "heroic_scroll*3") if last else "diamond*60 advance_exp*%d" % (50 + n)
         rows.append([len(rows) + 1, sid, award, int(last), board(sid) if last else ""])
     out.write("copy_extra_award", "id copy_id award award_show award_desc", rows)
 

@@ -11,7 +11,7 @@ def quest_awards(out):
     rows = []
     for i in range(1, 6):
         medals = "medal*%d trail_medal*%d" % (4 * i, 2 * i)
-        rows.append([i, 1, 20 * i, "money*1 upgrade_point*1 %s %s" % ({2: "base_mission*2", 3: "diamond*30", 4: "advance_exp*60", 5: "heroic_scroll*1 diamond*30"}.get(i, ""), medals)])
+        rows.append([i, 1, 20 * i, "money*1 upgrade_point*1 %s %s" % ({1: "normal_chip*2", 2: "base_mission*2", 3: "diamond*30", 4: "advance_exp*60", 5: "heroic_scroll*1 diamond*30"}.get(i, ""), medals)])
         rows.append([10 + i, 2, 100 * i, "money*1 upgrade_point*1 diamond*%d %s" % (20 * i, {3: "heroic_mission*2", 5: "heroic_scroll*2"}.get(i, "advance_exp*%d" % (50 * i)))])
     rows.sort(key=lambda row: (row[1], row[2]))
     for kind, step in ((3, 40), (4, 25)):
@@ -59,13 +59,15 @@ def achievements(out):
     out.write("achievement", "id name desc type param req_num next_id award", rows)
 
 
-# kind, param, (day, target) along one chain. Region n is done when stage (n + 1)01 is reached.
+# kind, param, (day, target) along one chain. Region n is done when stage (n + 1)01 is reached. Each day has chains
+# that begin with it, so that its page is never empty.
 ROOKIE = [(1, 0, [(1, 15), (1, 30), (2, 40), (3, 45), (4, 50), (5, 55), (6, 58), (7, 62), (8, 65)]),
           (8, 0, [(1, 201), (2, 301), (3, 401), (5, 501), (8, 601)]), (14, 0, [(1, 7000), (2, 35000), (3, 70000), (4, 100000), (5, 128000), (6, 180000), (7, 230000), (8, 275000)]),
-          (3, 0, [(1, 5), (2, 20), (4, 40), (6, 70)]), (9, 0, [(1, 6), (3, 21), (5, 41), (7, 61)]), (13, 0, [(1, 4), (3, 20), (6, 50)]),
-          (6, 0, [(2, 5), (4, 15), (7, 30)]), (7, 0, [(2, 5), (5, 20)]), (15, 0, [(2, 3), (5, 12)]), (12, 0, [(2, 2), (6, 10)]), (16, 0, [(2, 100), (4, 300), (8, 700)]),
-          (2, 0, [(3, 20), (7, 80)]), (4, 0, [(3, 10), (8, 40)]), (10, 0, [(3, 4), (6, 10)]), (11, 0, [(3, 9), (6, 30)]),
-          (17, 0, [(4, 200000), (7, 1000000)]), (19, 4, [(4, 5), (8, 12)]), (5, 0, [(5, 3)]), (20, 0, [(6, 9)])]
+          (3, 0, [(1, 5), (2, 20), (3, 30), (4, 40), (6, 70)]), (9, 0, [(1, 6), (2, 13), (3, 21), (5, 41), (7, 61)]), (13, 0, [(1, 4), (2, 10), (3, 20), (6, 50)]),
+          (6, 0, [(2, 5), (4, 15), (7, 30)]), (7, 0, [(2, 5), (5, 20)]), (15, 0, [(2, 3), (5, 12)]), (16, 0, [(2, 100), (3, 200), (4, 300), (8, 700)]),
+          (4, 0, [(3, 10), (8, 40)]), (11, 0, [(3, 9), (6, 30)]),
+          (19, 4, [(4, 5), (8, 12)]), (5, 0, [(5, 3)]), (20, 0, [(6, 9)]), (12, 0, [(7, 12)]), (10, 0, [(7, 10)]), (2, 0, [(8, 100)]),
+          (17, 0, [(8, 1000000)])]
 
 
 def rookie_quests(out):
@@ -102,11 +104,12 @@ def shops(out):
     def offer(shop, price, amount, goods, low=0, high=0, once=1):
         rows.append([len(rows) + 1, shop, len(rows) % K["KShopGoodsNum"] + 1, goods, price, round(amount), low, high, 1, once])
     ends = [111, 212, 316, 418, 520, 720, 1020, 10520, 21020, IDS[-1]]
-    for low, high in zip(ends, ends[1:]):
+    for low, following in zip(ends, ends[1:]):
+        high = following if following == IDS[-1] else IDS[ORDINAL[following] - 2]
         gold = GOLD * hour_at(low)
         rank = min(20, 1 + ends.index(low) * 2)
         for goods, hours in (("heroic_scroll*1", 6), ("fragment:1:0:3*5", 3), ("advance_exp*60", 2), ("equip:%d*1" % (4 * rank - 3), 2),
-                             ("equip:%d*1" % (4 * rank - 1), 2), ("magic_dust*10", 3), ("base_mission*2", 2)):
+                             ("equip:%d*1" % (4 * rank - 1), 2), ("magic_dust*10", 3), ("base_mission*2", 2), ("miracle_gem*1", 8)):
             offer(1, 1, gold * hours, goods, low, high)
         for goods, diamonds in (("heroic_scroll*1", 200), ("normal_chip*5", 250), ("pet_exp*100", 80), ("heroic_mission*1", 60)):
             offer(1, 2, diamonds, goods, low, high)

@@ -76,7 +76,7 @@ def trial(out):
         kind = "fFbhc".index(letter) + 1
         floor += kind < 3
         award = "money*1 upgrade_point*1 trail_point*%d pet_exp*%d trail_medal*%d" % (6 * kind, 6 + floor, 2 * kind)
-        rows.append([i, kind, floor if kind < 3 else 0, floor, award if kind < 3 else "trail_point*10 trail_item*1" if kind == 5 else ""])
+        rows.append([i, kind, floor if kind < 3 else 0, floor, award if kind < 3 else "trail_point*10 trail_item*1" + " miracle_gem*1" * (floor > 8) if kind == 5 else ""])
     out.write("trail", "id type param difficult award", rows)
 
 
@@ -103,7 +103,7 @@ def honoured(rows, *signs):
 
 def rankings(out):
     out.write("hunting_rank_award", "id rank_min rank_max award",
-              honoured(bands([{"diamond": 300, "forge_stone": 60, "wonder_gem": 2}], .8), "title:5", *["portrait:3"] * 4))
+              honoured(bands([{"diamond": 300, "forge_stone": 60, "wonder_gem": 2, "miracle_gem": 2}], .8), "title:5", *["portrait:3"] * 4))
     daily, season = {"diamond": 50, "normal_chip": 5}, {"diamond": 900, "heroic_scroll": 9}
     arena = [row + [award] for row, (*_, award) in zip(bands([daily], .8), honoured(bands([season], .86), "title:3", *["frame:4"] * 3))]
     out.write("pvp_rank_award", "id rank_min rank_max daily_award season_award ladder_daily_award",
@@ -131,9 +131,12 @@ def milestones_of_lists(out):
 
 def errands(out):
     """Seven grades; every second errand asks for a camp, the others for a class, all for a star."""
-    rewards = ["fragment:1:0:3*%d", "college_money*%d", "item:11*%d", "soul_stone*%d", "friend_gift*%d", "magic_dust*%d"]
-    amounts = [(2, 3, 4, 6, 8, 11, 15), (6, 9, 14, 19, 26, 35, 48), (1, 1, 1, 2, 2, 3, 4), (15, 25, 40, 60, 90, 130, 180),
-               (4, 6, 8, 11, 15, 20, 28), (3, 5, 7, 10, 14, 20, 28)]
+    hourglass, attic = "item:%d*1", "item:%d*1"                     # of 1, 3 and 8 hours; a bag, a letter, a flag
+    rewards = ["fragment:1:0:3*%d", "college_money*%d", hourglass, "soul_stone*%d", "friend_gift*%d", "magic_dust*%d",
+               "pet_exp*%d", "miracle_gem*%d", attic]
+    amounts = [(3, 4, 6, 9, 12, 16, 22), (9, 14, 21, 28, 39, 52, 72), (11, 11, 11, 12, 12, 12, 13), (22, 38, 60, 90, 135, 195, 270),
+               (6, 9, 12, 16, 22, 30, 42), (4, 8, 10, 15, 21, 30, 42), (15, 25, 40, 60, 90, 130, 180), (1, 1, 1, 1, 1, 2, 2),
+               (5, 5, 5, 5, 1, 1, 21)]
     rows = []
     for grade in range(1, len(K["KHeroMissionTime"]) + 1):
         for i, reward in enumerate(rewards):
