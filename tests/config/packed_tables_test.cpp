@@ -109,6 +109,12 @@ TEST(PackedTables, TheBalanceHolds) {
     EXPECT_EQ(run.result, 0) << run.output;
 }
 
+TEST(PackedTables, TextsSayWhatTheTablesDoInEachLanguage) {
+    const auto run = Execute("python3 -B " + Places::source + "/content/tables/compare_texts.py " +
+                             Places::packTables + " " + Places::assets + "/Config");
+    EXPECT_EQ(run.result, 0) << run.output;
+}
+
 TEST(PackedTables, BossesAreAsStrongAsTheirCardsSay) {
     const auto run =
         Execute("python3 -B " + Places::source + "/content/tables/real_fights.py " + Places::fight +
