@@ -8,10 +8,26 @@ import sys
 import balance
 from balance import FUNCTIONS, IDS, K, LAST, ORDINAL, is_last_of_region
 from fight import boss_fight
+from incomes import WORDS
 from packed import Packed
 from player import Player
 
 UNTAUGHT = 3                                                           # stages before the guide teaches levels
+
+
+def things_of(free):
+    """What came in and went out until now: thing, from where, for what, what is left."""
+    def shares(flow, what):
+        parts = sorted(((amount, who) for (thing, who), amount in flow.items() if thing == what and amount), reverse=True)
+        return ", ".join("%s %.0f" % (who, amount) for amount, who in parts)
+    return {what: (shares(free.sources, what), shares(free.uses, what), free.bag[what]) for what in sorted(free.bag)}
+
+
+def never_given(tables):
+    """The usable things that no row gives to anybody."""
+    cells = [cell for table in ("hero_mission", "copy_extra_award", "quest_award", "trail", "shop_goods") for row in tables.table(table).values()
+             for cell in row.values()]
+    return [item for item in tables.table("item_usable") if not any(word.startswith("item:%d*" % item) for cell in cells for word in cell.split())]
 
 
 def check(tables):
@@ -26,6 +42,8 @@ def check(tables):
         days[day + 1] = (free.n, free.level, free.hero_level, free.tier, sorted(free.team), free.gear_rank(), free.power())
         flow[day + 1] = {k: free.earned[k] - before.get(k, 0) for k in free.earned}
         before = dict(free.earned)
+        if day + 1 == 30:
+            month = things_of(free)
         if day + 1 in (3, 7, 14, 30, 60, 120, 240):                    # nothing piles up, nothing lies dead
             for what, stock in free.bag.items():
                 recent = [flow[d].get(what, 0) for d in range(max(1, day - 5), day + 2)]
@@ -36,6 +54,12 @@ def check(tables):
                 must(stock <= max(limit, 12 * a_day), "day %d: %s piles up: %d, %.0f a day" % (day + 1, what, stock, a_day))
                 first = min(d for d in flow if flow[d].get(what, 0) > 0)
                 must(day + 1 - first < 40 or free.last_buy.get(what, -1e9) > free.t - 24 * 40, "day %d: %s buys nothing" % (day + 1, what))
+    for what in sorted(set(WORDS.values()) - {"LegendFragment"}):
+        must(month.get(what, ("",))[0], "nothing brings %s within a month" % what)
+        must(what not in month or month[what][1], "%s buys nothing within a month" % what)
+    must(not never_given(tables), "no errand, chest or shop gives the usable things %s" % never_given(tables))
+    begins = {int(row["day"]) for i, row in tables.table("rookie_quest").items() if i % 100 == 1}
+    must(begins == set(range(1, 9)), "rookie_quest: a day of the eight on which nothing begins")
     log = free.log
     at = {IDS[n - 1]: t for n, t, *_ in log}
 
@@ -121,6 +145,9 @@ def check(tables):
         if d in days:
             n, level, hero, tier, team, gear, power = days[d]
             print("day %3d: stage %5d, player %3d, heroes %3d, tier %d, stars %s, equipment rank %.0f, power %.3g" % (d, IDS[n - 1], level, hero, tier, team, gear, power))
+    print("\nThirty days: what came from where, what it went into, what is left")
+    for what, (sources, uses, left) in month.items():
+        print("%-18s from %s\n%18s for  %s; left %.0f" % (what, sources, "", uses, left))
     print("campaign's end: day %d" % (log[-1][1] / 24 + 1))
     for f in faults:
         print("FAULT:", f)

@@ -2,26 +2,9 @@
 import math
 
 import balance
+import incomes
 from balance import FUNCTIONS, GOLD, IDS, K, LAST, LEGEND_STEP, OPENS, SENIOR_STEP, WORTH
 from fight import ORDER
-
-# What a player who never pays collects a day: (function, object, amount; n = stage ordinal). "Hours" are hours of
-# idling paid out at once in gold, experience and upgrade points (get_daily_quest_award_num and its sisters).
-SOURCES = [
-    ("DailyQuest", "Hours", lambda n: 2), ("DailyQuest", "VRmb", lambda n: 60), ("DailyQuest", "HeroicSummonScroll", lambda n: 1),
-    ("DailyQuest", "AdvanceExp", lambda n: 60 + n), ("LoginAward", "VRmb", lambda n: 20), ("LoginAward", "HeroicSummonScroll", lambda n: .5),
-    ("EventCopy", "Hours", lambda n: 2), ("EventCopy", "AdvanceExp", lambda n: 90 + 1.5 * n), ("EventCopy", "Fragment", lambda n: 24),
-    ("EventCopy", "ForgeStone", lambda n: 4 + n / 90), ("EventCopy", "MagicDust", lambda n: 10 + n / 12),
-    ("FastBattle", "Hours", lambda n: 1), ("Alchemy", "GoldHours", lambda n: 2),
-    ("HeroMisssion", "Hours", lambda n: 1), ("HeroMisssion", "Fragment", lambda n: 8), ("HeroMisssion", "CollegeMoney", lambda n: 15),
-    ("Arena", "VRmb", lambda n: 20), ("Arena", "NormalChip", lambda n: 2), ("Friend", "FriendGift", lambda n: 20),
-    ("Guild", "GuildCoin", lambda n: 600 + .8 * n), ("Guild", "VRmb", lambda n: 10), ("IAP", "VRmb", lambda n: 40),
-    ("Trail", "TrailPoint", lambda n: 60), ("Trail", "PetExp", lambda n: 70 + .5 * n), ("Trail", "Hours", lambda n: 1),
-    ("HuntingBoss", "PetStone", lambda n: 5 + n / 40), ("HuntingBoss", "ForgeStone", lambda n: 3 + n / 90),
-    ("HuntingBoss", "WonderGem", lambda n: .2), ("GuildMonster", "GuildCoin", lambda n: 100), ("CampSummon", "MiracleGem", lambda n: .8),
-    ("Ladder", "Reputation", lambda n: 80), ("Ladder", "VRmb", lambda n: 20), ("Wheel", "NormalChip", lambda n: 2),
-]
-AWARDS = {"money": "Money", "exp": "Exp", "upgrade_point": "UpgradePoint", "advance_exp": "AdvanceExp", "diamond": "VRmb", "forge_stone": "ForgeStone"}
 
 
 class Player:
@@ -32,30 +15,35 @@ class Player:
         self.share, self.looks, self.diamonds = share, looks, diamonds  # of the daily modes; a day; bought a day
         self.n, self.t, self.level, self.hero_level, self.tier = 1, 0.0, 1, 1, 0
         self.team, self.camp, self.copies, self.seniors, self.legends = [3], 0.0, 0.0, 1, 0
-        self.bag, self.earned, self.spent, self.last_buy = {}, {}, {}, {}
+        self.bag, self.earned, self.last_buy = {}, {}, {}
+        self.sources, self.uses = {}, {}                               # by thing and by who gave or took it
         self.steps = dict(crystal=0, armour=0, pet=1, talent=0, technology=0, college=0, role=1)
         self.gear, self.score, self.news, self.log, self.done = 0.0, 0.0, [(0.0, "start")], [], set()
         self.marks = {}
 
     # -- bag
-    def gain(self, what, amount):
+    def gain(self, what, amount, source="idling"):
         if what == "GoldHours":
             what, amount = "Money", amount * GOLD * self.tables.hour(self.n)
         if what == "Hours":
             per = self.tables.hour(self.n) * amount
             for k, v in (("UpgradePoint", per), ("Exp", per), ("Money", GOLD * per)):
-                self.gain(k, v)
+                self.gain(k, v, source)
             self.gear += amount * 1.2 * 3 ** max(0, self.drop_rank() - 1)
+            return
+        if what.startswith("Hero") and what[4:].isdigit():             # a chosen one: fits the team
+            self.meet(int(what[4:]), amount)
             return
         self.bag[what] = self.bag.get(what, 0) + amount
         self.earned[what] = self.earned.get(what, 0) + amount
+        self.sources[what, source] = self.sources.get((what, source), 0) + amount
 
-    def pay(self, **price):
+    def pay(self, use, **price):
         if any(self.bag.get(k, 0) < v for k, v in price.items()):
             return False
         for k, v in price.items():
             self.bag[k] -= v
-            self.spent[k] = self.spent.get(k, 0) + v
+            self.uses[k, use] = self.uses.get((k, use), 0) + v
             self.last_buy[k] = self.t
         return True
 
@@ -89,6 +77,12 @@ class Player:
         return total * (1 if len(self.team) < 3 else 1.05)            # camp auras: fighting 5
 
     # -- growth
+    def meet(self, star, amount):
+        if star < 5:
+            self.camp += amount * WORTH[star]
+        else:
+            self.marks["luck"] = self.marks.get("luck", 0) + amount
+
     def legend(self):
         """A 5-star hero: takes the weakest place, later a copy for a star, else material."""
         low = min(range(len(self.team)), key=lambda i: self.team[i])
@@ -106,7 +100,7 @@ class Player:
         self.score += times
         self.seniors += times
         self.camp += .6 * times * (.82 * WORTH[3] + .14 * WORTH[4])    # six of ten fit the team's camps,
-        self.gain("SoulStone", .4 * times * (.82 * 30 + .14 * 90))      # the rest goes to the altar
+        self.gain("SoulStone", .4 * times * (.82 * 30 + .14 * 90), "altar")  # the rest goes to the altar
         self.marks["luck"] = self.marks.get("luck", 0) + .04 * times
         if self.score >= K["KSummonScoreActivity"]:
             self.score -= K["KSummonScoreActivity"]
@@ -117,18 +111,18 @@ class Player:
 
     def grow(self):
         while self.bag.get("Exp", 0) >= self.tables.cost("player_exp", self.level):
-            self.pay(Exp=self.tables.cost("player_exp", self.level))
+            self.pay("own level", Exp=self.tables.cost("player_exp", self.level))
             self.level += 1
         while True:                                                    # levels, all heroes alike; a reset is free
             weakest, size = min(self.team), len(self.team)
             cap = K["KHeroMaxLevelForTier"][min(self.tier, weakest) if self.tier < K["KMaxHeroTier"] else weakest]
             if self.hero_level < cap:
                 price = self.tables.cost("hero_exp", self.hero_level) * size
-                if not self.pay(UpgradePoint=price, Money=price):
+                if not self.pay("hero levels", UpgradePoint=price, Money=price):
                     break
                 self.hero_level += 1
             elif self.tier < min(K["KMaxHeroTier"], weakest):
-                if not self.pay(AdvanceExp=K["KHeroTierUpAdvanceExp"][self.tier] * size, Money=K["KHeroTierUpMoney"][self.tier] * size):
+                if not self.pay("tiers", AdvanceExp=K["KHeroTierUpAdvanceExp"][self.tier] * size, Money=K["KHeroTierUpMoney"][self.tier] * size):
                     break
                 self.tier += 1
                 self.new("tier %d" % self.tier)
@@ -144,18 +138,18 @@ class Player:
             saving = K["KHeroTierUpAdvanceExp"][self.tier] * len(self.team) if self.tier < min(K["KMaxHeroTier"], star) else 0
             if self.camp < camp or self.copies < copies or self.bag.get("AdvanceExp", 0) < saving + K["KHeroStarUpAdvanceExp"][star - 1]:
                 break                                                  # the next tier comes before a star
-            self.pay(AdvanceExp=K["KHeroStarUpAdvanceExp"][star - 1])
+            self.pay("stars", AdvanceExp=K["KHeroStarUpAdvanceExp"][star - 1])
             self.camp, self.copies, self.team[i] = self.camp - camp, self.copies - copies, star + 1
             self.new("first %d-star hero" % (star + 1))
         self.buy()
 
     def ladder(self, function, name, top, price):
-        while self.open(function) and self.steps[name] < top and self.pay(**price(self.steps[name])):
+        while self.open(function) and self.steps[name] < top and self.pay(name, **price(self.steps[name])):
             self.steps[name] += 1
             self.new("first " + name)
 
     def shop(self, function, price, result):
-        while self.open(function) and self.pay(**price):
+        while self.open(function) and self.pay(function, **price):
             result()
 
     def buy(self):
@@ -177,28 +171,33 @@ class Player:
         self.shop("HeroSummon", dict(VRmb=K["KHeroicSummoneVRmbTenTimes"]), lambda: self.summon(10))
         self.shop("Friend", dict(FriendGift=K["KFriendSummonGift"]), lambda: setattr(self, "camp", self.camp + .13))
         self.shop("EventCopy", dict(Fragment=K["KFragmentNumRequired"][3]), lambda: setattr(self, "camp", self.camp + .6))
+        self.shop("HeroSummon", dict(LegendFragment=K["KFragmentNumRequired"][5]), self.legend)
         self.shop("HeroDecompose", dict(SoulStone=900), lambda: setattr(self, "copies", self.copies + 1))     # 50 fragments of a legend
-        self.shop("CampSummon", dict(MiracleGem=1), lambda: (setattr(self, "camp", self.camp + 1.3), self.gain("MiracleShard", 4)))
+        self.shop("CampSummon", dict(MiracleGem=1), lambda: (setattr(self, "camp", self.camp + 1.3), self.gain("MiracleShard", 4, "CampSummon")))
         self.shop("CampSummon", dict(MiracleShard=120), lambda: setattr(self, "copies", self.copies + 1))
         self.shop("WonderSummon", dict(WonderGem=1), lambda: setattr(self, "copies", self.copies + .04))
         self.shop("Trail", dict(TrailPoint=300), lambda: setattr(self, "camp", self.camp + 1))
         self.shop("Guild", dict(GuildCoin=4000), lambda: setattr(self, "camp", self.camp + 1))
         self.shop("Ladder", dict(Reputation=400), lambda: setattr(self, "camp", self.camp + 1))
-        self.shop("Wheel", dict(NormalChip=1), lambda: self.gain("LuckyCoin", 4))
+        self.shop("Wheel", dict(NormalChip=1), lambda: self.gain("LuckyCoin", 4, "Wheel"))
         self.shop("Wheel", dict(LuckyCoin=200), lambda: setattr(self, "camp", self.camp + 1.5))
         hour = GOLD * self.tables.hour(self.n)                  # the shop takes spare gold: half a day's worth a day
         while self.open("Shop") and self.bag["Money"] > 14 * hour and self.marks.get("shop", 0) < 4:
-            self.pay(Money=3 * hour)
+            self.pay("Shop", Money=3 * hour)
             self.marks["shop"] = self.marks.get("shop", 0) + 1
             self.summon(.5)
 
     # -- a day
+    def take(self, things, share, source):
+        for what, amount in things.items():
+            self.gain(what, amount * share, source)
+
     def morning(self, day):
         self.marks["shop"] = 0
-        for function, what, amount in SOURCES:
+        for function, things in incomes.a_day(self.tables, self.n, max(self.team)).items():
             if day and self.open(function):
-                self.gain(what, amount(self.n) * self.share)
-        self.gain("VRmb", self.diamonds)
+                self.take(things, self.share, function)
+        self.gain("VRmb", self.diamonds, "store")
         if day in (1, 3, 6):                                           # starter ten-summon, rookie score, check-in of day 7
             self.legend()
 
@@ -209,17 +208,16 @@ class Player:
             return False
         self.log.append((self.n, self.t, ratio, self.level, self.hero_level, sorted(self.team), self.power()))
         award = self.tables.boss_pays(self.n)
-        for word, what in AWARDS.items():
-            self.gain(what, award.get(word, 0))
+        for word, amount in award.items():
+            if word in incomes.WORDS:                                  # the first heroes come with heroes_at
+                self.gain(incomes.WORDS[word], amount, "bosses")
         self.gear += balance.boss_hours(self.n) * 1.2 * 3 ** max(0, self.drop_rank() - 1)
         sid, self.n = IDS[self.n - 1], min(LAST, self.n + 1)
         for _, at, name, _ in FUNCTIONS:
             if at == sid:
                 self.new(name)
                 if self.t < 24:                                        # on the first day a function pays as it opens
-                    for function, what, amount in SOURCES:
-                        if function == name:
-                            self.gain(what, amount(self.n))
+                    self.take(incomes.a_day(self.tables, self.n, max(self.team), True)[name], 1, name)
         if balance.heroes_at(self.n) > len(self.team):
             self.team.append(3)
             self.seniors += 1
