@@ -128,6 +128,7 @@ TEST_F(FightControlsTest, SpeedsComeWithTheCampaignOrTheRank) {
         {102, 0, 0, 0}, {104, 0, 0, 1}, {102, 2, 0, 1}, {104, 0, 1, 0},
         {507, 0, 1, 2}, {102, 2, 1, 2}, {507, 0, 2, 0},
     };
+    constexpr const char* KShown[] = {"x1", "x1.5", "x2.5"};
     Begin(Msg::EBattleType_Normal);
     for (auto& [stage, vip, from, to] : cases) {
         info.mutable_copy()->set_copyid(stage);
@@ -135,6 +136,8 @@ TEST_F(FightControlsTest, SpeedsComeWithTheCampaignOrTheRank) {
         info.set_battlespeed(from);
         Finger().Click("BtnSpeed");
         EXPECT_EQ(info.battlespeed(), to) << stage << ", vip " << vip << ", from " << from;
+        engine.Frame(0.02);
+        EXPECT_EQ(TextOf("BtnSpeed/Factor"), KShown[to]);
     }
 }
 

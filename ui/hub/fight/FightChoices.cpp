@@ -48,7 +48,7 @@ void FightChoices::ShowChoices() {
     const bool isUnlocked = player.unlocks->IsGameFunctionEnable(Msg::EGameFunction_BattleControl);
     Fill(this)
         .Shown("BtnSpeed", isUnlocked)
-        .Text("BtnSpeed/Factor", config::Format("x{0}", info.battlespeed() + 1))
+        .Text("BtnSpeed/Factor", config::Format("x{0}", player.unlocks->BattleSpeedFactor()))
         .Shown("BtnAuto", isUnlocked && ControlsOf(*fight).hasAuto)
         .Shown("BtnAuto/On", info.isautoskill());
 }
