@@ -32,7 +32,6 @@ enum class NotificationMsg : int32_t {
     EquipChange = 82,
     ControlMethodChange = 83,  // EventOneBool: false = left-hand control, true = right-hand control
     WonderSelectHeroChange = 85,
-    RPHeroAdvance = 99,
     RefreshPetSelect = 111,      // EventPetID: petID: the pet chosen
     PetInfoChange = 114,         // EventOneInt: pet id
     RefreHeroAddLocation = 118,  // EventHeroAddLocation: hero id to grid position

@@ -12,7 +12,6 @@
 #include "framework/XConsts.h"
 #include "player/Deeds.h"
 #include "player/PlayerData.h"
-#include "player/Post.h"
 #include "player/Pushes.h"
 #include "player/Reports.h"
 #include "player/parts/College.h"
@@ -120,7 +119,6 @@ HeroList Heroes::AddHeroesToUnBattle(const std::vector<Msg::HeroInfo>& heroes) {
         PlayerData::instance().heroBook->AddHeroBook(hero->StaticID());
         added.push_back(hero);
     }
-    Post(NotificationMsg::RPHeroAdvance);
     return added;
 }
 
@@ -134,7 +132,6 @@ void Heroes::DeleteHeroes(const std::vector<int64_t>& heroIDs) {
         player.college->LeaveCollege(id);
     }
     if (player.formations->FormationChanged) player.roleUnit->TellOfGodSkill();
-    Post(NotificationMsg::RPHeroAdvance);
 }
 
 void Heroes::TellOfNewHero(const Config::heroes_Record& hero, const std::string& source,

@@ -64,6 +64,7 @@ TEST_F(LineUpTest, WhoeverIsDraggedAnywhereStandsExactlyOnce) {
 TEST_F(LineUpTest, WhoeverLeavesThePlayerLeavesBoardAndCardsAtOnce) {
     auto editor = Open();
     player().heroes->DeleteHeroes({1, 6});
+    player::TellForms();
     Settle();
     EXPECT_FALSE(editor->LineUp().Has(1));
     for (auto& hero : editor->Need<HeroPicker>("ObjectBg")->Shown())

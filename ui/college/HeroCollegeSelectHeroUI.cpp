@@ -9,6 +9,7 @@
 #include "player/parts/College.h"
 #include "player/parts/Heroes.h"
 #include "player/units/HeroData.h"
+#include "ui/heroes/Gone.h"
 
 namespace ui {
 
@@ -42,6 +43,7 @@ void HeroCollegeSelectHeroUI::OnOpen() {
 
 void HeroCollegeSelectHeroUI::ShowHeroes() {
     auto& player = player::PlayerData::instance();
+    if (IsGone(_heroID)) _heroID = 0;
     auto& best = player.college->HeroesTop5();
     auto heroes = player.heroes->SortedHeroList();
     std::erase_if(heroes, [&](auto& hero) {

@@ -12,6 +12,7 @@
 #include "player/units/HeroData.h"
 #include "proto/Heroes.pb.h"
 #include "ui/equipment/EquipDetails.h"
+#include "ui/heroes/Gone.h"
 #include "ui/widgets/EquipSlot.h"
 #include "ui/widgets/ItemEquip.h"
 #include "ui/widgets/Motions.h"
@@ -34,6 +35,7 @@ void ChangeEquipUI::OnCreate() {
     OnRowClick("GridEquipBag", "", &ChangeEquipUI::Choose);
     OnClick("BtnEquip", &ChangeEquipUI::PutOn);
     OnClick("BtnUnequip", &ChangeEquipUI::TakeOff);
+    Draw([this] { CloseIfGone(*this, _owner); });
 }
 
 void ChangeEquipUI::SetData(int32_t equipID, Msg::TEquipLocationType loc,

@@ -18,6 +18,7 @@
 #include "proto/Records.pb.h"
 #include "ui/battle/EnterFight.h"
 #include "ui/formation/HeroAssistInBattleForDragon.h"
+#include "ui/heroes/Gone.h"
 #include "ui/widgets/HeroQuality.h"
 
 namespace ui {
@@ -80,6 +81,11 @@ bool ChangeFormationUI_Dragon::MayJoin(const player::HeroRef& hero) {
     if (isTaken || isFull)
         TipsMgr::ShowErrTips(isTaken ? Msg::ERR_FormationHeroRepeated : Msg::ERR_BattleHeroMaxNum);
     return !isTaken && !isFull;
+}
+
+void ChangeFormationUI_Dragon::LeaveOutGone() {
+    LineUpUI::LeaveOutGone();
+    LeaveOutTheGone(_helpers);
 }
 
 void ChangeFormationUI_Dragon::MarkCard(Ref<ItemHero> card, const player::HeroRef& hero) {

@@ -14,6 +14,7 @@ class ChangeFormationUI_Dragon : public LineUpUI {
     bool MayJoin(const player::HeroRef& hero) override;
     void MarkCard(engine::Ref<ItemHero> card, const player::HeroRef& hero) override;
     int64_t Power() const override;
+    void LeaveOutGone() override;
 
  private:
     void ShowHelpers();

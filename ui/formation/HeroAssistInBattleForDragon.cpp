@@ -15,6 +15,7 @@
 #include "proto/Enums.pb.h"
 #include "ui/formation/ItemFormationGrid.h"
 #include "ui/formation/WhoStandsOn.h"
+#include "ui/heroes/Gone.h"
 #include "ui/widgets/HeroPicker.h"
 #include "ui/widgets/Inks.h"
 
@@ -65,11 +66,10 @@ void HeroAssistInBattleForDragon::SetData(const player::Formation& battleFormati
                                           const player::Formation& battleAddFormation) {
     _fighters = battleFormation;
     _helpers = battleAddFormation;
-    auto heroes = Helpers();
+    _heroes = Helpers();
     for (auto& hero : PlayerData::instance().heroes->SortedHeroList())
-        if (!_helpers.Has(hero->DyncID())) heroes.push_back(hero);
+        if (!_helpers.Has(hero->DyncID())) _heroes.push_back(hero);
     Need<HeroPicker>("ObjectBg")->Rewind();
-    Need<HeroPicker>("ObjectBg")->SetHeroes(heroes);
     Redraw();
 }
 
@@ -124,7 +124,9 @@ void HeroAssistInBattleForDragon::Confirm() {
 // ---------------------------------------------------------------- what is seen
 
 void HeroAssistInBattleForDragon::ShowChoice() {
-    Need<HeroPicker>("ObjectBg")->Refresh();
+    LeaveOutTheGone(_helpers);
+    LeaveOutTheGone(_heroes);
+    Need<HeroPicker>("ObjectBg")->SetHeroes(_heroes);
     for (int32_t slot = 1; slot <= KHelpers; ++slot) {
         auto card = Need<ItemFormationGrid>("Helper" + std::to_string(slot));
         const auto hero = WhoIsIn(_helpers, slot);

@@ -30,6 +30,7 @@ class HeroAssistInBattleForDragon : public framework::BaseUIForm {
     void Confirm();
 
     player::Formation _fighters, _helpers;
+    player::HeroList _heroes;  // to choose from
 };
 
 }  // namespace ui

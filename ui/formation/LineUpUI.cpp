@@ -49,7 +49,7 @@ void LineUpUI::OnCreate() {
     OnClick("petPos", &LineUpUI::ChoosePet);
     OnClick("BtnCampRestraint", [] { OpenUIForm("CampAdvantageUI"); });
     Listen(NotificationMsg::RefreshPetSelect, &LineUpUI::TakePet);
-    Listen(NotificationMsg::RPHeroAdvance, &LineUpUI::LeaveOutTheGone);
+    Draw(&LineUpUI::LeaveOutGone);
     Draw(&LineUpUI::ShowLineUp);
 }
 
@@ -68,15 +68,14 @@ void LineUpUI::Edit(const player::Formation& lineUp, int32_t petID,
     Redraw();
 }
 
-// An answer may take a hero away while the editor is open.
-void LineUpUI::LeaveOutTheGone() {
+// Strangers may fight, too: HeroOf knows who is there.
+void LineUpUI::LeaveOutGone() {
     const auto isGone = [this](auto& hero) { return !HeroOf(hero->DyncID()); };
     if (std::ranges::none_of(_comers, isGone)) return;
     for (auto& hero : _comers)
         if (isGone(hero)) _lineUp.Remove(hero->DyncID());
     std::erase_if(_comers, isGone);
     Need<HeroPicker>("ObjectBg")->SetHeroes(_comers);
-    Redraw();
 }
 
 // ---------------------------------------------------------------- who fights

@@ -31,10 +31,10 @@ class LineUpUI : public framework::BaseUIForm {
     virtual void MarkCard(engine::Ref<ItemHero> card, const player::HeroRef& hero);
     virtual int64_t Power() const;
     virtual bool LeaderFights() const { return true; }
+    virtual void LeaveOutGone();
     virtual void OnEdited() {}  // not when somebody only changes his place
 
  private:
-    void LeaveOutTheGone();
     bool IsTaken(int32_t place) const;
     void ShowLineUp();
     void TapCard(player::HeroRef hero);

@@ -9,6 +9,7 @@
 #include "player/parts/Heroes.h"
 #include "player/units/HeroData.h"
 #include "proto/Records.pb.h"
+#include "ui/heroes/Gone.h"
 #include "ui/heroes/HeroGear.h"
 #include "ui/heroes/HeroGrowth.h"
 #include "ui/heroes/HeroHeader.h"
@@ -36,6 +37,7 @@ void HeroDetailNewUI_New::OnCreate() {
     Need<PriceLabel>("Money/Gold")->SetOwned(Msg::EObject_Money);
     Need<PriceLabel>("Money/Points")->SetOwned(Msg::EObject_UpgradePoint);
     Need<PriceLabel>("Money/Advance")->SetOwned(Msg::EObject_AdvanceExp);
+    Draw(&HeroDetailNewUI_New::LeaveOutGone);
     // What waits on the other tab.
     auto tabs = Need<TabBar>("TglTabs");
     Dot("TabInfo/RedDot",
@@ -61,6 +63,11 @@ void HeroDetailNewUI_New::ShowHero(const player::HeroRef& hero) {
     Need<HeroGrowth>("Info")->SetData(hero, stats, power);
     Need<HeroGear>("Equip")->SetData(hero, stats, power);
     ShowLock();
+}
+
+void HeroDetailNewUI_New::LeaveOutGone() {
+    LeaveOutTheGone(_heroes);
+    CloseIfGone(*this, _heroData);
 }
 
 void HeroDetailNewUI_New::ShowLock() {

@@ -17,6 +17,7 @@ class HeroDetailNewUI_New : public framework::BaseUIForm {
 
  private:
     void ShowHero(const player::HeroRef& hero);
+    void LeaveOutGone();
     void ShowLock();
     void ShowNeighbor(int step);
     void SwitchLock();

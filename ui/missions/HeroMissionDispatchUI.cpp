@@ -14,6 +14,7 @@
 #include "player/parts/Missions.h"
 #include "player/units/HeroData.h"
 #include "proto/HeroMissions.pb.h"
+#include "ui/heroes/Gone.h"
 #include "ui/missions/MissionCards.h"
 #include "ui/missions/QuickTeam.h"
 
@@ -67,6 +68,8 @@ void HeroMissionDispatchUI::ShowErrand() {
 
 void HeroMissionDispatchUI::ShowSelected() {
     if (!_recordMission) return;
+    std::ranges::replace_if(
+        _selected, [](int64_t id) { return IsGone(id); }, KFree);
     player::HeroList team;
     for (int64_t id : _selected)
         team.push_back(id == KFree ? nullptr : PlayerData::instance().GetHeroByID(id));

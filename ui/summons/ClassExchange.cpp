@@ -14,6 +14,7 @@
 #include "player/units/HeroData.h"
 #include "proto/Heroes.pb.h"
 #include "proto/Player.pb.h"
+#include "ui/heroes/Gone.h"
 #include "ui/heroes/HeroBriefUI_New.h"
 #include "ui/summons/HeroSummonRetUI.h"
 #include "ui/widgets/HeroPicker.h"
@@ -58,13 +59,14 @@ void ClassExchange::OnCreate() {
     OnClick("BtnCancel", [this] { AskToDrop(); });
     OnClick("BtnInfo",
             [this] { UIManager::instance().Show<HeroBriefUI_New>()->SetData(_converted, false); });
+    Draw([this] {
+        if (IsGone(_selected)) _selected = _converted = nullptr;
+    });
     Draw(&ClassExchange::Show);
 }
 
-// A chosen hero and a proposal stay, unless he has left the player since.
+// A chosen hero and a proposal stay.
 void ClassExchange::Open() {
-    if (_selected && !PlayerData::instance().HeroesList().Has(_selected->DyncID()))
-        _selected = _converted = nullptr;
     Need<HeroPicker>("Picker")->Rewind();
     Redraw();
 }

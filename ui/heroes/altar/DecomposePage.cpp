@@ -22,6 +22,7 @@
 #include "proto/Player.pb.h"
 #include "proto/Records.pb.h"
 #include "ui/basics/Unlocked.h"
+#include "ui/heroes/Gone.h"
 #include "ui/heroes/HeroSlot.h"
 #include "ui/shop/ShopUI.h"
 #include "ui/widgets/HeroPicker.h"
@@ -59,6 +60,7 @@ void DecomposePage::OnCreate() {
     OnClick("BtnDecompose", &DecomposePage::AskToDecompose);
     OnClick("BtnShop", &DecomposePage::OpenShop);
     Listen(NotificationMsg::HeroDecomposeChange, &DecomposePage::Begin);
+    Draw([this] { LeaveOutTheGone(_chosen); });
     Draw(&DecomposePage::ShowHeroes);
     Draw(&DecomposePage::ShowChosen);
 }

@@ -9,6 +9,7 @@
 #include "player/units/HeroData.h"
 #include "proto/Heroes.pb.h"
 #include "proto/Records.pb.h"
+#include "ui/heroes/Gone.h"
 #include "ui/heroes/HeroSlot.h"
 #include "ui/widgets/AwardGrid.h"
 #include "ui/widgets/HeroPicker.h"
@@ -30,6 +31,7 @@ void ResetPage::OnCreate() {
     _picker->filtered.Add(this, &ResetPage::ChooseNobody);
     OnClick("HeroObject", &ResetPage::ChooseNobody);
     OnClick("ResetBtn", &ResetPage::Reset);
+    Draw([this] { LeaveOutTheGone(_chosen); });
     Draw(&ResetPage::ShowHeroes);
     Draw(&ResetPage::ShowReturns);
 }

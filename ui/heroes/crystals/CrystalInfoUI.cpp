@@ -6,6 +6,7 @@
 #include "framework/UIManager.h"
 #include "player/units/HeroData.h"
 #include "proto/Records.pb.h"
+#include "ui/heroes/Gone.h"
 #include "ui/heroes/crystals/CrystalFace.h"
 #include "ui/heroes/crystals/CrystalUI.h"
 
@@ -19,6 +20,7 @@ void CrystalInfoUI::OnCreate() {
     BaseUIForm::OnCreate();
     OnClick("BtnUpgrade", &CrystalInfoUI::OpenUpgrade);
     OnClick("BtnConvert", &CrystalInfoUI::OpenConversion);
+    Draw([this] { CloseIfGone(*this, _heroData); });
     Draw([this] { Need<CrystalFace>("Crystal")->SetData(_heroData->HeroInfo()->crystal()); });
 }
 

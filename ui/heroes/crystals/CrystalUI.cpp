@@ -13,6 +13,7 @@
 #include "proto/Heroes.pb.h"
 #include "proto/Player.pb.h"
 #include "proto/Records.pb.h"
+#include "ui/heroes/Gone.h"
 #include "ui/heroes/crystals/CrystalFace.h"
 #include "ui/heroes/crystals/GainCrystalUI.h"
 #include "ui/widgets/CanPay.h"
@@ -35,6 +36,7 @@ void CrystalUI::OnCreate() {
     Need<PriceLabel>("Money/Gold")->SetOwned(Msg::EObject_Money);
     Need<PriceLabel>("Money/Dust")->SetOwned(Msg::EObject_MagicDust);
     Need<PriceLabel>("Money/Diamonds")->SetOwned(Msg::EObject_VRmb);
+    Draw([this] { CloseIfGone(*this, _heroData); });
     Draw(&CrystalUI::ShowCrystal);
 }
 

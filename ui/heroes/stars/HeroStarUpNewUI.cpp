@@ -20,6 +20,7 @@
 #include "proto/Heroes.pb.h"
 #include "proto/Player.pb.h"
 #include "proto/Records.pb.h"
+#include "ui/heroes/Gone.h"
 #include "ui/heroes/HeroSlot.h"
 #include "ui/heroes/stars/HeroStarUpMultiUI.h"
 #include "ui/heroes/stars/HeroStarupRetUI.h"
@@ -48,6 +49,10 @@ void HeroStarUpNewUI::OnCreate() {
     OnClick("OnOneBtnStarUp", &HeroStarUpNewUI::OnOneButtonCheckUpStar);
     Need<PriceLabel>("Money/Owned")->SetOwned(Msg::EObject_AdvanceExp);
     Listen(NotificationMsg::HeroInfoDataChange, &HeroStarUpNewUI::SetEmpty);
+    Draw([this] {
+        LeaveOutTheGone(_materials);
+        if (IsGone(_selectedHero)) SetEmpty();
+    });
     Draw(&HeroStarUpNewUI::ShowHeroes);
     Draw(&HeroStarUpNewUI::ShowSelected);
     Draw(&HeroStarUpNewUI::ShowPlan);
