@@ -110,6 +110,7 @@ bool Trail::HasFallen() const {
 
 // Whoever is new to the run begins it in full health.
 void Trail::LineUp(const Msg::StartTrailBattleA& msg) {
+    FoughtStage = msg.stage();
     SetTrailCurStage(msg.stage());
     SetTrailPetInfo(msg.pet());
     TrailSelfFormation = proto::ToMap(msg.heroeslocation());
@@ -218,17 +219,16 @@ ACCEPTED(UseTrailItemA) {
     Post(NotificationMsg::TrialStatechange, healed);
 }
 
-// After a reset there is no run any more that it could go on with: it only pays.
+// After a reset there is no run any more that it could go on with: it pays and counts all the same.
 ACCEPTED(EndTrailBattleA) {
     auto& player = PlayerData::instance();
     player.bag->GainObjects(msg.lootlist(), Msg::EObjectSourceType_Trail);
     auto& trail = *player.trail;
-    if (!trail.TrailInfo) return;
-    const auto fought = config::CfgMgr::GetRecordById<Config::trail>(trail.TrailCurStage());
-    trail.SetTrailCurStage(msg.stage());
+    const auto fought = config::CfgMgr::GetRecordById<Config::trail>(trail.FoughtStage);
     if (fought) Reports::Current().SendEvent("trial", {"battle", fought->param()});
+    trail.SetTrailCurStage(msg.stage());
     if (msg.battleresult() != Msg::EPVPBattleResult_Win) return;
-    trail.SetTrailEnemies(proto::ToMap(msg.curenemies()));
+    if (trail.TrailInfo) trail.SetTrailEnemies(proto::ToMap(msg.curenemies()));
     if (fought) Did(Deed::TrialStageWon, {.count = fought->param()});
     Did(Deed::TrialWon);
 }

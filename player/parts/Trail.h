@@ -19,6 +19,7 @@ class Trail {
     Formation TrailSelfFormation, TrailEnemyFormation;
     std::vector<int32_t> TrailBuffs;
     Flags TrailAwardReceived;
+    int32_t FoughtStage = 0;  // by the last fight, which may outlive its run
 
     void SetTrailInfo(const Msg::TrailInfo& ti);
     void SetTrailEnemies(const engine::OrderedMap<int64_t, Msg::TrailHeroRobot>& enemies);

@@ -15,6 +15,8 @@ const std::set<std::string> KExcused = {
     // what this device has yet to show, or has shown
     "LevelUpMsg", "Newcomers", "iapPackToShow", "IsShowGodSkillRP", "FormationChanged",
     "ChatTimestamp", "LastSendTime",
+    // the fight that runs
+    "FoughtStage",
     // what the guild's screens look at, and answers that they keep
     "viewedGuild",
     // a list of others, as old as the question

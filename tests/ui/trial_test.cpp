@@ -10,6 +10,7 @@
 #include "engine/ui/RecyclingList.h"
 #include "engine/ui/Stack.h"
 #include "framework/TipsMgr.h"
+#include "player/Ask.h"
 #include "player/Post.h"
 #include "player/parts/Quests.h"
 #include "player/parts/Trail.h"
@@ -223,6 +224,30 @@ TEST_F(TrialTest, ThePathFetchesARunThatItDoesNotKnow) {
     EXPECT_EQ(trail().TrailCurStage(), 1);
     ASSERT_TRUE(RowOf(1)) << "it is in sight";
     EXPECT_TRUE(CanEnter(1));
+}
+
+TEST_F(TrialTest, AFightThatOutlivesItsRunCountsOnBothSides) {
+    constexpr int32_t KFight = 3;
+    Come(KFight);
+    Msg::StartTrailBattleR begin;
+    begin.set_stage(KFight);
+    proto::EntryFor(begin.mutable_heroeslocation(), player().HeroesList().At(0).first)
+        ->set_value(1);
+    player::Ask<Msg::StartTrailBattleA>(begin);
+    Settle();
+    server::TrialRun(there()).Begin();
+    Msg::NotifyTrailReset push;
+    push.set_lasttrailresetat(there().info.lasttrailresetat());
+    there().Push(push);
+    Settle();
+    Msg::EndTrailBattleR end;
+    end.set_stage(KFight);
+    end.set_battleresult(Msg::EPVPBattleResult_Win);
+    player::Ask<Msg::EndTrailBattleA>(end);
+    Settle();
+    player::Ask<Msg::GetTrailInfoA>(Msg::GetTrailInfoR());
+    Settle();
+    ExpectTheSameAfterALogin();
 }
 
 // The first award of a row is for everybody, the others are for who has bought the pass.
