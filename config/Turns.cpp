@@ -65,6 +65,16 @@ void ForgetMonth(Msg::PlayerInfo& info) {
     info.set_isgetmonthfree(false);
 }
 
+// Where the clock lags behind the server's, the old end may still lie ahead.
+void BeginNextEvents(Msg::PlayerInfo& info, int64_t now) {
+    constexpr int64_t KSecondsOfWeek = 7 * KSecondsOfDay;
+    const int64_t late = now + KSecondsOfDay - info.nextactivityupdatetime();
+    if (late < 0) return;
+    const int64_t weeks = late / KSecondsOfWeek + 1;
+    info.set_nextactivityupdatetime(
+        static_cast<int32_t>(info.nextactivityupdatetime() + weeks * KSecondsOfWeek));
+}
+
 void BeginNextDay(Msg::DailyRechargeInfo& run) {
     const auto today = proto::EntryOf(std::as_const(run).rechargestatus(), run.curday());
     if (run.curday() < KRechargeDays && today &&

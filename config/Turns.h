@@ -6,10 +6,13 @@
 
 namespace config {
 
-// What a new day, week or month makes possible again, for client and server alike. Only the server
-// forgets which daily red dots were looked at, and the attempts at ladder and dragon: the client
-// asks for these. Products that can be bought again are allowed by both, each in its list of
-// purchases.
+// What a new day, week or month makes possible again, for client and server alike. Products that
+// can be bought again are allowed by both, each in its list of purchases. Screens follow by
+// themselves.
+//
+// Only the server knows the attempts at ladder and dragon, and when the arena's next season ends:
+// with each new day the client asks for them anew (PlayerData::AskAnew). Which daily red dots were
+// looked at it hears with its next login.
 void ForgetDay(Msg::PlayerInfo& info);
 void ForgetDay(Msg::LoopQuestInfoAll& quests);
 void ForgetDay(Msg::EventCopyInfo& copy);
@@ -21,6 +24,9 @@ void ForgetWeek(Msg::PlayerInfo& info);
 void ForgetWeek(Msg::LoopQuestInfoAll& quests);
 
 void ForgetMonth(Msg::PlayerInfo& info);
+
+// Events run for whole weeks: the server tells when all of them change, but not until when.
+void BeginNextEvents(Msg::PlayerInfo& info, int64_t now);
 
 // Awards for buying on several days. A day without a purchase comes again.
 constexpr int32_t KRechargeDays = 5;

@@ -116,12 +116,11 @@ void PlayerData::InitDataWhenEnterGame() {
         language.DyncLanguageAdd(notice.value(), false);
     }
     guild->FollowLogin();
-    RenewTheRest();
+    AskAnew();
     Post(NotificationMsg::PlayerInfoChange);
 }
 
-// What the login doesn't bring, where it has been asked for before. Nobody waits for it.
-void PlayerData::RenewTheRest() {
+void PlayerData::AskAnew() {
     auto& server = net::MainClient::instance();
     if (!pvp->LadderRankTop3.IsEmpty()) server.WriteMsg(Msg::GetLadderInfoR());
     if (huntingBoss->HuntingInfo) server.WriteMsg(Msg::GetHuntingBossInfoR());

@@ -86,6 +86,8 @@ class PlayerData final : public PlayerBase {
     // then those of the arena, friends, mail, chat, trial and activities, and last, when the main
     // scene is entered or the player is back in it:
     void InitDataWhenEnterGame();
+    // What neither the login nor a push tells, where it has been asked for before. Nobody waits.
+    void AskAnew();
 
     // ---- what the player's heroes ask of him
     Kept<Msg::PetInfo> GetCurFormationPetInfo() const override;
@@ -107,7 +109,6 @@ class PlayerData final : public PlayerBase {
  private:
     PlayerData();
     void UseIdleFormation();
-    void RenewTheRest();
     FightState Fight() const override;
 };
 

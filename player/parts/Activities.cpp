@@ -2,6 +2,7 @@
 
 #include <algorithm>
 
+#include "config/Turns.h"
 #include "config/tables/CfgMgr.h"
 #include "config/tables/activity.pb.h"
 #include "config/tables/activity_accumulation.pb.h"
@@ -152,6 +153,7 @@ PUSH(NotifyActivityUpdate) {
     player.activities->ActivityType = msg.ai().serveractivitytype();
     player.dailyRecharge->DailyRechargeActivity = msg.has_dri() ? Share(msg.dri()) : nullptr;
     player.purchases->AllowAgain(Msg::EIapType_LimitActivity);
+    config::BeginNextEvents(Change(player.PlayerInfo), player.serverTime->GetCurrentTimestamp());
 }
 
 }  // namespace player

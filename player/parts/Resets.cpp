@@ -2,6 +2,7 @@
 #include <algorithm>
 
 #include "config/Turns.h"
+#include "net/MainClient.h"
 #include "player/Change.h"
 #include "player/PlayerData.h"
 #include "player/Post.h"
@@ -17,6 +18,7 @@
 #include "player/parts/Quests.h"
 #include "player/parts/ServerTime.h"
 #include "player/parts/Welfare.h"
+#include "proto/Arena.pb.h"
 #include "proto/Daily.pb.h"
 #include "proto/Friends.pb.h"
 #include "proto/Guild.pb.h"
@@ -75,6 +77,8 @@ void ServerTime::DailyUpdate(const Msg::NotifyPlayerDailyUpdate& msg) {
         BeginNextDay(Change(runs.DailyRechargeRookie));
     if (runs.DailyRechargeActivity && runs.IsDailyRechargeActivity())
         BeginNextDay(Change(runs.DailyRechargeActivity));
+    net::MainClient::instance().WriteMsg(Msg::GetPVPBattleInfoR());  // a season may have ended
+    player.AskAnew();
     Post(NotificationMsg::HeroMissionChange);
     Post(NotificationMsg::PlayerInfoChange);
 }

@@ -1,10 +1,14 @@
 #include "config/LuaFunc.h"
 #include "engine/core/Clock.h"
+#include "player/parts/HuntingBoss.h"
 #include "player/parts/Purchases.h"
 #include "player/parts/RedDots.h"
+#include "proto/Copies.pb.h"
 #include "proto/Player.pb.h"
 #include "server/Purchases.h"
+#include "server/answers/Dragon.h"
 #include "tests/ui/support/GameTest.h"
+#include "ui/copies/dragon/ElderDragonUI.h"
 
 using engine::Clock;
 
@@ -34,4 +38,15 @@ TEST_F(NewDayTest, ClientAndServerForgetTheSame) {
     player().redDots->DailyRPStatus.Clear();  // only the next login tells of them
     there().data.clear_dailyrpstatus();
     ExpectTheSameAfterALogin();
+}
+
+TEST_F(NewDayTest, TheDragonMayBeHuntedAgainWhileItIsLookedAt) {
+    server::dragon(there()).set_times(99);
+    player().huntingBoss->RequestHuntingInfo();
+    Settle();
+    EXPECT_EQ(player().huntingBoss->GetHuntingBossLeftTimes(), 0);
+    Clock::SetWallClock([tomorrow = Clock::UtcNow() + 86400] { return tomorrow; });
+    engine.RunFor(2);
+    EXPECT_GT(player().huntingBoss->GetHuntingBossLeftTimes(), 0);
+    EXPECT_TRUE(IsOpen<ui::ElderDragonUI>());
 }

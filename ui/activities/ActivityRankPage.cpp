@@ -50,20 +50,27 @@ void ActivityRankPage::OnCreate() {
     OnRowClick("RankGrid", "Row/Portrait", &ActivityRankPage::TapPlayer);
     OnClick("BtnInfo", &ActivityRankPage::Explain);
     Need<TabBar>("Tabs")->chosen.Add(this, [this](int) { Redraw(); });
+    Draw(&ActivityRankPage::FollowContest);
     Draw(&ActivityRankPage::ShowRanking);
     Draw(&ActivityRankPage::ShowOwn);
 }
 
 void ActivityRankPage::OnOpened() {
-    _ranking.Clear();
-    _places.clear();
     Need<TabBar>("Tabs")->Choose(0);
     for (auto list : {"RankGrid", "RankAwardGrid"}) Need<RecyclingList>(list)->Rewind();
-    Run(AskForRanking());
+    _end = -1;
+}
+
+// Once for each contest: the next one may begin while the page is open.
+void ActivityRankPage::FollowContest() {
+    const int32_t end = PlayerData::instance().PlayerInfo->nextactivityupdatetime();
+    if (std::exchange(_end, end) != end) Run(AskForRanking());
 }
 
 // Whoever has no place among the first ten isn't shown.
 Routine ActivityRankPage::AskForRanking() {
+    _ranking.Clear();
+    _places.clear();
     const auto end = co_await player::Answer<Msg::GetActivityRankingA>(Msg::GetActivityRankingR());
     if (!end) co_return;
     _ranking = *end;

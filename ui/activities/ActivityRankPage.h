@@ -20,12 +20,14 @@ class ActivityRankPage : public OfferPage {
 
  private:
     void OnOpened() override;
+    void FollowContest();
     engine::Routine AskForRanking();
     void ShowRanking();
     void ShowOwn();
     void TapPlayer(int index);
     void Explain();
 
+    int32_t _end = -1;  // of the contest whose ranking was asked for
     Msg::GetActivityRankingA _ranking;
     std::map<int32_t, const Msg::ActivityRankScore*> _places;  // in _ranking
     std::vector<config::RecordRef<Config::activity_rank_award_Record>> _awards;
