@@ -105,10 +105,9 @@ void AddNew(Entries* entries, int32_t id) {
     if (!proto::EntryOf(*entries, id)) proto::EntryFor(entries, id)->set_value(true);
 }
 
+// One that is held begins anew.
 void AddTitle(Player& player, int32_t id) {
-    auto& titles = *player.data.mutable_titlelist();
-    if (proto::EntryOf(titles, id)) return;
-    auto title = proto::EntryFor(&titles, id)->mutable_value();
+    auto title = proto::EntryFor(player.data.mutable_titlelist(), id)->mutable_value();
     title->set_id(id);
     title->set_isnew(true);
     title->set_timestamp(static_cast<int32_t>(engine::Clock::UtcSeconds()));

@@ -95,9 +95,9 @@ void GainEquip(int32_t id, int32_t num, Msg::TObjectSourceType sourceType) {
     Did(Deed::EquipGained, {.grade = equip->quality(), .count = num});
 }
 
+// One that is held begins anew.
 void GainTitle(int32_t id) {
     auto& player = PlayerData::instance();
-    if (player.titles->TitleList().Has(id)) return;
     auto title = std::make_shared<Msg::TitleUnit>();
     title->set_id(id);
     title->set_isnew(true);

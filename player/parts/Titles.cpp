@@ -39,6 +39,12 @@ int64_t ExpiryOf(const Msg::TitleUnit& title, const Config::title_Record& record
     return record.duration() == 0 ? KNever : int64_t{title.timestamp()} + record.duration();
 }
 
+bool IsValid(const Msg::TitleUnit& title) {
+    const auto record = RecordOf(title);
+    return record &&
+           PlayerData::instance().serverTime->GetCurrentTimestamp() < ExpiryOf(title, *record);
+}
+
 bool HasNew(const Flags& owned) {
     return std::ranges::any_of(owned, [](auto& entry) { return entry.second; });
 }
@@ -84,11 +90,8 @@ void Titles::SumTitles() const {
 }
 
 int32_t Titles::GetValidTitleNum() const {
-    const int64_t now = PlayerData::instance().serverTime->GetCurrentTimestamp();
-    int32_t valid = 0;
-    for (auto& [id, title] : _titleList)
-        if (auto record = RecordOf(*title)) valid += now < ExpiryOf(*title, *record);
-    return valid;
+    return static_cast<int32_t>(
+        std::ranges::count_if(_titleList, [](auto& entry) { return IsValid(*entry.second); }));
 }
 
 int64_t Titles::EndOf(int32_t titleID) const {
@@ -128,8 +131,7 @@ void Titles::WearFrame(int32_t frameID) {
 void Titles::CheckShowTitleExpire() {
     auto& player = PlayerData::instance();
     auto title = _titleList.Get(player.PlayerInfo->showtitle());
-    auto record = title ? RecordOf(*title) : nullptr;
-    if (!record || player.serverTime->GetCurrentTimestamp() < ExpiryOf(*title, *record)) return;
+    if (!title || !RecordOf(*title) || IsValid(*title)) return;
     Tell(&Msg::SyncChangeShowTitle::set_titleid, 0);
     ShowTitle(0);  // it is over, whoever hears of it
 }
@@ -168,7 +170,8 @@ bool Titles::CheckFrameRP() const {
 }
 
 bool Titles::CheckTitle() const {
-    return std::ranges::any_of(_titleList, [](auto& entry) { return entry.second->isnew(); });
+    return std::ranges::any_of(
+        _titleList, [](auto& entry) { return entry.second->isnew() && IsValid(*entry.second); });
 }
 
 }  // namespace player

@@ -208,6 +208,18 @@ TEST_F(SocialTest, TitlesStrengthenUntilTheyExpire) {
     EXPECT_EQ(info.showtitle(), 1);
 }
 
+TEST_F(SocialTest, ATitleCallsUntilItRunsOutAndAgainWhenItIsWonAnew) {
+    AddRows<Config::title>("records { id: 2 pro_type: 1 pro_num: 5 duration: 3600 }");
+    for (int season = 1; season <= 2; ++season) {
+        player.bag->GainObject(Make<Msg::LootObject>("objType: EObject_Title param1: 2"),
+                               Msg::EObjectSourceType_Mail);
+        EXPECT_TRUE(player.titles->CheckTitle()) << season;
+        EXPECT_EQ(player.titles->GetValidTitleNum(), 1) << season;
+        now += 3600;
+        EXPECT_FALSE(player.titles->CheckTitle()) << season;
+    }
+}
+
 TEST_F(SocialTest, TheRolesTechnologyIsAFifthOfTheOthers) {
     AddRows<Config::technology>(R"(
         records { id: 1 pro_type: [1, 2, 1, 1, 1, 1] pro_num: [10, 20, 1, 1, 1, 1] }

@@ -6,10 +6,12 @@
 #include "engine/ui/Text.h"
 #include "framework/FillRows.h"
 #include "player/parts/ServerTime.h"
+#include "proto/Maps.h"
 #include "proto/Player.pb.h"
 #include "proto/PlayerData.pb.h"
 #include "proto/PlayerRecords.pb.h"
 #include "tests/ui/support/LeaderTest.h"
+#include "tests/ui/support/Thing.h"
 #include "ui/role/DesignationUI.h"
 #include "ui/role/RoleHeroDetailUI.h"
 #include "ui/role/TitleInfoUI.h"
@@ -44,6 +46,17 @@ TEST_F(TitlesTest, ATitleIsWornAndAllOfThemCount) {
     EXPECT_FALSE(IsOpen<DesignationUI>());
     EXPECT_EQ(Info().showtitle(), 2);
     ExpectTheSameAfterALogin();
+}
+
+TEST_F(TitlesTest, ATitleThatIsWonAgainBeginsAnewOnBothSides) {
+    constexpr int32_t KArena = 3, KWeek = 604800;
+    Have(Thing(Msg::EObject_Title, 1, KArena));
+    Clock::SetWallClock([later = Clock::UtcNow() + KWeek + 5] { return later; });
+    const int32_t valid = player().titles->GetValidTitleNum();
+    Have(Thing(Msg::EObject_Title, 1, KArena));
+    EXPECT_EQ(player().titles->GetValidTitleNum(), valid + 1);
+    const auto there = proto::EntryOf(this->there().data.titlelist(), KArena);
+    EXPECT_EQ(there->value().timestamp(), player().titles->TitleList().Get(KArena)->timestamp());
 }
 
 // A newer server may give one that this client doesn't know.
