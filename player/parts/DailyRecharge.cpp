@@ -44,10 +44,17 @@ void Add(const Track& track, float addRmb, const StaticData::RechargeAwards& awa
         today->set_value(Msg::EDailyRechargeStatus_Satisfied);
 }
 
+bool HasClaimableDay(const Track& track) {
+    return std::ranges::any_of(track->rechargestatus(), [](auto& day) {
+        return day.key() != KFinalAward && day.value() == Msg::EDailyRechargeStatus_Satisfied;
+    });
+}
+
+// Who takes the last award first still finds those of the days.
 bool IsFinished(const Track& track) {
     if (!track) return false;
     auto last = EntryOf(track->rechargestatus(), KFinalAward);
-    return last && last->value() == Msg::EDailyRechargeStatus_Received;
+    return last && last->value() == Msg::EDailyRechargeStatus_Received && !HasClaimableDay(track);
 }
 
 void SetReceived(const Track& track, int32_t day) {
@@ -61,10 +68,7 @@ bool HasRedDot(const Track& track) {
         return false;
     return PlayerData::instance().redDots->CheckDailyRedPoint(
                Msg::EDailyRedPointType_DailyRecharge) ||
-           std::ranges::any_of(track->rechargestatus(), [](auto& day) {
-               return day.key() != KFinalAward &&
-                      day.value() == Msg::EDailyRechargeStatus_Satisfied;
-           });
+           HasClaimableDay(track);
 }
 
 }  // namespace

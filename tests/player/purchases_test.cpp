@@ -162,5 +162,7 @@ TEST_F(PurchaseTest, ARechargeDayIsReachedByTheMoneyOfThatDay) {
     UseMakersChannel();
     EXPECT_TRUE(player.dailyRecharge->DailyRechargeRookieRp());
     player.dailyRecharge->SetDailyRechargeRookieStatus(0);
-    EXPECT_FALSE(player.dailyRecharge->DailyRechargeRookieRp()) << "the final award is taken";
+    EXPECT_TRUE(player.dailyRecharge->DailyRechargeRookieRp()) << "only the last award is taken";
+    player.dailyRecharge->SetDailyRechargeRookieStatus(1);
+    EXPECT_FALSE(player.dailyRecharge->DailyRechargeRookieRp());
 }

@@ -172,6 +172,34 @@ TEST_F(RookieTest, TopUpsOfADayAreClaimedOnce) {
     ExpectTheSameAfterALogin();
 }
 
+TEST_F(RookieTest, WhoTakesTheLastTopUpAwardFirstStillFindsThoseOfTheDays) {
+    GameConfigManager::instance().Channel = GameConfigManager::Tarn;
+    for (auto run : {there().data.mutable_dailyrechargerookie(),
+                     &player::Change(player().dailyRecharge->DailyRechargeRookie)}) {
+        run->set_curday(5);
+        run->set_totalaccumulatedrmb(60);
+        for (int day = 1; day <= 5; ++day)
+            proto::EntryFor(run->mutable_rechargestatus(), day)
+                ->set_value(Msg::EDailyRechargeStatus_Satisfied);
+    }
+    Open("DailyRechargeRookie");
+    Click("EndReceive/BtnClaim");
+    Settle();
+    CloseGains();
+    const auto isThere = [] {
+        return std::ranges::count(RookieOffers(), "DailyRechargeRookie", &Offer::id) > 0;
+    };
+    for (int day = 1; day <= 5; ++day) {
+        EXPECT_TRUE(isThere()) << day;
+        Msg::GetDailyRechargeAwardR wish;
+        wish.set_day(day);
+        player::Ask<Msg::GetDailyRechargeAwardA>(wish);
+        Settle();
+    }
+    EXPECT_FALSE(isThere());
+    log.Take();
+}
+
 TEST_F(RookieTest, AnEventsGiftReachesTheMainScreenInTheFirstDays) {
     for (int day = 1; day <= 7; ++day) player().welfare->RookieCheckInReceived.insert(day);
     player().quests->RookieQuests.Clear();
