@@ -28,8 +28,9 @@ void Friends::SetFriendList(const Msg::GetFriendListA& msg) {
                                                   msg.chatblocklist().end()};
 }
 
-// Whom the player knows by now needs no recommendation.
+// Who is one by now neither asks nor is recommended.
 void Friends::AddFriend(const Msg::FriendDetailInfo& fdi) {
+    DeleteFriendRequest(fdi.fi().playerid());
     DeleteFriendRecommand(fdi.fi().playerid());
     FriendList.Set(fdi.fi().playerid(), std::make_shared<Msg::FriendDetailInfo>(fdi));
 }
@@ -155,7 +156,6 @@ ACCEPTED(GetFriendListA) {
 }
 
 ACCEPTED(AcceptFriendRequestA) {
-    MyFriends().DeleteFriendRequest(msg.fdi().fi().playerid());
     MyFriends().AddFriend(msg.fdi());
 }
 

@@ -98,6 +98,20 @@ TEST_F(FriendsTest, ARefusedRequestGoes) {
     EXPECT_FALSE(player().friends->CheckFriendRequest());
 }
 
+TEST_F(FriendsTest, WhoIsAFriendByNowNeitherAsksNorIsAsked) {
+    const auto [id, request] = player().friends->FriendRequest.At(0);
+    Befriend(id, Msg::EFriendGiftStatusType_NotSend);
+    EXPECT_FALSE(player().friends->FriendRequest.Has(id));
+    Show<FriendUI>();
+    Click("Finder");
+    Forms().Get<FriendUI>()->Need<engine::InputField>("IFSearchm")->SetText(request->name());
+    Click("BtnSearch");
+    Settle();
+    heard.clear();
+    Click("BtnRequest");
+    EXPECT_TRUE(heard.empty());
+}
+
 TEST_F(FriendsTest, AFriendsPageEndsTheFriendship) {
     Show<FriendUI>();
     Click("ItemFriend/Portrait");

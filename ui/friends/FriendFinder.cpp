@@ -61,7 +61,10 @@ Routine FriendFinder::Search() {
 }
 
 void FriendFinder::Request(int index) {
-    if (!PlayerData::instance().friends->Befriend(_people[index]->playerid())) return;
+    auto& friends = *PlayerData::instance().friends;
+    const int64_t id = _people[index]->playerid();
+    if (friends.FriendList.Has(id)) return TipsMgr::ShowTips(GetString("UI_PlayerExist"));
+    if (!friends.Befriend(id)) return;
     _found.reset();
     Redraw();
     TipsMgr::ShowTips(GetString("UI_FriendRequestSend"));
