@@ -131,6 +131,13 @@ TEST_F(CityTest, ATapOnABuildingLeadsIn) {
     EXPECT_TRUE(IsOpen<PVPGatewayUI>());
 }
 
+TEST_F(CityTest, ALadderThatRefusesKeepsNobodyFromTheArena) {
+    server->troubles.Add("refuse GetLadderInfoA ERR_LogicErr");
+    Click("UI_Arena");
+    Settle();
+    EXPECT_TRUE(IsOpen<PVPGatewayUI>());
+}
+
 TEST_F(CityTest, ALockedBuildingSaysWhichStageOpensIt) {
     player::Change(player().PlayerInfo).mutable_copy()->set_copyid(102);
     Click("UI_Arena");

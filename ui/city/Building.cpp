@@ -37,9 +37,11 @@ bool IsNewFunction(Player player, Msg::TGameFunction function) {
     return player.unlocks->NewGameFunctions.contains(function);
 }
 
+// The way to the arena is open whatever the ladder says.
 Routine AskForLadder() {
-    if (co_await player::Answer<Msg::GetLadderInfoA>(Msg::GetLadderInfoR()))
-        BaseUIForm::OpenUIForm("PVPGatewayUI");
+    const auto end = co_await player::Answer<Msg::GetLadderInfoA>(Msg::GetLadderInfoR(),
+                                                                  player::Refusal::ToldByCaller);
+    if (!end.IsLost()) BaseUIForm::OpenUIForm("PVPGatewayUI");
 }
 Routine AskForTrial() {
     PlayerData::instance().trail->RequestTrailInfo();
