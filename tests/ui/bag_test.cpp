@@ -2,9 +2,12 @@
 #include "config/LanguageManager.h"
 #include "config/ThingKinds.h"
 #include "engine/ui/RecyclingList.h"
+#include "player/Ask.h"
 #include "player/Change.h"
 #include "player/Post.h"
+#include "proto/Mail.pb.h"
 #include "server/Purse.h"
+#include "server/answers/Mail.h"
 #include "tests/ui/support/BagTest.h"
 #include "tests/ui/support/Thing.h"
 #include "ui/bag/BagNewUI.h"
@@ -53,6 +56,13 @@ TEST_F(BagTest, WhatComesMeanwhileIsSeenAtOnceAndClosesNoCard) {
     Gain(Thing(Msg::EObject_UsableItem, 1, 2));
     EXPECT_EQ(rows("GridEquip"), gear + 1);
     EXPECT_EQ(rows("GridItem"), things + 1);
+    auto& letter = *server::mails(there()).add_maillist();
+    letter.set_mailid(700);
+    *letter.add_attachlist() = Thing(Msg::EObject_SoulStone, 5);
+    Msg::RecieveMailAttachR wish;
+    wish.add_mailidlist(letter.mailid());
+    player::Ask<Msg::RecieveMailAttachA>(wish);
+    EXPECT_EQ(rows("GridItem"), things + 2);
     EXPECT_TRUE(IsOpen<ItemInfoUI>());
 }
 

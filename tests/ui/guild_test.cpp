@@ -144,6 +144,12 @@ TEST_F(GuildFormsTest, ThePresidentDecidesAboutMembersAndApplicants) {
     ClickRow<GuildCUI>("Applicants", 0, "AgreeBtn");
     ClickRow<GuildCUI>("Applicants", 0, "DisAgreeBtn");
     EXPECT_THAT(Column<GuildCUI>("Applicants", "applicantNameText"), ElementsAre(applicants[2]));
+    Click("Members");
+    Settle();
+    const auto& members = player().guild->guildAllA->list();
+    EXPECT_EQ(std::ranges::count(members, applicants[0], &Msg::GuildMemberInfo::name), 1);
+    EXPECT_THAT(Forms().Get<GuildAUI>()->Need<Text>("guildMemberCountText")->GetText(),
+                testing::StartsWith(std::to_string(members.size()) + "/"));
     Click("guildJournalButton");
     EXPECT_THAT(Column<GuildJournalUI>("Entries", "NewsTxt")[0],
                 applicants[0] + " is new at our table.");
