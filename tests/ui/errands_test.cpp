@@ -7,6 +7,7 @@
 #include "engine/ui/Button.h"
 #include "engine/ui/RecyclingList.h"
 #include "framework/TipsMgr.h"
+#include "player/Post.h"
 #include "player/parts/Heroes.h"
 #include "player/parts/Missions.h"
 #include "player/units/HeroData.h"
@@ -67,6 +68,18 @@ struct ErrandTest : GameTest {
 };
 
 }  // namespace
+
+TEST_F(ErrandTest, WhoChoosesATeamForAnErrandThatGoesIsLedBackToTheBoard) {
+    PutOnBoard({23});
+    Show<HeroMissionUI>();
+    Forms().Show<HeroMissionDispatchUI>()->SetData(23);
+    Settle();
+    EXPECT_TRUE(IsOpen<HeroMissionDispatchUI>());
+    PutOnBoard({31});
+    player::TellForms();
+    Settle();
+    EXPECT_TRUE(IsOpen<HeroMissionUI>());
+}
 
 TEST_F(ErrandTest, FromTheScrollToTheAward) {
     PutOnBoard({});

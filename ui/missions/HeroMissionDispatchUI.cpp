@@ -57,6 +57,8 @@ void HeroMissionDispatchUI::SetData(int32_t missionID) {
 
 void HeroMissionDispatchUI::ShowErrand() {
     if (!_recordMission) return;
+    if (!PlayerData::instance().missions->HeroMissions.Has(_recordMission->id()))
+        return CloseUIForm();  // a new day has other errands
     const int64_t hours = config::SecondsOf(*_recordMission) / KHour;
     Fill(this).Text("TextReqTime", std::to_string(hours) + GetString("UI_Hour"));
     auto& player = PlayerData::instance();
