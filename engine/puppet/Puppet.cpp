@@ -151,15 +151,16 @@ void Puppet::AddFaces(const Pose& pose) {
             material);
 }
 
-void Puppet::Add(const PuppetPictures::Cell& cell, const PuppetPlan::Sprite& sprite, const Lay& lay,
-                 uint32_t color, const MaterialRef& material) {
-    if (!cell.texture) return;
-    auto& part = parts.emplace_back(FigurePart{cell.texture, cell.uv, {}, color, material});
-    Vec2 from = sprite.at, to = sprite.at + cell.size;
-    part.corners[0] = lay({from.x, to.y}) / KUnits;
-    part.corners[1] = lay(from) / KUnits;
-    part.corners[2] = lay({to.x, from.y}) / KUnits;
-    part.corners[3] = lay(to) / KUnits;
+void Puppet::Add(const PuppetPictures::Sprite& pieces, const PuppetPlan::Sprite& sprite,
+                 const Lay& lay, uint32_t color, const MaterialRef& material) {
+    for (auto& cell : pieces) {
+        auto& part = parts.emplace_back(FigurePart{cell.texture, cell.uv, {}, color, material});
+        Vec2 from = sprite.at + cell.at, to = from + cell.size;
+        part.corners[0] = lay({from.x, to.y}) / KUnits;
+        part.corners[1] = lay(from) / KUnits;
+        part.corners[2] = lay({to.x, from.y}) / KUnits;
+        part.corners[3] = lay(to) / KUnits;
+    }
 }
 
 Vec3 Puppet::PointOf(std::string_view place) const {

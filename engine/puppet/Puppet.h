@@ -62,7 +62,7 @@ class Puppet : public Figure, public ClipSource {
     void AddHulls();
     void AddFaces(const Pose& pose);
     int Stars() const;
-    void Add(const PuppetPictures::Cell& cell, const PuppetPlan::Sprite& sprite, const Lay& lay,
+    void Add(const PuppetPictures::Sprite& pieces, const PuppetPlan::Sprite& sprite, const Lay& lay,
              uint32_t color, const MaterialRef& material);
 
     std::shared_ptr<const PuppetPlan> _plan;

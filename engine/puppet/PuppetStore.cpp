@@ -55,7 +55,10 @@ PuppetStore::Cells PuppetStore::Sheet(const std::string& name, Look look,
         for (int i = 0; i < 4; ++i) fields >> border;
         if (!(fields >> density) || density <= 0)
             throw Error("puppets/{}.txt: {} expects nine numbers", name, sprite);
-        cells[sprite] = {nullptr, {x, y, width, height}, Vec2(width, height) / density};
+        Vec2 at{0};  // told of pieces only
+        fields >> at.x >> at.y;
+        cells[sprite].push_back(
+            {nullptr, {x, y, width, height}, at / density, Vec2(width, height) / density});
         bottom = std::max(bottom, (y + height) * scale);
     }
     // With a clear row below, and so that the halves end alike.
@@ -63,10 +66,12 @@ PuppetStore::Cells PuppetStore::Sheet(const std::string& name, Look look,
     auto texture = Textures::GetTop("puppets/" + name + EndingOf(look),
                                     (static_cast<int>(bottom) / KStep + 1) * KStep, size.isHalf);
     const Vec2 unit = scale / Vec2(texture->width, texture->height);
-    for (auto& [sprite, cell] : cells) {
-        cell.texture = texture;
-        cell.uv = {cell.uv.x * unit.x, cell.uv.y * unit.y, cell.uv.width * unit.x,
-                   cell.uv.height * unit.y};
+    for (auto& [sprite, pieces] : cells) {
+        for (auto& cell : pieces) {
+            cell.texture = texture;
+            cell.uv = {cell.uv.x * unit.x, cell.uv.y * unit.y, cell.uv.width * unit.x,
+                       cell.uv.height * unit.y};
+        }
     }
     return cells;
 }

@@ -20,10 +20,11 @@ namespace engine {
 struct PuppetPictures {
     struct Cell {
         TextureRef texture;
-        Rect uv;       // 0 to 1, y from the top
-        Vec2 size{0};  // figure units
+        Rect uv;              // 0 to 1, y from the top
+        Vec2 at{0}, size{0};  // in its sprite, in figure units
     };
-    std::vector<Cell> hulls, faces;  // for each part of the plan; none for what isn't worn
+    using Sprite = std::vector<Cell>;  // in one piece, or more where much of it is clear
+    std::vector<Sprite> hulls, faces;  // for each part of the plan; none for what isn't worn
 };
 
 // The baked puppets, each read once: plans until the assets change, pictures while somebody wears
@@ -42,7 +43,7 @@ class PuppetStore : public System {
     std::shared_ptr<const PuppetPictures> Pictures(const PuppetPlan& plan, int stars, Look look);
 
  private:
-    using Cells = std::map<std::string, PuppetPictures::Cell>;
+    using Cells = std::map<std::string, PuppetPictures::Sprite>;
     // These sprites of "puppets/NAME.txt", on a picture of which no more is loaded than they need.
     static Cells Sheet(const std::string& name, Look look, const std::set<std::string>& sprites);
 

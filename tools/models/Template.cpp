@@ -72,9 +72,11 @@ class Stance {
     void ForEachCorner(const Call& call) const {
         auto pictures = _store.Pictures(*plan, _stars, {});
         for (auto& worn : _posing.Parts()) {
-            auto& cell = pictures->faces[worn.part - plan->parts.data()];
-            for (Vec2 corner : {Vec2(0), Vec2(cell.size.x, 0), cell.size, Vec2(0, cell.size.y)})
-                call(plan->joints[worn.part->joint].place, worn.lay(worn.part->face.at + corner));
+            for (auto& cell : pictures->faces[worn.part - plan->parts.data()]) {
+                const Vec2 from = worn.part->face.at + cell.at, to = from + cell.size;
+                for (Vec2 corner : {from, Vec2(to.x, from.y), to, Vec2(from.x, to.y)})
+                    call(plan->joints[worn.part->joint].place, worn.lay(corner));
+            }
         }
     }
 

@@ -105,8 +105,11 @@ void WritePicture(cairo_surface_t* surface, const std::string& file) {
 
 std::string Describe(const Atlas& atlas) {
     std::ostringstream out;
-    for (auto& sprite : atlas.sprites)
+    for (auto& sprite : atlas.sprites) {
         out << sprite.name << '\t' << sprite.x << '\t' << sprite.y << '\t' << sprite.width << '\t'
-            << sprite.height << "\t0\t0\t0\t0\t" << sprite.density << '\n';
+            << sprite.height << "\t0\t0\t0\t0\t" << sprite.density;
+        if (sprite.left || sprite.top) out << '\t' << sprite.left << '\t' << sprite.top;
+        out << '\n';
+    }
     return out.str();
 }

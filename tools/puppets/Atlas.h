@@ -12,6 +12,7 @@ struct Sprite {
     double density = 1;
     int width = 0, height = 0;  // pixels
     int x = 0, y = 0;
+    int left = 0, top = 0;  // of a piece: where it lies in what it was cut from
     int fromStars = 1;  // what is worn later lies below: the game loads no more rows than it shows
     std::function<Drawing(bool isLeft)> draw;
 };
@@ -31,5 +32,6 @@ Surface Shrink(cairo_surface_t* surface, int from, int to);
 Surface MaskOf(cairo_surface_t* surface);
 
 void WritePicture(cairo_surface_t* surface, const std::string& file);
-// A line a sprite: name x y width height, four borders of 0, pixels for one unit.
+// A line a sprite: name x y width height, four borders of 0, pixels for one unit; of a piece also
+// where it lies in the whole.
 std::string Describe(const Atlas& atlas);

@@ -13,12 +13,13 @@
 #include "tools/drawing/Digest.h"
 #include "tools/puppets/Figures.h"
 #include "tools/puppets/Heads.h"
+#include "tools/puppets/Pieces.h"
 
 namespace fs = std::filesystem;
 
 namespace {
 
-constexpr int KVersion = 5;  // raise it when the same drawings shall be baked anew
+constexpr int KVersion = 6;  // raise it when the same drawings shall be baked anew
 
 std::string ReadText(const fs::path& file) {
     std::ifstream in(file, std::ios::binary);
@@ -72,7 +73,9 @@ struct Job {
 
     void Bake(const fs::path& folder) {
         auto base = (folder / name).string();
-        auto atlas = Pack(std::move(sprites));
+        std::vector<Sprite> pieces;
+        for (auto& sprite : sprites) std::ranges::move(CutUp(sprite), std::back_inserter(pieces));
+        auto atlas = Pack(std::move(pieces));
         for (bool isLeft : {false, true}) {
             if (isMask && isLeft) break;
             auto page = Paint(atlas, isLeft);

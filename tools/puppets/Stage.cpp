@@ -81,8 +81,8 @@ const Stage::Atlas& Stage::FindAtlas(const std::string& name, const std::string&
         int borders[4];
         std::getline(fields, sprite, '\t');
         fields >> cell.x >> cell.y >> cell.width >> cell.height >> borders[0] >> borders[1] >>
-            borders[2] >> borders[3] >> cell.density;
-        atlas.cells[sprite] = cell;
+            borders[2] >> borders[3] >> cell.density >> cell.left >> cell.top;
+        atlas.sprites[sprite].push_back(cell);
     }
     return atlas;
 }
@@ -94,24 +94,25 @@ void Stage::Color(const char* color, double alpha) {
 
 void Stage::Sprite(const Atlas& atlas, const engine::PuppetPlan::Sprite& sprite, const Lay& lay,
                    bool isMask) {
-    auto found = atlas.cells.find(sprite.name);
-    if (found == atlas.cells.end()) throw engine::Error("no sprite is called {}", sprite.name);
-    auto& cell = found->second;
+    auto found = atlas.sprites.find(sprite.name);
+    if (found == atlas.sprites.end()) throw engine::Error("no sprite is called {}", sprite.name);
     auto cairo = _cairo.get();
-    cairo_save(cairo);
-    Use(cairo, lay);
-    cairo_translate(cairo, sprite.at.x, sprite.at.y);
-    cairo_scale(cairo, 1 / cell.density, 1 / cell.density);
-    Surface part(cairo_surface_create_for_rectangle(atlas.picture.get(), cell.x, cell.y, cell.width,
-                                                    cell.height),
-                 cairo_surface_destroy);
-    if (isMask) {
-        cairo_mask_surface(cairo, part.get(), 0, 0);
-    } else {
-        cairo_set_source_surface(cairo, part.get(), 0, 0);
-        cairo_paint(cairo);
+    for (auto& cell : found->second) {
+        cairo_save(cairo);
+        Use(cairo, lay);
+        cairo_translate(cairo, sprite.at.x, sprite.at.y);
+        cairo_scale(cairo, 1 / cell.density, 1 / cell.density);
+        Surface part(cairo_surface_create_for_rectangle(atlas.picture.get(), cell.x, cell.y,
+                                                        cell.width, cell.height),
+                     cairo_surface_destroy);
+        if (isMask) {
+            cairo_mask_surface(cairo, part.get(), cell.left, cell.top);
+        } else {
+            cairo_set_source_surface(cairo, part.get(), cell.left, cell.top);
+            cairo_paint(cairo);
+        }
+        cairo_restore(cairo);
     }
-    cairo_restore(cairo);
 }
 
 void Stage::Puppet(const std::string& name, const engine::Pose& pose, double x, double y,
@@ -164,13 +165,14 @@ engine::Rect Stage::AreaOf(const std::string& name, const std::vector<std::strin
         auto& place = plan.joints[worn.part->joint].place;
         if (!places.empty() && std::find(places.begin(), places.end(), place) == places.end())
             continue;
-        auto& cell = FindAtlas(name, "").cells.at(worn.part->face.name);
-        const engine::Vec2 size = engine::Vec2(cell.width, cell.height) / float(cell.density);
-        for (auto corner :
-             {engine::Vec2(0), engine::Vec2(size.x, 0), engine::Vec2(0, size.y), size}) {
-            const auto point = worn.lay(worn.part->face.at + corner);
-            low = {std::min(low.x, point.x), std::min(low.y, point.y)};
-            high = {std::max(high.x, point.x), std::max(high.y, point.y)};
+        for (auto& cell : FindAtlas(name, "").sprites.at(worn.part->face.name)) {
+            const int right = cell.left + cell.width, bottom = cell.top + cell.height;
+            for (auto corner : {engine::Vec2(cell.left, cell.top), engine::Vec2(right, cell.top),
+                                engine::Vec2(cell.left, bottom), engine::Vec2(right, bottom)}) {
+                const auto point = worn.lay(worn.part->face.at + corner / float(cell.density));
+                low = {std::min(low.x, point.x), std::min(low.y, point.y)};
+                high = {std::max(high.x, point.x), std::max(high.y, point.y)};
+            }
         }
     }
     return {low.x, low.y, high.x - low.x, high.y - low.y};

@@ -43,10 +43,11 @@ class Stage {
     struct Cell {
         int x = 0, y = 0, width = 0, height = 0;
         double density = 1;
+        int left = 0, top = 0;  // in its sprite
     };
     struct Atlas {
         Surface picture;
-        std::map<std::string, Cell> cells;
+        std::map<std::string, std::vector<Cell>> sprites;  // each in one piece or more
     };
     std::string Read(const std::string& file) const;
     const Atlas& FindAtlas(const std::string& name, const std::string& side);

@@ -41,7 +41,8 @@ class Baked : public AssetSource {
          "part\tstate\tice\t-\tswap\t0\t0\t1\t0\t-\t0\t0\tice\t-50\t-100\n"},
         {"puppets/tin.txt",
          "trunk\t0\t0\t60\t110\t0\t0\t0\t0\t2\nface-bold\t64\t0\t32\t32\t0\t0\t0\t0\t2\n"},
-        {"puppets/tin.hulls.txt", "trunk\t0\t0\t40\t70\t0\t0\t0\t0\t1\n"},
+        {"puppets/tin.hulls.txt",  // in two pieces
+         "trunk\t0\t0\t40\t20\t0\t0\t0\t0\t1\ntrunk\t0\t24\t40\t30\t0\t0\t0\t0\t1\t0\t40\n"},
         {"puppets/states.txt", "ice\t0\t0\t100\t100\t0\t0\t0\t0\t1\n"},
         {"puppets/hero.states", "layer Base Layer\nstate Idle idle\n"},
         {"puppets/clips.txt", "idle loop 100\n  0 x 3\n"}};
