@@ -76,6 +76,14 @@ TEST_F(GoneTest, AHelperAgainstTheDragonLeavesHisPlace) {
     EXPECT_FALSE(Sees("Helper1/Hero"));
 }
 
+TEST_F(GoneTest, AHelperWhoLeftJustNowIsNoCard) {
+    const auto hero = Usual();
+    Leave(hero);
+    Show<HeroAssistInBattleForDragon>()->SetData({}, {{hero->DyncID(), 1}});
+    Settle();
+    EXPECT_FALSE(Sees("Helper1/Hero"));
+}
+
 TEST_F(GoneTest, HisPageClosesAndWhatLiesOverIt) {
     const auto hero = Usual();
     Show<TeamUI>();

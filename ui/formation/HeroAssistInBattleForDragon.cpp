@@ -66,6 +66,7 @@ void HeroAssistInBattleForDragon::SetData(const player::Formation& battleFormati
                                           const player::Formation& battleAddFormation) {
     _fighters = battleFormation;
     _helpers = battleAddFormation;
+    LeaveOutTheGone(_helpers);
     _heroes = Helpers();
     for (auto& hero : PlayerData::instance().heroes->SortedHeroList())
         if (!_helpers.Has(hero->DyncID())) _heroes.push_back(hero);
