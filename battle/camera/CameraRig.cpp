@@ -104,6 +104,7 @@ void CameraRig::Frame() {
     PlaceAt(*middle, _fight->left.lead.Where().yaw);
     _place->SetPosition(PlaceToSeeAll());
     _isFramed = true;
+    _framedAt = Clock::GameTime();
 }
 
 Lens CameraRig::LensNow() const {
@@ -132,11 +133,18 @@ bool CameraRig::LooksFromBehind() const {
 void CameraRig::OnLateUpdate() {
     if (_isInCloseUp) return;
     TurnOn();
-    if (!_fight->IsFighting()) return;
+    if (!_fight->IsFighting()) return SeeAllSettle();
     if (!_fight->WalksInWaves()) return _isFramed ? GoAlongUntilAllHaveMet() : Frame();
     if (std::exchange(_isFramed, false) && _fight->fs == player::FightState::CampaignFightingMobs)
         SetView(ViewOfWaves());
     LooksFromBehind() ? FollowLeader() : GoAlong(1);
+}
+
+// Foes who were put too close to each other part in the first moments, still in the dark.
+void CameraRig::SeeAllSettle() {
+    constexpr double KSettled = 1;
+    if (!_isFramed || Clock::GameTime() - _framedAt > KSettled || !MiddleOf(*_fight)) return;
+    _place->SetPosition(PlaceToSeeAll());
 }
 
 // Slowly, so that nobody is cut off and the place doesn't jump about.

@@ -59,6 +59,7 @@ class CameraRig final : public engine::Component, public CameraController {
     Lens LensNow() const;
     engine::Vec3 PlaceToSeeAll() const;
     bool LooksFromBehind() const;
+    void SeeAllSettle();
     void GoAlong(float haste);
     void GoAlongUntilAllHaveMet();
     void FollowLeader();
@@ -72,6 +73,7 @@ class CameraRig final : public engine::Component, public CameraController {
     engine::Tween _shake;
     CameraMode _view = CameraMode::FixedView;
     bool _isFramed = false, _isInCloseUp = false, _goesAlong = false;
+    double _framedAt = 0;
     float _haste = 0;        // with which it does, as it starts and stops gently
     float _fieldOfView = 0;  // as its template says
     engine::Vec2 _range{0};  // so, too: the close-up needs another

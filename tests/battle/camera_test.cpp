@@ -132,6 +132,21 @@ TEST_F(CameraTest, GoesAlongInWavesAndStandsInAFight) {
     EXPECT_EQ(camera->Host().Position(), place);
 }
 
+TEST_F(CameraTest, SeesWhoPartsBeforeAFightBegins) {
+    Begin("arena", "rusk-3 | capling");
+    fight().Assume({Msg::EBattleType_PVP, player::FightPhase::Going});
+    fight().cc->Frame();
+    Right(1).walking.Warp({12, 0, 0}, 0);
+    engine.RunFor(0.1, 0.02);
+    EXPECT_LE(Drawn().Right(), 1080);
+
+    engine.RunFor(1, 0.02);
+    const Vec3 place = camera->Host().Position();
+    Right(1).walking.Warp({20, 0, 0}, 0);
+    engine.RunFor(0.1, 0.02);
+    EXPECT_EQ(camera->Host().Position(), place);
+}
+
 TEST_F(CameraTest, ADragTurnsItAndRunsOut) {
     Begin("wave", "rusk-3 | capling");
     const auto yaw = [&] { return rig->Find("cameraRoot")->LocalAngles().y; };
