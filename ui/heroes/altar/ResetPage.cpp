@@ -69,6 +69,7 @@ void ResetPage::ShowReturns() {
     Need<HeroSlot>("HeroObject")->SetHero(_chosen);
     Need<PriceLabel>("NodeBtnResetConsume")->SetPrice(Msg::EObject_VRmb, price);
     Fill(this)
+        .Shown("Chosen", bool(_chosen))
         .Shown("HeroSelectTips", !_chosen)
         .Shown("NodeBtnResetConsume", price > 0)
         .Usable("ResetBtn", bool(_chosen));
