@@ -32,7 +32,7 @@ size_t SizeFor(float pixels, size_t before) {
     if (pixels <= 0) return before;
     size_t size = 0;
     while (KPuppetSizes[size].most < pixels) ++size;
-    constexpr float KAlmost = 0.8f;
+    constexpr float KAlmost = 0.9f;
     return size + 1 == before && pixels > KPuppetSizes[size].most * KAlmost ? before : size;
 }
 
