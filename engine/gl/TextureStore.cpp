@@ -145,17 +145,19 @@ void TextureStore::SetCameras(const std::vector<Camera*>& cameras) {
 }
 
 // Nobody has seen it for long, and its file brings it back. What fills a screen seldom returns.
-// Where much is held, the pictures of a place that was left make room as soon as it is clear that
-// the player stays away; those of a fight that goes on may only stand aside.
+// Where much is held, the others go sooner, as the back of a figure that has turned; and those of a
+// place that was left, as soon as it is clear that the player stays away.
 bool TextureStore::IsForgotten(const Texture& texture) const {
-    constexpr int64_t KFrames = 300, KFramesOfLarge = 30, KFramesOfLeft = 15;
+    constexpr int64_t KFrames = 300, KFramesOfMuch = 60, KFramesOfLarge = 30, KFramesOfLeft = 15;
     constexpr int KLarge = 1 << 20;  // pixels
     constexpr size_t KMuch = 30 << 20;
     if (texture.asset.empty()) return false;
-    if (_bytes > KMuch && texture.lastFrame < _leftIn && Clock::Frame() - _leftIn > KFramesOfLeft)
+    const bool isMuch = _bytes > KMuch, isLarge = texture.width * texture.height > KLarge;
+    if (isMuch && texture.lastFrame < _leftIn && Clock::Frame() - _leftIn > KFramesOfLeft)
         return true;
-    const bool isLarge = texture.width * texture.height > KLarge;
-    return Clock::Frame() - texture.lastFrame > (isLarge ? KFramesOfLarge : KFrames);
+    return Clock::Frame() - texture.lastFrame > (isLarge  ? KFramesOfLarge
+                                                 : isMuch ? KFramesOfMuch
+                                                          : KFrames);
 }
 
 void TextureStore::FreeUnused() {
