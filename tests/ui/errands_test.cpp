@@ -257,6 +257,8 @@ TEST_F(ErrandTest, TheQuickChoiceFillsFreePlacesBesideWhoIsChosen) {
     EXPECT_EQ(Errand(51)->starttime(), 0) << "a place is free";
     if (IsOpen<framework::DialogPromptUI>()) Click("DialogPromptUI/ObjectBg/BtnConfirm");
     Click("BtnFast");
+    player().heroes->DeleteHeroes({player().heroes->SortedHeroList().back()->DyncID()});
+    Click("BtnFast");
     Click("BtnStart");
     EXPECT_GT(Errand(51)->starttime(), 0);
 }

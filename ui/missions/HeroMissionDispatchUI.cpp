@@ -123,7 +123,7 @@ void HeroMissionDispatchUI::ChooseTeam() {
     if (MeetsRequirements()) {
         team.emplace();
         for (int64_t id : _selected)
-            if (id != KFree) team->push_back(player.GetHeroByID(id));
+            if (const auto hero = player.HeroesList().Get(id)) team->push_back(hero);
         FillUp(*team, _recordMission->hero_num(), heroes, away);
     } else {
         team = QuickTeam(*_recordMission, heroes, away);
