@@ -19,6 +19,7 @@
 #include "ui/missions/HeroMissionInfoUI.h"
 #include "ui/missions/HeroMissionUI.h"
 #include "ui/missions/QuickTeam.h"
+#include "ui/widgets/HeroPicker.h"
 
 using namespace engine;
 using namespace ui;
@@ -261,6 +262,23 @@ TEST_F(ErrandTest, TheQuickChoiceFillsFreePlacesBesideWhoIsChosen) {
     Click("BtnFast");
     Click("BtnStart");
     EXPECT_GT(Errand(51)->starttime(), 0);
+}
+
+TEST_F(ErrandTest, WhoMeetsAllStaysChosenWhereNobodyElseIsFree) {
+    PutOnBoard({51});
+    const auto errand = config::CfgMgr::NeedRecordById<Config::hero_mission>(51);
+    const auto heroes = player().heroes->SortedHeroList();
+    const auto fits = QuickTeam(*errand, heroes, {})->front();
+    for (auto& hero : heroes)
+        if (hero != fits) player().heroes->DeleteHeroes({hero->DyncID()});
+    Show<HeroMissionUI>();
+    Tap(0, "BtnDispath");
+    const auto dispatch = Forms().Get<HeroMissionDispatchUI>();
+    dispatch->Need<HeroPicker>("ObjectBg")->tapped.Post(fits);
+    Click("BtnFast");
+    Settle();
+    const auto places = dispatch->Need<Node>("ObjGridSelected");
+    EXPECT_TRUE(places->Children().front()->Need<Node>("Hero")->IsActive());
 }
 
 TEST_F(ErrandTest, LooksRight) {

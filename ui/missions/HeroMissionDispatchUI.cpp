@@ -127,8 +127,8 @@ void HeroMissionDispatchUI::ChooseTeam() {
         FillUp(*team, _recordMission->hero_num(), heroes, away);
     } else {
         team = QuickTeam(*_recordMission, heroes, away);
+        std::ranges::fill(_selected, KFree);
     }
-    std::ranges::fill(_selected, KFree);
     Redraw();
     if (!team) return TipsMgr::ShowTips(GetString("UI_HeroMissionNoSatisfy"));
     if (team->size() != _selected.size())
