@@ -146,15 +146,14 @@ void TextureStore::SetCameras(const std::vector<Camera*>& cameras) {
 
 // Nobody has seen it for long, and its file brings it back. What fills a screen seldom returns.
 // Where much is held, the others go sooner, as the back of a figure that has turned; and those of a
-// place that was left, as soon as it is clear that the player stays away.
+// place that was left make room at once for what comes.
 bool TextureStore::IsForgotten(const Texture& texture) const {
-    constexpr int64_t KFrames = 300, KFramesOfMuch = 60, KFramesOfLarge = 30, KFramesOfLeft = 15;
+    constexpr int64_t KFrames = 300, KFramesOfMuch = 60, KFramesOfLarge = 30;
     constexpr int KLarge = 1 << 20;  // pixels
     constexpr size_t KMuch = 30 << 20;
     if (texture.asset.empty()) return false;
     const bool isMuch = _bytes > KMuch, isLarge = texture.width * texture.height > KLarge;
-    if (isMuch && texture.lastFrame < _leftIn && Clock::Frame() - _leftIn > KFramesOfLeft)
-        return true;
+    if (isMuch && texture.lastFrame < _leftIn) return true;
     return Clock::Frame() - texture.lastFrame > (isLarge  ? KFramesOfLarge
                                                  : isMuch ? KFramesOfMuch
                                                           : KFrames);
@@ -162,11 +161,15 @@ bool TextureStore::IsForgotten(const Texture& texture) const {
 
 void TextureStore::FreeUnused() {
     std::vector<uint8_t>().swap(_rows);  // "= {}" would only empty it
-    constexpr size_t KEachFrame = 16;
-    for (size_t i = 0; i < std::min(KEachFrame, _entries.size()); ++i) {
+    constexpr size_t KEachFrame = 16, KEachOfLeft = 64;
+    constexpr int64_t KFramesOfLeft = 30;
+    const bool isJustLeft = Clock::Frame() - _leftIn < KFramesOfLeft;
+    const bool isShownAgain = _leftIn <= _drawn;  // what the last frame showed
+    const size_t most = std::min(isJustLeft ? KEachOfLeft : KEachFrame, _entries.size());
+    for (size_t i = 0; i < most; ++i) {
         if (_next >= _entries.size()) _next = 0;
         auto texture = _entries[_next].texture.lock();
-        if (texture && (texture->lastFrame == _drawn || !IsForgotten(*texture))) {
+        if (texture && ((isShownAgain && texture->lastFrame == _drawn) || !IsForgotten(*texture))) {
             ++_next;
             continue;
         }
