@@ -11,6 +11,7 @@
 #include "player/MessageExtend.h"
 #include "player/Numbers.h"
 #include "player/PlayerData.h"
+#include "player/Post.h"
 #include "player/Pushes.h"
 #include "player/Refill.h"
 #include "player/Reports.h"
@@ -154,6 +155,7 @@ PUSH(NotifyActivityUpdate) {
     player.dailyRecharge->DailyRechargeActivity = msg.has_dri() ? Share(msg.dri()) : nullptr;
     player.purchases->AllowAgain(Msg::EIapType_LimitActivity);
     config::BeginNextEvents(Change(player.PlayerInfo), player.serverTime->GetCurrentTimestamp());
+    Post(NotificationMsg::PlayerInfoChange);
 }
 
 }  // namespace player
