@@ -35,7 +35,7 @@ bool CanHuntDragon(Player player) {
 
 bool IsInGuild(Player player) {
     return player.unlocks->IsGameFunctionEnable(Msg::EGameFunction_Guild) &&
-           PlayerData::instance().guild->HasGuild();
+           player.guild->HasGuild();
 }
 
 // Only some buildings call as far as the main screen; tavern and forge remind beginners from there.
@@ -57,7 +57,6 @@ struct Row {
 };
 
 #define IF(question) [](Player player) -> bool { return player.question; }
-#define IF_GUILD(question) [](Player) -> bool { return PlayerData::instance().guild->question; }
 
 const Row KRows[] = {
     {Dots::Profile, Dots::None},
@@ -95,11 +94,11 @@ const Row KRows[] = {
     {Dots::Alchemy, Dots::None, IF(welfare->CheckAlchemy())},
 
     {Dots::Guild, Dots::None, IsInGuild},
-    {Dots::GuildApplicants, Dots::Guild, IF_GUILD(CheckGuildApplyNumRed())},
-    {Dots::GuildMill, Dots::Guild, IF_GUILD(MillState() == Guild::Mill::Free)},
-    {Dots::GuildMillGoods, Dots::Guild, IF_GUILD(MillState() == Guild::Mill::Done)},
-    {Dots::GuildBoss, Dots::Guild, IF_GUILD(CheckGuildBossRed())},
-    {Dots::GuildSign, Dots::Guild, IF_GUILD(CheckGuildSignRed())},
+    {Dots::GuildApplicants, Dots::Guild, IF(guild->CheckGuildApplyNumRed())},
+    {Dots::GuildMill, Dots::Guild, IF(guild->MillState() == Guild::Mill::Free)},
+    {Dots::GuildMillGoods, Dots::Guild, IF(guild->MillState() == Guild::Mill::Done)},
+    {Dots::GuildBoss, Dots::Guild, IF(guild->CheckGuildBossRed())},
+    {Dots::GuildSign, Dots::Guild, IF(guild->CheckGuildSignRed())},
     {Dots::GuildMonster, Dots::Guild, IF(guildMonster->CheckGuildMonsterRp())},
     {Dots::GuildMonsterAward, Dots::None, IF(guildMonster->CheckGuildMonsterAwardRp())},
 
@@ -123,7 +122,6 @@ const Row KRows[] = {
 };
 
 #undef IF
-#undef IF_GUILD
 static_assert(std::size(KRows) + 1 == size_t(Dots::Count), "a row for each dot but None");
 
 const Row& RowOf(Dots dot) {
