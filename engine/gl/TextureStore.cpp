@@ -152,11 +152,11 @@ bool TextureStore::IsForgotten(const Texture& texture) const {
     constexpr int KLarge = 1 << 20;  // pixels
     constexpr size_t KMuch = 30 << 20;
     if (texture.asset.empty()) return false;
-    const bool isMuch = _bytes > KMuch, isLarge = texture.width * texture.height > KLarge;
+    const bool isMuch = _bytes > KMuch;
     if (isMuch && texture.lastFrame < _leftIn) return true;
-    return Clock::Frame() - texture.lastFrame > (isLarge  ? KFramesOfLarge
-                                                 : isMuch ? KFramesOfMuch
-                                                          : KFrames);
+    const int64_t unseen = Clock::Frame() - texture.lastFrame;
+    if (texture.width * texture.height > KLarge) return unseen > KFramesOfLarge;
+    return unseen > (isMuch ? KFramesOfMuch : KFrames);
 }
 
 void TextureStore::FreeUnused() {

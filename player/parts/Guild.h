@@ -44,8 +44,8 @@ class Guild final : public engine::Tracked {
     // ---- what the player does there; each tells whether it was granted
     engine::RoutineOf<bool> Apply(int32_t guildID, bool isMemberAtOnce);
     engine::RoutineOf<bool> Leave();
-    engine::RoutineOf<bool> Decide(Msg::TGuildType what,
-                                   int64_t about);             // of a post, or an applicant
+    // Of a post, or an applicant.
+    engine::RoutineOf<bool> Decide(Msg::TGuildType what, int64_t about);
     engine::RoutineOf<bool> Save(Msg::GuildChangeR guild);     // id 0 founds one
     engine::RoutineOf<std::optional<Msg::LootObject>> Sign();  // what it has brought
 
