@@ -57,7 +57,7 @@ Routine LoginAttempt::EnterGame() {
     co_await RealSeconds(0.5);
     FightManager::instance().journeys.LoadMainMapForStage();
     LoginReports::Reached(player::KTypeLoadScene);
-    ReturnLoadersTables();
+    ReturnProgram();
 }
 
 // Once on each device; the form of the story tells when it is over.
