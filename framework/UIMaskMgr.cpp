@@ -1,7 +1,6 @@
 #include "framework/UIMaskMgr.h"
 
 #include "engine/draw/Cameras.h"
-#include "engine/draw/Screen.h"
 #include "engine/ui/Canvas.h"
 #include "engine/ui/Fade.h"
 #include "framework/UIManager.h"
@@ -36,12 +35,15 @@ Ref<BaseUIForm> TopPopUp() {
     return nullptr;
 }
 
+// A page by its ground, a pop-up by its frame; as large as they will be once they have opened.
 bool CoversMost(const BaseUIForm& form) {
     constexpr float KMost = 0.6f;
+    if (!form.Host().IsActive() || form.IsClosing()) return false;
+    if (form.Host().Get<Image>()) return true;
     const auto panel = form.Host().Find("ObjectBg");
-    const auto widget = panel ? Widget::Of(*panel) : nullptr;
-    if (!widget || !form.Host().IsActive() || form.IsOpening() || form.IsClosing()) return false;
-    const Vec2 size = widget->ScreenArea().Size(), screen = Screen::Size();
+    const auto frame = panel ? Widget::Of(*panel) : nullptr;
+    if (!frame) return false;
+    const Vec2 size = frame->Size(), screen = Widget::Of(form.Host())->Size();
     return size.x * size.y > screen.x * screen.y * KMost;
 }
 
@@ -56,12 +58,12 @@ bool HidesPlace(const Ref<BaseUIForm>& top) {
     return false;
 }
 
-// It stands still. Signs over its figures would go on without them.
+// It stands still, and the signs over its figures with it.
 void HoldPlace(bool held) {
     auto& cameras = Engine::Current().Use<Cameras>();
-    if (cameras.AreHeld() == held) return;
-    cameras.Hold(held);
-    UIManager::instance().trans_Hp->Get<Fade>()->SetAlpha(held ? 0.f : 1.f);
+    const auto& signs = UIManager::instance().trans_Hp;
+    held ? cameras.Hold(signs) : cameras.Release();
+    signs->Get<Fade>()->SetAlpha(cameras.AreKept() ? 0.f : 1.f);
 }
 
 }  // namespace

@@ -20,13 +20,23 @@ class Cameras : public System {
     // Those that draw on the screen.
     std::vector<const Camera*> OfScreen();
 
-    // While they are held, the screen keeps what they have seen last; what they show goes on.
+    // While they are held, the screen keeps what they saw then; what they show goes on. The signs,
+    // a node of the interface, are kept with it: hide them once that is done.
+    void Hold(const Ref<Node>& signs = {}) {
+        _areHeld = true;
+        _signs = signs;
+    }
+    void Release() { _areHeld = _areKept = false; }
     bool AreHeld() const { return _areHeld; }
-    void Hold(bool held) { _areHeld = held; }
+    const Ref<Node>& Signs() const { return _signs; }
+    // The window's to tell.
+    bool AreKept() const { return _areKept; }
+    void SetKept(bool kept) { _areKept = kept; }
 
  private:
     std::vector<Camera*> _all;
-    bool _areHeld = false;
+    bool _areHeld = false, _areKept = false;
+    Ref<Node> _signs;
 };
 
 }  // namespace engine

@@ -19,7 +19,7 @@ class StillScene {
     void Keep(const std::vector<const Camera*>& cameras, const Rect& rows);
     void Forget();
     bool IsOf(const std::vector<const Camera*>& cameras, const Rect& rows) const {
-        return _texture && _rows == rows && _cameras == cameras;
+        return _texture && _rows.y <= rows.y && _rows.Top() >= rows.Top() && _cameras == cameras;
     }
     // For a program of the interface, which is in use.
     void Draw() const;

@@ -75,12 +75,23 @@ void Painter::Collect() {
     if (_pieces == _lastPieces) return;
 
     std::swap(_list, _lastList);
-    _batches.Begin(Screen::Size());
-    for (auto& piece : _pieces) Draw(piece);
-    _batches.WriteTo(_list);
+    Draw(_pieces, _list);
     // Many pieces only seem to change: hidden ones that move, texts that are written again.
     if (_list != _lastList) ++_version;
     _lastList.Clear();
+}
+
+DrawList Painter::ListOf(const Node& node) {
+    List();
+    std::vector<Piece> pieces;
+    const Rect opening = _opening;
+    pieces.swap(_pieces);
+    Visit(node, {1, node.Above<Canvas>()->Scale(), {0, 0, Screen::Size().x, Screen::Size().y}});
+    pieces.swap(_pieces);
+    _opening = opening;
+    DrawList list;
+    Draw(pieces, list);
+    return list;
 }
 
 void Painter::Visit(const Node& node, Setting setting) {
@@ -126,7 +137,13 @@ void Painter::Narrow(const Rect& hidden) {
     _opening.height = std::max(top - bottom, 0.0f);
 }
 
-void Painter::Draw(const Piece& piece) {
+void Painter::Draw(const std::vector<Piece>& pieces, DrawList& list) {
+    _batches.Begin(Screen::Size());
+    for (auto& piece : pieces) Draw(piece, list);
+    _batches.WriteTo(list);
+}
+
+void Painter::Draw(const Piece& piece, DrawList& list) {
     const Mat4& place = piece.graphic->Host().ToWorld();
     const Rect bounds = BoxAround(place, piece.graphic->_bounds);
     const Rect& clip = piece.clip;
@@ -138,9 +155,9 @@ void Painter::Draw(const Piece& piece) {
     const Vec2 right(place[0]), up(place[1]);
     Vec2 origin(place[3]);
     if (shape.isSharp && right.y == 0 && up.x == 0) origin = glm::round(origin);
-    const size_t first = _list.vertices.size();
+    const size_t first = list.vertices.size();
     for (const Vertex2D& vertex : shape.vertices)
-        _list.vertices.push_back(
+        list.vertices.push_back(
             {origin + right * vertex.position.x + up * vertex.position.y, vertex.uv,
              piece.alpha < 1 ? WithAlpha(vertex.color, piece.alpha) : vertex.color});
 
@@ -148,7 +165,7 @@ void Painter::Draw(const Piece& piece) {
     // be made to.
     const Rect screen{0, 0, Screen::Size().x, Screen::Size().y};
     const bool isCut =
-        !IsInside(bounds, clip) && !Trim(std::span(_list.vertices).subspan(first), clip);
+        !IsInside(bounds, clip) && !Trim(std::span(list.vertices).subspan(first), clip);
     // Unless a neighbour was cut: each change of clip is a draw call.
     if (isCut) _cut = clip;
     const Rect& seen = _cut == clip ? clip : screen;

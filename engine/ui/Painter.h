@@ -17,6 +17,8 @@ class Node;
 class Painter final : public System {
  public:
     const DrawList& List();
+    // What this node alone shows, for a picture of its own.
+    DrawList ListOf(const Node& node);
     // Grows with each change of what the list shows.
     uint32_t Version();
 
@@ -49,7 +51,8 @@ class Painter final : public System {
     void Visit(const Node& node, Setting setting);
     static Rect HiddenBy(const Piece& piece);
     void Narrow(const Rect& hidden);
-    void Draw(const Piece& piece);
+    void Draw(const std::vector<Piece>& pieces, DrawList& list);
+    void Draw(const Piece& piece, DrawList& list);
 
     std::vector<Canvas*> _canvases;
     std::vector<Piece> _pieces, _lastPieces;

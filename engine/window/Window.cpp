@@ -154,6 +154,27 @@ bool Window::IsHidden() const {
     return SDL_GetWindowFlags(_window) & (SDL_WINDOW_HIDDEN | SDL_WINDOW_MINIMIZED);
 }
 
+// What cameras see now, with its signs. False while pictures for it are missing.
+bool Window::KeepScenes() {
+    auto& scenes = Engine::Current().Use<Cameras>();
+    auto& interface = Engine::Current().Use<Painter>();
+    const auto cameras = scenes.Paint(false);
+    const auto signs = scenes.Signs() ? interface.ListOf(*scenes.Signs()) : DrawList();
+    if (!_renderer->Prepare(cameras, signs)) return false;
+    _renderer->Begin();
+    _renderer->Draw(cameras, interface.Opening());
+    _renderer->Draw(signs, true);
+    _renderer->Still().Keep(scenes.OfScreen(), interface.Opening());
+    _shownList = 0;
+    return true;
+}
+
+// The last picture stays until what the next one shows has come to the graphics card.
+bool Window::Await() {
+    _changes.Forget();
+    return false;
+}
+
 // False where the last picture still holds.
 bool Window::Draw() {
     auto& engine = Engine::Current();
@@ -161,23 +182,25 @@ bool Window::Draw() {
     auto& interface = engine.Use<Painter>();
     const uint32_t version = interface.Version();
     auto& scenes = engine.Use<Cameras>();
-    const auto ofScreen = scenes.OfScreen();
-    const bool isStill = scenes.AreHeld() && _renderer->Still().IsOf(ofScreen, interface.Opening());
+    auto& still = _renderer->Still();
+    const bool isStill = scenes.AreHeld() && !interface.CoversAll();
+    if (isStill && !still.IsOf(scenes.OfScreen(), interface.Opening())) {
+        // Before what lies above it needs room. Signs that an older one has are hidden yet.
+        scenes.SetKept(!scenes.AreKept() && KeepScenes());
+        return Await();
+    }
     const auto cameras = scenes.Paint(interface.CoversAll() || isStill);
     if (!_changes.Find(cameras, interface.List(), version)) return false;
-    if (!_renderer->Prepare(cameras, interface.List())) {
-        _changes.Forget();
-        return false;
-    }
+    if (!_renderer->Prepare(cameras, interface.List())) return Await();
 
     _renderer->Begin();
     _renderer->Draw(cameras, interface.Opening());
-    if (isStill)
+    if (isStill) {
         _renderer->DrawStill();
-    else if (scenes.AreHeld() && !interface.CoversAll())
-        _renderer->Still().Keep(ofScreen, interface.Opening());
-    else
-        _renderer->Still().Forget();
+    } else {
+        still.Forget();
+        scenes.SetKept(false);
+    }
     _renderer->Draw(interface.List(), std::exchange(_shownList, version) != version);
     _isDrawn = true;
     Fonts::FreeMemory();

@@ -50,6 +50,8 @@ class Window final : public Tracked, private TargetReader {
     void HandleEvents();
     void StartAnew();
     bool Draw();
+    bool KeepScenes();
+    bool Await();
     void DrawAtOnce();
     std::vector<uint8_t> Read(const TextureRef& target) override;
 

@@ -4,6 +4,7 @@
 
 #include "engine/core/Assets.h"
 #include "engine/core/Clock.h"
+#include "engine/draw/Cameras.h"
 #include "engine/ui/Input.h"
 #include "framework/AnimationState.h"
 #include "framework/TipsMgr.h"
@@ -33,6 +34,8 @@ struct StackedA : TestForm {
 struct StackedB : TestForm {
     StackedB() : TestForm(UIType::PopUp()) {}
 };
+struct LargePopUp : StackedA {};
+struct WholePage : StackedA {};
 struct PlainDialog : TestForm {
     PlainDialog()
         : TestForm({false, UIFormType::PopUp, UIFormShowMode::Normal, AnimType::Normal,
@@ -57,6 +60,8 @@ struct Asking : TestForm {
 COMPONENT(Asking) {}
 COMPONENT(StackedA) {}
 COMPONENT(StackedB) {}
+COMPONENT(LargePopUp) {}
+COMPONENT(WholePage) {}
 COMPONENT(PlainDialog) {}
 COMPONENT(Panel) {}
 COMPONENT(Alone) {}
@@ -67,6 +72,11 @@ struct TestForms : AssetSource {
         for (std::string name : {"StackedA", "StackedB", "PlainDialog", "Panel", "Alone", "Asking"})
             if (path == "UIForm/" + name + ".xml")
                 return "<template><use template='Form/PopUp'><" + name + "/></use></template>";
+        if (path == "UIForm/LargePopUp.xml")
+            return "<template><use template='Form/PopUp' size='1032 1510'><LargePopUp/></use>"
+                   "</template>";
+        if (path == "UIForm/WholePage.xml")
+            return "<template><use template='Form/Stage'><WholePage/></use></template>";
         if (path == "UIForm/Empty.xml") return "<template><box/></template>";
         return std::nullopt;
     }
@@ -142,6 +152,23 @@ TEST_F(FormsTest, TheMaskLiesBehindTheTopmostPopUpThatStaysAsDarkAsItWants) {
     engine.Frame(0.01);
     EXPECT_EQ(Masked(), "PlainDialog 25") << "above everything";
     EXPECT_EQ(mask()->Parent(), forms().trans_Loading);
+}
+
+TEST_F(FormsTest, ThePlaceStandsStillWhileLittleOfItWillBeSeen) {
+    auto isStill = [&] {
+        engine.Frame(0.01);
+        return engine.Use<Cameras>().AreHeld();
+    };
+    Show<StackedA>();
+    EXPECT_FALSE(isStill());
+    for (auto name : {"LargePopUp", "WholePage"}) {
+        forms().ShowUIForms(name);
+        EXPECT_TRUE(isStill()) << name << " only begins to open";
+        Settle();
+        EXPECT_TRUE(isStill()) << name;
+        forms().CloseUIForms(name);
+        EXPECT_FALSE(isStill()) << name << " only begins to close";
+    }
 }
 
 TEST_F(FormsTest, WhatClosesUnderADialogLeavesItAboveItsMask) {

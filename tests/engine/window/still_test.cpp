@@ -182,9 +182,22 @@ TEST_F(StillTest, AHeldSceneStaysAsItWasWhileTheInterfaceGoesOn) {
     letters->pixels = {255, 255, 255, 255};
     letters->isDirty = true;
     const Color black{0, 0, 0, 1}, green{0, 1, 0, 1};
-    cameras.Hold(true);
+    cameras.Hold();
     EXPECT_EQ(colorsWith(black, black), std::pair(false, false));
     EXPECT_EQ(colorsWith(green, green), std::pair(false, true));
-    cameras.Hold(false);
+    cameras.Release();
     EXPECT_EQ(colorsWith(green, black), std::pair(true, false));
+}
+
+TEST_F(StillTest, SignsOverAHeldSceneStayWhereTheyWere) {
+    auto& cameras = engine.Use<Cameras>();
+    const auto signs = form->Find("Two");
+    signs->Get<RawImage>()->SetTexture(Textures::White());
+    cameras.Hold(signs);
+    for (int i = 0; i < 3; ++i) window.Frame(0.01);
+    EXPECT_TRUE(cameras.AreKept());
+    signs->SetActive(false);
+    window.Frame(0.01);
+    const auto pixels = window.Picture();
+    EXPECT_GT(pixels[(100 * 100 + 68) * 4], 250);
 }
