@@ -24,6 +24,8 @@ size_t SizeOf(const Texture& texture) {
     return texture.asset.empty() ? own : own * 4 / 3;  // with its halves
 }
 
+constexpr size_t KMuch = 30 << 20;  // bytes
+
 double MegaBytes(size_t bytes) {
     return static_cast<double>(bytes) / (1 << 20);
 }
@@ -37,18 +39,18 @@ TextureStore::~TextureStore() {
 bool TextureStore::Prepare(const std::vector<const TextureRef*>& shown) {
     constexpr int KPixels = 1 << 20;
     int pixels = 0;
-    bool isComplete = true;
+    for (auto one : shown)  // those that are there wait for the others
+        if (*one) (*one)->lastFrame = Clock::Frame();
+    if (_leftIn == Clock::Frame()) MakeRoomFor(0);
     for (auto one : shown) {
         const TextureRef& texture = *one;
-        if (!texture) continue;
-        texture->lastFrame = Clock::Frame();  // those that are there wait for the others
-        if (!texture->isDirty || texture->asset.empty()) continue;
-        isComplete = pixels < KPixels;
-        if (!isComplete) continue;
+        if (!texture || !texture->isDirty || texture->asset.empty()) continue;
+        if (pixels >= KPixels) return false;
         pixels += texture->width * texture->height * texture->channels / 4;
+        MakeRoomFor(SizeOf(*texture));
         Handle(texture);
     }
-    return isComplete;
+    return true;
 }
 
 GLuint TextureStore::Handle(const TextureRef& texture) {
@@ -144,39 +146,47 @@ void TextureStore::SetCameras(const std::vector<Camera*>& cameras) {
     _cameras = cameras;
 }
 
+// Where much is held, all goes that was last seen in a place that was left.
+void TextureStore::MakeRoomFor(size_t bytes) {
+    if (_bytes + bytes <= KMuch) return;
+    for (size_t i = 0; i < _entries.size();) {
+        const auto texture = _entries[i].texture.lock();
+        const bool goes = !texture || (!texture->asset.empty() && texture->lastFrame < _leftIn);
+        if (goes)
+            Remove(i);
+        else
+            ++i;
+    }
+}
+
 // Nobody has seen it for long, and its file brings it back. What fills a screen seldom returns.
-// Where much is held, the others go sooner, as the back of a figure that has turned; and those of a
-// place that was left make room at once for what comes.
+// Where much is held, the others go sooner, as the back of a figure that has turned.
 bool TextureStore::IsForgotten(const Texture& texture) const {
     constexpr int64_t KFrames = 300, KFramesOfMuch = 60, KFramesOfLarge = 30;
     constexpr int KLarge = 1 << 20;  // pixels
-    constexpr size_t KMuch = 30 << 20;
-    if (texture.asset.empty()) return false;
-    const bool isMuch = _bytes > KMuch;
-    if (isMuch && texture.lastFrame < _leftIn) return true;
+    if (texture.asset.empty() || texture.lastFrame == _drawn) return false;
     const int64_t unseen = Clock::Frame() - texture.lastFrame;
     if (texture.width * texture.height > KLarge) return unseen > KFramesOfLarge;
-    return unseen > (isMuch ? KFramesOfMuch : KFrames);
+    return unseen > (_bytes > KMuch ? KFramesOfMuch : KFrames);
 }
 
 void TextureStore::FreeUnused() {
     std::vector<uint8_t>().swap(_rows);  // "= {}" would only empty it
-    constexpr size_t KEachFrame = 16, KEachOfLeft = 64;
-    constexpr int64_t KFramesOfLeft = 30;
-    const bool isJustLeft = Clock::Frame() - _leftIn < KFramesOfLeft;
-    const bool isShownAgain = _leftIn <= _drawn;  // what the last frame showed
-    const size_t most = std::min(isJustLeft ? KEachOfLeft : KEachFrame, _entries.size());
-    for (size_t i = 0; i < most; ++i) {
+    constexpr size_t KEachFrame = 16;
+    for (size_t i = 0, most = std::min(KEachFrame, _entries.size()); i < most; ++i) {
         if (_next >= _entries.size()) _next = 0;
-        auto texture = _entries[_next].texture.lock();
-        if (texture && ((isShownAgain && texture->lastFrame == _drawn) || !IsForgotten(*texture))) {
+        const auto texture = _entries[_next].texture.lock();
+        if (!texture || IsForgotten(*texture))
+            Remove(_next);
+        else
             ++_next;
-            continue;
-        }
-        Free(_entries[_next]);
-        std::swap(_entries[_next], _entries.back());
-        _entries.pop_back();
     }
+}
+
+void TextureStore::Remove(size_t entry) {
+    Free(_entries[entry]);
+    std::swap(_entries[entry], _entries.back());
+    _entries.pop_back();
 }
 
 void TextureStore::Free(const Entry& entry) {

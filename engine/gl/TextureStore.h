@@ -42,7 +42,9 @@ class TextureStore {
         GLuint handle, frameBuffer, depth;
         size_t bytes;
     };
+    void MakeRoomFor(size_t bytes);
     bool IsForgotten(const Texture& texture) const;
+    void Remove(size_t entry);
     void Upload(const TextureRef& texture);
     static void UploadRows(Texture& texture);
     void Free(const Entry& entry);
