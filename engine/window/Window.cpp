@@ -111,12 +111,14 @@ void Window::Run() {
         auto now = Time::now();
         Frame(Seconds(now - last).count());
         last = now;
+        if (_isAwaited) continue;
         const double frame = IsHidden() ? KHiddenFrame : 1.0 / Device::FrameRate();
         std::this_thread::sleep_until(now + Seconds(frame));
     }
 }
 
 void Window::Frame(double realSeconds) {
+    _isAwaited = false;
     // The last frame is shown only now, so that it could be saved until here.
     if (std::exchange(_isDrawn, false)) {
         SDL_GL_SwapWindow(_window);
@@ -172,6 +174,7 @@ bool Window::KeepScenes() {
 // The last picture stays until what the next one shows has come to the graphics card.
 bool Window::Await() {
     _changes.Forget();
+    _isAwaited = true;
     return false;
 }
 

@@ -62,7 +62,8 @@ class Window final : public Tracked, private TargetReader {
     std::unique_ptr<DeviceEvents> _events;
     Changes _changes;
     uint32_t _shownList = 0;
-    bool _isDrawn = false;  // and waits to be shown
+    bool _isDrawn = false;    // and waits to be shown
+    bool _isAwaited = false;  // what it shows is still on its way to the graphics card
 };
 
 }  // namespace engine
