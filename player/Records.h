@@ -1,11 +1,11 @@
 #pragma once
 
 #include <cstdint>
-#include <memory>
 #include <vector>
 
 #include "config/tables/RecordRef.h"
 #include "engine/core/OrderedMap.h"
+#include "engine/core/Shared.h"
 #include "proto/Named.h"
 
 // What the player state is made of. Messages are only named here: whoever looks into one includes
@@ -31,13 +31,13 @@ class talent_Record;
 namespace player {
 
 class HeroData;
-using HeroRef = std::shared_ptr<HeroData>;
+using HeroRef = engine::Shared<HeroData>;
 using HeroList = std::vector<HeroRef>;
 
 // Messages are shared: who holds one sees what later answers write into it, and writes nothing
 // himself; see Change.h.
 template <class Message>
-using Kept = std::shared_ptr<const Message>;
+using Kept = engine::Shared<const Message>;
 template <class Key, class Message>
 using Records = engine::OrderedMap<Key, Kept<Message>>;
 

@@ -143,7 +143,7 @@ void BattleSettlementNewUI::GoOn() {
 
 void BattleSettlementNewUI::GoTheOtherWay() {
     StopCountdown();
-    (this->*ModeOf(_result.mode).other.go)();
+    if (const auto go = ModeOf(_result.mode).other.go) (this->*go)();
 }
 
 void BattleSettlementNewUI::ShowStatistics() {

@@ -53,6 +53,7 @@ void ChangeFormationUI_Dragon::OnCreate() {
 void ChangeFormationUI_Dragon::OnOpen() {
     LineUpUI::OnOpen();
     const auto& player = PlayerData::instance();
+    if (!player.huntingBoss->HuntingInfo) return Edit({}, 0, {});  // opened by its name
     const auto& hunt = *player.huntingBoss->HuntingInfo;
     auto lineUp = proto::ToMap(hunt.heroeslocation());
     if (lineUp.IsEmpty())

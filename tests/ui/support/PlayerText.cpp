@@ -38,6 +38,10 @@ template <class Message>
 std::string Text(const std::shared_ptr<Message>& message) {
     return message ? message->ShortDebugString() : "";
 }
+template <class Message>
+std::string Text(const player::Kept<Message>& message) {
+    return message ? message->ShortDebugString() : "";
+}
 std::string Text(const player::HeroRef& hero) {
     return Text(hero->HeroInfo()) + " fights with " + Text(hero->GetFighting());
 }
