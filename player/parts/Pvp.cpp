@@ -4,6 +4,7 @@
 #include "config/tables/CfgMgr.h"
 #include "config/tables/ladder_achievement.pb.h"
 #include "framework/XConsts.h"
+#include "net/MainClient.h"
 #include "player/Change.h"
 #include "player/Deeds.h"
 #include "player/Numbers.h"
@@ -64,6 +65,10 @@ void Pvp::SetPVPBattleInfo(const Msg::GetPVPBattleInfoA& msg) {
         PVPBattleRecordList.Set(record.br().battleid(),
                                 std::make_shared<Msg::PVPBattleRecordDetail>(record));
     SetOpponents(msg.oppoplayerlist());
+}
+
+void Pvp::AskForSeason() const {
+    net::MainClient::instance().WriteMsg(Msg::GetPVPBattleInfoR());
 }
 
 void Pvp::AddBattleRecord(const Msg::PVPBattleRecordDetail& battleRecord) {

@@ -19,6 +19,7 @@ class Pvp {
     Records<int64_t, Msg::PVPOpponentPlayer> PvpOpponentPlayerList;    // by player id
     void SetOpponents(const OpponentList& opponents);
     void SetPVPBattleInfo(const Msg::GetPVPBattleInfoA& msg);
+    void AskForSeason() const;  // until when it runs; standing and opponents come with it
     void AddBattleRecord(const Msg::PVPBattleRecordDetail& battleRecord);
     // Else a fight takes a ticket.
     bool IsArenaFree() const;

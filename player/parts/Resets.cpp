@@ -2,7 +2,6 @@
 #include <algorithm>
 
 #include "config/Turns.h"
-#include "net/MainClient.h"
 #include "player/Change.h"
 #include "player/PlayerData.h"
 #include "player/Post.h"
@@ -18,7 +17,6 @@
 #include "player/parts/Quests.h"
 #include "player/parts/ServerTime.h"
 #include "player/parts/Welfare.h"
-#include "proto/Arena.pb.h"
 #include "proto/Daily.pb.h"
 #include "proto/Friends.pb.h"
 #include "proto/Guild.pb.h"
@@ -77,7 +75,7 @@ void ServerTime::DailyUpdate(const Msg::NotifyPlayerDailyUpdate& msg) {
         BeginNextDay(Change(runs.DailyRechargeRookie));
     if (runs.DailyRechargeActivity && runs.IsDailyRechargeActivity())
         BeginNextDay(Change(runs.DailyRechargeActivity));
-    net::MainClient::instance().WriteMsg(Msg::GetPVPBattleInfoR());  // a season may have ended
+    player.pvp->AskForSeason();  // one may have ended
     player.AskAnew();
     Post(NotificationMsg::HeroMissionChange);
     Post(NotificationMsg::PlayerInfoChange);

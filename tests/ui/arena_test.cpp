@@ -2,6 +2,7 @@
 
 #include <gmock/gmock.h>
 
+#include "engine/core/Clock.h"
 #include "engine/ui/Text.h"
 #include "engine/ui/Toggle.h"
 #include "framework/DialogPromptUI.h"
@@ -57,6 +58,17 @@ struct ArenaTest : GameTest {
 };
 
 }  // namespace
+
+TEST_F(ArenaTest, ASeasonThatEndsAtAnyHourIsFollowedByTheNext) {
+    const auto end = static_cast<int32_t>(Clock::UtcSeconds()) + 5;
+    server::arena(there()).set_seasonendtimestamp(end);
+    player().pvp->PvpSeasonEndTimestamp = end;
+    Open();
+    EXPECT_EQ(Forms().Get<ArenaUI>()->Need<Text>("TextTime")->GetText(), "00:00:04");
+    engine.RunFor(10);
+    EXPECT_GT(Standing().PvpSeasonEndTimestamp, end);
+    EXPECT_EQ(Standing().PvpSeasonEndTimestamp, server::arena(there()).seasonendtimestamp());
+}
 
 TEST_F(ArenaTest, AClosedWaySaysWhatOpensIt) {
     Show<PVPGatewayUI>();

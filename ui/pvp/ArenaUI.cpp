@@ -12,6 +12,7 @@
 #include "player/PlayerData.h"
 #include "player/parts/Formations.h"
 #include "player/parts/Pvp.h"
+#include "player/parts/ServerTime.h"
 #include "player/parts/Unlocks.h"
 #include "proto/Arena.pb.h"
 #include "proto/Player.pb.h"
@@ -80,6 +81,7 @@ void ArenaUI::OnOpen() {
     Need<Toggle>("TglJumpBattle")->SetOnSilently(player.PlayerInfo->isjumpbattle());
     Need<TabBar>("Counter")->Choose(0);
     Need<RecyclingList>("GridPlayers")->Rewind();
+    if (!_seasons.IsRunning()) _seasons = Run(FollowSeasons());
 }
 
 void ArenaUI::OnCloseAsked() {
@@ -118,6 +120,16 @@ void ArenaUI::FillRow(Ref<Node> row, int index) {
     row->Need<OpponentRow>("")->ShowCost(Standing().IsArenaFree());
     Fill(row).Text("TextScore", std::to_string(opponent.score()));
     if (_isManually) Flash(row->Need<Node>("PSRefresh"));
+}
+
+// A season ends at any hour, and only the server knows until when the next one runs.
+Routine ArenaUI::FollowSeasons() {
+    constexpr double KBetweenLooks = 3;
+    while (UIManager::instance().IsOpen(this)) {
+        if (PlayerData::instance().serverTime->LeftUntil(Standing().PvpSeasonEndTimestamp) <= 0)
+            Standing().AskForSeason();
+        co_await RealSeconds(KBetweenLooks);
+    }
 }
 
 // ---------------------------------------------------------------- what the player does

@@ -16,6 +16,7 @@ class ArenaUI : public framework::BaseUIForm {
  private:
     void ShowOwn();
     void ShowOpponents();
+    engine::Routine FollowSeasons();
     void FillRow(engine::Ref<engine::Node> row, int index);
     void OpenPage(int tab);
     engine::Routine ChangeOpponents();
@@ -25,6 +26,7 @@ class ArenaUI : public framework::BaseUIForm {
 
     std::vector<player::Kept<Msg::PVPOpponentPlayer>> _opponents;
     bool _isManually = false;  // the player has asked for these
+    engine::RoutineRef _seasons;
 };
 
 }  // namespace ui
