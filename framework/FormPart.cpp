@@ -19,6 +19,7 @@ class Drawings : public System {
         UINotificationCenter::Instance().told.Add(this, [this] { _isTold = true; });
     }
     void Add(FormPart* part) { _parts.emplace_back(part); }
+    bool IsDrawing() const { return _isDrawing; }
 
  private:
     // What is drawn may show or make others, which then belong to the same picture.
@@ -28,17 +29,23 @@ class Drawings : public System {
             for (auto& part : _parts) part->MarkStale();
         for (bool hasDrawn = true; std::exchange(hasDrawn, false);) {
             Engine::Current().StartWaiting();
+            _isDrawing = true;
             for (size_t i = 0; i < _parts.size(); ++i)
                 if (_parts[i] && _parts[i]->DrawStale()) hasDrawn = true;
+            _isDrawing = false;
         }
     }
 
     std::vector<Ref<FormPart>> _parts;
-    bool _isTold = false;
+    bool _isTold = false, _isDrawing = false;
 };
 
 void FormPart::Redraw() {
     for (auto& part : Host().AllBelow<FormPart>()) part->MarkStale();
+}
+
+bool FormPart::IsDrawing() {
+    return Engine::Current().Use<Drawings>().IsDrawing();
 }
 
 bool FormPart::IsStillOpen() const {

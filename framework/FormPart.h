@@ -23,6 +23,8 @@ class FormPart : public engine::Component {
  public:
     // Draws all of it anew, with the parts below: whoever gives it other data calls this.
     void Redraw();
+    // While forms are drawn nobody is asked or told anything.
+    static bool IsDrawing();
 
  protected:
     // For what follows an answer: false when the player has closed the form since this routine

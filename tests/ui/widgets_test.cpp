@@ -199,9 +199,13 @@ TEST_F(WidgetsTest, AnEndIsToldOnceHoweverOftenItIsDrawn) {
     int ends = 0;
     time->ended.Add(&*time, [&] { ++ends; });
     const int64_t now = player().serverTime->GetCurrentTimestamp();
-    for (int drawing = 0; drawing < 3; ++drawing) time->SetEnd(now - 5);
-    EXPECT_EQ(ends, 1);
+    for (int drawing = 0; drawing < 3; ++drawing) {
+        time->SetEnd(now - 5);
+        EXPECT_EQ(ends, drawing ? 1 : 0) << "after the drawing";
+        Settle();
+    }
     time->SetEnd(now - 4);
+    Settle();
     EXPECT_EQ(ends, 2);
 }
 

@@ -50,7 +50,6 @@ void ActivityRankPage::OnCreate() {
     OnRowClick("RankGrid", "Row/Portrait", &ActivityRankPage::TapPlayer);
     OnClick("BtnInfo", &ActivityRankPage::Explain);
     Need<TabBar>("Tabs")->chosen.Add(this, [this](int) { Redraw(); });
-    Listen(framework::NotificationMsg::PlayerInfoChange, &ActivityRankPage::FollowContest);
     Draw(&ActivityRankPage::ShowRanking);
     Draw(&ActivityRankPage::ShowOwn);
 }
@@ -59,12 +58,10 @@ void ActivityRankPage::OnOpened() {
     Need<TabBar>("Tabs")->Choose(0);
     for (auto list : {"RankGrid", "RankAwardGrid"}) Need<RecyclingList>(list)->Rewind();
     _end = -1;
-    FollowContest();
 }
 
 // Once for each contest: the next one may begin while the page is open.
-void ActivityRankPage::FollowContest() {
-    if (!Host().IsShown()) return;
+void ActivityRankPage::OnUpdate() {
     const int32_t end = PlayerData::instance().PlayerInfo->nextactivityupdatetime();
     if (std::exchange(_end, end) != end) Run(AskForRanking());
 }

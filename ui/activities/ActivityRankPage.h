@@ -17,10 +17,10 @@ namespace ui {
 class ActivityRankPage : public OfferPage {
  public:
     void OnCreate() override;
+    void OnUpdate() override;
 
  private:
     void OnOpened() override;
-    void FollowContest();
     engine::Routine AskForRanking();
     void ShowRanking();
     void ShowOwn();

@@ -7,7 +7,6 @@
 #include "engine/ui/RecyclingList.h"
 #include "framework/GetString.h"
 #include "player/PlayerData.h"
-#include "player/parts/Unlocks.h"
 #include "player/parts/Welfare.h"
 #include "ui/activities/ItemRookieCheckin.h"
 #include "ui/offers/Banner.h"
@@ -36,12 +35,10 @@ void RookieCheckInPage::OnCreate() {
 
 // At the first day that isn't taken.
 void RookieCheckInPage::OnOpened() {
-    auto& player = PlayerData::instance();
-    const auto next = std::ranges::find_if(Days(), [&](auto& day) {
-        return !player.welfare->RookieCheckInReceived.contains(day.id());
-    });
+    const auto& received = PlayerData::instance().welfare->RookieCheckInReceived;
+    const auto next =
+        std::ranges::find_if(Days(), [&](auto& day) { return !received.contains(day.id()); });
     Need<RecyclingList>("Days")->BeginWith(static_cast<int>(next - Days().begin()));
-    player.unlocks->KnowNewFunction(Msg::EGameFunction_LoginAward);
 }
 
 void RookieCheckInPage::ShowDays() {

@@ -102,6 +102,7 @@ void ChatUI::OnCloseAsked() {
 
 void ChatUI::ChooseTab(int tab) {
     _channel = KTabs[std::clamp<int>(tab, 0, std::size(KTabs) - 1)].channel;
+    _showsNewest = false;
     UIManager::instance().CloseUIForms("FaceUI");
     const bool mayAnswer = _channel != Msg::EChatChannelType_Recruit;
     Fill(this).Shown("InputBar", mayAnswer);
@@ -129,13 +130,19 @@ void ChatUI::ShowLines() {
     const bool isLong = Need<Widget>("Lines")->Height() > Need<Widget>("Talk")->Height();
     const bool isReading = isLong && Need<ScrollView>("Talk")->Position().y > KNearTheEnd;
     Fill(this).Shown("BtnNewest", isReading && chat.CheckChat(_channel));
+    _showsNewest = !isReading;
     if (isReading) return;
     const auto lines = LinesOf(_channel);
     Fill(this).Shown("Silence", lines.empty());
     FillRows(
         Need<Node>("Lines"), "UIForm/ItemChat", lines,
         [](const Ref<Node>& row, const auto& line) { row->Need<ItemChat>("")->SetData(line); });
-    chat.SetRead(_channel);
+}
+
+// What he sees is read.
+void ChatUI::OnUpdate() {
+    auto& chat = *PlayerData::instance().chat;
+    if (_showsNewest && chat.CheckChat(_channel)) chat.SetRead(_channel);
 }
 
 void ChatUI::ShowNewest() {

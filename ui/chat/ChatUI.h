@@ -12,6 +12,7 @@ class ChatUI : public framework::BaseUIForm {
     void SlideIn();
     void OnCreate() override;
     void OnOpen() override;
+    void OnUpdate() override;
     void OnDisable() override;
     void OnCloseAsked() override;
     bool IsReusedWhileOpen() const override { return true; }
@@ -26,6 +27,7 @@ class ChatUI : public framework::BaseUIForm {
     void Send(const std::string& faceName);
 
     int32_t _channel = 0;  // Msg::TChatChannelType
+    bool _showsNewest = false;
     engine::Tween _slide;
 };
 

@@ -19,6 +19,7 @@ struct Offer {
     bool isThere = true;
     int64_t end = 0;  // by the server's clock; 0: none is shown
     bool hasDot = false;
+    Msg::TGameFunction function{};    // isn't new any more once the tab has been open
     Msg::TDailyRedPointType daily{};  // this reminder is over for today once the tab has been open
     std::string report;               // the event that tells of its opening; empty: none
     std::vector<player::Reports::Value> reported;

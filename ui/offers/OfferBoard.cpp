@@ -27,9 +27,7 @@ void OfferBoard::SetCounter(Ref<TabBar> counter) {
     _counter = counter;
     _counter->chosen.Add(this, [this](int group) {
         _group = group;
-        _chosen.clear();
-        _told.clear();
-        Redraw();
+        CloseTab();
     });
 }
 
@@ -41,8 +39,13 @@ void OfferBoard::Open(std::vector<Group> groups) {
     _groups = std::move(groups);
     _group = 0;
     _wanted.clear();
+    CloseTab();
+}
+
+void OfferBoard::CloseTab() {
     _chosen.clear();
     _told.clear();
+    _open = {};
     Redraw();
 }
 
@@ -63,12 +66,12 @@ void OfferBoard::Show() {
     TakeWish(all);
     if (all[_group].empty())
         _group = static_cast<int>(std::ranges::find_if(all, hasOffers) - all.begin());
-    const auto before = _told;
-    const auto& open = OpenOne(all[_group]);
-    const bool isOpened = _told != before;
+    const auto& open = ChooseOne(all[_group]);
+    const bool isOpened = _open.id != open.id;
     ShowGroups(all);
     ShowStrip(all[_group], isOpened);
     ShowPage(open, isOpened);
+    _open = open;
 }
 
 void OfferBoard::TakeWish(const std::vector<OfferList>& all) {
@@ -81,31 +84,30 @@ void OfferBoard::TakeWish(const std::vector<OfferList>& all) {
 }
 
 // The chosen one. Once it is gone, another is chosen as if the form opened.
-const Offer& OfferBoard::OpenOne(OfferList& offers) {
+const Offer& OfferBoard::ChooseOne(const OfferList& offers) {
     auto open = std::ranges::find(offers, _chosen, &Offer::id);
     if (open == offers.end() && prefersDots) open = std::ranges::find(offers, true, &Offer::hasDot);
     if (open == offers.end()) open = offers.begin();
     _chosen = open->id;
-    if (_told == _chosen) return *open;
-    Tell(*open);
-    auto anew = _groups[_group].offers();  // its reminder may be over
-    const auto same = std::ranges::find(anew, _chosen, &Offer::id);
-    if (same == anew.end()) return *open;  // it ends this very moment
-    const auto place = same - anew.begin();
-    offers = std::move(anew);
-    return offers[place];
+    return *open;
 }
 
-void OfferBoard::Tell(const Offer& offer) {
+// Once the player sees it.
+void OfferBoard::OnUpdate() {
+    if (_open.id != _told) Tell();
+}
+
+void OfferBoard::Tell() {
     auto& player = player::PlayerData::instance();
     const auto& group = _groups[_group];
     if (_told.empty() && !group.report.empty())
         player::Reports::Current().SendEvent(group.report, {});
-    if (group.function) player.unlocks->KnowNewFunction(group.function);
-    _told = offer.id;
-    if (!offer.report.empty()) player::Reports::Current().SendEvent(offer.report, offer.reported);
-    if (!offer.daily || !player.redDots->CheckDailyRedPoint(offer.daily)) return;
-    player.redDots->DailyRPChecked(offer.daily);
+    _told = _open.id;
+    for (auto function : {group.function, _open.function})
+        if (function) player.unlocks->KnowNewFunction(function);
+    if (!_open.report.empty()) player::Reports::Current().SendEvent(_open.report, _open.reported);
+    if (_open.daily && player.redDots->CheckDailyRedPoint(_open.daily))
+        player.redDots->DailyRPChecked(_open.daily);
 }
 
 void OfferBoard::ShowGroups(const std::vector<OfferList>& all) {

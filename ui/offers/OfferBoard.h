@@ -28,12 +28,14 @@ class OfferBoard : public framework::FormPart {
     bool marksOpenGroup = false;  // with a dot, like the others
     void SetCounter(engine::Ref<TabBar> counter);
     void OnCreate() override;
+    void OnUpdate() override;
 
  private:
+    void CloseTab();
     void Show();
     void TakeWish(const std::vector<OfferList>& all);
-    const Offer& OpenOne(OfferList& offers);
-    void Tell(const Offer& offer);
+    const Offer& ChooseOne(const OfferList& offers);
+    void Tell();
     void ShowGroups(const std::vector<OfferList>& all);
     void ShowStrip(const OfferList& offers, bool isOpened);
     void ShowPage(const Offer& offer, bool isOpened);
@@ -42,6 +44,7 @@ class OfferBoard : public framework::FormPart {
     engine::Ref<TabBar> _counter;
     int _group = 0;
     std::string _wanted, _chosen, _told;  // by id; what has been told is that it was opened
+    Offer _open;                          // as it was drawn last
     std::map<std::string, engine::Ref<OfferPage>> _pages;
 };
 

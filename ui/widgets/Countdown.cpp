@@ -29,17 +29,20 @@ void Countdown::SetEnd(int64_t serverTime) {
     _end = serverTime;
     _left.reset();
     _runs = true;
-    OnUpdate();
+    ShowLeft();
 }
 
 void Countdown::OnUpdate() {
-    if (!_runs) return;
-    const int32_t left = LeftUntil(_end);
-    if (std::exchange(_left, left) == left) return;
-    Host().Below<engine::Text>()->SetText(TextOf(std::max(left, 0)));
-    if (left > (_showsZero ? -1 : 0)) return;
+    if (!_runs || ShowLeft() > (_showsZero ? -1 : 0)) return;
     _runs = false;
     ended.Post();
+}
+
+int32_t Countdown::ShowLeft() {
+    const int32_t left = LeftUntil(_end);
+    if (std::exchange(_left, left) != left)
+        Host().Below<engine::Text>()->SetText(TextOf(std::max(left, 0)));
+    return left;
 }
 
 std::string Countdown::TextOf(int32_t seconds) const {

@@ -26,6 +26,7 @@ class Countdown : public engine::Component {
     void OnUpdate() override;
 
  private:
+    int32_t ShowLeft();
     std::string TextOf(int32_t seconds) const;
 
     int64_t _end = -1;

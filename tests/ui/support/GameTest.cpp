@@ -60,6 +60,9 @@ GameTest::GameTest(const std::string& situation) {
         if (server) server->Poll();
     });
     engine.Use<player::Pushes>();
+    MainClient::instance().talked.Add(&engine.Root(), [] {
+        EXPECT_FALSE(framework::FormPart::IsDrawing()) << "a drawing has sent something";
+    });
     player::Screens::SetCurrent(&_gains);
     Connect();
 }
