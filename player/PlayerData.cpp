@@ -87,22 +87,24 @@ std::string PlayerData::Name() const {
 
 // ---------------------------------------------------------------- what his heroes ask of him
 
-// The trial's team has its own.
-Kept<Msg::PetInfo> PlayerData::GetCurFormationPetInfo() const {
-    const bool isTrial = CurrentFormationIndex() == framework::XConsts::KTrailFormationIndex;
-    return isTrial ? trail->TrailPetInfo() : pets->OfFormation(CurrentFormationIndex());
+// From when the clouds hide the way to the battle until the squad leaves the field, as whoever
+// joins it or stands up again there counts with its auras and its pet.
+static bool IsAt(Msg::TBattleType mode) {
+    const auto state = BattleSource::Current().FightState();
+    return IsBattleOf(state, mode) || state == FightState{mode, FightPhase::Over};
 }
 
-// Auras change earlier than formations: already while the clouds hide the way to the battle. They
-// stay until the squad leaves the field, as whoever joins it or stands up again there counts with
-// them.
+// The teams of trial and hunt have their own.
+Kept<Msg::PetInfo> PlayerData::GetCurFormationPetInfo() const {
+    if (CurrentFormationIndex() == framework::XConsts::KTrailFormationIndex)
+        return trail->TrailPetInfo();
+    if (IsAt(Msg::EBattleType_HuntingBoss)) return huntingBoss->Pet();
+    return pets->OfFormation(CurrentFormationIndex());
+}
+
 AuraList PlayerData::GetCurrentActiveAura() const {
-    const auto state = BattleSource::Current().FightState();
-    const auto isAt = [state](Msg::TBattleType mode) {
-        return IsBattleOf(state, mode) || state == FightState{mode, FightPhase::Over};
-    };
-    if (isAt(Msg::EBattleType_Trail)) return trail->AuraTrailFormation();
-    if (isAt(Msg::EBattleType_HuntingBoss)) return huntingBoss->AuraHuntingFormation();
+    if (IsAt(Msg::EBattleType_Trail)) return trail->AuraTrailFormation();
+    if (IsAt(Msg::EBattleType_HuntingBoss)) return huntingBoss->AuraHuntingFormation();
     return formations->GetActiveAura(CurrentFormationIndex());
 }
 

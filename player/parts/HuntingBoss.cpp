@@ -16,6 +16,7 @@
 #include "player/Refill.h"
 #include "player/Reports.h"
 #include "player/parts/Bag.h"
+#include "player/parts/Pets.h"
 #include "player/units/HeroData.h"
 #include "proto/Copies.pb.h"
 #include "proto/Maps.h"
@@ -38,6 +39,10 @@ void RemoveKey(Entries* entries, int64_t key) {
 }
 
 }  // namespace
+
+Kept<Msg::PetInfo> HuntingBoss::Pet() const {
+    return HuntingInfo ? PlayerData::instance().pets->Owned().Get(HuntingInfo->petid()) : nullptr;
+}
 
 void HuntingBoss::SetHuntingBossInfo(const Msg::HuntingBossInfo& hbi) {
     HuntingInfo = std::make_shared<Msg::HuntingBossInfo>(hbi);

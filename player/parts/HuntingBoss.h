@@ -15,6 +15,7 @@ class HuntingBoss {
 
     const Formation& HuntingFormation() const { return _huntingFormation; }
     const AuraList& AuraHuntingFormation() const { return _auraHuntingFormation; }
+    Kept<Msg::PetInfo> Pet() const;  // that flies along, or none
     void SetHuntingBossInfo(const Msg::HuntingBossInfo& hbi);
     void LineUp(const Msg::StartHuntingBossBattleA& msg);  // for a fight that begins
     void CountHurt(int64_t hurt);  // of a hunt whose end the server has accepted

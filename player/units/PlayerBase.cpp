@@ -54,7 +54,7 @@ AuraList PlayerBase::CheckActiveAura(const Counts& heroesOfCamp) {
 }
 
 float PlayerBase::GetAuraProperty(int32_t proType) const {
-    const std::pair now(_changes, Fight());
+    const Moment now(_changes, Fight());
     if (std::exchange(_aurasSummedAt, now) != now) {
         _auraProperties.Clear();
         for (auto& aura : GetCurrentActiveAura())
@@ -65,7 +65,8 @@ float PlayerBase::GetAuraProperty(int32_t proType) const {
 }
 
 float PlayerBase::GetPetProperty(int32_t proType) const {
-    if (std::exchange(_petSummedAt, _changes) != _changes) {
+    const Moment now(_changes, Fight());
+    if (std::exchange(_petSummedAt, now) != now) {
         _petProperties.Clear();
         if (auto pet = GetCurFormationPetInfo())
             MessageExtend::GetPetAuraProperty(*pet, _petProperties);

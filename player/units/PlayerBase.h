@@ -52,15 +52,15 @@ class PlayerBase : public engine::Tracked {
     float GetPetProperty(int32_t proType) const;
 
  private:
-    // Where he fights: each place may have a team with auras of its own.
+    // Where he fights: each place may have a team with auras and a pet of its own.
     virtual FightState Fight() const { return {}; }
 
     engine::OrderedMap<int64_t, HeroRef> _heroes;
     int32_t _currentFormationIndex = 0;
     int64_t _changes = 0;
     mutable Properties _auraProperties, _petProperties;
-    mutable std::pair<int64_t, FightState> _aurasSummedAt{-1, {}};  // change, fight
-    mutable int64_t _petSummedAt = -1;
+    using Moment = std::pair<int64_t, FightState>;  // change, fight
+    mutable Moment _aurasSummedAt{-1, {}}, _petSummedAt{-1, {}};
 };
 
 }  // namespace player

@@ -35,8 +35,14 @@ struct ModeTest : PlayerFixture {
         )");
         AddRows<Config::aura>(
             "records { id: 1 param: 1 num: 2 property_type: 1 property_num: 50 }");
+        AddRows<Config::pet>("records { id: 703 talent_id: 11 }");
+        AddRows<Config::pet_skill>(
+            "records { id: 11 effect_type: 10 effect_param1: 1 "
+            "effect_param2: 4 effect_levelup: 2 }");
         OpenAllFunctions();
     }
+    static constexpr const char* KPet = "id: 7 star: 3 skillLevel: 3";
+    static constexpr float KHealthByPet = 4 + 3 * 2;
 };
 
 }  // namespace
@@ -77,20 +83,27 @@ TEST_F(ModeTest, TheTrialsStrangersGetNoHelpFromThePlayer) {
 // Also as the last foe has fallen: who stands up again then, or joins for the next floor, counts
 // with them.
 TEST_F(ModeTest, TheTrialsTeamHasItsAurasAndItsPet) {
-    AddRows<Config::pet>("records { id: 703 talent_id: 11 }");
-    AddRows<Config::pet_skill>(
-        "records { id: 11 effect_type: 10 effect_param1: 1 effect_param2: 4 effect_levelup: 2 }");
     for (int id : {1, 2}) AddHero(id, KWarrior);
     player.trail->SetTrailInfo(Make<Msg::TrailInfo>("curStage: 1"));
     player.trail->LineUp(Make<Msg::StartTrailBattleA>(
         "stage: 1 heroesLocation { key: 1 value: 1 } heroesLocation { key: 2 value: 2 }"
-        "pet { id: 7 star: 3 skillLevel: 3 }"));
+        "pet { " +
+        std::string(KPet) + "}"));
     player.SetCurrentFormationIndex(framework::XConsts::KTrailFormationIndex);
     for (auto state : {player::FightState{Msg::EBattleType_Trail, player::FightPhase::Fighting},
                        player::FightState{Msg::EBattleType_Trail, player::FightPhase::Over}}) {
         fightState = state;
-        EXPECT_EQ(player.GetHeroByID(1)->GetMaxHP(true), (10 + 4 + 3 * 2) * 1.5f);
+        EXPECT_EQ(player.GetHeroByID(1)->GetMaxHP(true), (10 + KHealthByPet) * 1.5f);
     }
+}
+
+TEST_F(ModeTest, TheHuntHasTheHelpOfThePetThatFliesAlong) {
+    AddHero(1, KWarrior);
+    player.pets->Set(Make<Msg::PetInfo>(KPet));
+    player.huntingBoss->SetHuntingBossInfo(Make<Msg::HuntingBossInfo>("PetID: 7"));
+    const float alone = player.GetHeroByID(1)->GetMaxHP(true);
+    fightState = {Msg::EBattleType_HuntingBoss, player::FightPhase::Fighting};
+    EXPECT_EQ(player.GetHeroByID(1)->GetMaxHP(true), alone + KHealthByPet);
 }
 
 TEST_F(ModeTest, HelpersOfTheHuntLightOneStarAuraAndManyOfTheirClass) {

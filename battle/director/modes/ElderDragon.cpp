@@ -5,7 +5,6 @@
 #include "player/Ask.h"
 #include "player/PlayerData.h"
 #include "player/parts/HuntingBoss.h"
-#include "player/parts/Pets.h"
 #include "proto/Copies.pb.h"
 
 namespace battle {
@@ -22,12 +21,10 @@ Field ElderDragon::Points() const {
 }
 
 void ElderDragon::CreateSquad(const Spot& spot) {
-    const auto& player = PlayerData::instance();
     battle.calc.huntingAura.InitHuntingAura();
     SpecialFight::CreateSquad(spot);
     battle.left.DestroyPet();
-    if (auto pet = player.pets->Owned().Get(player.huntingBoss->HuntingInfo->petid()))
-        battle.left.CreatePet(*pet);
+    if (auto pet = PlayerData::instance().huntingBoss->Pet()) battle.left.CreatePet(*pet);
 }
 
 void ElderDragon::CreateFoes(const Spot& spot) {
