@@ -38,13 +38,11 @@ int32_t PayInTwo(Player& player, const config::SummonPrice& price,
     return diamonds;
 }
 
-// Takes the price, and tells the number that the client takes from each kind that pays. Whoever
-// tops up pays the whole price.
+// Takes the price, and tells the number that the client takes from each kind that pays. Nothing is
+// at half price: the tavern's buttons never say so.
 template <class Wish>
 int32_t Pay(Player& player, const Wish& wish) {
-    const auto prices =
-        config::SummonPrices(!player.info.isactivitysummon10() &&
-                             wish.consumetype() != Msg::ESummonConsumeType_ScrollVrmb);
+    const auto prices = config::SummonPrices(false);
     auto find = [&](auto isIt) {
         const auto found = std::ranges::find_if(
             prices, [&](auto& price) { return price.type == wish.summontype() && isIt(price); });
@@ -71,7 +69,6 @@ int32_t PayWithTheBook(Player& player) {
 void CountHeroic(Player& player, int32_t count) {
     auto& info = player.info;
     info.set_summonscore(info.summonscore() + count * LuaFunc::instance().KSummonScoreNormal);
-    if (count == KTen) info.set_isactivitysummon10(true);
     Quests(player).Did(Deed::HeroesSummoned, {.count = count});
 }
 
@@ -123,8 +120,7 @@ Msg::HeroIdList& CardOf(Player& player, int32_t index) {
 
 }  // namespace
 
-// The tavern's week begins anew: the first ten cost half, and the guest book is empty. A full one
-// is waited for.
+// The tavern's week begins anew with an empty guest book. A full one is waited for.
 CHORE(BeginSummonWeek) {
     constexpr int64_t KSeldom = 4 * KWeek;
     const int64_t now = engine::Clock::UtcSeconds();
@@ -135,7 +131,6 @@ CHORE(BeginSummonWeek) {
         return false;
     info.set_lastactivitysummonat(static_cast<int32_t>(now));
     info.set_summonscore(0);
-    info.set_isactivitysummon10(false);
     info.set_isactivitysummonscore(false);
     Msg::NotifySummonActivityReset push;
     push.set_lastactivitysummonat(info.lastactivitysummonat());
@@ -149,6 +144,7 @@ ANSWER(SummonHeroR, SummonHeroA) {
     NeedOpen(player, Msg::EGameFunction_HeroSummon);
     NeedRoomForHeroes(player, count);
     Guests guests(player);
+    player.info.set_isactivitysummon10(true);
     answer.set_consumenum(type == Msg::ESummonType_Score ? PayWithTheBook(player)
                                                          : Pay(player, request));
     for (int32_t hero : type == Msg::ESummonType_Score    ? std::vector{SomeLegend(5)}

@@ -110,7 +110,6 @@ TEST_F(SummonsTest, WondersLeadToTheChosenHero) {
 TEST_F(SummonsTest, DiamondsPayForMissingScrollsAndGems) {
     There().info.set_heroicsummonscroll(3);
     There().info.set_wondergem(9);
-    There().info.set_isactivitysummon10(false);  // nor does half a price help here
     auto heroic = Summon(Msg::ESummonType_Heroic, Msg::ESummonConsumeType_ScrollVrmb, false);
     EXPECT_EQ(heroic.consumenum(), 7 * 220);
     EXPECT_EQ(There().info.heroicsummonscroll(), 0);

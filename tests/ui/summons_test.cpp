@@ -136,13 +136,15 @@ TEST_F(SummonsTest, DiamondsTakeThePlaceOfMissingScrolls) {
     ExpectTheSameAfterALogin();
 }
 
-// A new summon week begins while the tavern is open: the first heroic guest ends its half price.
-TEST_F(SummonsTest, AHeroicGuestPaysInFull) {
-    Have(Thing(Msg::EObject_HeroicSummonScroll, 1));
+// Also in a summon week that has just begun.
+TEST_F(SummonsTest, TenTakeAsManyScrollsAsTheirButtonSays) {
+    Have(Thing(Msg::EObject_HeroicSummonScroll, 12));
+    Know([](Msg::PlayerInfo& info) { info.set_isactivitysummon10(false); });
     Show<NewSummonUI>();
-    there().info.set_isactivitysummon10(false);
-    Click("BtnSummonOne");
-    EXPECT_TRUE(player().PlayerInfo->isactivitysummon10());
+    EXPECT_EQ(Forms().Get<NewSummonUI>()->Need<Text>("BtnSummonTen/Price/Text")->GetText(), "10");
+    Click("BtnSummonTen");
+    EXPECT_EQ(player().PlayerInfo->heroicsummonscroll(), 2);
+    ExpectTheSameAfterALogin();
 }
 
 // The tavern behind begins with heroic summons again.
