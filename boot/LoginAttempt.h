@@ -30,7 +30,7 @@ class LoginAttempt : public engine::Component {
     };
     void Begin(Kind kind);
     void OnStoryOver() { _isStoryOver = true; }
-    // It has told the player why it can't go on.
+    // It has told the player why it can't go on, and waits for his answer.
     bool StandsStill() const { return _standsStill; }
 
     void OnDestroy() override;
@@ -52,6 +52,7 @@ class LoginAttempt : public engine::Component {
     engine::Routine EnterGame();        // LoginEntry.cpp
 
     engine::Routine StopForVersion(const Msg::VersionCheckA& answer);
+    void TellOfChannel();
     void TellOfMaintenance(const std::string& openTime);
     void TellOfNewClient(const std::string& url);
     engine::RoutineOf<bool> LogInByChannel();

@@ -61,8 +61,7 @@ Routine LoginAttempt::CheckVersion() {
 Routine LoginAttempt::StopForVersion(const Msg::VersionCheckA& answer) {
     if (IsReconnect()) co_await ReturnToLoginScene();  // the same check tells the player there
     if (answer.err() == Msg::ERR_ClientChannel) {
-        auto dialog = framework::TipsMgr::ShowErrDialog(answer.err());
-        dialog->Host().SetParent(UIManager::instance().trans_Loading);
+        TellOfChannel();
     } else if (answer.err() == Msg::ERR_Maintenance) {
         TellOfMaintenance(answer.ver_desc());
     } else {
@@ -71,11 +70,22 @@ Routine LoginAttempt::StopForVersion(const Msg::VersionCheckA& answer) {
     co_await StandStill();
 }
 
+// Nothing follows, but a connection that is lost begins anew.
+void LoginAttempt::TellOfChannel() {
+    auto dialog = framework::TipsMgr::ShowErrDialog(Msg::ERR_ClientChannel);
+    dialog->Host().SetParent(UIManager::instance().trans_Loading);
+    dialog->CallBack = {this, [this] {
+                            _standsStill = false;
+                            if (!MainClient::instance().Connected())
+                                LoadingManager::instance().BeginAnew();
+                        }};
+}
+
 void LoginAttempt::TellOfMaintenance(const std::string& openTime) {
     auto dialog =
         Prompt(GetString("UI_Notice"), GetString("ERR_Maintenance", openTime), [](bool confirmed) {
             if (confirmed)
-                MainClient::instance().Disconnect(false);
+                LoadingManager::instance().BeginAnew();
             else
                 Engine::Current().Quit();
         });

@@ -1,5 +1,5 @@
 // Tables, formula script and patch are compared with the server's and fetched where they differ.
-#include "boot/LoginAttempt.h"
+#include "boot/LoadingManager.h"
 #include "config/LuaFunc.h"
 #include "config/tables/CfgMgr.h"
 #include "config/tables/Tables.h"
@@ -97,7 +97,7 @@ RoutineOf<bool> LoginAttempt::Fetch(std::string address, std::string name) {
 Routine LoginAttempt::StopWithFailedUpdate() {
     auto dialog = framework::TipsMgr::ShowErrDialog(Msg::ERR_UpdateDataFailed);
     dialog->Host().SetParent(framework::UIManager::instance().trans_Loading);
-    dialog->CallBack = {this, [] { MainClient::instance().Disconnect(false); }};
+    dialog->CallBack = {this, [] { LoadingManager::instance().BeginAnew(); }};
     co_await StandStill();
 }
 

@@ -40,7 +40,9 @@ bool MayReconnectInPlace() {
 
 }  // namespace
 
+// What a login has told stays until the player answers, also when the server hangs up after it.
 void LoadingManager::OnDisconnectedDo() {
+    if (_attempt && _attempt->StandsStill()) return;
     const bool mayStay = !IsInLoginScene() && MayReconnectInPlace();
     _silentLosses = mayStay || IsToldOrWished() ? 0 : _silentLosses + 1;
     _lostAt = Clock::RealTime();
@@ -55,7 +57,7 @@ void LoadingManager::OnDisconnectedDo() {
 
 // Whether the player knows why he has to log in again. What comes once in a while he needn't know.
 bool LoadingManager::IsToldOrWished() const {
-    if (IsInLoginScene()) return _attempt && _attempt->StandsStill();
+    if (IsInLoginScene()) return false;
     return FightManager::instance().fs == FightState::None || Clock::RealTime() > _lostAt + KSoon;
 }
 

@@ -367,11 +367,32 @@ TEST_F(ReconnectTest, ARefusedLoginStopsWithTheReason) {
         EXPECT_EQ(TextOf("DialogLoginErrUI"), "This account is blocked.") << step;
         heard.clear();
         Run(40);
+        net::MainClient::instance().Disconnect(false);  // the server hangs up
+        Run(40);
         EXPECT_EQ(Heard(), "");
-        net::MainClient::instance().Disconnect(false);
+        EXPECT_TRUE(IsOpen("DialogLoginErrUI"));
+        boot::LoadingManager::instance().BeginAnew();
         WaitUntil("a new login", [&] { return !IsOpen("DialogLoginErrUI"); });
     }
     AnswerUntilPlaying();
+}
+
+TEST_F(ReconnectTest, WhatIsToldStaysUntilItIsAnsweredAlsoWhenTheServerHangsUp) {
+    LogIn();
+    for (std::string reason : {"ERR_Maintenance", "ERR_ClientChannel"}) {
+        server->troubles.Add("refuse VersionCheckA " + reason);
+        boot::LoadingManager::instance().BeginAnew();
+        WaitUntil("the reason", [&] { return IsOpen("DialogPromptUI"); });
+        net::MainClient::instance().Disconnect(false);
+        const auto said = TextOf("DialogPromptUI");
+        heard.clear();
+        Run(60);
+        EXPECT_EQ(Heard(), "") << reason;
+        EXPECT_EQ(TextOf("DialogPromptUI"), said);
+        dialogs.clear();
+        AnswerUntilPlaying();
+        EXPECT_THAT(dialogs, ElementsAre("DialogPromptUI")) << reason;
+    }
 }
 
 // Behind the full loading bar nobody else would hear of them.
@@ -417,6 +438,10 @@ TEST_F(ReconnectTest, ARefusalInPlayCanBeAnswered) {
     EXPECT_TRUE(IsOpen("DialogLoginErrUI"));
     EXPECT_TRUE(net::MainClient::instance().Connected());
     net::MainClient::instance().Disconnect(false);
+    Run(1);
+    EXPECT_TRUE(IsOpen("DialogLoginErrUI"));
+    boot::LoadingManager::instance().BeginAnew();
+    WaitUntil("a new login", [&] { return !IsOpen("DialogLoginErrUI"); });
     AnswerUntilPlaying();
 
     loseAndBeRefused();
