@@ -60,6 +60,7 @@ void PriceLabel::Refresh() {
     _isShort = _isAllNeeded && _shows != Shows::Owned && _owned < _number;
     const auto owned = exact ? std::to_string(_owned) : framework::Number(_owned),
                number = framework::Number(_number);
+    if (auto well = Host().Find("TooLittle")) well->SetActive(_isShort);
     auto text = Host().Below<Text>();
     if (_shows == Shows::Cost)
         return text->SetText((_isShort ? "<color=#FF8A74>" + owned + "</color>" : owned) + "/" +

@@ -16,7 +16,8 @@ namespace ui {
 //     Need<PriceLabel>("Cost")->SetPrice(Msg::EObject_Money, 5000);
 class PriceLabel : public engine::Component {
  public:
-    // Red as long as the player has less, unless something else can pay for the rest.
+    // Red as long as the player has less, on a button in a well, unless something else can pay for
+    // the rest.
     void SetPrice(Msg::TObjectType kind, int64_t number, bool isAllNeeded = true);
     // What he has and what it costs, "860/1,200"; what he has is red as long as it is less.
     void SetCost(Msg::TObjectType kind, int64_t number);
