@@ -2,6 +2,7 @@
 
 #include <algorithm>
 
+#include "config/LadderGuard.h"
 #include "config/LuaFunc.h"
 #include "config/tables/CfgMgr.h"
 #include "config/tables/country.pb.h"
@@ -105,8 +106,7 @@ int32_t GetCurMaxLevel(const Msg::HeroBookUnit& page) {
 }
 
 bool IsLadderGurard(const Msg::PVPOpponentPlayer& opponent) {
-    constexpr int64_t KFirstPlayer = 100000;
-    return opponent.playerid() < KFirstPlayer;
+    return config::LadderGuard::Is(opponent.playerid());
 }
 
 int32_t GetNextID(const Config::equip_Record& equip) {

@@ -4,6 +4,7 @@
 #include <algorithm>
 
 #include "config/AwardsOf.h"
+#include "config/LadderGuard.h"
 #include "config/LuaFunc.h"
 #include "config/tables/CfgMgr.h"
 #include "config/tables/ladder_achievement.pb.h"
@@ -22,7 +23,6 @@ namespace server {
 namespace {
 
 constexpr int KOffers = 5, KBest = 3, KLastRank = 5000, KTeam = 7;
-constexpr int32_t KFirstPlayer = 100000;  // smaller ids are those of guards
 constexpr int KDiamondsForBest = 20;
 
 // Who holds a place: the player, somebody else, or a guard, whom the client finds by the place.
@@ -88,7 +88,7 @@ ANSWER(StartLadderBattleR, StartLadderBattleA) {
     const auto holder = NeedHolder(player, request.opponentplayerid(), request.ladderrank());
     const int64_t id = IdOf(holder);
     BeginWithTeam(player, Msg::EBattleType_Ladder, holder.rank(), request, answer);
-    if (id < KFirstPlayer)
+    if (config::LadderGuard::Is(id))
         answer.mutable_opponentinfo()->set_id(id);
     else
         *answer.mutable_opponentinfo() = Rivals(player).LineUp(id);

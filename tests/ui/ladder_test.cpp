@@ -2,6 +2,7 @@
 
 #include <gmock/gmock.h>
 
+#include "config/LadderGuard.h"
 #include "engine/ui/RecyclingList.h"
 #include "engine/ui/Text.h"
 #include "player/Ask.h"
@@ -10,9 +11,7 @@
 #include "proto/Player.pb.h"
 #include "tests/ui/support/GameTest.h"
 #include "ui/formation/ChangeFormationUI_New.h"
-#include "ui/pvp/ArenaRecordsUI.h"
 #include "ui/pvp/LadderAwardRankUI.h"
-#include "ui/pvp/LadderGuard.h"
 #include "ui/pvp/LadderRankUI.h"
 #include "ui/pvp/LadderShopUI.h"
 #include "ui/pvp/LadderUI.h"
@@ -40,7 +39,7 @@ struct LadderTest : GameTest {
             rows.emplace_back(opponent->rank(), opponent->playerid());
         std::ranges::sort(rows);
         for (size_t i = 0; i < rows.size(); ++i)
-            if (LadderGuard::Is(rows[i].second) == isGuard) return static_cast<int>(i);
+            if (config::LadderGuard::Is(rows[i].second) == isGuard) return static_cast<int>(i);
         return -1;
     }
     void Challenge(int row) {

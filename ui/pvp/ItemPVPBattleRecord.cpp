@@ -1,5 +1,6 @@
 #include "ui/pvp/ItemPVPBattleRecord.h"
 
+#include "config/LadderGuard.h"
 #include "framework/Fill.h"
 #include "framework/GetString.h"
 #include "framework/Plain.h"
@@ -7,12 +8,12 @@
 #include "player/parts/ServerTime.h"
 #include "proto/Arena.pb.h"
 #include "proto/Player.pb.h"
-#include "ui/pvp/LadderGuard.h"
 #include "ui/widgets/Inks.h"
 #include "ui/widgets/ItemRolePortrait.h"
 
 namespace ui {
 
+using config::LadderGuard;
 using framework::Fill;
 using framework::GetString;
 using player::PlayerData;

@@ -2,6 +2,7 @@
 
 #include <algorithm>
 
+#include "config/LadderGuard.h"
 #include "engine/ui/RecyclingList.h"
 #include "framework/Fill.h"
 #include "framework/GetString.h"
@@ -10,7 +11,6 @@
 #include "player/parts/Formations.h"
 #include "player/parts/Pvp.h"
 #include "proto/Player.pb.h"
-#include "ui/pvp/LadderGuard.h"
 #include "ui/pvp/ShowPlayer.h"
 #include "ui/widgets/Podium.h"
 #include "ui/widgets/RankedRow.h"
@@ -18,6 +18,7 @@
 namespace ui {
 
 using namespace engine;
+using config::LadderGuard;
 using framework::GetString;
 using framework::Number;
 using framework::XConsts;

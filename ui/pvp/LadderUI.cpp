@@ -2,6 +2,7 @@
 
 #include <algorithm>
 
+#include "config/LadderGuard.h"
 #include "config/LuaFunc.h"
 #include "engine/ui/RecyclingList.h"
 #include "framework/Fill.h"
@@ -31,6 +32,7 @@
 namespace ui {
 
 using namespace engine;
+using config::LadderGuard;
 using framework::Dots;
 using framework::Fill;
 using framework::GetString;

@@ -13,7 +13,7 @@ using framework::Number;
 
 COMPONENT(OpponentRow) {}
 
-void OpponentRow::SetGuard(int32_t rank, const LadderGuard& guard) {
+void OpponentRow::SetGuard(int32_t rank, const config::LadderGuard& guard) {
     Need<ItemRolePortrait>("PortraitPos")->SetLadderGuard(guard.monster, guard.level);
     Show(rank, guard.name, guard.power);
 }

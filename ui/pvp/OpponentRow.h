@@ -4,9 +4,9 @@
 #include <string>
 #include <string_view>
 
+#include "config/LadderGuard.h"
 #include "engine/core/Component.h"
 #include "framework/Plain.h"
-#include "ui/pvp/LadderGuard.h"
 #include "ui/widgets/ItemRolePortrait.h"
 #include "ui/widgets/PlaceSign.h"
 
@@ -21,7 +21,7 @@ class OpponentRow : public engine::Component {
         Need<ItemRolePortrait>("PortraitPos")->SetData(anyone);
         Show(anyone.rank(), framework::Plain(anyone.name()), anyone.fighting());
     }
-    void SetGuard(int32_t rank, const LadderGuard& guard);
+    void SetGuard(int32_t rank, const config::LadderGuard& guard);
     // What a fight costs: nothing, or a ticket.
     void ShowCost(bool isFree);
 

@@ -1,6 +1,7 @@
 #include "battle/director/modes/Ladder.h"
 
 #include "battle/director/BossGroup.h"
+#include "config/LadderGuard.h"
 #include "config/tables/CfgMgr.h"
 #include "config/tables/copy.pb.h"
 #include "player/Ask.h"
@@ -10,10 +11,8 @@ namespace battle {
 
 using config::CfgMgr;
 
-// A guard's id is that of a campaign's stage, whose bosses he brings.
 bool Ladder::IsAgainstPlayer() const {
-    constexpr int64_t KFirstPlayer = 100000;
-    return start.opponent->id() >= KFirstPlayer;
+    return !config::LadderGuard::Is(start.opponent->id());
 }
 
 void Ladder::CreateFoes(const Spot& spot) {

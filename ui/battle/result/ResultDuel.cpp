@@ -1,5 +1,6 @@
 #include "ui/battle/result/ResultDuel.h"
 
+#include "config/LadderGuard.h"
 #include "framework/Fill.h"
 #include "framework/GetString.h"
 #include "framework/Plain.h"
@@ -9,11 +10,11 @@
 #include "proto/Enums.pb.h"
 #include "proto/Player.pb.h"
 #include "proto/Records.pb.h"
-#include "ui/pvp/LadderGuard.h"
 #include "ui/widgets/ItemRolePortrait.h"
 
 namespace ui {
 
+using config::LadderGuard;
 using framework::Fill;
 using framework::GetString;
 using player::PlayerData;
