@@ -12,6 +12,7 @@
 #include "ui/battle/result/ResultHelp.h"
 #include "ui/battle/result/ResultWinners.h"
 #include "ui/widgets/AwardGrid.h"
+#include "ui/widgets/Motions.h"
 
 namespace ui {
 
@@ -185,7 +186,6 @@ void BattleSettlementNewUI::CloseAnd(std::function<void()> then) {
 
 // Copies fly: the grid keeps its cells.
 void BattleSettlementNewUI::FlyAwardsToBag() {
-    constexpr double KNextFlight = 0.05;
     for (auto& grid : Need<Node>("ObjectBg")->AllBelow<AwardGrid>(Search::ShownOnly))
         for (size_t i = 0; i < _result.awards.size(); ++i)
             if (auto cell = grid->Cell(static_cast<int>(i)))

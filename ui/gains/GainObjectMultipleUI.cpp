@@ -61,7 +61,6 @@ void GainObjectMultipleUI::OnClosed() {
 
 void GainObjectMultipleUI::FlyOut() {
     if (!_isAnimation) return;
-    constexpr double KNextFlight = 0.05;
     auto list = Need<RecyclingList>("GridContainer");
     double delay = 0;
     for (size_t i = 0; i < _objects.size(); ++i) {

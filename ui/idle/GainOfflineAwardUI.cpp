@@ -12,6 +12,7 @@
 #include "ui/battle/FlyObjectControl.h"
 #include "ui/hub/MainUIForm_New.h"
 #include "ui/widgets/AwardGrid.h"
+#include "ui/widgets/Motions.h"
 
 namespace ui {
 
@@ -21,8 +22,6 @@ using framework::UIManager;
 COMPONENT(GainOfflineAwardUI) {}
 
 namespace {
-
-constexpr double KNextFlight = 0.05;
 
 // Counted on the beam: they don't go to the bag.
 bool IsCounted(Msg::TObjectType kind) {

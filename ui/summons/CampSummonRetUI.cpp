@@ -104,7 +104,6 @@ void CampSummonRetUI::OnEnable() {
 
 void CampSummonRetUI::OnCloseAsked() {
     if (!_isShown) return;
-    constexpr double KNextFlight = 0.05;
     double delay = 0;
     for (auto& award : _awards) {
         const bool isHero = award->Obj().objtype() == Msg::EObject_Hero;

@@ -209,7 +209,6 @@ void HeroSummonRetUI::Hiding() {
 }
 
 void HeroSummonRetUI::FlyOut() {
-    constexpr double KNextFlight = 0.05;
     double delay = 0;
     for (auto& card : _cards) {
         card->ShowEffect(false);

@@ -107,7 +107,6 @@ void WheelRetUI::OnCloseAsked() {
 
 // Once: it can still be tapped while it closes.
 void WheelRetUI::Leave(bool wantsAgain) {
-    constexpr double KNextFlight = 0.05;
     if (_wantsAgain) return;
     _wantsAgain = wantsAgain;
     double delay = 0;

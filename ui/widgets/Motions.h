@@ -9,8 +9,8 @@ class Image;
 namespace ui {
 
 // How things come and go, everywhere the same. All run in real time: a fight goes on behind them.
-// seconds before it begins: delay. In rows each comes KNextOne later.
-constexpr double KNextOne = 0.06;
+// seconds before it begins: delay. In rows each comes KNextOne later, and leaves KNextFlight later.
+constexpr double KNextOne = 0.06, KNextFlight = 0.05;
 
 // Lands like wood on a table.
 engine::Tween PopIn(const engine::Ref<engine::Node>& node, double delay = 0);
