@@ -17,7 +17,6 @@ enum class FightPhase : int8_t {
     Going,          // to the mode's place, or once more on it
     BehindClouds,   // there, and about to begin
     Returning,      // to the campaign, or on within it
-    WatchingSoon,   // behind clouds
     Watching        // a replay
 };
 

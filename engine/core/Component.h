@@ -73,7 +73,6 @@ class Component : public Tracked {
     bool _created = false;
     bool _started = false;
     bool _hasShownRoutines = false;
-    unsigned _hooks = 0;
 };
 
 }  // namespace engine

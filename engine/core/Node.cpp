@@ -162,9 +162,8 @@ void Node::SetShownBelow(bool shown, std::vector<Ref<Component>>& changed) {
         if (child->_active) child->SetShownBelow(shown, changed);
 }
 
-void Node::SetLayer(int layer, bool withAllBelow) {
+void Node::SetLayer(int layer) {
     _layer = layer;
-    if (!withAllBelow) return;
     for (auto& child : _children) child->SetLayer(layer);
 }
 

@@ -46,7 +46,7 @@ class Node final : public Tracked {
     bool IsShown() const { return _shown; }
 
     int Layer() const { return _layer; }
-    void SetLayer(int layer, bool withAllBelow = true);
+    void SetLayer(int layer);  // with all below
 
     // ---- destroying: gone from tree and searches at once, and every reference reads as none
     void Destroy();

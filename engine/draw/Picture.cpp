@@ -10,10 +10,6 @@ void Picture::Paint(Painting& painting) {
     const View& view = painting.GetView();
     Vec3 place = Host().Position(), right = view.flatRight, up = view.flatUp;
     Vec3 scale = Host().WorldScale() / KSpriteUnits;
-    if (_isLying) {
-        right = Host().Rotation() * Vec3(1, 0, 0);
-        up = Host().Rotation() * Vec3(0, 0, 1);
-    }
     right *= scale.x * (_isFlipped ? -1.0f : 1.0f);
     up *= scale.y;
     Vec2 size = _sprite->size;
@@ -31,7 +27,6 @@ COMPONENT(Picture) {
     it.Has("sprite", &Picture::SetSpriteNamed);
     it.Has("color", &Picture::SetColor);
     it.Has("flipped", &Picture::SetFlipped);
-    it.Has("lying", &Picture::SetLying);
     it.Has("pivot", &Picture::SetPivot);
 }
 

@@ -8,7 +8,7 @@
 namespace engine {
 
 // A sprite in a scene: a tree, a house, a shadow. It stands on its node's position and faces the
-// camera, or lies on the ground around it.
+// camera.
 class Picture : public Visual {
  public:
     // So many reference units of a sprite are one unit of the scene.
@@ -20,7 +20,6 @@ class Picture : public Visual {
     void SetColor(const Color& color) { _color = color; }
     const Color& GetColor() const { return _color; }
     void SetFlipped(bool flipped) { _isFlipped = flipped; }  // from left to right
-    void SetLying(bool lying) { _isLying = lying; }
     // The point of the sprite that is at the node: 0 0 lower left, 1 1 upper right.
     void SetPivot(const Vec2& pivot) { _pivot = pivot; }
     const Vec2& Pivot() const { return _pivot; }
@@ -30,7 +29,7 @@ class Picture : public Visual {
  private:
     SpriteRef _sprite;
     Color _color;
-    bool _isFlipped = false, _isLying = false;
+    bool _isFlipped = false;
     Vec2 _pivot{0.5f, 0};
 };
 

@@ -6,19 +6,12 @@
 namespace engine {
 
 COMPONENT(Canvas) {
-    it.Has("match", &Canvas::SetMatch);
     it.Has("order", &Canvas::SetOrder);
 }
 
 float Canvas::Match() const {
-    if (_match) return *_match;
     constexpr float KTall = 1.7777778f;
     return Screen::Size().y / Screen::Size().x >= KTall ? 0.f : 1.f;
-}
-
-void Canvas::SetMatch(float match) {
-    _match = match;
-    Fit();
 }
 
 float Canvas::Scale() const {

@@ -1,7 +1,5 @@
 #pragma once
 
-#include <optional>
-
 #include "engine/ui/WidgetPart.h"
 
 namespace engine {
@@ -12,10 +10,8 @@ class Canvas : public WidgetPart {
  public:
     static constexpr Vec2 KReferenceSize{1080, 1920};
 
-    // 0 scales by the width, 1 by the height. Until it is set, tall screens go by their width and
-    // wide ones by their height.
+    // 0: scaled by the width, as tall screens are; 1: by the height.
     float Match() const;
-    void SetMatch(float match);
     float Scale() const;
 
     // Canvases with a higher order lie above others.
@@ -29,7 +25,6 @@ class Canvas : public WidgetPart {
  private:
     void Fit();
 
-    std::optional<float> _match;
     int _order = 0;
 };
 

@@ -9,7 +9,6 @@ class Grid : public Layout {
  public:
     Vec2 Cell() const { return _cell; }
     void SetCell(Vec2 cell);
-    Vec2 Gap() const { return _gap; }
     void SetGap(Vec2 gap);
     void SetPadding(const Vec4& padding);  // left, bottom, right, top
     // Cells in a row; 0: as many as there is room for.

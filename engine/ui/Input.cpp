@@ -60,7 +60,6 @@ Ref<Node> Input::WhoIsClicked(Vec2 screenPoint) {
 
 void Input::Handle(const Pointer& pointer) {
     Engine::Current().StartWaiting();
-    if (pointer.id == Pointer::KMouse) _mouse = pointer.position;
     auto found = _touches.find(pointer.id);
     if (pointer.change == Pointer::Change::Pressed) {
         if (found != _touches.end()) Release(pointer.id);  // its end got lost

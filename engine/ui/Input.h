@@ -57,7 +57,6 @@ class Input final : public System {
     std::map<int, State> _touches;
     std::map<int, std::vector<Ref<Node>>>
         _hovered;  // by pointer: the widget under it and all above
-    Vec2 _mouse{0};
     bool _isBackDown = false;
 };
 

@@ -8,7 +8,6 @@ namespace engine {
 // take no room.
 class Stack : public Layout {
  public:
-    float Gap() const { return _gap; }
     void SetGap(float gap);
     void SetPadding(const Vec4& padding);  // left, bottom, right, top
     // Where they stand when there is more room than they need: "top", "center" ...

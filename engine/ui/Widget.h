@@ -50,7 +50,6 @@ class Widget final : public Component {
     Vec2 Offset() const { return Vec2(Host().LocalPosition()) - _anchorPoint; }
     void SetOffset(Vec2 offset);
     // What the size has more than the anchors' span.
-    Vec2 ExtraSize() const { return _extraSize; }
     void SetExtraSize(Vec2 size);
     // Distances from the anchors' span: left, bottom, right, top. Without a span it takes the whole
     // parent.

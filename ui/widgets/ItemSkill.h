@@ -25,7 +25,6 @@ class ItemSkill : public engine::Component {
     config::RecordRef<Config::pet_skill_Record> RecordPetSkill() const { return _petSkill; }
     int32_t PassiveSkillLV() const { return _petSkillLevel; }
     int32_t HeroStaticID() const { return _heroStaticID; }
-    int32_t UnlockTier() const { return _unlockTier; }
 
     void SetTellsMore(bool tells) { _tellsMore = tells; }
     void OnCreate() override;

@@ -66,10 +66,9 @@ Person::Person(Habits habits) : _habits(habits) {
 void Person::Act() {
     constexpr double KLooksOn = 2;  // whether the guide has more to say
     if (FollowGuide()) _lastLesson = Now();
-    _isIdle = false;
     if (Now() < std::max(_next, _lastLesson + KLooksOn)) return;
     _next = Now() + KBetweenTaps;
-    _isIdle = !LookAround();
+    LookAround();
 }
 
 // ---- the guide
@@ -91,7 +90,7 @@ void Person::Refuse() {
 
 // ---- where he is
 
-bool Person::LookAround() {
+void Person::LookAround() {
     const auto& forms = UIManager::instance();
     const auto hub = forms.Get<ui::MainUIForm_New>();
     auto page = UIManager::TopOf(*forms.trans_Label);
@@ -101,17 +100,16 @@ bool Person::LookAround() {
         page = forms.GetUIForm(hub->HalfPage());
     if (page) {
         if (!page->IsOpening() && !page->IsClosing()) OnPage(*page);
-        return true;
+        return;
     }
-    if (!hub) return true;
+    if (!hub) return;
     if (!player::IsIdling(battle::FightManager::instance().fs)) {
         InFight(*hub);
-        return true;
+        return;
     }
     if (hub->IsInCity()) return InTown(*hub);
     if (hub->IsInBattle()) return OnMainScreen(*hub);
     hub->GoToTownOrBack();
-    return true;
 }
 
 void Person::InFight(const ui::MainUIForm_New& hub) {
@@ -125,22 +123,20 @@ bool Person::HopesToWin() const {
     return Now() > lastDefeat + KHour / 6 || Power() > 1.04f * _powerAtDefeat;
 }
 
-bool Person::OnMainScreen(ui::MainUIForm_New& hub) {
+void Person::OnMainScreen(ui::MainUIForm_New& hub) {
     const auto chest = hub.Host().Find("chestArea", Search::ShownOnly);
     if (chest && sight::CanBeTapped(*chest) && Wants("chest", 1, KHour / 9)) {
         Tap(*chest);
-        return true;
+        return;
     }
     if (battle::CopyManager::instance().campaign.IsBossReady() && HopesToWin() &&
         TapNamed(hub.Host(), {"obj_bt_Boss"}, 1, 12))
-        return true;
-    if (TapDot(hub.Host(), 1, 90)) return true;
-    if (_habits.usesAll && GrowByHimself()) return true;
-    if (!PlayerData::instance().unlocks->IsGameFunctionEnable(Msg::EGameFunction_City) ||
-        !Wants("town", 1, KHour / 6))
-        return false;
-    hub.GoToTownOrBack();
-    return true;
+        return;
+    if (TapDot(hub.Host(), 1, 90)) return;
+    if (_habits.usesAll && GrowByHimself()) return;
+    if (PlayerData::instance().unlocks->IsGameFunctionEnable(Msg::EGameFunction_City) &&
+        Wants("town", 1, KHour / 6))
+        hub.GoToTownOrBack();
 }
 
 // Whether he grew.
@@ -157,11 +153,11 @@ bool Person::GrowByHimself() {
 }
 
 // He enters each house that is new or calls, and any other now and then.
-bool Person::InTown(ui::MainUIForm_New& hub) {
+void Person::InTown(ui::MainUIForm_New& hub) {
     constexpr double KAgain = 100, KNowAndThen = KHour / 4;
     constexpr float KSwipe = 4;
     const auto town = UIManager::instance().GetUIForm("UI_City3D");
-    if (!town) return true;
+    if (!town) return;
     for (auto& sign : town->Host().Find("Signs")->Children()) {
         if (sign->Find("Lock", Search::ShownOnly)) continue;
         auto& visit = _visits.try_emplace(sign->Name(), -KHour).first->second;
@@ -171,14 +167,13 @@ bool Person::InTown(ui::MainUIForm_New& hub) {
         if (!sight::IsOnScreen(*sign)) {
             const auto city = UIManager::instance().city3D->Get<ui::City3D>();
             city->LookAt(city->LooksAt() + (sight::MiddleOf(*sign).x < 0 ? -KSwipe : KSwipe));
-            return true;
+            return;
         }
         visit = Now();
         Tap(*sign);
-        return true;
+        return;
     }
     hub.GoToTownOrBack();
-    return true;
 }
 
 // ---- his finger

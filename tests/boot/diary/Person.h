@@ -35,17 +35,16 @@ class Person {
     };
     explicit Person(Habits habits);
 
-    void Act();  // once a frame
-    bool HasNothingToDo() const { return _isIdle; }
+    void Act();                // once a frame
     double lastDefeat = -1e9;  // by a boss of the campaign
     std::function<void(const std::string&)> tells;
 
  private:
     bool FollowGuide();
     void Refuse();
-    bool LookAround();
-    bool OnMainScreen(ui::MainUIForm_New& hub);
-    bool InTown(ui::MainUIForm_New& hub);
+    void LookAround();
+    void OnMainScreen(ui::MainUIForm_New& hub);
+    void InTown(ui::MainUIForm_New& hub);
     void InFight(const ui::MainUIForm_New& hub);
     bool GrowByHimself();
     bool HopesToWin() const;
@@ -80,5 +79,5 @@ class Person {
     std::string _had;
     double _next = 0, _lastLesson = -1e9, _nextTraining = 0;
     float _powerAtDefeat = 0;
-    bool _isIdle = false, _hasPlaced = false;
+    bool _hasPlaced = false;
 };

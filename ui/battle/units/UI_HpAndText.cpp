@@ -8,6 +8,7 @@
 #include "config/tables/title.pb.h"
 #include "engine/core/Clock.h"
 #include "engine/draw/Screen.h"
+#include "engine/tween/Sequence.h"
 #include "engine/ui/Image.h"
 #include "engine/ui/Text.h"
 #include "framework/Fill.h"

@@ -6,7 +6,6 @@
 
 #include "battle/CameraController.h"
 #include "engine/core/Component.h"
-#include "engine/tween/Sequence.h"
 #include "engine/ui/Slider.h"
 #include "ui/battle/units/HitLooks.h"
 
@@ -61,7 +60,6 @@ class UI_HpAndText : public engine::Component {
     bool _hasBars = true, _hasMark = false;
     float _health = 1, _energy = 0;  // where the bars are heading
     engine::Ref<engine::Slider> _healthBar, _energyBar;
-    engine::Sequence _bubble;
     std::array<std::vector<double>, static_cast<size_t>(TextPlace::Count)> _begun;
 };
 
