@@ -20,7 +20,6 @@ namespace boot {
 using battle::FightManager;
 using namespace engine;
 using net::MainClient;
-using player::PlayerData;
 
 COMPONENT(LoadingManager) {}
 

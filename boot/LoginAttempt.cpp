@@ -2,7 +2,6 @@
 
 #include "boot/DialogLoginErrUI.h"
 #include "boot/DialogNetDisconnectUI.h"
-#include "engine/core/Log.h"
 #include "framework/TipsMgr.h"
 #include "framework/UIManager.h"
 #include "scenes/LockScreen.h"

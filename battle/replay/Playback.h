@@ -17,7 +17,6 @@ class PVPReplayHeroAgentInfo;
 class PVPReplayHeroAnimatorInfo;
 class PVPReplayHeroEnergyInfo;
 class PVPReplayHeroHpInfo;
-class PVPReplayResult;
 class PVPReplayTextInfo;
 class PvpReplayAttackNomal;
 class PvpReplayChangeSkin;

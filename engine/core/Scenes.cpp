@@ -2,7 +2,6 @@
 
 #include "engine/core/Assets.h"
 #include "engine/core/Engine.h"
-#include "engine/core/Log.h"
 
 namespace engine {
 namespace {

@@ -8,7 +8,6 @@
 #include <glm/geometric.hpp>
 #include <glm/gtc/type_ptr.hpp>
 
-#include "engine/core/Error.h"
 #include "engine/navigation/WalkMeshBuilder.h"
 
 namespace engine {

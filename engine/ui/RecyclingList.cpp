@@ -3,8 +3,6 @@
 #include <algorithm>
 #include <cmath>
 
-#include "engine/core/Log.h"
-
 namespace engine {
 
 COMPONENT(RecyclingList) {

@@ -11,7 +11,6 @@
 #include "player/Numbers.h"
 #include "player/PlayerData.h"
 #include "player/Pushes.h"
-#include "player/Refill.h"
 #include "player/parts/Guide.h"
 #include "player/parts/Heroes.h"
 #include "player/parts/HuntingBoss.h"

@@ -6,7 +6,6 @@
 #include "player/Records.h"
 
 namespace Config {
-class achievement_Record;
 class quest_award_Record;
 class quest_loop_Record;
 }  // namespace Config

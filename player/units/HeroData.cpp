@@ -21,7 +21,6 @@
 #include "proto/Replay.pb.h"
 
 using config::CfgMgr;
-using config::LuaFunc;
 using engine::ShownAt;
 using framework::GetString;
 using framework::XConsts;

@@ -1,5 +1,4 @@
 #include "battle/FightManager.h"
-#include "battle/MainScene.h"
 #include "engine/core/Scenes.h"
 #include "player/Screens.h"
 #include "proto/Enums.pb.h"

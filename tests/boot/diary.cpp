@@ -27,7 +27,6 @@
 #include "ui/guide/GuideUI.h"
 
 using engine::Clock;
-using engine::Search;
 using evenings::KNever;
 using framework::UIManager;
 using player::PlayerData;

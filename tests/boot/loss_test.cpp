@@ -5,8 +5,6 @@
 #include "net/MainClient.h"
 #include "tests/boot/support/LoginTest.h"
 
-using net::MainClient;
-
 namespace {
 
 enum Where { AtLogin, InPlay };

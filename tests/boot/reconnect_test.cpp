@@ -20,7 +20,6 @@
 #include "player/Ask.h"
 #include "player/PlayerData.h"
 #include "player/parts/Chat.h"
-#include "player/parts/Formations.h"
 #include "player/parts/Friends.h"
 #include "player/parts/Guild.h"
 #include "player/parts/Mail.h"

@@ -1,6 +1,5 @@
 #include <gmock/gmock.h>
 
-#include "engine/device/Device.h"
 #include "engine/ui/Finger.h"
 #include "engine/ui/Letters.h"
 #include "framework/Plain.h"

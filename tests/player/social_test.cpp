@@ -1,7 +1,6 @@
 #include "config/LuaFunc.h"
 #include "config/tables/technology.pb.h"
 #include "config/tables/title.pb.h"
-#include "engine/core/Lists.h"
 #include "proto/Activities.pb.h"
 #include "proto/Chat.pb.h"
 #include "proto/Copies.pb.h"

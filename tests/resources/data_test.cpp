@@ -7,9 +7,6 @@
 
 using namespace engine;
 using namespace resources;
-using testing::ElementsAre;
-using testing::HasSubstr;
-using testing::Pair;
 
 namespace {
 

@@ -1,5 +1,4 @@
 #include "engine/core/Clock.h"
-#include "engine/core/Random.h"
 #include "proto/Campaign.pb.h"
 #include "proto/Daily.pb.h"
 #include "proto/Heroes.pb.h"

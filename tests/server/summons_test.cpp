@@ -1,7 +1,7 @@
 // New heroes: how often who comes, what they cost, and who is certain.
 #include "config/LuaFunc.h"
-#include "config/Wonders.h"
 #include "config/tables/CfgMgr.h"
+#include "config/tables/heroes.pb.h"
 #include "engine/core/Random.h"
 #include "proto/Heroes.pb.h"
 #include "proto/Maps.h"

@@ -3,7 +3,6 @@
 #include "config/tables/CfgMgr.h"
 #include "config/tables/iap.pb.h"
 #include "engine/core/Assets.h"
-#include "player/Change.h"
 #include "player/PlayerData.h"
 #include "player/parts/Purchases.h"
 #include "proto/PlayerRecords.pb.h"

@@ -1,4 +1,3 @@
-#include "config/Alchemy.h"
 
 #include <gmock/gmock.h>
 

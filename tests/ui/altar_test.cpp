@@ -5,7 +5,6 @@
 #include "engine/ui/RecyclingList.h"
 #include "framework/DialogPromptUI.h"
 #include "player/parts/Formations.h"
-#include "player/parts/Heroes.h"
 #include "player/units/HeroData.h"
 #include "proto/Heroes.pb.h"
 #include "tests/ui/support/GameTest.h"

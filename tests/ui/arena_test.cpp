@@ -4,7 +4,6 @@
 
 #include "engine/core/Clock.h"
 #include "engine/ui/Text.h"
-#include "engine/ui/Toggle.h"
 #include "framework/DialogPromptUI.h"
 #include "player/parts/Pvp.h"
 #include "player/parts/ServerTime.h"

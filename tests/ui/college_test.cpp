@@ -5,13 +5,11 @@
 #include "engine/core/Clock.h"
 #include "engine/ui/RecyclingList.h"
 #include "framework/ReconfirmUI.h"
-#include "framework/TipsMgr.h"
 #include "player/parts/Heroes.h"
 #include "player/units/HeroData.h"
 #include "proto/Heroes.pb.h"
 #include "tests/ui/support/GameTest.h"
 #include "ui/college/HeroCollegeMainUI.h"
-#include "ui/college/HeroCollegeRemoveHeroUI.h"
 #include "ui/college/HeroCollegeSelectHeroUI.h"
 #include "ui/formation/ItemFormationGrid.h"
 

@@ -25,7 +25,6 @@
 #include "ui/widgets/ItemFragmentList.h"
 #include "ui/widgets/ItemHero.h"
 #include "ui/widgets/ItemStarH.h"
-#include "ui/widgets/Motions.h"
 #include "ui/widgets/PriceLabel.h"
 #include "ui/widgets/TabBar.h"
 #include "ui/widgets/UI_FlyAnim.h"

@@ -20,9 +20,7 @@
 
 using namespace engine;
 using namespace ui;
-using player::ExtraAwardType;
 using testing::Contains;
-using testing::Not;
 
 // ---------------------------------------------------------------- the tower
 

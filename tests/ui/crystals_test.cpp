@@ -3,7 +3,6 @@
 
 #include "engine/ui/Button.h"
 #include "engine/ui/Text.h"
-#include "player/Change.h"
 #include "player/units/HeroData.h"
 #include "proto/Heroes.pb.h"
 #include "proto/Player.pb.h"

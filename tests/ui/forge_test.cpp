@@ -18,7 +18,6 @@
 
 using namespace engine;
 using namespace ui;
-using framework::GetString;
 using testing::IsEmpty;
 
 namespace {

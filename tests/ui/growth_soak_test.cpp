@@ -4,7 +4,6 @@
 #include "config/tables/heroes.pb.h"
 #include "engine/core/Dice.h"
 #include "player/Ask.h"
-#include "player/parts/Formations.h"
 #include "player/parts/Heroes.h"
 #include "player/units/HeroData.h"
 #include "proto/Heroes.pb.h"

@@ -4,7 +4,6 @@
 
 #include "engine/core/Clock.h"
 #include "player/Ask.h"
-#include "player/MessageExtend.h"
 #include "player/parts/Guild.h"
 #include "player/parts/GuildMonster.h"
 #include "proto/Maps.h"

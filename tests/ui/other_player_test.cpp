@@ -4,7 +4,6 @@
 #include "player/parts/Friends.h"
 #include "proto/Maps.h"
 #include "tests/ui/support/GameTest.h"
-#include "ui/formation/AuraEnemyListUI.h"
 #include "ui/formation/ChangeFormationUI_New.h"
 #include "ui/heroes/HeroBriefUI_New.h"
 #include "ui/mail/MailUI.h"

@@ -3,7 +3,6 @@
 #include "battle/testbench/HeadlessFight.h"
 #include "config/LuaFunc.h"
 #include "config/tables/CfgMgr.h"
-#include "engine/draw/Screen.h"
 #include "engine/ui/Painter.h"
 #include "tests/framework/support/FormTest.h"
 #include "ui/battle/units/OverUnits.h"

@@ -11,7 +11,6 @@
 #include "player/Ask.h"
 #include "player/Post.h"
 #include "player/parts/Titles.h"
-#include "player/parts/Unlocks.h"
 #include "proto/Daily.pb.h"
 #include "proto/Maps.h"
 #include "server/Chores.h"

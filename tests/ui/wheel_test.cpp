@@ -1,7 +1,6 @@
 #include <gmock/gmock.h>
 
 #include "config/LuaFunc.h"
-#include "engine/core/Random.h"
 #include "engine/ui/Finger.h"
 #include "framework/DialogPromptUI.h"
 #include "player/parts/Welfare.h"

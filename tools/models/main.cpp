@@ -3,7 +3,6 @@
 
 #include "engine/core/Assets.h"
 #include "engine/core/Engine.h"
-#include "engine/core/Error.h"
 #include "engine/core/Files.h"
 #include "tools/models/Template.h"
 

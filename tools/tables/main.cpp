@@ -4,7 +4,6 @@
 #include "config/tables/TableKey.h"
 #include "config/tables/Tables.h"
 #include "config/tables/Xxtea.h"
-#include "engine/core/Error.h"
 #include "engine/core/Files.h"
 #include "tools/tables/Cells.h"
 #include "tools/tables/Checks.h"

@@ -2,10 +2,6 @@
 
 #include "framework/BaseUIForm.h"
 
-namespace Msg {
-enum TAlchemyType : int;
-}
-
 namespace ui {
 
 // Gold from a kettle: an offer for nothing, one for a film or diamonds, one for more diamonds.

@@ -6,7 +6,6 @@
 #include "player/Ask.h"
 #include "player/Guide.h"
 #include "player/PlayerData.h"
-#include "player/Refill.h"
 #include "player/parts/Formations.h"
 #include "player/parts/Guild.h"
 #include "player/parts/HuntingBoss.h"

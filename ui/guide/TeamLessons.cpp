@@ -1,7 +1,6 @@
 // Who fights, where he stands, and what a team of one camp can do.
 #include "battle/director/CopyManager.h"
 #include "player/PlayerData.h"
-#include "player/parts/Formations.h"
 #include "proto/Enums.pb.h"
 #include "ui/guide/LessonParts.h"
 #include "ui/hub/MainUIForm_New.h"

@@ -10,8 +10,6 @@
 
 namespace ui {
 
-class GuideUI;
-
 // The guide, who teaches one lesson at a time, row by row. He looks anew in each frame, so that
 // whatever the player or the server does meanwhile can't leave the screen covered:
 // - what is reached already is skipped;

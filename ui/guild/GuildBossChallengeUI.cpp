@@ -8,7 +8,6 @@
 #include "config/tables/CfgMgr.h"
 #include "config/tables/guild_monster.pb.h"
 #include "config/tables/talent.pb.h"
-#include "engine/core/Lists.h"
 #include "engine/puppet/Puppet.h"
 #include "framework/Fill.h"
 #include "framework/GetString.h"

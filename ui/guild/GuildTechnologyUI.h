@@ -3,10 +3,6 @@
 #include "engine/core/Routine.h"
 #include "framework/BaseUIForm.h"
 
-namespace Msg {
-enum TClassesType : int;
-}
-
 namespace ui {
 
 // The guild's lessons: each class of heroes learns for itself, and the leader with all of them.

@@ -4,8 +4,6 @@
 
 namespace ui {
 
-class Guild3D;
-
 // What lies over the guild's hall: its buildings' signs, and the book to sign in once a day.
 class UI_Guild3D : public TownUI {
  public:

@@ -20,7 +20,6 @@
 namespace ui {
 
 using namespace engine;
-using framework::GetString;
 using player::PlayerData;
 
 COMPONENT(FreeGift) {}

@@ -3,7 +3,6 @@
 #include "config/LuaFunc.h"
 #include "config/XPlayerPrefs.h"
 #include "engine/audio/Audio.h"
-#include "engine/tween/Sequence.h"
 #include "engine/ui/Image.h"
 #include "framework/Fill.h"
 #include "framework/UIManager.h"

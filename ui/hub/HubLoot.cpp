@@ -5,7 +5,6 @@
 #include "config/StagePlace.h"
 #include "config/tables/CfgMgr.h"
 #include "config/tables/copy_extra_award.pb.h"
-#include "engine/core/Lists.h"
 #include "engine/ui/Image.h"
 #include "framework/BaseUIForm.h"
 #include "framework/Fill.h"

@@ -3,7 +3,6 @@
 #include "framework/Fill.h"
 #include "framework/GetString.h"
 #include "player/Ask.h"
-#include "player/PlayerData.h"
 #include "player/ShownHero.h"
 #include "player/parts/StarterPacks.h"
 #include "proto/Purchases.pb.h"

@@ -1,6 +1,5 @@
 #include "ui/pets/GrowthButton.h"
 
-#include "engine/core/Lists.h"
 #include "framework/Fill.h"
 #include "framework/GetString.h"
 #include "player/PlayerData.h"

@@ -4,9 +4,6 @@
 
 #include "framework/BaseUIForm.h"
 
-namespace Config {
-class rank_node_Record;
-}
 namespace Msg {
 class RankProgressInfo;
 }

@@ -11,7 +11,6 @@
 #include "player/parts/ServerTime.h"
 #include "player/parts/Welfare.h"
 #include "proto/Activities.pb.h"
-#include "proto/Maps.h"
 #include "proto/Player.pb.h"
 #include "ui/welfare/ItemAccumulatedCheckInAward.h"
 #include "ui/widgets/Countdown.h"

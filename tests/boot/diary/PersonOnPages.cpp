@@ -17,7 +17,6 @@
 
 using namespace engine;
 using framework::BaseUIForm;
-using framework::UIManager;
 
 namespace {
 

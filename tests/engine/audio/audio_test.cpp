@@ -18,7 +18,6 @@
 
 using namespace engine;
 using testing::ElementsAre;
-using testing::HasSubstr;
 
 namespace {
 

@@ -2,7 +2,6 @@
 
 #include "battle/FightManager.h"
 #include "battle/director/CopyManager.h"
-#include "engine/core/Engine.h"
 #include "framework/UIManager.h"
 #include "proto/Enums.pb.h"
 #include "ui/hub/MainUIForm_New.h"

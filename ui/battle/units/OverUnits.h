@@ -10,7 +10,6 @@
 
 namespace battle {
 class FightManager;
-class Hero;
 class HeroBase;
 }  // namespace battle
 

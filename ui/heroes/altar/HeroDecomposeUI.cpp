@@ -4,7 +4,6 @@
 #include "framework/UIManager.h"
 #include "player/Dots.h"
 #include "player/PlayerData.h"
-#include "player/parts/Heroes.h"
 #include "player/parts/Unlocks.h"
 #include "proto/Enums.pb.h"
 #include "ui/dialogs/FuncDescUI.h"

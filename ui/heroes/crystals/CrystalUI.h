@@ -6,10 +6,6 @@
 #include "framework/BaseUIForm.h"
 #include "player/Records.h"
 
-namespace Msg {
-enum TErrorCode : int;
-}
-
 namespace ui {
 
 enum TCrystalUIType { ECrystalUIType_Upgrade, ECrystalUIType_Convert };
