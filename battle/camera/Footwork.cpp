@@ -90,24 +90,26 @@ Vec3 LeapOf(const Hero& hero) {
     return distance > KBefore ? way * (std::min(distance - KBefore, KLongest) / distance) : Vec3(0);
 }
 
-}  // namespace
+// The ground as the camera sees it.
+struct Ground {
+    Vec3 right, away;
 
-void Footwork::Step(float seconds) {
-    constexpr float KPush = 10, KReturn = 0.8f, KLeap = 16;  // shares of the way each second
-    constexpr float KFurthest = 3, KBeyond = 1.5f, KPet = 1.5f;
-    const Vec3 right = _fight.cc->Right(), away(-right.z, 0, right.x);
-    if (right == Vec3(0) || _fight.cc->IsInCloseUp()) return;
-    const auto seen = [&](const Vec3& place) {
-        return Vec2(glm::dot(place, right), glm::dot(place, away));
-    };
+    Vec2 Seen(const Vec3& place) const { return {glm::dot(place, right), glm::dot(place, away)}; }
+    Vec3 Way(const Vec2& seen) const { return right * seen.x + away * seen.y; }
+};
 
+std::vector<Figure> FiguresOn(const Ground& ground, const FightManager& fight) {
     std::vector<Figure> figures;
-    for (auto side : {&_fight.left, &_fight.right})
+    for (auto side : {&fight.left, &fight.right})
         for (auto hero : side->GetValidTargets()) {
             auto& figure = figures.emplace_back(FigureOf(*hero));
-            figure.place = seen(hero->body.Position());
-            figure.seen = seen(hero->body.Position() + hero->body.aside);
+            figure.place = ground.Seen(hero->body.Position());
+            figure.seen = ground.Seen(hero->body.Position() + hero->body.aside);
         }
+    return figures;
+}
+
+void Push(std::vector<Figure>& figures) {
     for (auto& one : figures)
         for (auto& other : figures) one.strikers += Strikes(other, one);
     for (auto& one : figures)
@@ -115,35 +117,66 @@ void Footwork::Step(float seconds) {
             if (&one < &other) KeepApart(one, other);
             if (Strikes(one, other)) StandBeside(one, other);
         }
+}
 
-    // The picture ends beside whoever stands furthest out.
-    float leftmost = 1e9f, rightmost = -1e9f, furthest = -1e9f;
+// The picture ends beside whoever stands furthest out.
+struct Edges {
+    float left = 1e9f, right = -1e9f, back = -1e9f;
+};
+Edges EdgesAround(const std::vector<Figure>& figures) {
+    constexpr float KBeyond = 1.5f;
+    Edges edges;
     for (auto& figure : figures) {
-        leftmost = std::min(leftmost, figure.place.x - KBeyond);
-        rightmost = std::max(rightmost, figure.place.x + KBeyond);
-        furthest = std::max(furthest, figure.seen.y);
+        edges.left = std::min(edges.left, figure.place.x - KBeyond);
+        edges.right = std::max(edges.right, figure.place.x + KBeyond);
+        edges.back = std::max(edges.back, figure.seen.y);
     }
-    const auto part = [&](float share) { return std::min(share * seconds, 1.f); };
-    for (auto& figure : figures) {
-        Vec2 aside = figure.seen - figure.place;
-        aside += figure.push * part(KPush) - aside * part(KReturn);
-        aside *= KFurthest / std::max(glm::length(aside), KFurthest);
-        aside.x = std::clamp(figure.place.x + aside.x, leftmost, rightmost) - figure.place.x;
-        auto& body = figure.hero->body;
-        body.aside = right * aside.x + away * aside.y;
-        body.leap = glm::mix(body.leap, LeapOf(*figure.hero), part(KLeap));
-    }
-    // Pets fly above all heads, each on its side: elsewhere they would hide faces.
-    const float middle = (leftmost + rightmost) / 2;
+    return edges;
+}
+
+// Of the way, in so many seconds at such a share of it each second.
+float PartOf(float share, float seconds) {
+    return std::min(share * seconds, 1.f);
+}
+
+constexpr float KReturn = 0.8f;  // of the way each second
+
+void StepAside(const Figure& figure, const Edges& edges, const Ground& ground, float seconds) {
+    constexpr float KPush = 10, KLeap = 16;  // of the way each second
+    constexpr float KFurthest = 3;
+    Vec2 aside = figure.seen - figure.place;
+    aside += figure.push * PartOf(KPush, seconds) - aside * PartOf(KReturn, seconds);
+    aside *= KFurthest / std::max(glm::length(aside), KFurthest);
+    aside.x = std::clamp(figure.place.x + aside.x, edges.left, edges.right) - figure.place.x;
+    auto& body = figure.hero->body;
+    body.aside = ground.Way(aside);
+    body.leap = glm::mix(body.leap, LeapOf(*figure.hero), PartOf(KLeap, seconds));
+}
+
+// Above all heads, on its side: elsewhere it would hide faces.
+void FlyAbove(Pet& pet, BattleSide where, const Edges& edges, const Ground& ground, float seconds) {
+    constexpr float KFromMiddle = 1.5f;
+    const float middle = (edges.left + edges.right) / 2;
+    const Vec2 place = ground.Seen(pet.body.Position());
+    const float x = where == BattleSide::Left ? std::min(place.x, middle - KFromMiddle)
+                                              : std::max(place.x, middle + KFromMiddle);
+    const Vec2 way(x - place.x, std::max(place.y, edges.back) - place.y);
+    pet.body.aside = glm::mix(pet.body.aside, ground.Way(way), PartOf(KReturn, seconds));
+}
+
+}  // namespace
+
+void Footwork::Step(float seconds) {
+    const Vec3 right = _fight.cc->Right();
+    if (right == Vec3(0) || _fight.cc->IsInCloseUp()) return;
+    const Ground ground{right, {-right.z, 0, right.x}};
+    auto figures = FiguresOn(ground, _fight);
+    if (figures.empty()) return;
+    Push(figures);
+    const auto edges = EdgesAround(figures);
+    for (auto& figure : figures) StepAside(figure, edges, ground, seconds);
     for (auto side : {&_fight.left, &_fight.right})
-        if (const auto pet = side->CurPet(); pet && !figures.empty()) {
-            const Vec2 place = seen(pet->body.Position());
-            const float x = side->where == BattleSide::Left ? std::min(place.x, middle - KPet)
-                                                            : std::max(place.x, middle + KPet);
-            const float y = std::max(place.y, furthest);
-            pet->body.aside = glm::mix(pet->body.aside,
-                                       right * (x - place.x) + away * (y - place.y), part(KReturn));
-        }
+        if (const auto pet = side->CurPet()) FlyAbove(*pet, side->where, edges, ground, seconds);
 }
 
 }  // namespace battle
