@@ -25,6 +25,11 @@ namespace {
 constexpr int KOffers = 5, KBest = 3, KLastRank = 5000, KTeam = 7;
 constexpr int KDiamondsForBest = 20;
 
+// Who has none yet stands behind the last.
+int32_t PlaceFor(int32_t rank) {
+    return rank > 0 ? rank : KLastRank + 1;
+}
+
 // Who holds a place: the player, somebody else, or a guard, whom the client finds by the place.
 Msg::PVPOpponentPlayer HolderOf(Player& player, int32_t rank) {
     Msg::PVPOpponentPlayer holder;
@@ -39,7 +44,7 @@ Msg::PVPOpponentPlayer HolderOf(Player& player, int32_t rank) {
 // The next places above the player, some of them a good way up: by turns somebody's and a guard's.
 void Offer(Player& player) {
     auto& standing = ladder(player);
-    const int32_t own = standing.ladderrank() > 0 ? standing.ladderrank() : KLastRank + 1;
+    const int32_t own = PlaceFor(standing.ladderrank());
     standing.clear_infocurrent();
     standing.clear_inforank3();
     const auto others = Standings::OfLadder(player);
@@ -65,6 +70,26 @@ const Msg::PVPOpponentPlayer& NeedHolder(Player& player, int64_t id, int64_t ran
     for (auto& holder : standing.infocurrent())
         if (IdOf(holder) == id && holder.rank() == rank) return holder;
     throw Refusal(Msg::ERR_PlayerData);
+}
+
+void PayForFight(Player& player) {
+    auto& standing = ladder(player);
+    if (standing.laddertimes() > 0)
+        standing.set_laddertimes(standing.laddertimes() - 1);
+    else
+        Purse(player).Take(Msg::EObject_PVPTicket, 1);
+}
+
+// A new best place brings diamonds.
+void Climb(Player& player, int32_t rank, Msg::EndLadderBattleA& answer) {
+    auto& standing = ladder(player);
+    const int32_t best = PlaceFor(standing.ladderrankmax());
+    standing.set_ladderrank(rank);
+    if (rank >= best) return;
+    standing.set_ladderrankmax(rank);
+    player.info.set_vrmb(player.info.vrmb() + KDiamondsForBest);
+    answer.set_maxrankchange(best - rank);
+    answer.set_getrmb(KDiamondsForBest);
 }
 
 }  // namespace
@@ -101,23 +126,13 @@ ANSWER(EndLadderBattleR, EndLadderBattleA) {
     NeedFight(player, Msg::EBattleType_Ladder, rank);
     const auto holder = NeedHolder(player, request.opponentplayerid(), rank);
     EndFight(player);
-    auto& standing = ladder(player);
-    if (standing.laddertimes() > 0)
-        standing.set_laddertimes(standing.laddertimes() - 1);
-    else
-        Purse(player).Take(Msg::EObject_PVPTicket, 1);
+    PayForFight(player);
 
+    auto& standing = ladder(player);
     const bool isWon = request.battleresult() == Msg::EPVPBattleResult_Win;
-    const int32_t before = standing.ladderrank() > 0 ? standing.ladderrank() : KLastRank + 1;
+    const int32_t before = PlaceFor(standing.ladderrank());
     const int32_t after = isWon ? std::min(before, holder.rank()) : before;
-    const int32_t best = standing.ladderrankmax() > 0 ? standing.ladderrankmax() : KLastRank + 1;
-    if (isWon) standing.set_ladderrank(after);
-    if (isWon && after < best) {
-        standing.set_ladderrankmax(after);
-        player.info.set_vrmb(player.info.vrmb() + KDiamondsForBest);
-        answer.set_maxrankchange(best - after);
-        answer.set_getrmb(KDiamondsForBest);
-    }
+    if (isWon) Climb(player, after, answer);
 
     auto record =
         RecordOf(holder, request.battleid(), request.battleresult(), request.isjumpbattle());
