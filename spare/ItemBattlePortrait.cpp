@@ -24,6 +24,14 @@ namespace {
 
 constexpr double KStep = 20, KStepSeconds = 0.2;
 constexpr int32_t KFirstHero = 1'000'000;  // ids below are the player's own unit
+constexpr framework::PictureTable KGrounds{{"战斗_骑士阵营背景后", "战斗_水阵营背景后",
+                                            "战斗_火阵营背景后", "战斗_木阵营背景后",
+                                            "战斗_光阵营背景后", "战斗_暗阵营背景后"}};
+constexpr framework::PictureTable KFronts{{"战斗_骑士阵营背景前", "战斗_水阵营背景前",
+                                           "战斗_火阵营背景前", "战斗_木阵营背景前",
+                                           "战斗_光阵营背景前", "战斗_暗阵营背景前"}};
+constexpr framework::PictureTable KClassSigns{{"无", "无", "战斗_职业战士", "战斗_职业刺客",
+                                               "战斗_职业法师", "战斗_职业游侠", "战斗_职业牧师"}};
 
 }  // namespace
 
@@ -51,8 +59,9 @@ void ItemBattlePortrait::ShowHero(const Config::heroes_Record& record) {
     Fill(this)
         .Picture("hero", XConsts::KAtlasHeroIcon, record.image())
         .Picture("AttackHero", XConsts::KAtlasHeroIcon, record.image())
-        .Picture("HeroBg", XConsts::KAtlasCommon, XConsts::KVCampBgSpriteName[record.camp()])
-        .Picture("classes", XConsts::KAtlasCommon, XConsts::KClassesSpriteName[record.classes()]);
+        .Picture("HeroBg", XConsts::KAtlasCommon, KGrounds[record.camp()])
+        .Picture("HeroFrontBg", XConsts::KAtlasCommon, KFronts[record.camp()])
+        .Picture("classes", XConsts::KAtlasCommon, KClassSigns[record.classes()]);
     Need<ui::ItemStarH>("StarPos")->SetStar(record.star(), true);
 }
 

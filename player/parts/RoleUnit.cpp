@@ -40,6 +40,12 @@ constexpr framework::NameTable KGreatEffects{{"上帝技能粒子/闪电大招",
                                               "上帝技能粒子/光大招", "上帝技能粒子/暗大招"}};
 constexpr framework::PictureTable KIcons{{"技能按钮_闪电", "技能按钮_水球", "技能按钮_火球",
                                           "技能按钮_毒球", "技能按钮_光球", "技能按钮_暗球"}};
+constexpr framework::PictureTable KFullIcons{{"技能按钮_闪电充满", "技能按钮_水球充满",
+                                              "技能按钮_火球充满", "技能按钮_毒球充满",
+                                              "技能按钮_光球充满", "技能按钮_暗球充满"}};
+constexpr framework::PictureTable KGlows{{"技能按钮_闪电充满发光", "技能按钮_水球充满发光",
+                                          "技能按钮_火球充满发光", "技能按钮_毒球充满发光",
+                                          "技能按钮_光球充满发光", "技能按钮_暗球充满发光"}};
 
 std::string NameOf(const framework::NameTable& names, int32_t skill) {
     return std::string(names[skill % 100]);
@@ -103,6 +109,14 @@ std::string RoleUnit::GodSkillUltimateParticle() const {
 
 std::string RoleUnit::GodSkillIcon() const {
     return NameOf(KIcons, GodSkill());
+}
+
+std::string RoleUnit::GodSkillSlider() const {
+    return NameOf(KFullIcons, GodSkill());
+}
+
+std::string RoleUnit::GodSkillFull() const {
+    return NameOf(KGlows, GodSkill());
 }
 
 // ---------------------------------------------------------------- questions

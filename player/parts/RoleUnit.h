@@ -22,10 +22,12 @@ class RoleUnit {
     int32_t GodSkill() const { return CampSkillNow().skill; }
     const std::vector<int32_t>& GodTalents() const { return CampSkillNow().talents; }
     void TellOfGodSkill();  // once another formation is in use
-    // Names of its effects and picture.
+    // Names of its effects and pictures.
     std::string GodSkillParticle() const;
     std::string GodSkillUltimateParticle() const;
     std::string GodSkillIcon() const;
+    std::string GodSkillSlider() const;
+    std::string GodSkillFull() const;
 
     bool CheckRole() const { return CheckRoleStarUpRp() || CheckRoleArmorLevelUpRp(); }
     // The next star, and what of its conditions is met; none at the top.

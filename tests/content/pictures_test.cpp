@@ -49,7 +49,7 @@ TEST(Pictures, EveryNamedOneIsDrawn) {
     engine::Assets::AddSource(engine::FolderSource(Places::assets));
     engine::Engine engine;
     const auto names = NamesInTables();
-    EXPECT_GT(names.size(), 40u);
+    EXPECT_GT(names.size(), 80u);
     for (auto& name : names) EXPECT_TRUE(IsDrawn(XConsts::KAtlasCommon, name)) << name;
     for (auto& kind : config::ThingKind::All())
         EXPECT_TRUE(kind.picture.empty() || IsDrawn(XConsts::KAtlasCommon, kind.picture))

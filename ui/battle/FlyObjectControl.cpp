@@ -29,8 +29,10 @@ int IconsFor(int64_t amount) {
     return static_cast<int>(std::clamp<int64_t>(amount, 0, FlyObjectControl::maxIconsPerBurst));
 }
 
+// What lies in heaps has a smaller picture of its own.
 std::string SpriteOf(Msg::TObjectType kind) {
-    return std::string(config::ThingKind::Of(kind).picture);
+    const bool isHeaped = kind != Msg::EObject_VRmb && kind != Msg::EObject_GuildCoin;
+    return std::string(config::ThingKind::Of(kind).picture) + (isHeaped ? "2" : "");
 }
 
 // What isn't in the picture comes from its middle.

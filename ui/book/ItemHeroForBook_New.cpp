@@ -20,6 +20,10 @@ using player::HeroBook;
 
 COMPONENT(ItemHeroForBook_New) {}
 
+// By camp.
+constexpr framework::PictureTable KGrounds{
+    {"无", "图鉴_新背景4", "图鉴_新背景5", "图鉴_新背景1", "图鉴_新背景2", "图鉴_新背景3"}};
+
 // Helpers have the looks of monsters, who have no large picture.
 static std::string PictureOf(const Config::heroes_Record& record) {
     constexpr int32_t KFirstHero = 3;
@@ -42,7 +46,7 @@ void ItemHeroForBook_New::SetData(const Config::heroes_Record& record, bool isAc
                                   : GetString("UI_LevelShort", page->level());
     Fill(this)
         .Picture("ImageQuality", XConsts::KAtlasCommon, HeroQuality(record).frame)
-        .Picture("CampBGImg", "Kit", GroundOf(record.camp()))
+        .Picture("CampBGImg", XConsts::KAtlasBackGround, KGrounds[record.camp()])
         .Picture("HeroImg", XConsts::KAtlasHeroIcon, PictureOf(record))
         .Picture("ClassImg", XConsts::KAtlasCommon, XConsts::KClassesSpriteName[record.classes()])
         .Text("TextName", GetString(record.name()))

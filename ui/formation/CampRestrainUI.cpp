@@ -17,6 +17,7 @@ COMPONENT(CampRestrainUI) {}
 
 namespace {
 
+constexpr framework::PictureTable KCampSigns{{"无", "水", "火", "木", "光", "暗"}};
 constexpr framework::NameTable KClassTexts{
     {"无", "无", "UI_Warrior", "UI_Assassin", "UI_Mage", "UI_Rogue", "UI_Pastor"}};
 
@@ -36,7 +37,7 @@ void CampRestrainUI::SetData(int32_t HeroStaticId, bool IsShowHeroJob) {
     const auto hero = config::CfgMgr::GetRecordById<Config::heroes>(HeroStaticId);
     if (!hero) return;
     const auto show = [this](const char* node, int32_t camp) {
-        Fill(this).Picture(node, XConsts::KAtlasCommon, XConsts::KCampSpriteName[camp]);
+        Fill(this).Picture(node, XConsts::KAtlasCommon, KCampSigns[camp]);
     };
     const auto camp = static_cast<Msg::TCampType>(hero->camp());
     const auto weaker = WeakerThan(camp);

@@ -26,6 +26,8 @@ constexpr int32_t KSteps = 3;
 constexpr framework::NameTable KTexts{{"UI_None", "UI_CampSkillWater", "UI_CampSkillFire",
                                        "UI_CampSkillWood", "UI_CampSkillLight",
                                        "UI_CampSkillDark"}};
+constexpr framework::PictureTable KPictures{
+    {"无", "光环_水球技能", "光环_火球技能", "光环_毒球技能", "光环_光球技能", "光环_暗球技能"}};
 
 // Water, fire and wood have one step at a time, light and dark gather them.
 bool HasStep(int32_t camp, int32_t level, int32_t step) {
@@ -77,7 +79,7 @@ void ItemCampSkill::SetData(int32_t camp, int32_t campLv) {
             .Color(line, HasStep(camp, campLv, step) ? inks::KGood : inks::KSoft);
     }
     Fill(this)
-        .Picture("ImgCamp", XConsts::KAtlasCommon, XConsts::KCampSpriteName[camp])
+        .Picture("ImgCamp", XConsts::KAtlasCommon, KPictures[camp])
         .Shown("Lit", campLv != 0)
         .Shown("Unlit", campLv == 0);
 }

@@ -1,6 +1,7 @@
 #include "ui/heroes/HeroHeader.h"
 
 #include "config/GameConfigManager.h"
+#include "config/HeroBook.h"
 #include "config/tables/heroes.pb.h"
 #include "framework/Fill.h"
 #include "framework/Plain.h"
@@ -26,6 +27,18 @@ using framework::XConsts;
 using player::PlayerData;
 
 COMPONENT(HeroHeader) {}
+
+namespace {
+
+// The name's cloth tells how far he can go: legends have that of the fourth rank.
+constexpr framework::PictureTable KCloths{{"英雄详情_标题背景品质灰", "英雄详情_标题背景品质绿",
+                                           "英雄详情_标题背景品质蓝", "英雄详情_标题背景品质紫",
+                                           "英雄详情_标题背景品质橙", "英雄详情_标题背景品质红"}};
+int32_t RankOf(int32_t staticID) {
+    return config::IsLegend(staticID) ? 4 : config::BookGroupOf(staticID);
+}
+
+}  // namespace
 
 void HeroHeader::OnCreate() {
     OnClick("RawImgHeroModel", &HeroHeader::PlaySkill);
@@ -68,6 +81,8 @@ void HeroHeader::ShowNames() {
     Fill(this)
         .Text("Title/Text",
               isRole ? framework::Plain(PlayerData::instance().Name()) : _hero->GetName())
+        .Picture("Title", XConsts::KAtlasCommon,
+                 isRole ? "英雄详情_名称背景" : KCloths[RankOf(_hero->StaticID())])
         .Text("HeroTitleText/Text", title)
         .Shown("HeroTitleText", !title.empty());
 }

@@ -7,7 +7,6 @@
 #include "player/PlayerData.h"
 #include "player/parts/Unlocks.h"
 #include "proto/Records.pb.h"
-#include "ui/widgets/HeroQuality.h"
 
 namespace ui {
 
@@ -36,7 +35,14 @@ void ItemPet::SetData(const Msg::PetInfo* pet) {
     if (const auto record = MessageExtend::GetPetRecord(*pet))
         Fill(this)
             .Picture("ImgIcon", XConsts::KAtlasHeroIcon, record->image())
-            .Picture("ImgBg", "Kit", GroundOf(record->camp()));
+            .Picture("ImgBg", XConsts::KAtlasCommon, GroundOf(record->camp()));
+}
+
+std::string_view ItemPet::GroundOf(int32_t camp) {
+    static constexpr framework::PictureTable KGrounds{{"无", "宠物系统_龙背景水",
+                                                       "宠物系统_龙背景火", "宠物系统_龙背景木",
+                                                       "宠物系统_龙背景光", "宠物系统_龙背景暗"}};
+    return KGrounds[camp];
 }
 
 void ItemPet::ShowDot(bool isShow) {

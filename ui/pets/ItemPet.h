@@ -1,5 +1,7 @@
 #pragma once
 
+#include <string_view>
+
 #include "engine/core/Component.h"
 
 namespace Msg {
@@ -16,6 +18,7 @@ class ItemPet : public engine::Component {
     void ShowDot(bool isShow);
     // A dot for an empty place; for a pet that can grow only where it can be raised.
     void ShowDot(const Msg::PetInfo* pet, bool isFormationUI);
+    static std::string_view GroundOf(int32_t camp);  // the picture behind a pet
 };
 
 }  // namespace ui

@@ -9,7 +9,7 @@
 #include "framework/XConsts.h"
 #include "player/MessageExtend.h"
 #include "proto/Records.pb.h"
-#include "ui/widgets/HeroQuality.h"
+#include "ui/pets/ItemPet.h"
 #include "ui/widgets/Inks.h"
 #include "ui/widgets/ItemSkill.h"
 #include "ui/widgets/PriceLabel.h"
@@ -31,7 +31,7 @@ void ItemPetUI::SetData(const Msg::PetInfo& pet, BtnSetState state) {
     const bool isMine = pet.level() > 0;
     UIModelManager::ShowPet(record->prefab(), Need<Node>("PetModel"));
     Fill(this)
-        .Picture("PetBg", "Kit", GroundOf(record->camp()))
+        .Picture("PetBg", XConsts::KAtlasCommon, ItemPet::GroundOf(record->camp()))
         .Picture("PetCampImg", XConsts::KAtlasCommon, XConsts::KCampSpriteName[record->camp()])
         .Shown("PetCampImg", isMine)
         .Text("PetName", GetString(record->name()))

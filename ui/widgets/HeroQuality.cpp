@@ -11,6 +11,10 @@ using framework::XConsts;
 
 namespace {
 
+// By camp.
+constexpr framework::PictureTable KFramesOfLegends{{"人物碎片底板_万能", "多彩头像背景-蓝",
+                                                    "多彩头像背景-红", "多彩头像背景-绿",
+                                                    "多彩头像背景-黄", "多彩头像背景-紫"}};
 // By star.
 constexpr framework::PictureTable KFramesOfFragments{
     {"小卡框_碎片品质灰", "小卡框_碎片品质绿", "小卡框_碎片品质蓝", "小卡框_碎片品质紫",
@@ -20,9 +24,10 @@ constexpr framework::PictureTable KFramesOfFragments{
 
 HeroQuality::HeroQuality(const Config::heroes_Record& row) : ground("小卡框_品质普通背景") {
     constexpr int32_t KGolden = 11, KPurple = 3;  // stars
+    const bool isLegend = config::IsLegend(row.id());
     auto& settings = config::GameConfigManager::instance();
     if (!settings.IsHeroBgQuality) {
-        frame = XConsts::KVCampBgSpriteName[row.camp()];
+        frame = (isLegend ? KFramesOfLegends : XConsts::KVCampBgSpriteName)[row.camp()];
         return;
     }
     if (row.star() < KPurple) {
@@ -30,7 +35,6 @@ HeroQuality::HeroQuality(const Config::heroes_Record& row) : ground("小卡框_�
         fragment = KFramesOfFragments[row.star()];
         return;
     }
-    const bool isLegend = config::IsLegend(row.id());
     frame = isLegend ? "小卡框_品质橙" : "小卡框_品质紫";
     fragment = isLegend ? "小卡框_碎片品质橙" : "小卡框_碎片品质紫";
     if (!settings.IsChannelTarn() || !isLegend) return;

@@ -15,6 +15,16 @@ using framework::XConsts;
 
 COMPONENT(ItemAuraIcon) {}
 
+namespace {
+
+// By camp; a sign of the leader comes first.
+constexpr framework::PictureTable KSigns{
+    {"光环_骑士", "光环_水", "光环_火", "光环_木", "光环_光", "光环_暗"}};
+constexpr framework::PictureTable KGrounds{
+    {"无", "光环_水", "光环_火", "光环_木", "光环_光", "光环_暗"}};
+
+}  // namespace
+
 void ItemAuraIcon::OnCreate() {
     OnClick("", [this] {
         const auto copy = battle::FightManager::instance().director->RecordCurCopy();
@@ -25,10 +35,10 @@ void ItemAuraIcon::OnCreate() {
 void ItemAuraIcon::SetData(const player::AuraList& records, bool isRole) {
     const auto pieces = Need<Node>("ItemBG")->Children();
     std::vector<std::string_view> signs;
-    if (isRole) signs.push_back("光环_骑士");
+    if (isRole) signs.push_back(KSigns[0]);
     for (auto& aura : records) {
         if (signs.size() + aura->num() > pieces.size()) break;
-        signs.insert(signs.end(), aura->num(), XConsts::KCampSpriteName[aura->param()]);
+        signs.insert(signs.end(), aura->num(), KSigns[aura->param()]);
     }
     for (size_t i = 0; i < pieces.size(); ++i) {
         pieces[i]->SetActive(i < signs.size());
@@ -43,7 +53,7 @@ void ItemAuraIcon::SetData(Msg::TCampType campType, int32_t auraLV) {
         .Shown("ItemBG", false)
         .Shown("Ring", false)
         .Shown("CampBG", true)
-        .Picture("CampBG", XConsts::KAtlasCommon, XConsts::KCampSpriteName[campType]);
+        .Picture("CampBG", XConsts::KAtlasCommon, KGrounds[campType]);
     ShowFrame(auraLV != 0);
 }
 

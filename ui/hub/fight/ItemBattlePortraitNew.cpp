@@ -21,6 +21,9 @@ namespace {
 
 constexpr Vec2 KLow{0, -20}, KHigh{0, 4};  // where the card stands
 constexpr double KSeconds = 0.3;
+constexpr framework::PictureTable KFrames{{"战斗_头像灰上框", "战斗_头像绿上框", "战斗_头像蓝上框",
+                                           "战斗_头像紫上框", "战斗_头像橙上框", "战斗_头像红上框",
+                                           "战斗_头像金上框"}};
 
 // By the star, as far as the build's channel tells stars apart.
 std::string FrameOf(const Hero& hero) {
@@ -33,7 +36,7 @@ std::string FrameOf(const Hero& hero) {
         return "战斗_骑士上框";
     else if (star > 2)
         frame = hero.baseData->IsOrangeQuality() ? 4 : 3;
-    return std::string(XConsts::KHeroQualityBgSpriteName[frame]);
+    return std::string(KFrames[frame]);
 }
 
 struct State {

@@ -128,7 +128,10 @@ void SkillButton::ShowSkill() {
     const auto& role = *PlayerData::instance().roleUnit;
     const bool isLocked = _energy.IsLocked();
     Fill(this)
+        .Picture("Ring", XConsts::KAtlasMainUI,
+                 isLocked ? "技能按钮_冷却中" : role.GodSkillSlider())
         .Color("Ring", isLocked ? KResting : KGathering)
+        .Picture("Glow", XConsts::KAtlasMainUI, role.GodSkillFull())
         .Picture("Icon", XConsts::KAtlasMainUI, role.GodSkillIcon())
         .Shown("Glow", _energy.IsFull())
         .Shown("Face", !isLocked)
