@@ -17,7 +17,7 @@ namespace fs = std::filesystem;
 
 namespace {
 
-constexpr int KVersion = 8;  // raise it when the same drawings shall be baked anew
+constexpr int KVersion = 9;  // raise it when the same drawings shall be baked anew
 const char* const KBaked = "baked.txt";
 
 std::vector<Painted> PaintAll(const std::vector<Sprite>& sprites) {

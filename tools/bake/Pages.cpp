@@ -8,6 +8,13 @@
 namespace {
 
 constexpr int KUsualPage = 512, KStep = 16;
+// Sprites lie on this grid, so that halved textures keep them apart and show each at half its
+// place.
+constexpr int KGrid = 4;
+
+int OnGrid(int pixels) {
+    return (pixels + KGrid - 1) / KGrid * KGrid;
+}
 
 int SideFor(const Area& area) {
     int side = KUsualPage;
@@ -18,8 +25,7 @@ int SideFor(const Area& area) {
 // Takes what fits on one page out of the list: on the smallest that holds all, else on a full one.
 Page FillPage(std::vector<Area>& areas, int side) {
     int widest = 0;
-    for (const Area& area : areas)
-        widest = std::max(widest, (area.width + KGrid - 1) / KGrid * KGrid);
+    for (const Area& area : areas) widest = std::max(widest, area.width);
     Page page{side, PutOnPage(areas, side, side)};
     std::vector<Area> best = areas;
     if (std::ranges::all_of(best, &Area::isPlaced)) {
@@ -44,7 +50,7 @@ Page FillPage(std::vector<Area>& areas, int side) {
 std::vector<Page> LayOut(const std::vector<Painted>& sprites) {
     std::map<int, std::vector<Area>> areasBySide;
     for (int i = 0; i < int(sprites.size()); ++i) {
-        const Area area{i, sprites[i].picture.width, sprites[i].picture.height};
+        const Area area{i, OnGrid(sprites[i].picture.width), OnGrid(sprites[i].picture.height)};
         areasBySide[SideFor(area)].push_back(area);
     }
     std::vector<Page> pages;

@@ -2,10 +2,6 @@
 
 #include <vector>
 
-// Sprites lie on this grid, so that halved textures keep them apart and show each at half its
-// place.
-constexpr int KGrid = 4;
-
 struct Area {
     int sprite;         // whose it is
     int width, height;  // pixels, with what shall stay free around it
@@ -14,5 +10,9 @@ struct Area {
     bool isPlaced = false;
 };
 
-// Puts as many as have room on a page of this size. Answers the height that they take.
+// Puts as many as have room on a page of this size, and as far up as it can. Answers the height
+// that they take.
 int PutOnPage(std::vector<Area>& areas, int width, int height);
+
+// The rows that are needed to show all of this order and of lower ones.
+int RowsFor(const std::vector<Area>& areas, int order);

@@ -1,8 +1,10 @@
 #include "tools/puppets/Atlas.h"
 
 #include <algorithm>
+#include <climits>
 #include <cmath>
 #include <fstream>
+#include <set>
 #include <sstream>
 
 #include "engine/core/Error.h"
@@ -11,33 +13,50 @@
 namespace {
 
 constexpr int KLargestSide = engine::KLargestTexture;
-constexpr int KStep = 64;  // of a page's sides, so that all of its sizes end alike
+constexpr int KStep = 64;   // of a page's sides, so that all of its sizes end alike
+constexpr int KGap = 4;     // clear pixels between neighbours, also where they are shown smaller
+constexpr int KFewest = 3;  // stars: who has less soon has more
 
 int UpTo(int step, int pixels) {
     return (pixels + step - 1) / step * step;
+}
+
+// The pixels that the game loads, added up for each star level at which something is added.
+long LoadedOf(const std::vector<Area>& areas, int width) {
+    std::set<int> levels;
+    for (auto& area : areas) levels.insert(area.order);
+    long loaded = 0;
+    for (int stars : levels) loaded += long(RowsFor(areas, stars)) * width;
+    return loaded;
 }
 
 }  // namespace
 
 Atlas Pack(std::vector<Sprite> sprites) {
     std::vector<Area> areas;
-    double all = 0;
+    std::vector<Piece*> pieces;
+    long all = 0;
     int widest = 0;
-    for (int i = 0; i < int(sprites.size()); ++i) {
-        // One step of empty pixels keeps neighbours apart.
-        areas.push_back(
-            {i, sprites[i].width + KGrid, sprites[i].height + KGrid, sprites[i].fromStars});
-        all += double(areas[i].width) * areas[i].height;
-        widest = std::max(widest, areas[i].width);
+    for (auto& sprite : sprites) {
+        for (auto& piece : sprite.pieces) {
+            const Area area{int(pieces.size()), piece.width + KGap, piece.height + KGap,
+                            std::max(sprite.fromStars, KFewest)};
+            all += long(area.width) * area.height;
+            widest = std::max(widest, area.width);
+            areas.push_back(area);
+            pieces.push_back(&piece);
+        }
     }
     Atlas atlas;
-    int start = UpTo(KStep, std::max(widest, int(std::sqrt(all) * .8)));
+    long least = LONG_MAX;
+    const int start = UpTo(KStep, std::max(widest, int(std::sqrt(all) * .6)));
     for (int width = start; width <= std::min(KLargestSide, start * 2); width += KStep) {
         const int height = UpTo(KStep, PutOnPage(areas, width, KLargestSide));
-        bool isWorse = atlas.width && width * height >= atlas.width * atlas.height;
-        if (isWorse || !std::ranges::all_of(areas, &Area::isPlaced)) continue;
+        const long loaded = LoadedOf(areas, width);
+        if (loaded >= least || !std::ranges::all_of(areas, &Area::isPlaced)) continue;
+        least = loaded;
         atlas.width = width, atlas.height = height;
-        for (auto& area : areas) sprites[area.sprite].x = area.x, sprites[area.sprite].y = area.y;
+        for (auto& area : areas) pieces[area.sprite]->x = area.x, pieces[area.sprite]->y = area.y;
     }
     if (!atlas.width) throw engine::Error("the sprites don't fit on one picture");
     atlas.sprites = std::move(sprites);
@@ -48,9 +67,12 @@ Surface Paint(const Atlas& atlas, bool isLeft) {
     auto page = NewSurface(CAIRO_FORMAT_ARGB32, atlas.width, atlas.height);
     auto cairo = cairo_create(page.get());
     for (auto& sprite : atlas.sprites) {
-        auto picture = Render(sprite.draw(isLeft), sprite.frame, sprite.width, sprite.height);
-        cairo_set_source_surface(cairo, picture.get(), sprite.x, sprite.y);
-        cairo_paint(cairo);
+        for (auto& piece : sprite.pieces) {
+            cairo_set_source_surface(cairo, sprite.pictures[isLeft].get(), piece.x - piece.left,
+                                     piece.y - piece.top);
+            cairo_rectangle(cairo, piece.x, piece.y, piece.width, piece.height);
+            cairo_fill(cairo);
+        }
     }
     cairo_destroy(cairo);
     return page;
@@ -106,10 +128,12 @@ void WritePicture(cairo_surface_t* surface, const std::string& file) {
 std::string Describe(const Atlas& atlas) {
     std::ostringstream out;
     for (auto& sprite : atlas.sprites) {
-        out << sprite.name << '\t' << sprite.x << '\t' << sprite.y << '\t' << sprite.width << '\t'
-            << sprite.height << "\t0\t0\t0\t0\t" << sprite.density;
-        if (sprite.left || sprite.top) out << '\t' << sprite.left << '\t' << sprite.top;
-        out << '\n';
+        for (auto& piece : sprite.pieces) {
+            out << sprite.name << '\t' << piece.x << '\t' << piece.y << '\t' << piece.width << '\t'
+                << piece.height << "\t0\t0\t0\t0\t" << sprite.density;
+            if (piece.left || piece.top) out << '\t' << piece.left << '\t' << piece.top;
+            out << '\n';
+        }
     }
     return out.str();
 }

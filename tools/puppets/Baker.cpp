@@ -19,7 +19,7 @@ namespace fs = std::filesystem;
 
 namespace {
 
-constexpr int KVersion = 6;  // raise it when the same drawings shall be baked anew
+constexpr int KVersion = 7;  // raise it when the same drawings shall be baked anew
 
 std::string ReadText(const fs::path& file) {
     std::ifstream in(file, std::ios::binary);
@@ -73,9 +73,14 @@ struct Job {
 
     void Bake(const fs::path& folder) {
         auto base = (folder / name).string();
-        std::vector<Sprite> pieces;
-        for (auto& sprite : sprites) std::ranges::move(CutUp(sprite), std::back_inserter(pieces));
-        auto atlas = Pack(std::move(pieces));
+        auto drawn = sprites;
+        for (auto& sprite : drawn) {
+            for (int side = 0; side < (isMask ? 1 : 2); ++side)
+                sprite.pictures[side] =
+                    Render(sprite.draw(side == 1), sprite.frame, sprite.width, sprite.height);
+            sprite.pieces = CutUp(sprite, isMask ? 1 : 4);
+        }
+        const auto atlas = Pack(std::move(drawn));
         for (bool isLeft : {false, true}) {
             if (isMask && isLeft) break;
             auto page = Paint(atlas, isLeft);

@@ -52,8 +52,7 @@ void WritePage(const Head& head, const std::string& assets, const std::string& f
     draw(stage, head.figure);
     WritePicture(stage.Page(), file + ".pixels");
     Sprite sprite{head.name};
-    sprite.width = head.width;
-    sprite.height = head.height;
+    sprite.pieces = {{0, 0, head.width, head.height}};
     std::ofstream text(file + ".txt", std::ios::binary);
     text << Describe({head.width, head.height, {sprite}});
     if (!text.flush()) throw engine::Error("{}.txt can't be written", file);

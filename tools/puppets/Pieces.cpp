@@ -1,104 +1,131 @@
 #include "tools/puppets/Pieces.h"
 
 #include <algorithm>
-
-#include "tools/drawing/Packing.h"
+#include <iterator>
 
 namespace {
 
-// Clear pixels that pay for a piece more, which is drawn in each frame.
-constexpr int KWorth = 16'000;
+constexpr int KWorth = 8'000;  // bytes that pay for a piece more, which is drawn in each frame
+constexpr int KMargin = 3;     // clear pixels around a piece, as smaller sizes blur its edge
 
-struct Stretch {
-    int from = 0, to = 0;
-    int Length() const { return to - from; }
-};
 struct Block {
-    Stretch columns, rows;
+    int left, top, right, bottom;
+
+    int Width() const { return right - left; }
+    int Height() const { return bottom - top; }
 };
 
 class Shape {
  public:
-    explicit Shape(const Sprite& sprite)
-        : _width(sprite.width), _covered(size_t(sprite.width) * sprite.height) {
-        for (bool isLeft : {false, true}) {
-            auto picture = Render(sprite.draw(isLeft), sprite.frame, sprite.width, sprite.height);
+    Shape(const Sprite& sprite, int channels)
+        : _width(sprite.width),
+          _height(sprite.height),
+          _channels(channels),
+          _covered(size_t(_width + 1) * (_height + 1)) {
+        std::vector<bool> isDrawn(size_t(_width) * _height);
+        for (auto& picture : sprite.pictures) {
+            if (!picture) continue;
             const uint8_t* pixels = cairo_image_surface_get_data(picture.get());
             const int stride = cairo_image_surface_get_stride(picture.get());
-            for (int y = 0; y < sprite.height; ++y)
+            for (int y = 0; y < _height; ++y)
                 for (int x = 0; x < _width; ++x)
-                    if (pixels[y * stride + x * 4 + 3]) _covered[size_t(y) * _width + x] = true;
+                    if (pixels[y * stride + x * 4 + 3]) isDrawn[size_t(y) * _width + x] = true;
         }
+        for (int y = 0; y < _height; ++y)
+            for (int x = 0; x < _width; ++x)
+                CoveredTo(x + 1, y + 1) = isDrawn[size_t(y) * _width + x] + CoveredTo(x, y + 1) +
+                                          CoveredTo(x + 1, y) - CoveredTo(x, y);
     }
 
-    void Cut(Block block, std::vector<Block>& pieces) const {
-        std::vector<int> columns, rows;  // in which something is drawn
-        for (int x = block.columns.from; x < block.columns.to; ++x)
-            if (IsCovered({{x, x + 1}, block.rows})) columns.push_back(x);
-        for (int y = block.rows.from; y < block.rows.to; ++y)
-            if (IsCovered({block.columns, {y, y + 1}})) rows.push_back(y);
-        if (columns.empty()) return;
-        block = {{columns.front(), columns.back() + 1}, {rows.front(), rows.back() + 1}};
-
-        const Stretch beside = WidestGap(columns), below = WidestGap(rows);
-        const int besideArea = beside.Length() * block.rows.Length();
-        const int belowArea = below.Length() * block.columns.Length();
-        if (std::max(besideArea, belowArea) < KWorth) return pieces.push_back(block);
-        Block first = block, second = block;
-        if (besideArea > belowArea) {
-            first.columns.to = beside.from;
-            second.columns.from = beside.to;
-        } else {
-            first.rows.to = below.from;
-            second.rows.from = below.to;
+    std::vector<Piece> Pieces() {
+        const Block all = {0, 0, _width, _height};
+        if (IsClear(all)) return {};
+        _drawn = Trim(all);
+        std::vector<Piece> pieces;
+        for (auto& block : Cut(_drawn)) {
+            const Block whole = Widen(block);
+            pieces.push_back({whole.left, whole.top, whole.Width(), whole.Height()});
         }
-        Cut(first, pieces);
-        Cut(second, pieces);
+        return pieces;
     }
 
  private:
-    bool IsCovered(const Block& block) const {
-        for (int y = block.rows.from; y < block.rows.to; ++y)
-            for (int x = block.columns.from; x < block.columns.to; ++x)
-                if (_covered[size_t(y) * _width + x]) return true;
-        return false;
+    // The pieces that take least.
+    std::vector<Block> Cut(const Block& block) {
+        std::vector<Block> best = {block};
+        for (bool isBeside : {true, false}) {
+            Block first = block, second = block;
+            if (!PartAtWidestGap(isBeside, first, second)) continue;
+            auto pieces = Cut(Trim(first));
+            std::ranges::move(Cut(Trim(second)), std::back_inserter(pieces));
+            if (CostOf(pieces) < CostOf(best)) best = std::move(pieces);
+        }
+        return best;
     }
 
-    static Stretch WidestGap(const std::vector<int>& covered) {
-        Stretch widest;
-        for (size_t i = 1; i < covered.size(); ++i)
-            if (covered[i] - covered[i - 1] - 1 > widest.Length())
-                widest = {covered[i - 1] + 1, covered[i]};
-        return widest;
+    // How many pixels are drawn above and left of this point.
+    int& CoveredTo(int x, int y) { return _covered[size_t(y) * (_width + 1) + x]; }
+
+    bool IsClear(const Block& block) {
+        return CoveredTo(block.right, block.bottom) - CoveredTo(block.left, block.bottom) -
+                   CoveredTo(block.right, block.top) + CoveredTo(block.left, block.top) ==
+               0;
+    }
+    bool IsClearColumn(const Block& block, int x) {
+        return IsClear({x, block.top, x + 1, block.bottom});
+    }
+    bool IsClearRow(const Block& block, int y) {
+        return IsClear({block.left, y, block.right, y + 1});
     }
 
-    int _width;
-    std::vector<bool> _covered;
+    Block Trim(Block block) {
+        while (IsClearColumn(block, block.left)) ++block.left;
+        while (IsClearColumn(block, block.right - 1)) --block.right;
+        while (IsClearRow(block, block.top)) ++block.top;
+        while (IsClearRow(block, block.bottom - 1)) --block.bottom;
+        return block;
+    }
+
+    // Whether there is a clear column, or row, between both.
+    bool PartAtWidestGap(bool isBeside, Block& first, Block& second) {
+        const Block block = first;
+        int& end = isBeside ? first.right : first.bottom;
+        int& begin = isBeside ? second.left : second.top;
+        int widest = 0, gap = 0;
+        for (int i = begin, last = end; i < last; ++i) {
+            gap = (isBeside ? IsClearColumn(block, i) : IsClearRow(block, i)) ? gap + 1 : 0;
+            if (gap > widest) widest = gap, begin = i + 1;
+        }
+        end = begin - widest;
+        return widest > 0;
+    }
+
+    // With clear pixels around it. Together the pieces reach as far as the sprite, by which the
+    // game knows how large a figure is.
+    Block Widen(const Block& block) const {
+        return {
+            block.left == _drawn.left ? 0 : std::max(block.left - KMargin, 0),
+            block.top == _drawn.top ? 0 : std::max(block.top - KMargin, 0),
+            block.right == _drawn.right ? _width : std::min(block.right + KMargin, _width),
+            block.bottom == _drawn.bottom ? _height : std::min(block.bottom + KMargin, _height)};
+    }
+
+    long CostOf(const std::vector<Block>& pieces) const {
+        long cost = 0;
+        for (auto& piece : pieces) {
+            const Block whole = Widen(piece);
+            cost += long(whole.Width()) * whole.Height() * _channels + KWorth;
+        }
+        return cost;
+    }
+
+    int _width, _height, _channels;
+    Block _drawn = {};
+    std::vector<int> _covered;
 };
-
-// With clear pixels around it, as far as the sprite has them.
-Stretch Widen(const Stretch& stretch, int most) {
-    return {std::max(stretch.from - KGrid, 0) / KGrid * KGrid,
-            std::min((stretch.to + 2 * KGrid - 1) / KGrid * KGrid, most)};
-}
 
 }  // namespace
 
-std::vector<Sprite> CutUp(const Sprite& sprite) {
-    if (sprite.width * sprite.height < KWorth) return {sprite};
-    std::vector<Block> blocks;
-    Shape(sprite).Cut({{0, sprite.width}, {0, sprite.height}}, blocks);
-    if (blocks.size() < 2) return {sprite};
-    std::vector<Sprite> pieces;
-    for (auto& block : blocks) {
-        const Stretch columns = Widen(block.columns, sprite.width);
-        const Stretch rows = Widen(block.rows, sprite.height);
-        Sprite& piece = pieces.emplace_back(sprite);
-        piece.left = columns.from, piece.top = rows.from;
-        piece.width = columns.Length(), piece.height = rows.Length();
-        piece.frame = {sprite.frame.x + piece.left / sprite.density,
-                       sprite.frame.y + piece.top / sprite.density, piece.width / sprite.density,
-                       piece.height / sprite.density};
-    }
-    return pieces;
+std::vector<Piece> CutUp(const Sprite& sprite, int channels) {
+    return Shape(sprite, channels).Pieces();
 }
