@@ -150,6 +150,16 @@ std::shared_ptr<const PuppetPlan> PuppetPlan::Parse(std::string_view text,
     return std::make_shared<PuppetPlan>(Reader(text, source).Read());
 }
 
+std::string_view PuppetPlan::SharedPage(std::string_view place) {
+    if (place == "state") return "states";
+    return place == "halo" || place == "studs" ? "halos" : "";
+}
+
+std::string_view PuppetPlan::PageOf(const Part& part) const {
+    auto shared = SharedPage(joints[part.joint].place);
+    return shared.empty() ? name : shared;
+}
+
 int PuppetPlan::FindJoint(std::string_view place) const {
     for (size_t i = 0; i < joints.size(); ++i)
         if (joints[i].place == place) return static_cast<int>(i);

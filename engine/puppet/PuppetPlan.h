@@ -54,6 +54,11 @@ struct PuppetPlan {
     static std::shared_ptr<const PuppetPlan> Parse(std::string_view text, std::string_view source);
 
     int FindJoint(std::string_view place) const;
+    // What is worn in some places looks alike on all figures: pages that they share hold it. Empty
+    // for what is a figure's own.
+    static std::string_view SharedPage(std::string_view place);
+    // The page on which a part is painted.
+    std::string_view PageOf(const Part& part) const;
     bool Flies() const { return FindJoint("wing-f") >= 0; }
     // Big ones move at two thirds of the speed.
     float Pace() const { return size >= 1.2f ? 2 / 3.0f : 1; }

@@ -39,7 +39,6 @@ std::shared_ptr<const ClipBook> PuppetStore::Clips() {
 
 PuppetStore::Cells PuppetStore::Sheet(const std::string& name, Look look,
                                       const std::set<std::string>& sprites) {
-    if (sprites.empty()) return {};
     const PuppetSize& size = KPuppetSizes[look.size];
     const float scale = size.Scale();
     Cells cells;
@@ -76,6 +75,32 @@ PuppetStore::Cells PuppetStore::Sheet(const std::string& name, Look look,
     return cells;
 }
 
+std::vector<PuppetPictures::Sprite> PuppetStore::Load(
+    const PuppetPlan& plan, int stars, Look look, const std::string& kind,
+    PuppetPlan::Sprite PuppetPlan::Part::*sprite) {
+    std::map<std::string, std::set<std::string>> names;  // by page
+    for (auto& part : plan.parts) {
+        const std::string page(plan.PageOf(part));
+        // All figures take the same rows of a page that they share.
+        const bool isNeeded = part.CanBeWorn(stars) || page != plan.name;
+        if (isNeeded && !(part.*sprite).name.empty())
+            names[page + kind].insert((part.*sprite).name);
+    }
+    std::map<std::string, Cells> sheets;
+    for (auto& [page, sprites] : names) sheets[page] = Sheet(page, look, sprites);
+
+    std::vector<PuppetPictures::Sprite> pictures;
+    for (auto& part : plan.parts) {
+        auto& found = pictures.emplace_back();
+        if (!part.CanBeWorn(stars) || (part.*sprite).name.empty()) continue;
+        auto& sheet = sheets[std::string(plan.PageOf(part)) + kind];
+        auto cells = sheet.find((part.*sprite).name);
+        if (cells == sheet.end()) throw Error("no sprite is called {}", (part.*sprite).name);
+        found = cells->second;
+    }
+    return pictures;
+}
+
 std::shared_ptr<const PuppetPictures> PuppetStore::Pictures(const PuppetPlan& plan, int stars,
                                                             Look look) {
     auto& known = (*_pictures)[{plan.name, stars, look.isLeft, look.size}];
@@ -85,27 +110,9 @@ std::shared_ptr<const PuppetPictures> PuppetStore::Pictures(const PuppetPlan& pl
     pictures->hulls.resize(plan.parts.size());
     // A broken one draws nothing, and is told once.
     Guard("puppet " + plan.name, [&] {
-        std::set<std::string> hullNames, faceNames, stateNames;
-        auto isState = [&](auto& part) { return plan.joints[part.joint].place == "state"; };
-        for (auto& part : plan.parts) {
-            if (!part.CanBeWorn(stars)) continue;
-            (isState(part) ? stateNames : faceNames).insert(part.face.name);
-            if (!part.hull.name.empty()) hullNames.insert(part.hull.name);
-        }
-        auto hulls = Sheet(plan.name + ".hulls", {false, look.size}, hullNames);
-        auto faces = Sheet(plan.name, look, faceNames);
-        auto states = Sheet("states", look, stateNames);
-        auto find = [&](const Cells& sheet, const std::string& sprite) {
-            auto cell = sheet.find(sprite);
-            if (cell == sheet.end()) throw Error("no sprite is called {}", sprite);
-            return cell->second;
-        };
-        for (size_t i = 0; i < plan.parts.size(); ++i) {
-            auto& part = plan.parts[i];
-            if (!part.CanBeWorn(stars)) continue;
-            pictures->faces[i] = find(isState(part) ? states : faces, part.face.name);
-            if (!part.hull.name.empty()) pictures->hulls[i] = find(hulls, part.hull.name);
-        }
+        auto hulls = Load(plan, stars, {false, look.size}, ".hulls", &PuppetPlan::Part::hull);
+        pictures->faces = Load(plan, stars, look, "", &PuppetPlan::Part::face);
+        pictures->hulls = std::move(hulls);
     });
     known = pictures;
     return pictures;

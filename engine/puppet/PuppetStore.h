@@ -46,6 +46,10 @@ class PuppetStore : public System {
     using Cells = std::map<std::string, PuppetPictures::Sprite>;
     // These sprites of "puppets/NAME.txt", on a picture of which no more is loaded than they need.
     static Cells Sheet(const std::string& name, Look look, const std::set<std::string>& sprites);
+    // The hulls or the faces of all that may be worn, for each part of the plan.
+    static std::vector<PuppetPictures::Sprite> Load(const PuppetPlan& plan, int stars, Look look,
+                                                    const std::string& kind,
+                                                    PuppetPlan::Sprite PuppetPlan::Part::*sprite);
 
     FromAssets<std::map<std::string, std::shared_ptr<const PuppetPlan>>> _plans;
     FromAssets<std::shared_ptr<const ClipBook>> _clips;

@@ -77,7 +77,7 @@ std::set<std::string> BuiltAssets::NamedIn(const std::string& name) const {
     for (auto& file : _files.at(name)) {
         if (!IsTemplate(file)) continue;
         if (file.ends_with(".figure"))
-            for (auto common : {"puppets/clips", "puppets/states"}) add(common);
+            for (auto common : {"puppets/clips", "puppets/halos", "puppets/states"}) add(common);
         auto text = engine::LowerCase(engine::Files::Read(_folder + "/" + file).value());
         const char* KEnds = " \t\r\n\"'<>=";
         for (size_t begin = 0, end; begin < text.size(); begin = end + 1) {

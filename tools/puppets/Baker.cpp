@@ -8,6 +8,7 @@
 #include <sstream>
 
 #include "engine/core/Error.h"
+#include "engine/puppet/PuppetPlan.h"
 #include "engine/puppet/PuppetSize.h"
 #include "tools/drawing/Crew.h"
 #include "tools/drawing/Digest.h"
@@ -135,28 +136,31 @@ class Baker {
     }
 
     void MakeJobs() {
-        std::map<std::string, Sprite> states;
+        std::map<std::string, std::map<std::string, Sprite>> shared;  // by page
         for (size_t i = 0; i < _figures.size(); ++i) {
             auto& figure = _figures[i];
             std::map<std::string, Sprite> faces, hulls;
             for (auto& row : _wardrobes[i].rows) {
                 auto& part = *row.part;
                 auto& box = _boxes.at(part.name);
-                bool isState = row.place == "state";
-                double size = isState ? 1 : figure.size;
+                const std::string page(engine::PuppetPlan::SharedPage(row.place));
+                double size = page.empty() ? figure.size : 1;
                 auto add = [&](std::map<std::string, Sprite>& to, Sprite sprite) {
                     sprite.fromStars = row.fromStars;
                     auto& known = to.try_emplace(sprite.name, sprite).first->second;
                     known.fromStars = std::min(known.fromStars, row.fromStars);
                 };
-                if (part.hasHull) add(hulls, HullSprite(part, size, box));
-                add(isState ? states : faces,
-                    FaceSprite(part, _parts, isState ? Figure{} : figure, box));
+                if (part.hasHull)
+                    add(page.empty() ? hulls : shared[page + ".hulls"],
+                        HullSprite(part, size, box));
+                add(page.empty() ? faces : shared[page],
+                    FaceSprite(part, _parts, page.empty() ? figure : Figure{}, box));
             }
             _jobs.push_back({figure.name, Values(faces), Describe(figure, _wardrobes[i], _boxes)});
             _jobs.push_back({figure.name + ".hulls", Values(hulls), "", true});
         }
-        if (!states.empty()) _jobs.push_back({"states", Values(states), ""});
+        for (auto& [page, sprites] : shared)
+            _jobs.push_back({page, Values(sprites), "", page.ends_with(".hulls")});
     }
 
     static std::vector<Sprite> Values(const std::map<std::string, Sprite>& sprites) {

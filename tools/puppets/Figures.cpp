@@ -4,6 +4,8 @@
 #include <cmath>
 #include <sstream>
 
+#include "engine/puppet/PuppetPlan.h"
+
 namespace {
 
 constexpr Joint KFeet{124, 284};
@@ -117,8 +119,8 @@ std::string Describe(const Figure& figure, const Wardrobe& wardrobe, const Boxes
         if (!parent.empty() && !figure.At(parent)) parent = "body";
         auto joint = HangOn(figure, row, parent);
         auto& part = *row.part;
-        // States are shared by all figures, at the size of a hero.
-        double size = row.place == "state" ? 1 : figure.size;
+        // What all figures share has the size of a hero.
+        double size = engine::PuppetPlan::SharedPage(row.place).empty() ? figure.size : 1;
         out << "part\t" << row.place << '\t' << part.name << '\t' << (parent.empty() ? "-" : parent)
             << '\t';
         if (row.isSwap) {

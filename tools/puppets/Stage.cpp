@@ -129,12 +129,12 @@ void Stage::Puppet(const std::string& name, const engine::Pose& pose, double x, 
     Color(look.isShadow ? "#000000" : "#3B2019");
     for (auto& worn : posing.Parts())
         if (!worn.part->hull.name.empty())
-            Sprite(FindAtlas(name + ".hulls", ""), worn.part->hull, worn.lay, true);
+            Sprite(FindAtlas(std::string(plan.PageOf(*worn.part)) + ".hulls", ""), worn.part->hull,
+                   worn.lay, true);
     if (!look.isShadow) {
         cairo_push_group(cairo);
         for (auto& worn : posing.Parts()) {
-            bool isState = plan.joints[worn.part->joint].place == "state";
-            Sprite(FindAtlas(isState ? "states" : name, look.isLeft ? ".left" : ""),
+            Sprite(FindAtlas(std::string(plan.PageOf(*worn.part)), look.isLeft ? ".left" : ""),
                    worn.part->face, worn.lay, false);
         }
         if (!pose.tint.empty()) TurnToStone(cairo_get_group_target(cairo));
@@ -165,7 +165,8 @@ engine::Rect Stage::AreaOf(const std::string& name, const std::vector<std::strin
         auto& place = plan.joints[worn.part->joint].place;
         if (!places.empty() && std::find(places.begin(), places.end(), place) == places.end())
             continue;
-        for (auto& cell : FindAtlas(name, "").sprites.at(worn.part->face.name)) {
+        auto& atlas = FindAtlas(std::string(plan.PageOf(*worn.part)), "");
+        for (auto& cell : atlas.sprites.at(worn.part->face.name)) {
             const int right = cell.left + cell.width, bottom = cell.top + cell.height;
             for (auto corner : {engine::Vec2(cell.left, cell.top), engine::Vec2(right, cell.top),
                                 engine::Vec2(cell.left, bottom), engine::Vec2(right, bottom)}) {

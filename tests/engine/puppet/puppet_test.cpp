@@ -38,11 +38,17 @@ class Baked : public AssetSource {
          "figure\ttin\nclips\twarrior\nlooks\tright\n"
          "part\tbody\ttrunk\t-\t1-9\t0\t-30\t1\t0\ttrunk\t-20\t-60\ttrunk\t-15\t-55\n"
          "part\tface\tface-bold\tbody\t1-9\t0\t-60\t1\t0\t-\t0\t0\tface-bold\t-8\t-8\n"
+         "part\thalo\tring\tbody\t7-9\t0\t-60\t1\t0\tring\t0\t0\tring\t0\t0\n"
+         "part\tstuds\tstars\tbody\t8-9\t0\t-60\t1\t0\tstars\t0\t0\tstars\t0\t0\n"
          "part\tstate\tice\t-\tswap\t0\t0\t1\t0\t-\t0\t0\tice\t-50\t-100\n"},
         {"puppets/tin.txt",
          "trunk\t0\t0\t60\t110\t0\t0\t0\t0\t2\nface-bold\t64\t0\t32\t32\t0\t0\t0\t0\t2\n"},
         {"puppets/tin.hulls.txt",  // in two pieces
          "trunk\t0\t0\t40\t20\t0\t0\t0\t0\t1\ntrunk\t0\t24\t40\t30\t0\t0\t0\t0\t1\t0\t40\n"},
+        {"puppets/halos.txt",
+         "ring\t0\t0\t60\t20\t0\t0\t0\t0\t1\nstars\t0\t20\t60\t20\t0\t0\t0\t0\t1\n"},
+        {"puppets/halos.hulls.txt",
+         "ring\t0\t0\t60\t20\t0\t0\t0\t0\t1\nstars\t0\t20\t60\t20\t0\t0\t0\t0\t1\n"},
         {"puppets/states.txt", "ice\t0\t0\t100\t100\t0\t0\t0\t0\t1\n"},
         {"puppets/hero.states", "layer Base Layer\nstate Idle idle\n"},
         {"puppets/clips.txt", "idle loop 100\n  0 x 3\n"}};
@@ -76,6 +82,16 @@ TEST_F(PuppetTest, AllHullsLieBehindAllFaces) {
     puppet->SetState(Puppet::State::Ice);
     EXPECT_THAT(Pictures(),
                 ElementsAre("disc", "puppets/tin.hulls", "puppets/tin", "puppets/states"));
+}
+
+TEST_F(PuppetTest, AllFiguresShareOnePictureOfWhatShinesAroundThem) {
+    puppet->SetStars(7);
+    EXPECT_THAT(Pictures(), ElementsAre("disc", "puppets/tin.hulls", "puppets/halos.hulls",
+                                        "puppets/tin", "puppets/halos"));
+    const auto shared = puppet->parts.back().texture;
+    puppet->SetStars(9);
+    Pictures();
+    EXPECT_EQ(puppet->parts.back().texture, shared) << "whoever wears more of it";
 }
 
 TEST_F(PuppetTest, SeenFromNearItTakesLargerPictures) {
