@@ -27,6 +27,7 @@ bool MayEndLine(char32_t code) {
 bool MayBreakBetween(char32_t before, char32_t after) {
     if (before == ' ' || before == 0x3000) return after != ' ';
     if (!IsIdeograph(before) && !IsIdeograph(after)) return false;
+    if (before >= '0' && before <= '9' && after != Letters::KGap) return false;  // 30次
     return after != ' ' && MayBeginLine(after) && MayEndLine(before);
 }
 
@@ -65,12 +66,33 @@ Lines Lines::Break(const Letters& letters, const Faces& faces, float size, float
         lines.height += largest * lineHeight;
     };
 
+    // A single ideograph on the last line of a paragraph looks lost: it takes the one before along.
+    auto beginOfLast = [&](size_t before, size_t first, size_t end) {
+        auto mayBegin = [](const auto& letter) { return MayBeginLine(letter.code); };
+        if (first >= end || !IsIdeograph(all[first].code)) return first;
+        if (std::any_of(all.begin() + first + 1, all.begin() + end, mayBegin)) return first;
+        size_t begin = first - 1;
+        while (begin > before && !MayBreakBetween(all[begin - 1].code, all[begin].code)) --begin;
+        float length = 0;
+        for (size_t i = begin; i < end; ++i) length += AdvanceOf(letters, i, faces, size);
+        return begin > before && length <= room ? begin : first;
+    };
+
     size_t first = 0, lastChance = 0;
+    size_t before = 0;  // where the line before begins, which still waits for this one
+    auto endParagraph = [&](size_t end) {
+        if (before < first) {
+            first = beginOfLast(before, first, end);
+            add(before, first);
+        }
+        add(first, end);
+    };
+
     float length = 0;
     for (size_t i = 0; i < all.size(); ++i) {
         if (all[i].code == '\n') {
-            add(first, i);
-            first = lastChance = i + 1;
+            endParagraph(i);
+            before = first = lastChance = i + 1;
             length = 0;
             continue;
         }
@@ -78,12 +100,13 @@ Lines Lines::Break(const Letters& letters, const Faces& faces, float size, float
         length += AdvanceOf(letters, i, faces, size);
         if (length <= room || all[i].code == ' ' || i == first) continue;
         size_t end = lastChance > first ? lastChance : i;
-        add(first, end);
+        if (before < first) add(before, first);
+        before = first;
         first = lastChance = end;
         length = 0;
         for (size_t k = end; k <= i; ++k) length += AdvanceOf(letters, k, faces, size);
     }
-    if (first < all.size() || all.empty() || all.back().code == '\n') add(first, all.size());
+    if (first < all.size() || all.empty() || all.back().code == '\n') endParagraph(all.size());
     return lines;
 }
 

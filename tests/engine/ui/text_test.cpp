@@ -49,6 +49,11 @@ TEST_F(TextTest, LinesBreakAsEachLanguageWantsIt) {
         << "nor ends with a quote";
     EXPECT_THAT(Lines("スタッフ", 2), ElementsAre("ス", "タッ", "フ"))
         << "nor begins with a small kana";
+    EXPECT_THAT(Lines("还有30次", 4), ElementsAre("还有", "30次")) << "a number keeps its unit";
+    EXPECT_THAT(Lines("一二三四五。", 4), ElementsAre("一二三", "四五。"))
+        << "and no ideograph stands alone at the end";
+    EXPECT_THAT(Lines("一二三。\n四", 2), ElementsAre("一二", "三。", "四"))
+        << "unless there is no room for two";
     EXPECT_THAT(Lines("가나다 라마바", 5), ElementsAre("가나다 ", "라마바"))
         << "Korean breaks at spaces";
     EXPECT_THAT(Lines("gold and silver", 5), ElementsAre("gold and ", "silver"));
