@@ -1,7 +1,4 @@
-// The game.
-//     tavern [--home FOLDER] [--settings FILE] [--set "Channel Tarn"] [--log] [--size WIDTHxHEIGHT]
-//            [--pictures FOLDER] [--visit "wait MainUIForm_New; picture main"] [--scene NAME]
-// With a visit, or without a display, it runs off screen; see Visit.h.
+// The game. KHelp tells its options.
 #include <cstdio>
 #include <iostream>
 
@@ -22,12 +19,30 @@ using namespace engine;
 namespace {
 
 constexpr double KFrame = 1 / 30.0;
+constexpr auto KHelp = R"(The game.
+    --home FOLDER           where it keeps what it stores, instead of the user's own folder
+    --settings FILE         a file of settings, as the practice server writes one
+    --set "NAME VALUE"      a single setting, as "Channel Tarn"
+    --scene NAME            begins there: TestBench, Art, Shapes ...
+    --size WIDTHxHEIGHT     of the window, or of the pictures
+    --log                   goes on telling what happens after the start
+    --visit "STEP; STEP"    plays by itself and off screen: "wait MainUIForm_New; picture main",
+                            boot/Visit.h lists the steps
+    --pictures FOLDER       where a visit saves its pictures
+Without a display it runs off screen, too.
+)";
 
 struct Arguments {
     std::string home, settings, visit, pictures = "pictures", scene = "FirstScene";
     std::vector<std::string> singleSettings;
     Window::Options window{"Tavern"};
 };
+
+void ReadSize(const char* text, Window::Options& window) {
+    const int read = std::sscanf(text, "%dx%d", &window.width, &window.height);
+    if (read != 2 || window.width < 1 || window.height < 1)
+        throw Error("--size {}: it takes WIDTHxHEIGHT", text);
+}
 
 Arguments Read(int count, char** words) {
     Arguments arguments;
@@ -51,7 +66,7 @@ Arguments Read(int count, char** words) {
         else if (name == "--scene")
             arguments.scene = words[i];
         else if (name == "--size")
-            std::sscanf(words[i], "%dx%d", &arguments.window.width, &arguments.window.height);
+            ReadSize(words[i], arguments.window);
         else
             throw Error("no such option: {}", name);
     }
@@ -81,6 +96,10 @@ bool RunVisit(Window& window, const Arguments& arguments) {
 }  // namespace
 
 int main(int count, char** words) {
+    if (count > 1 && words[1] == std::string_view("--help")) {
+        std::cout << KHelp;
+        return 0;
+    }
     boot::ReturnLargeBlocks();
     try {
         auto arguments = Read(count, words);

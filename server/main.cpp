@@ -1,6 +1,4 @@
-// The practice server: a game server for one machine.
-//     tavern_server HOME [--port N] [--web-port N] [--newcomer NAME] [--trouble "cut PlayerLoginR"]
-// Writes HOME/client.settings, with which a client finds it.
+// The practice server: a game server for one machine. KHelp tells its options.
 #include <csignal>
 #include <iostream>
 
@@ -12,6 +10,14 @@
 namespace {
 
 volatile std::sig_atomic_t isOver = 0;
+
+constexpr auto KHelp = R"(The practice server: a game server for one machine.
+    tavern_server HOME      keeps its players there, and writes HOME/client.settings, with which
+                            a client finds it
+    --newcomer NAME         what new players have: a file of content/practice/players
+    --port N --web-port N   instead of free ones
+    --trouble "TROUBLE"     what goes wrong: "cut PlayerLoginR", see server/Troubles.h
+)";
 
 struct Arguments {
     server::PracticeServer::Options options;
@@ -42,6 +48,10 @@ Arguments Read(int count, char** words) {
 }  // namespace
 
 int main(int count, char** words) {
+    if (count > 1 && words[1] == std::string_view("--help")) {
+        std::cout << KHelp;
+        return 0;
+    }
     try {
         auto arguments = Read(count, words);
         engine::Folders::builtIn = ASSETS;

@@ -118,6 +118,7 @@ void Dropdown::Close() {
     _list->SetActive(false);
     if (_shield) _shield->Destroy();
     MoveList(_listHome);
+    if (!_list) return;  // its home is gone, as at the program's end
     if (auto list = Widget::Of(*_list)) list->SetOffset(_listOffset);
 }
 
