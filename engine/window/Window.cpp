@@ -2,6 +2,7 @@
 
 #include <SDL2/SDL.h>
 
+#include <algorithm>
 #include <chrono>
 #include <thread>
 
@@ -22,6 +23,17 @@ namespace {
 bool IsSoftware() {
     std::string_view device = reinterpret_cast<const char*>(glGetString(GL_RENDERER));
     return device.starts_with("llvmpipe") || device.starts_with("softpipe");
+}
+
+// A window that is too large for the display shrinks, and leaves room for its title bar.
+void FitToDisplay(Window::Options& window) {
+    constexpr int KTitleBar = 40;
+    SDL_Rect room;
+    if (SDL_GetDisplayUsableBounds(0, &room)) return;
+    const double scale = std::min({1.0, static_cast<double>(room.w) / window.width,
+                                   static_cast<double>(room.h - KTitleBar) / window.height});
+    window.width = static_cast<int>(window.width * scale);
+    window.height = static_cast<int>(window.height * scale);
 }
 
 // The clock counts no frame as more than 0.1 seconds: what goes on by itself loses none this way.
@@ -56,7 +68,7 @@ void Window::Open(const Options& options) {
     _isOffscreen = true;
 }
 
-bool Window::Start(const Options& options, bool offscreen) {
+bool Window::Start(Options options, bool offscreen) {
     SDL_SetHint(SDL_HINT_VIDEODRIVER, offscreen ? "offscreen" : "");
     if (SDL_InitSubSystem(SDL_INIT_VIDEO)) return false;
     if (!offscreen && SDL_GetCurrentVideoDriver() == std::string_view("offscreen")) {
@@ -64,6 +76,7 @@ bool Window::Start(const Options& options, bool offscreen) {
         SDL_SetError("none found");
         return false;
     }
+    if (!offscreen) FitToDisplay(options);
     SDL_GL_SetAttribute(SDL_GL_CONTEXT_PROFILE_MASK, SDL_GL_CONTEXT_PROFILE_ES);
     SDL_GL_SetAttribute(SDL_GL_CONTEXT_MAJOR_VERSION, 3);
     SDL_GL_SetAttribute(SDL_GL_CONTEXT_MINOR_VERSION, 0);

@@ -44,7 +44,7 @@ class Window final : public Tracked, private TargetReader {
 
  private:
     void Open(const Options& options);
-    bool Start(const Options& options, bool offscreen);
+    bool Start(Options options, bool offscreen);
     bool MakeContext(const Options& options, int samples);
     void TakeSize();
     void HandleEvents();
