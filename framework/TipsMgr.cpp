@@ -62,6 +62,7 @@ void LetRise(const Tips& pile, const Tips& before) {
     for (auto& tip : pile) {
         tip->SetLocalPosition(tip->LocalPosition() + Vec3(0, height, 0));
         Sequence(tip)
+            .RealTime()  // a fight may run faster or stand still meanwhile
             .Append(Tween::MoveY(tip, height + KEndsAt, 2.5).Ease(Easing::InSine))
             .Insert(1.5, Tween::Alpha(tip->GetOrAdd<Fade>(), 0, 1.5))
             .Call(3, [tip] { tip->Destroy(); });
