@@ -2,14 +2,10 @@
 
 #include <algorithm>
 
+#include "engine/ui/Signs.h"
+
 namespace engine {
 namespace {
-
-bool IsIdeograph(char32_t code) {
-    return (code >= 0x2E80 && code <= 0x312F) || (code >= 0x31A0 && code <= 0xA4CF) ||
-           (code >= 0xF900 && code <= 0xFAFF) || (code >= 0xFF00 && code <= 0xFF9F) ||
-           (code >= 0x20000 && code <= 0x3FFFF) || code == Letters::KGap;
-}
 
 bool MayBeginLine(char32_t code) {
     static constexpr std::u32string_view KNever =

@@ -2,6 +2,8 @@
 
 #include <cmath>
 
+#include "engine/ui/Signs.h"
+
 namespace engine {
 
 COMPONENT(Text) {
@@ -50,14 +52,13 @@ const Letters& Text::Read() const {
     if (_languageVersion != Language::Version()) {
         _languageVersion = Language::Version();
         _block.faces = {};
-        _isSet = false;
-        if (!_key.empty()) {
-            _text = Language::Translate(_key);
-            _isRead = false;
-        }
+        _isSet = _isRead = false;
+        if (!_key.empty()) _text = Language::Translate(_key);
     }
     if (!_isRead) {
         _block.letters = Letters::Read(_text, _hasMarkup);
+        if (_hasMarkup)
+            WriteSigns(_block.letters, _language.empty() ? Language::Code() : _language);
         _isRead = true;
         _isSet = false;
     }
@@ -93,6 +94,7 @@ void Text::SetFace(std::string_view face) {
 
 void Text::SetLanguage(std::string_view code) {
     _language = code;
+    _isRead = false;
     _block.faces = {};
     SetRelaid();
 }

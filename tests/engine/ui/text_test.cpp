@@ -3,6 +3,7 @@
 #include "engine/ui/Fitter.h"
 #include "engine/ui/Language.h"
 #include "engine/ui/Painter.h"
+#include "engine/ui/Signs.h"
 #include "tests/engine/ui/UiTest.h"
 
 using namespace engine;
@@ -60,6 +61,22 @@ TEST_F(TextTest, LinesBreakAsEachLanguageWantsIt) {
     EXPECT_THAT(Lines("aaaaaaaaaaaaaaaa", 5).size(), 2u)
         << "a word that is too long breaks anywhere";
     EXPECT_THAT(Lines("一\n\n二", 4), ElementsAre("一", "二"));
+}
+
+TEST_F(TextTest, WordsAreJoinedAsEachLanguageWritesIt) {
+    auto written = [](std::string_view text, std::string_view language) {
+        auto letters = Letters::Read(text, true);
+        WriteSigns(letters, language);
+        std::string all;
+        for (auto& letter : letters.all) all += ToUtf8(letter.code);
+        return all;
+    };
+    EXPECT_EQ(written("剩余: 20 积分", "cn"), "剩余：20积分");
+    EXPECT_EQ(written("生命 +5%, 攻击 +5%", "cn"), "生命 +5%，攻击 +5%");
+    EXPECT_EQ(written("力 +5%, <b>技</b>", "ja"), "力 +5%、技");
+    EXPECT_EQ(written("战斗中...", "cn"), "战斗中……");
+    EXPECT_EQ(written("4天 03:59, VIP 5, ID: 7...", "tw"), "4天 03:59, VIP 5, ID: 7...");
+    EXPECT_EQ(written("도전: 5, 승리...", "kr"), "도전: 5, 승리...");
 }
 
 TEST_F(TextTest, MeasuresAreTrueAtOnceAlsoWhileHidden) {
