@@ -180,6 +180,10 @@ BEAT(AnswerHisLine, 7) {
 }
 
 ANSWER(GetCacheChatListR, GetCacheChatListA) {
+    // A player's first file names what was said; he hears it in his language.
+    for (auto& line : *chat(player).mutable_chatlist())
+        if (line.content().starts_with("TALK_"))
+            line.set_content(TalkAbout(player, line.content(), 0));
     answer = chat(player);
 }
 
