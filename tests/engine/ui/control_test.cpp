@@ -1,5 +1,6 @@
 #include <ctime>
 
+#include "engine/core/Log.h"
 #include "engine/ui/Dropdown.h"
 #include "engine/ui/Image.h"
 #include "engine/ui/InputField.h"
@@ -129,6 +130,23 @@ TEST_F(UiTest, ADropdownOpensItsListAboveAllAndTellsTheChoice) {
     EXPECT_EQ(The<Text>("text")->GetText(), "priest");
     EXPECT_FALSE(drop->IsOpen());
     EXPECT_EQ(canvas->Find("list")->Parent(), canvas->Find("drop"));
+}
+
+TEST_F(UiTest, AnOpenDropdownTakesItsListAlong) {
+    std::vector<std::string> log;
+    Log::SetListener([&](LogLevel, std::string_view line) { log.emplace_back(line); });
+    Assets::AddSource(std::make_unique<TestTemplates>(std::map<std::string, std::string>{
+        {"Choice", "<box size='200 50'><Image/><Button/><Text/></box>"}}));
+    Make(
+        "<box name='form'><box name='drop' size='200 50'><Dropdown list='list' row='Choice'/>"
+        "<box name='list'><Column/></box></box></box>");
+    The<Dropdown>("drop")->SetChoices({"mage"});
+    The<Dropdown>("drop")->Open();
+    canvas->Find("form")->Destroy();
+    engine.Frame(0.01);
+    Log::SetListener(nullptr);
+    EXPECT_EQ(canvas->ChildCount(), 0u);
+    EXPECT_THAT(log, ElementsAre());
 }
 
 // At the lower edge, with more choices than the screen is high.
