@@ -53,10 +53,11 @@ TEST_F(SummonsTest, AllFormsLookRight) {
     Forms().CloseUIForms("WondePondDetailUI");
     Show<CampRecommend>();
     Look("teams");
-    Look("teams-unfolded", [this] {
-        Settle();  // a new language folds them
-        Click("Btn");
-    });
+    Click("Btn");
+    Look("teams-unfolded");
+    Have(Thing(Msg::EObject_Money, 1));  // heroes bring home something all the time
+    Settle();
+    EXPECT_TRUE(Forms().Get<CampRecommend>()->Host().Find("ShowCampDetail", Search::ShownOnly));
     Forms().CloseUIForms("CampRecommend");
     Forms().CloseUIForms("NewSummonUI");
     Settle();

@@ -16,6 +16,11 @@ void CampRecommend::OnCreate() {
     Draw(&CampRecommend::ShowTeams);
 }
 
+void CampRecommend::OnOpen() {
+    BaseUIForm::OnOpen();
+    for (auto& team : Host().AllBelow<ItemCampRecommend>()) team->Unfold(false);
+}
+
 void CampRecommend::ShowTeams() {
     const auto teams = config::CfgMgr::GetTable<Config::hero_recommend>();
     framework::FillRows(Need<Node>("Grid"), "UIForm/ItemCampRecommend", teams->records(),

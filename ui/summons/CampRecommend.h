@@ -9,6 +9,7 @@ class CampRecommend : public framework::BaseUIForm {
  public:
     CampRecommend() : BaseUIForm(framework::UIType::PopUp()) {}
     void OnCreate() override;
+    void OnOpen() override;
 
  private:
     void ShowTeams();

@@ -47,7 +47,7 @@ void ItemCampRecommend::SetData(const Config::hero_recommend_Record& team) {
         .Text("KnightArmor", GetString("UI_KnightArmor") + ": " +
                                  GetString("UI_Knight_Armor_" + std::to_string(team.role_armor())))
         .Text("CampDetailDesc", GetString(team.desc()));
-    Unfold(false);
+    Unfold(_isUnfolded);
 }
 
 void ItemCampRecommend::Unfold(bool isUnfolded) {

@@ -14,10 +14,9 @@ class ItemCampRecommend : public framework::FormPart {
  public:
     void SetData(const Config::hero_recommend_Record& team);
     void OnCreate() override;
-
- private:
     void Unfold(bool isUnfolded);
 
+ private:
     player::HeroList _heroes;  // the core first
     bool _isUnfolded = false;
 };
