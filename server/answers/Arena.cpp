@@ -12,6 +12,7 @@
 #include "server/Answers.h"
 #include "server/Chores.h"
 #include "server/Fights.h"
+#include "server/People.h"
 #include "server/Prizes.h"
 #include "server/Purse.h"
 #include "server/Quests.h"
@@ -127,6 +128,18 @@ CHORE(EndTheSeason) {
     if (standing.seasonendtimestamp())
         SendPrize<Config::pvp_rank_award>(player, standing.rank(), "DYNC_Season", "season_award");
     standing.set_seasonendtimestamp(static_cast<int32_t>(BeginOfDay(now) + KWeek));
+    return true;
+}
+
+// They grow with the player.
+CHORE(LetRivalsGrow) {
+    auto& standing = arena(player);
+    auto& rivals = *standing.mutable_oppoplayerlist();
+    if (rivals.empty() || !IsOpen(player, Msg::EGameFunction_Arena) ||
+        rivals[0].level() == PersonOf(player, rivals[0].playerid()).level)
+        return false;
+    for (auto& rival : rivals) PersonOf(player, rival.playerid()).WriteTo(rival);
+    player.Push(standing);
     return true;
 }
 

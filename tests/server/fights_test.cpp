@@ -1,10 +1,12 @@
 #include "engine/core/Clock.h"
 #include "proto/Arena.pb.h"
 #include "proto/Copies.pb.h"
+#include "proto/Friends.pb.h"
 #include "proto/Guild.pb.h"
 #include "proto/Maps.h"
 #include "server/Chores.h"
 #include "server/LineUp.h"
+#include "server/answers/Arena.h"
 #include "server/answers/Dragon.h"
 #include "server/answers/Mail.h"
 #include "tests/server/support/ServerTest.h"
@@ -96,6 +98,19 @@ TEST_F(FightsTest, WithRivalsMoveThePlayerAndBringOthers) {
     EXPECT_GT(ended.score(), info.score());
     EXPECT_EQ(ended.battlerecord().br().battleid(), begun.battleid());
     EXPECT_EQ(ended.oppoplayerlist_size(), 5);
+}
+
+TEST_F(FightsTest, WithRivalsAreAsHardAsTheirListSays) {
+    There().info.set_level(1);  // when he first heard of them
+    Ask<Msg::GetPVPBattleInfoA>(Msg::GetPVPBattleInfoR());
+    There().info.set_level(42);
+    server::Chore::DoAll(There());
+    const auto& rival = server::arena(There()).oppoplayerlist(0);
+    Msg::GetOtherPlayerInfoR page;
+    page.set_playerid(rival.playerid());
+    const auto seen = Ask<Msg::GetOtherPlayerInfoA>(page).opi();
+    EXPECT_EQ(rival.level(), seen.level());
+    EXPECT_EQ(rival.fighting(), seen.fighting());
 }
 
 TEST_F(FightsTest, WithTheDragonMoveTheHunterUp) {
