@@ -152,7 +152,12 @@ TEST_F(HeroTest, WithTooLittleGoldAHoldSaysSoOnce) {
     engine.RunFor(2);
     EXPECT_EQ(hero->Level(), 20);
     EXPECT_THAT(heard, ElementsAre());
+    const auto tip = [this] { return engine.Root().Find("Tip", Search::ShownOnly); };
+    EXPECT_TRUE(tip());
+    engine.RunFor(4);
     finger.Release();
+    Settle();
+    EXPECT_FALSE(tip());
 }
 
 TEST_F(HeroTest, ATierRaisesHisLimitAndIsCelebrated) {

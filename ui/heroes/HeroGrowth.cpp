@@ -98,6 +98,11 @@ void HeroGrowth::ShowCosts(bool isTier) {
 
 // ---------------------------------------------------------------- a level
 
+// The click that ends a hold raises him, too, unless the hold has just told why it can't.
+void HeroGrowth::ClickLevelUp() {
+    if (!std::exchange(_isHoldOver, false)) LevelUp();
+}
+
 // Whether there may be another one.
 bool HeroGrowth::LevelUp() {
     auto& player = PlayerData::instance();
@@ -125,6 +130,7 @@ bool HeroGrowth::LevelUp() {
 void HeroGrowth::OnLevelUpPress() {
     if (player::GuideManager::Current().WantsOneLevel()) return;
     if (std::exchange(_isHeld, true)) return;
+    _isHoldOver = false;
     _oldFight = player::Whole(_hero->GetFighting());
     _holding = Run(Hold());
 }
@@ -142,6 +148,7 @@ Routine HeroGrowth::Hold() {
             mayGoOn = LevelUp();
         }
     }
+    _isHoldOver = true;
     EndHold();
 }
 

@@ -22,7 +22,7 @@ class HeroGrowth : public framework::FormPart {
  private:
     void Show();
     void ShowCosts(bool isTier);
-    void ClickLevelUp() { LevelUp(); }
+    void ClickLevelUp();
     bool LevelUp();
     engine::Routine TierUp();
 
@@ -36,7 +36,8 @@ class HeroGrowth : public framework::FormPart {
     engine::Ref<PowerRise> _power;
     engine::RoutineRef _holding;
     bool _isHeld = false;
-    int32_t _oldFight = 0;  // when the press began
+    bool _isHoldOver = false;  // without a release
+    int32_t _oldFight = 0;     // when the press began
 };
 
 }  // namespace ui
