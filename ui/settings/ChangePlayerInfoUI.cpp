@@ -3,6 +3,7 @@
 #include "config/LuaFunc.h"
 #include "framework/Fill.h"
 #include "framework/UIManager.h"
+#include "player/Dots.h"
 #include "player/PlayerData.h"
 #include "proto/Enums.pb.h"
 #include "proto/Notices.pb.h"
@@ -30,6 +31,7 @@ void ChangePlayerInfoUI::OnCreate() {
     ChangeNameUI::OnCreate();
     Need<PriceLabel>("Num")->SetPrice(Msg::EObject_VRmb,
                                       config::LuaFunc::instance().KChangePlayerNameConsumeVrmb);
+    Dot("BtnPortrait/RedDot", player::Dots::Profile);
     Draw(&ChangePlayerInfoUI::ShowHead);
 }
 
