@@ -36,7 +36,7 @@ void WriteSigns(Letters& letters, std::string_view language) {
             letter.code = U'：';
         } else if (letter.code == ',' && after == ' ' &&
                    (isWord(before) || isWord(codeAt(i + 2)))) {
-            letter.code = language == "ja" ? U'、' : U'，';
+            letter.code = U'、';
         } else if (letter.code == '.' && after == '.' && codeAt(i + 2) == '.' && isWord(before)) {
             letter.code = U'…';
             all[count++] = letter;

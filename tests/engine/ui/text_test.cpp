@@ -72,7 +72,7 @@ TEST_F(TextTest, WordsAreJoinedAsEachLanguageWritesIt) {
         return all;
     };
     EXPECT_EQ(written("剩余: 20 积分", "cn"), "剩余：20积分");
-    EXPECT_EQ(written("生命 +5%, 攻击 +5%", "cn"), "生命 +5%，攻击 +5%");
+    EXPECT_EQ(written("生命 +5%, 攻击 +5%", "cn"), "生命 +5%、攻击 +5%");
     EXPECT_EQ(written("力 +5%, <b>技</b>", "ja"), "力 +5%、技");
     EXPECT_EQ(written("战斗中...", "cn"), "战斗中……");
     EXPECT_EQ(written("4天 03:59, VIP 5, ID: 7...", "tw"), "4天 03:59, VIP 5, ID: 7...");
