@@ -80,4 +80,8 @@ void Fonts::FreeMemory() {
     GlyphPages::Drop();
 }
 
+void Fonts::ReturnFiles() {
+    for (auto& [name, font] : All()) font->ReturnFile();
+}
+
 }  // namespace engine
