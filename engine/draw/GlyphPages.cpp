@@ -32,7 +32,10 @@ struct Page {
         if (rowHeight < height) return nullptr;
         rows.push_back({bottom, rowHeight, 0});
         bottom += rowHeight;
-        texture->pixels.resize(static_cast<size_t>(bottom) * KPageSize);
+        const size_t size = static_cast<size_t>(bottom) * KPageSize;
+        constexpr size_t KRows = 64;  // a vector would grow to twice its size
+        if (size > texture->pixels.capacity()) texture->pixels.reserve(size + KRows * KPageSize);
+        texture->pixels.resize(size);
         return &rows.back();
     }
 };
