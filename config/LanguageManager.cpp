@@ -73,8 +73,9 @@ std::string LanguageManager::GetStringConcatenateByKey(std::span<const std::stri
 }
 
 std::string LanguageManager::GetStringConcatenate(std::span<const std::string> strs) const {
+    const bool partsWords = LanguageType == ELanguage_en || LanguageType == Elanguage_kr;
     std::string joined;
-    for (auto& text : strs) joined += text + (LanguageType == ELanguage_en ? " " : "");
+    for (auto& text : strs) joined += text + (partsWords ? " " : "");
     return joined;
 }
 

@@ -44,7 +44,7 @@ class LanguageManager {
     // text; a key of no table gives the default even when that is missing.
     Text GetString(std::string_view keyStr, const Text& defaultStr = Text::Missing()) const;
 
-    // Joined, in English with a space after each.
+    // Joined; English and Korean have a space after each.
     std::string GetStringConcatenateByKey(std::span<const std::string> keyStrs) const;
     std::string GetStringConcatenate(std::span<const std::string> strs) const;
 

@@ -47,9 +47,11 @@ TEST_F(LanguageTest, TellsMissingTextsFromEmptyOnes) {
     EXPECT_EQ(Language().GetString("_None", "designed"), "designed");
 }
 
-TEST_F(LanguageTest, JoinsWithSpacesInEnglishOnly) {
+TEST_F(LanguageTest, JoinsWithSpacesWhereWordsArePartedByThem) {
     std::vector<std::string> texts = {"a", "b"};
     Language().LanguageType = LanguageManager::ELanguage_en;
+    EXPECT_EQ(Language().GetStringConcatenate(texts), "a b ");
+    Language().LanguageType = LanguageManager::Elanguage_kr;
     EXPECT_EQ(Language().GetStringConcatenate(texts), "a b ");
     Language().LanguageType = LanguageManager::ELanguage_cn;
     EXPECT_EQ(Language().GetStringConcatenateByKey(texts), "ab");
