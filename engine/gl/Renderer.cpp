@@ -80,12 +80,14 @@ Renderer::~Renderer() {
     glDeleteBuffers(1, &_pass);
 }
 
-bool Renderer::Prepare(const std::vector<Camera*>& cameras, const DrawList& list) {
-    _textures.SetCameras(cameras);
+bool Renderer::Prepare(const std::vector<Camera*>& cameras, const DrawList& list,
+                       const DrawList& others) {
     std::vector<const TextureRef*> shown;
     for (auto camera : cameras)
         for (auto& command : camera->Painted().flats) shown.push_back(&command.texture);
     for (auto& command : list.commands) shown.push_back(&command.texture);
+    for (auto& command : others.commands)
+        if (command.texture && command.texture->handle) shown.push_back(&command.texture);
     return _textures.Prepare(shown);
 }
 

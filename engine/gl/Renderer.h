@@ -24,7 +24,9 @@ class Renderer {
     ~Renderer();
 
     // False while pictures are missing that these show: the last frame then stays a little longer.
-    bool Prepare(const std::vector<Camera*>& cameras, const DrawList& list);
+    // Others are on the screen, too: what is there of them isn't left.
+    bool Prepare(const std::vector<Camera*>& cameras, const DrawList& list,
+                 const DrawList& others = {});
     // A new frame: everything black.
     void Begin();
     // What they have painted, those that draw into textures first. Of the screen only the opening

@@ -24,7 +24,7 @@ size_t SizeOf(const Texture& texture) {
     return texture.asset.empty() ? own : own * 4 / 3;  // with its halves
 }
 
-constexpr size_t KMuch = 30 << 20;  // bytes
+constexpr size_t KMuch = 30 << 20, KOfAPage = 4 << 20;  // bytes
 
 double MegaBytes(size_t bytes) {
     return static_cast<double>(bytes) / (1 << 20);
@@ -39,9 +39,14 @@ TextureStore::~TextureStore() {
 bool TextureStore::Prepare(const std::vector<const TextureRef*>& shown) {
     constexpr int KPixels = 1 << 20;
     int pixels = 0;
-    for (auto one : shown)  // those that are there wait for the others
-        if (*one) (*one)->lastFrame = Clock::Frame();
-    if (_leftIn == Clock::Frame()) MakeRoomFor(0);
+    size_t bytes = 0;  // those that are there wait for the others
+    for (auto one : shown)
+        if (*one && std::exchange((*one)->lastFrame, Clock::Frame()) != Clock::Frame())
+            bytes += (*one)->isDirty ? 0 : SizeOf(**one);
+    if (bytes + KOfAPage < std::exchange(_shown, bytes)) {
+        _leftIn = Clock::Frame();
+        MakeRoomFor(0);
+    }
     for (auto one : shown) {
         const TextureRef& texture = *one;
         if (!texture || !texture->isDirty || texture->asset.empty()) continue;
@@ -139,14 +144,7 @@ std::string TextureStore::Held() const {
     return all;
 }
 
-void TextureStore::SetCameras(const std::vector<Camera*>& cameras) {
-    const bool isLeft = std::ranges::any_of(
-        _cameras, [&](Camera* one) { return std::ranges::find(cameras, one) == cameras.end(); });
-    if (isLeft) _leftIn = Clock::Frame();
-    _cameras = cameras;
-}
-
-// Where much is held, all goes that was last seen in a place that was left.
+// Where much is held, all goes that was last seen in a place or page that was left.
 void TextureStore::MakeRoomFor(size_t bytes) {
     if (_bytes + bytes <= KMuch) return;
     for (size_t i = 0; i < _entries.size();) {

@@ -10,8 +10,6 @@
 
 namespace engine {
 
-class Camera;
-
 // Textures on the graphics card: uploaded before their first use, freed after their last owner or
 // once nobody has seen them for long.
 class TextureStore {
@@ -23,8 +21,6 @@ class TextureStore {
     // Brings what the next frame shows to the card, a few megabytes at each call: a frame that read
     // all pictures of a new screen would take too long. False while some are missing.
     bool Prepare(const std::vector<const TextureRef*>& shown);
-    // Those that draw now. When one has gone, its place was left.
-    void SetCameras(const std::vector<Camera*>& cameras);
     // Ready for drawing; plain white for none.
     GLuint Handle(const TextureRef& texture);
     // The frame buffer of a texture that cameras draw into.
@@ -52,9 +48,9 @@ class TextureStore {
     std::vector<Entry> _entries;
     std::vector<uint8_t> _rows;  // of the last picture that was read in this frame
     size_t _bytes = 0, _next = 0;
-    int64_t _drawn = -1;  // the frame
-    std::vector<Camera*> _cameras;
-    int64_t _leftIn = -1;  // the frame since which a place isn't seen any more
+    size_t _shown = 0;     // bytes of what the last frame showed
+    int64_t _drawn = -1;   // the frame
+    int64_t _leftIn = -1;  // the frame since which a place or page isn't seen any more
 };
 
 }  // namespace engine

@@ -175,7 +175,7 @@ bool Window::KeepScenes() {
     auto& interface = Engine::Current().Use<Painter>();
     const auto cameras = scenes.Paint(false);
     const auto signs = scenes.Signs() ? interface.ListOf(*scenes.Signs()) : DrawList();
-    if (!_renderer->Prepare(cameras, signs)) return false;
+    if (!_renderer->Prepare(cameras, signs, interface.List())) return false;
     _renderer->Begin();
     _renderer->Draw(cameras, interface.Opening());
     _renderer->Draw(signs, true);

@@ -96,20 +96,25 @@ TEST_F(TextureStoreTest, APlaceMakesRoomForThePageAboveItAndReturnsWhole) {
     std::vector<uint8_t> first;
     while (first.empty()) first = DrawNext();
     EXPECT_EQ(first, before);
+    EXPECT_EQ(CountHeld(ofPage), 0) << "it has gone, too";
 }
 
 TEST_F(TextureStoreTest, WhatIsOnTheScreenStaysHoweverMuchItIs) {
-    auto other = engine.Root().AddChild("Camera")->Add<Camera>();
     page->SetActive(true);
     Settle();
-    std::vector<uint32_t> handles;
-    for (auto textures : {&ofPlace, &ofPage})
-        for (auto& one : *textures) handles.push_back(one->handle);
-    other->SetEnabled(false);
+    auto handles = [&] {
+        std::vector<uint32_t> all;
+        for (auto textures : {&ofPage, &ofPlace})
+            for (auto& one : *textures) all.push_back(one->handle);
+        return all;
+    };
+    auto expected = handles();
+    for (auto card : place->AllBelow<Picture>())
+        if (card->Host().Position().x > 0.1f) card->Host().SetActive(false);
+    expected[7] = expected[8] = 0;
     for (int i = 0; i < 100; ++i) {
         place->SetPosition({0, 0.001f * static_cast<float>(i), 0});
         window.Frame(0.01);
     }
-    for (auto textures : {&ofPage, &ofPlace})
-        for (auto& one : *textures) EXPECT_EQ(std::ranges::count(handles, one->handle), 1);
+    EXPECT_EQ(handles(), expected);
 }
