@@ -12,8 +12,10 @@
 #include "config/tables/copy_loot.pb.h"
 #include "engine/core/Clock.h"
 #include "proto/Campaign.pb.h"
+#include "proto/Maps.h"
 #include "server/Answers.h"
 #include "server/Drops.h"
+#include "server/LineUp.h"
 #include "server/Once.h"
 #include "server/Purse.h"
 #include "server/Quests.h"
@@ -37,6 +39,23 @@ void CountQuests(Player& player, int32_t passed) {
     quests.Did(Deed::BossFought);
     quests.Did(Deed::StagePassed, {.count = passed});
     if (passed / 100 < next / 100) quests.Did(Deed::RegionPassed);
+}
+
+// Against other players he has a team of its own, which begins as the campaign's.
+void LineUpFor(Player& player, Msg::TGameFunction opened) {
+    constexpr int KArenaTeam = 0, KLadderTeam = 7;
+    const auto usual = proto::EntryOf(player.data.formationmap(), player.info.idleformation());
+    if ((opened != Msg::EGameFunction_Arena && opened != Msg::EGameFunction_Ladder) || !usual)
+        return;
+    Msg::ChangeFormationA told;
+    *told.mutable_newformation() = usual->value();
+    told.mutable_newformation()->set_index(opened == Msg::EGameFunction_Arena ? KArenaTeam
+                                                                              : KLadderTeam);
+    if (const auto pet = PetOf(player, player.info.idleformation())) told.set_petid(pet->id());
+    told.set_defaultformation(player.info.defaultformation());
+    told.set_idleformation(player.info.idleformation());
+    KeepLineUp(player, told.newformation(), told.petid());
+    player.Push(told);
 }
 
 // A boss whom it helped to beat uses it once.
@@ -92,6 +111,7 @@ ANSWER(CopyBossPassR, CopyBossPassA) {
     for (auto function : OpenedBy(player, passed)) {
         player.data.add_unlockedfunctionlist(function);
         answer.add_unlockedfunctionlist(function);
+        LineUpFor(player, function);
     }
     CountQuests(player, passed);
     answer.set_nextcopyid(copy.copyid());

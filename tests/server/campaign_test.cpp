@@ -5,6 +5,8 @@
 #include "engine/core/Random.h"
 #include "proto/Activities.pb.h"
 #include "proto/Campaign.pb.h"
+#include "proto/Maps.h"
+#include "server/LineUp.h"
 #include "tests/server/support/ServerTest.h"
 
 using testing::ElementsAre;
@@ -44,6 +46,26 @@ struct CampaignTest : ServerTest {
 };
 
 }  // namespace
+
+TEST_F(CampaignTest, TheArenaOpensWithTheTeamThatBeatTheBoss) {
+    LogIn("my phone");
+    Msg::ChangeFormationA told;
+    MainClient::instance().RegisterOpFunc<Msg::ChangeFormationA>(
+        &engine.Root(), [&](const Msg::ChangeFormationA& push) { told = push; });
+    auto& player = There();
+    auto& teams = *player.data.mutable_formationmap();
+    auto& team = *proto::EntryOf(teams, 1)->mutable_value();
+    proto::EntryFor(team.mutable_formation(), server::KRoleUnit)->set_value(9);
+    player.info.mutable_copy()->set_copyid(201);
+    player.info.mutable_copy()->set_progress(WavesOf(201));
+    Pass(201);
+    EXPECT_EQ(answer.unlockedfunctionlist(0), Msg::EGameFunction_Arena);
+    for (auto& arena : {told.newformation(), proto::EntryOf(teams, 0)->value()}) {
+        EXPECT_EQ(arena.index(), 0);
+        EXPECT_EQ(proto::ToMap(arena.formation()),
+                  proto::ToMap(proto::EntryOf(teams, 1)->value().formation()));
+    }
+}
 
 TEST_F(CampaignTest, ABossFallsOnceItsWavesAreDoneAndBringsAHero) {
     LogIn("my phone");
