@@ -31,6 +31,10 @@ struct Funnel : player::ChannelReports {
 
 struct VeteranWithGuideTest : GuideJourneyTest {
     VeteranWithGuideTest() : GuideJourneyTest("veteran") {}
+    void ReadTheNews() {
+        WaitUntil("the news", [this] { return IsOpen("NoticeBoardUI"); });
+        framework::UIManager::instance().CloseUIForms("NoticeBoardUI");
+    }
 };
 
 struct CollectorWithGuideTest : GuideJourneyTest {
@@ -38,6 +42,19 @@ struct CollectorWithGuideTest : GuideJourneyTest {
 };
 
 }  // namespace
+
+TEST_F(VeteranWithGuideTest, TheNewsOfTheDayComeBeforeTheLoginsLesson) {
+    LogIn();
+    WaitUntil("the news", [this] { return IsOpen("NoticeBoardUI"); });
+    PlayerData::instance().guide->GuideStatus.Set(Msg::EGuideStep_HeroTierUp, false);
+    PlayerData::instance().guide->Begin(Msg::EGuideStep_HeroTierUp);
+    const auto& tutor = player::GuideManager::Current();
+    Run(3);
+    EXPECT_FALSE(tutor.IsShown());
+    ReadTheNews();
+    Run(3);
+    EXPECT_TRUE(tutor.IsShown());
+}
 
 TEST_F(CollectorWithGuideTest, NobodyGreetsHimInAFight) {
     LogIn();
@@ -130,6 +147,7 @@ TEST_F(GuideJourneyTest, AnotherPlayerLearnsWhatTheLastOneDidWhateverBeatHim) {
 
 TEST_F(VeteranWithGuideTest, WhoCannotPayForALevelIsNotAskedForMore) {
     LogIn();
+    ReadTheNews();
     auto& player = PlayerData::instance();
     player::Change(player.PlayerInfo).set_money(0);
     player::Change(player.PlayerInfo).set_heroupgradeexp(0);
@@ -151,6 +169,7 @@ TEST_F(VeteranWithGuideTest, WhoCannotPayForALevelIsNotAskedForMore) {
 
 TEST_F(VeteranWithGuideTest, ARefusedNameIsNotLearned) {
     LogIn();
+    ReadTheNews();
     auto& guide = *PlayerData::instance().guide;
     const auto isLearned = [&] { return guide.GuideStatus.Get(Msg::EGuideStep_ChangeName, false); };
     guide.GuideStatus.Set(Msg::EGuideStep_ChangeName, false);

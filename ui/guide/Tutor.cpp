@@ -128,7 +128,10 @@ void Tutor::RefreshGuideCampSkill() {
 void Tutor::Teach() {
     const auto& info = PlayerData::instance().PlayerInfo;
     const auto step = info ? info->guidestep() : Msg::EGuideStep_NULL;
-    if (step != (_lesson ? _lesson->step : Msg::EGuideStep_NULL)) Take(step);
+    if (step != (_lesson ? _lesson->step : Msg::EGuideStep_NULL)) {
+        Take(step);
+        _isOfLogin = true;
+    }
     if (!IsPlaying()) {
         if (IsShown()) GuideUI::Get()->CloseGuide();
     } else if (_lesson)
@@ -148,7 +151,7 @@ void Tutor::Take(Msg::TGuideStep step) {
     _returns = 0;
     _done.assign(_lesson ? _lesson->rows.size() : 0, false);
     _reported = _done;
-    _hasBegun = false;
+    _hasBegun = _isOfLogin = false;
     _tappedAt = _lostAt = std::nullopt;
     if (const auto overlay = GuideUI::Get()) overlay->CloseGuide();
 }
@@ -167,6 +170,8 @@ void Tutor::HoldFight() {
 void Tutor::TeachRow() {
     const auto row = Row();
     if (!row) return End();
+    if (_isOfLogin && TopForm()) return;  // first he reads the day's news
+    _isOfLogin = false;
     if (!_hasBegun) Begin(*row);
     if (IsReached(_row)) return Next();
     if (row->speech) return Speak(row->speech, &Tutor::Next);
