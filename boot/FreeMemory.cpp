@@ -30,7 +30,7 @@ bool HasDebugger() {
 
 void ReturnLargeBlocks() {
 #ifdef __GLIBC__
-    constexpr int KLarge = 256 << 10;
+    constexpr int KLarge = 80 << 10;  // below it lies what the driver wants for each frame
     mallopt(M_MMAP_THRESHOLD, KLarge);
     mallopt(M_TRIM_THRESHOLD, KKept);
 #endif
