@@ -32,6 +32,7 @@ void StillScene::Keep(const std::vector<const Camera*>& cameras, const Rect& row
     _corners.Fill(corners, std::size(corners), KIndices, std::size(KIndices), GL_STATIC_DRAW);
     _cameras = cameras;
     _rows = rows;
+    _screen = Screen::Size();
 }
 
 void StillScene::Forget() {

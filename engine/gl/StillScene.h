@@ -5,6 +5,7 @@
 #include <vector>
 
 #include "engine/draw/Camera.h"
+#include "engine/draw/Screen.h"
 #include "engine/gl/Geometry.h"
 
 namespace engine {
@@ -18,8 +19,10 @@ class StillScene {
     // Of the window as it is now: the rows in which scenes are to be seen.
     void Keep(const std::vector<const Camera*>& cameras, const Rect& rows);
     void Forget();
+    bool IsKept() const { return _texture; }
     bool IsOf(const std::vector<const Camera*>& cameras, const Rect& rows) const {
-        return _texture && _rows.y <= rows.y && _rows.Top() >= rows.Top() && _cameras == cameras;
+        return _texture && _screen == Screen::Size() && _rows.y <= rows.y &&
+               _rows.Top() >= rows.Top() && _cameras == cameras;
     }
     // For a program of the interface, which is in use.
     void Draw() const;
@@ -29,6 +32,7 @@ class StillScene {
     Geometry _corners;
     std::vector<const Camera*> _cameras;
     Rect _rows;
+    Vec2 _screen{};  // its size then
 };
 
 }  // namespace engine

@@ -176,10 +176,14 @@ bool Window::KeepScenes() {
     const auto cameras = scenes.Paint(false);
     const auto signs = scenes.Signs() ? interface.ListOf(*scenes.Signs()) : DrawList();
     if (!_renderer->Prepare(cameras, signs, interface.List())) return false;
+    auto& still = _renderer->Still();
+    // Where a bar moves away, more is uncovered in each frame: once is enough.
+    const Rect screen{0, 0, Screen::Size().x, Screen::Size().y};
+    const Rect rows = still.IsKept() ? screen : interface.Opening();
     _renderer->Begin();
-    _renderer->Draw(cameras, interface.Opening());
+    _renderer->Draw(cameras, rows);
     _renderer->Draw(signs, true);
-    _renderer->Still().Keep(scenes.OfScreen(), interface.Opening());
+    still.Keep(scenes.OfScreen(), rows);
     _shownList = 0;
     return true;
 }

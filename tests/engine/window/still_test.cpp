@@ -201,3 +201,35 @@ TEST_F(StillTest, SignsOverAHeldSceneStayWhereTheyWere) {
     const auto pixels = window.Picture();
     EXPECT_GT(pixels[(100 * 100 + 68) * 4], 250);
 }
+
+TEST_F(StillTest, AHeldSceneFillsAWindowThatChangesItsSize) {
+    card->Host().SetActive(false);
+    scene->Get<Camera>()->SetBackground(Color{0, 1, 0, 1});
+    Screen::SetSize({50, 200});
+    engine.Use<Cameras>().Hold();
+    for (auto size : {Vec2(50, 200), Vec2(100, 200), Vec2(100, 150)}) {
+        Screen::SetSize(size);
+        for (int i = 0; i < 4; ++i) window.Frame(0.01);
+        const auto pixels = window.Picture();
+        const auto width = static_cast<size_t>(size.x);
+        EXPECT_GT(pixels[(width - 1) * 4 + 1], 250) << size.x << " x " << size.y;
+    }
+}
+
+// As by a page's bar that leaves the screen.
+TEST_F(StillTest, AHeldSceneThatIsUncoveredBitByBitStopsNoPicture) {
+    const auto bar = Make(engine.Root().Find("Canvas"),
+                          R"(<box size="2000 1080"><Image color="#FFFFFF"/></box>)");
+    auto coverTo = [&](int row) {
+        bar->SetPosition({50, static_cast<float>(row) - 50, 0});
+        window.Frame(0.01);
+    };
+    engine.Use<Cameras>().Hold();
+    for (int i = 0; i < 4; ++i) coverTo(100);
+    int shown = 0;
+    for (int row = 100; row > 80; --row) {
+        coverTo(row);
+        shown += window.GetRenderer().ReadScreen()[(200 * 100 - 1) * 4] > 250;
+    }
+    EXPECT_GT(shown, 15);
+}
