@@ -192,8 +192,12 @@ TEST_F(ChatTest, WhoHasScrolledUpIsToldOfNewLines) {
     Show<ChatUI>()->SlideIn();
     Settle();
     EXPECT_FALSE(Sees("BtnNewest"));
+    engine.RunFor(10);
     Forms().Get<ChatUI>()->Need<engine::ScrollView>("Talk")->SetPosition({0, 1});
-    Hear("The soup is ready!");
+    auto line = Line("The soup is ready!");
+    line.set_timestamp(static_cast<int32_t>(engine::Clock::UtcSeconds()));
+    there().Push(line);
+    Settle();
     EXPECT_TRUE(Sees("BtnNewest"));
     Click("BtnNewest");
     Settle();

@@ -102,7 +102,6 @@ void ChatUI::OnCloseAsked() {
 
 void ChatUI::ChooseTab(int tab) {
     _channel = KTabs[std::clamp<int>(tab, 0, std::size(KTabs) - 1)].channel;
-    _showsNewest = false;
     UIManager::instance().CloseUIForms("FaceUI");
     const bool mayAnswer = _channel != Msg::EChatChannelType_Recruit;
     Fill(this).Shown("InputBar", mayAnswer);
@@ -123,14 +122,16 @@ void ChatUI::ShowDots() {
         Fill(this).Shown(fmt::format("{}/RedDot", name), chat.CheckChat(channel));
 }
 
+bool ChatUI::HasScrolledUp() const {
+    constexpr float KNearTheEnd = 0.02f;
+    const bool isLong = Need<Widget>("Lines")->Height() > Need<Widget>("Talk")->Height();
+    return isLong && Need<ScrollView>("Talk")->Position().y > KNearTheEnd;
+}
+
 // Who has scrolled up goes on reading, and is told that there is more.
 void ChatUI::ShowLines() {
-    constexpr float KNearTheEnd = 0.02f;
-    auto& chat = *PlayerData::instance().chat;
-    const bool isLong = Need<Widget>("Lines")->Height() > Need<Widget>("Talk")->Height();
-    const bool isReading = isLong && Need<ScrollView>("Talk")->Position().y > KNearTheEnd;
-    Fill(this).Shown("BtnNewest", isReading && chat.CheckChat(_channel));
-    _showsNewest = !isReading;
+    const bool isReading = HasScrolledUp();
+    Fill(this).Shown("BtnNewest", isReading && PlayerData::instance().chat->CheckChat(_channel));
     if (isReading) return;
     const auto lines = LinesOf(_channel);
     Fill(this).Shown("Silence", lines.empty());
@@ -142,7 +143,7 @@ void ChatUI::ShowLines() {
 // What he sees is read.
 void ChatUI::OnUpdate() {
     auto& chat = *PlayerData::instance().chat;
-    if (_showsNewest && chat.CheckChat(_channel)) chat.SetRead(_channel);
+    if (chat.CheckChat(_channel) && !HasScrolledUp()) chat.SetRead(_channel);
 }
 
 void ChatUI::ShowNewest() {

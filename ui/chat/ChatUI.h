@@ -21,13 +21,13 @@ class ChatUI : public framework::BaseUIForm {
     void ChooseTab(int tab);
     void ShowCovers();
     void ShowDots();
+    bool HasScrolledUp() const;
     void ShowLines();
     void ShowNewest();
     void ChooseFace();
     void Send(const std::string& faceName);
 
     int32_t _channel = 0;  // Msg::TChatChannelType
-    bool _showsNewest = false;
     engine::Tween _slide;
 };
 
