@@ -21,6 +21,7 @@ class LoadingManager : public framework::VaroSingleton<LoadingManager> {
     void OnDisconnectedDo();  // it was lost or closed
     void OnBroken();          // what came couldn't be read or applied; a dialog decides
     void OnConnectFailed();
+    void OnReloading();  // it is about to be closed for a new login, or was lost before
     // The player gives the connection up, if there still is one, for a new login.
     void BeginAnew();
 

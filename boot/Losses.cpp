@@ -109,6 +109,16 @@ void LoadingManager::BeginAnew() {
     OnDisconnectedDo();
 }
 
+// Who was refused may sign in with another account. Other questions go on without a connection.
+void LoadingManager::OnReloading() {
+    const bool isLost = !net::MainClient::instance().HasTransport();
+    const bool wasRefused = _attempt && _attempt->StandsStill();
+    if (isLost && !wasRefused) return;
+    if (wasRefused) EndAttempt();
+    FightManager::instance().Leave();
+    if (isLost) OnDisconnectedDo();
+}
+
 void LoadingManager::OnBroken() {
     EndAttempt();
     DialogNetDisconnectUI::ShowAbove(UIManager::instance().trans_Cavans);

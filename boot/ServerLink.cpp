@@ -35,7 +35,7 @@ void ServerLink::OnLost() {
 }
 
 void ServerLink::OnReloading() {
-    FightManager::instance().Leave();
+    LoadingManager::instance().OnReloading();
 }
 
 }  // namespace boot

@@ -16,7 +16,7 @@ class ConnectionHost : public engine::FromAbove<ConnectionHost> {
     virtual void OnConnectFailed() {}  // connecting failed; there is no connection
     virtual void OnBroken() {}         // reading or a handler failed; a dialog decides what follows
     virtual void OnLost() {}           // the connection ended otherwise
-    virtual void OnReloading() {}      // it is about to be ended for a new login
+    virtual void OnReloading() {}      // a new login is wanted; what connection there is ends next
 };
 
 }  // namespace net

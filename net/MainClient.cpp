@@ -74,9 +74,8 @@ void MainClient::OnResult(bool isConnected) {
 }
 
 void MainClient::Disconnect(bool isReloading) {
-    if (!mClient) return;
     if (isReloading) ConnectionHost::Current().OnReloading();
-    mClient->Disconnect();
+    if (mClient) mClient->Disconnect();
 }
 
 void MainClient::Break(std::string_view error) {

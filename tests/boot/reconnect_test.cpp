@@ -370,7 +370,7 @@ TEST_F(ReconnectTest, ARefusedLoginStopsWithTheReason) {
         Run(40);
         EXPECT_EQ(Heard(), "");
         EXPECT_TRUE(IsOpen("DialogLoginErrUI"));
-        boot::LoadingManager::instance().BeginAnew();
+        net::MainClient::instance().Disconnect(true);  // he has chosen another account
         WaitUntil("a new login", [&] { return !IsOpen("DialogLoginErrUI"); });
     }
     AnswerUntilPlaying();
