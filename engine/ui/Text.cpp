@@ -20,6 +20,7 @@ COMPONENT(Text) {
     it.Has("lineSpacing", &Text::SetLineSpacing);
     it.Has("smallest", &Text::SetSmallest);
     it.Has("markup", &Text::SetMarkup);
+    it.Has("keepsSigns", &Text::SetKeepsSigns);
 }
 
 Text::Text() {
@@ -57,7 +58,7 @@ const Letters& Text::Read() const {
     }
     if (!_isRead) {
         _block.letters = Letters::Read(_text, _hasMarkup);
-        if (_hasMarkup)
+        if (_hasMarkup && !_keepsSigns)
             WriteSigns(_block.letters, _language.empty() ? Language::Code() : _language);
         _isRead = true;
         _isSet = false;
@@ -67,6 +68,12 @@ const Letters& Text::Read() const {
 
 void Text::SetMarkup(bool markup) {
     _hasMarkup = markup;
+    _isRead = false;
+    SetRelaid();
+}
+
+void Text::SetKeepsSigns(bool keeps) {
+    if (std::exchange(_keepsSigns, keeps) == keeps) return;
     _isRead = false;
     SetRelaid();
 }

@@ -37,6 +37,8 @@ class Text : public Graphic {
     void SetSmallest(float size);
     // Whether <color=..> and the like are read; not for what players type.
     void SetMarkup(bool markup);
+    // Players choose their own signs between words, also in a text with markup; see Signs.h.
+    void SetKeepsSigns(bool keeps);
 
     // In one line for each line of the text itself; and the height that it takes at a width.
     float ContentWidth() const;
@@ -73,7 +75,7 @@ class Text : public Graphic {
 
     std::string _key, _language;
     TextStyle _style;
-    bool _wraps = true, _hasMarkup = true;
+    bool _wraps = true, _hasMarkup = true, _keepsSigns = false;
     float _smallest = 0;
 
     mutable std::string _text;

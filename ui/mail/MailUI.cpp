@@ -128,6 +128,7 @@ void MailUI::ShowLetter() {
               config::Format("{0:yyyy-MM-dd}", config::TimeHelper::GetUtcTime(mail.sendtime())))
         .Shown("BtnClaim", HasGifts(mail))
         .Shown("BtnDelete", !HasGifts(mail));
+    Need<Text>("TextMailContent")->SetKeepsSigns(mail.senderid() != 0);
     Need<LinkText>("TextMailContent")
         ->SetText(mail.senderid() ? WithAddresses(mail.content()) : TextOf(mail, mail.content()));
     FillRows(Need<Node>("GridAttach"), "UIForm/ItemCommonObject", mail.attachlist(),

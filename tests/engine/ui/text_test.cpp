@@ -79,6 +79,17 @@ TEST_F(TextTest, WordsAreJoinedAsEachLanguageWritesIt) {
     EXPECT_EQ(written("도전: 5, 승리...", "kr"), "도전: 5, 승리...");
 }
 
+TEST_F(TextTest, WhatPlayersWriteKeepsItsSigns) {
+    auto text = Make("<box size='400 10'><Text size='20' text='好, 5 好...'/></box>")->Get<Text>();
+    text->SetLanguage("cn");
+    const float joined = text->ContentWidth();
+    text->SetKeepsSigns(true);
+    const float written = text->ContentWidth();
+    text->SetMarkup(false);
+    EXPECT_NE(written, joined);
+    EXPECT_EQ(written, text->ContentWidth());
+}
+
 TEST_F(TextTest, MeasuresAreTrueAtOnceAlsoWhileHidden) {
     auto node = Make("<box size='100 10' active='false'><Text size='20'/><Fitter/></box>");
     auto text = node->Get<Text>();
