@@ -128,9 +128,9 @@ bool HeroGrowth::LevelUp() {
 }
 
 void HeroGrowth::OnLevelUpPress() {
+    _isHoldOver = false;
     if (player::GuideManager::Current().WantsOneLevel()) return;
     if (std::exchange(_isHeld, true)) return;
-    _isHoldOver = false;
     _oldFight = player::Whole(_hero->GetFighting());
     _holding = Run(Hold());
 }
