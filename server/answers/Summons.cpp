@@ -144,9 +144,9 @@ ANSWER(SummonHeroR, SummonHeroA) {
     NeedOpen(player, Msg::EGameFunction_HeroSummon);
     NeedRoomForHeroes(player, count);
     Guests guests(player);
-    player.info.set_isactivitysummon10(true);
     answer.set_consumenum(type == Msg::ESummonType_Score ? PayWithTheBook(player)
                                                          : Pay(player, request));
+    player.info.set_isactivitysummon10(true);
     for (int32_t hero : type == Msg::ESummonType_Score    ? std::vector{SomeLegend(5)}
                         : type == Msg::ESummonType_Heroic ? guests.Heroic(count)
                                                           : guests.Friendly(count))
