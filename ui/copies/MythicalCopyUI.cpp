@@ -82,7 +82,7 @@ void MythicalCopyUI::FillRow(Ref<Node> row, int index) {
     const Color& color = all > 0 && stars == all ? inks::KGood : inks::KPlain;
     Fill(row)
         .Text("TextCopyName",
-              config::Format("{0}. {1}", copy,
+              config::Format("{0}.{1}", copy,
                              GetString("DATA_MythicalCopyName" + std::to_string(copy))))
         .Picture("Bg", XConsts::KAtlasBackGround, MythicalCopyCustomsUI::PictureOf(copy))
         .Text("PlanTextCon", std::to_string(stars))
