@@ -147,6 +147,17 @@ TEST_F(CameraTest, SeesWhoPartsBeforeAFightBegins) {
     EXPECT_EQ(camera->Host().Position(), place);
 }
 
+TEST_F(CameraTest, SeesTheWholeDragonSpreadItsWings) {
+    fight().healthForTest = 1e6f;
+    Begin("dragon", "rusk-3 @1, pell-3 @8 | cinderwing boss lv 100 @5");
+    engine.RunFor(2, 0.02);
+    for (int i = 0; i < 40; ++i) {
+        if (i % 10 == 0) Right(5).body.Recoil();
+        engine.RunFor(0.04, 0.02);
+        EXPECT_LE(Drawn().Right(), 1080);
+    }
+}
+
 TEST_F(CameraTest, ADragTurnsItAndRunsOut) {
     Begin("wave", "rusk-3 | capling");
     const auto yaw = [&] { return rig->Find("cameraRoot")->LocalAngles().y; };

@@ -49,7 +49,7 @@ class Stance {
     // Of the head with what it wears; what is held may reach higher.
     float Top() const {
         float top = 0;
-        ForEachCorner([&](const std::string& place, Vec2 corner) {
+        ForEachCorner(_posing, [&](const std::string& place, Vec2 corner) {
             if (!place.starts_with("prop") && !place.starts_with("wing") &&
                 !place.starts_with("arm"))
                 top = std::max(top, corner.y);
@@ -57,21 +57,38 @@ class Stance {
         return top;
     }
 
-    // Whichever way it looks.
+    // Whichever way it looks. Wings reach farthest when they are spread and a blow throws it back.
     float HalfWidth() const {
-        float width = 0;
-        ForEachCorner(
-            [&](const std::string&, Vec2 corner) { width = std::max(width, std::abs(corner.x)); });
+        float width = HalfWidthOf(_posing);
+        if (!plan->Flies()) return width;
+        const auto clips = _store.Clips();
+        for (auto name : {"fly", "hit"}) {
+            const auto clip = clips->Find(plan->clips, name);
+            if (!clip) throw Error("no clip {} for {}", name, plan->name);
+            for (auto& key : clip->keys) {
+                Posing posing;
+                posing.Arrange(*plan, key.pose, _stars, 0, false);
+                width = std::max(width, HalfWidthOf(posing));
+            }
+        }
         return width;
     }
 
     std::shared_ptr<const PuppetPlan> plan;
 
  private:
+    float HalfWidthOf(const Posing& posing) const {
+        float width = 0;
+        ForEachCorner(posing, [&](const std::string&, Vec2 corner) {
+            width = std::max(width, std::abs(corner.x));
+        });
+        return width;
+    }
+
     template <class Call>
-    void ForEachCorner(const Call& call) const {
+    void ForEachCorner(const Posing& posing, const Call& call) const {
         auto pictures = _store.Pictures(*plan, _stars, {});
-        for (auto& worn : _posing.Parts()) {
+        for (auto& worn : posing.Parts()) {
             for (auto& cell : pictures->faces[worn.part - plan->parts.data()]) {
                 const Vec2 from = worn.part->face.at + cell.at, to = from + cell.size;
                 for (Vec2 corner : {from, Vec2(to.x, from.y), to, Vec2(from.x, to.y)})
