@@ -23,6 +23,12 @@ constexpr int KLongestName = 14;
 // The codes that are known here, with their record in the table gift_code_award.
 const std::map<std::string, int32_t> KGiftCodes = {{"LANTERN", 1}, {"HEARTH", 2}, {"HEROES", 3}};
 
+std::string InCapitals(std::string code) {
+    for (char& letter : code)
+        if (letter >= 'a' && letter <= 'z') letter = static_cast<char>(letter - 'a' + 'A');
+    return code;
+}
+
 const Kept<Msg::HeroIdList> gifts("gifts");  // the awards of gift codes that he has had
 
 auto LetterCount(const std::string& text) {
@@ -71,7 +77,7 @@ ANSWER(ChangePlayerInfoR, ChangePlayerInfoA) {
 }
 
 ANSWER(GiftCodeAwardR, GiftCodeAwardA) {
-    auto code = KGiftCodes.find(request.code());
+    auto code = KGiftCodes.find(InCapitals(request.code()));
     if (code == KGiftCodes.end()) throw Refusal(Msg::ERR_GiftCodeNotExsit);
     auto& had = *gifts(player).mutable_heroidlist();
     if (std::find(had.begin(), had.end(), code->second) != had.end())

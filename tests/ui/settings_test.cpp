@@ -93,9 +93,9 @@ TEST_F(SettingsTest, AGiftCodeBringsItsGiftsOnce) {
     Show<GiftCodeExchangeUI>();
     Click("BtnConfirm");
     EXPECT_THAT(heard, IsEmpty());
-    Write("LANTERN");
+    Write("Lantern");
     Click("BtnConfirm");
-    EXPECT_FALSE(IsOpen<GiftCodeExchangeUI>());
+    EXPECT_FALSE(IsOpen<GiftCodeExchangeUI>()) << "however it is written";
     EXPECT_EQ(player().PlayerInfo->vrmb(), before + 100);
     EXPECT_EQ(player().PlayerInfo->vrmb(), there().info.vrmb());
 
