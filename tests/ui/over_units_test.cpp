@@ -231,14 +231,22 @@ TEST_F(OverUnitsTest, ASpeechIsShortAndATitleStays) {
 
 TEST_F(OverUnitsTest, ASpeechStaysOnTheScreen) {
     const auto bar = BarOf(BattleSide::Left);
+    const auto expectWhole = [&] {
+        const Rect area = Widget::Of(*bar->Find("Speech"))->ScreenArea();
+        EXPECT_GE(area.x, 0) << eye.seen.x;
+        EXPECT_LE(area.Right(), 1080) << eye.seen.x;
+    };
     for (float x : {60, 540, 1000}) {
         eye.seen = {x, 960, 10};
         Pass(0.1);
         Own().ShowSpeechBubble(0, "Is anybody else hungry?");
         Pass(1);
-        const Rect area = Widget::Of(*bar->Find("Speech"))->ScreenArea();
-        EXPECT_GE(area.x, 0) << x;
-        EXPECT_LE(area.Right(), 1080) << x;
+        expectWhole();
+        for (float runsTo : {1070, 10}) {
+            eye.seen.x = runsTo;
+            Pass(0.1);
+            expectWhole();
+        }
         Pass(4);
     }
 }

@@ -192,25 +192,46 @@ void UI_HpAndText::ShowSpeechBubble(float delay, const std::string& content) {
 void UI_HpAndText::PlaceSpeech() {
     constexpr float KAside = 42, KAbove = 40, KStep = 60;
     constexpr int KSteps = 4, KFace = KSteps, KEdge = 100;  // what is worse by how much
-    const auto bubble = Need<Widget>("Speech");
-    const Vec2 size = bubble->Size();
-    const auto& layer = *Host().Parent();
-    const float left = layer.PointToLocal(Vec3(0)).x,
-                right = layer.PointToLocal({Screen::Size().x, 0, 0}).x;
+    const Vec2 size = Need<Widget>("Speech")->Size();
+    const Rect screen = ScreenInLayer();
     int least = std::numeric_limits<int>::max();
     for (int step = 0; step < KSteps; ++step)
         for (bool turns : {false, true}) {
             const Vec2 offset{turns ? KAside : -KAside, KAbove + KStep * static_cast<float>(step)};
             const Vec2 corner = _place + offset - Vec2(turns ? size.x : 0, 0);
-            const bool isCut = corner.x < left || corner.x + size.x > right;
+            const bool isCut = corner.x < screen.x || corner.x + size.x > screen.Right();
             const int faces = OverUnits::Current().FacesIn({corner.x, corner.y, size.x, size.y});
             const int cost = step + KFace * faces + (isCut ? KEdge : 0);
             if (cost >= least) continue;
             least = cost;
-            bubble->SetPivot(Vec2(turns ? 1 : 0, 0));
-            bubble->SetOffset(offset);
-            Need<Image>("Speech")->SetFlipped(turns);
+            _speechOffset = offset;
         }
+    KeepSpeechOnScreen();
+}
+
+// Its unit runs on meanwhile: at the edge it turns over, and where that isn't enough it stays
+// behind.
+void UI_HpAndText::KeepSpeechOnScreen() {
+    const auto bubble = Need<Widget>("Speech");
+    const Vec2 size = bubble->Size() * std::max(bubble->Host().LocalScale().x, 1.f);
+    const Rect screen = ScreenInLayer();
+    const float x = _place.x + _speechOffset.x;
+    if (_speechOffset.x < 0 ? x + size.x > screen.Right() : x - size.x < screen.x)
+        _speechOffset.x = -_speechOffset.x;
+
+    const bool turns = _speechOffset.x > 0;
+    const Vec2 pivot(turns ? 1 : 0, 0);
+    const Vec2 low = Vec2(screen.x, screen.y) + size * pivot;
+    const Vec2 high = low + screen.Size() - size;
+    bubble->SetPivot(pivot);
+    bubble->SetOffset(glm::clamp(_place + _speechOffset, low, high) - _place);
+    Need<Image>("Speech")->SetFlipped(turns);
+}
+
+Rect UI_HpAndText::ScreenInLayer() const {
+    const auto& layer = *Host().Parent();
+    const Vec2 low(layer.PointToLocal(Vec3(0))), high(layer.PointToLocal({Screen::Size(), 0}));
+    return {low.x, low.y, high.x - low.x, high.y - low.y};
 }
 
 // ---- each frame
@@ -223,6 +244,7 @@ void UI_HpAndText::LateHeroAndCameraUpdate(const battle::CameraController& camer
                         : Vec2(Host().Parent()->PointToLocal({seen.x, seen.y, 0})) +
                               Vec2(0, heightAboveUnit);
     Host().SetLocalPosition(Vec3(_place, 0));
+    if (seen.z >= 0 && Host().Find("Speech", Search::ShownOnly)) KeepSpeechOnScreen();
 
     const auto ease = [&](Slider& bar, float goal) {
         const float way = goal - bar.Value();

@@ -47,6 +47,8 @@ class UI_HpAndText : public engine::Component {
 
  private:
     void PlaceSpeech();
+    void KeepSpeechOnScreen();
+    engine::Rect ScreenInLayer() const;
     void ShowBars();
     void Fly(const battle::HitText& hit);
     engine::Vec2 FreePlace(TextPlace place);
@@ -56,7 +58,7 @@ class UI_HpAndText : public engine::Component {
     engine::Ref<engine::Node> _foot;
     float _height = 0;
     engine::Vec3 _lastUnitPosition{0};
-    engine::Vec2 _place{0};
+    engine::Vec2 _place{0}, _speechOffset{0};
     bool _hasBars = true, _hasMark = false;
     float _health = 1, _energy = 0;  // where the bars are heading
     engine::Ref<engine::Slider> _healthBar, _energyBar;
