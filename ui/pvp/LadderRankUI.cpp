@@ -4,6 +4,7 @@
 
 #include "config/LadderGuard.h"
 #include "engine/ui/RecyclingList.h"
+#include "engine/ui/Text.h"
 #include "framework/Fill.h"
 #include "framework/GetString.h"
 #include "framework/XConsts.h"
@@ -65,6 +66,7 @@ void LadderRankUI::FillRow(Ref<Node> row, int index) {
     const auto shown = row->Need<RankedRow>("");
     shown->SetData(index + Podium::KPlaces + 1, player, Number(player.fighting()));
     framework::Fill(row).Shown("Portrait", !isVacant).Shown("Value", !isVacant);
+    row->Need<Text>("Name")->SetMarkup(isVacant);  // names keep their signs, other texts don't
     if (isVacant) framework::Fill(row).Text("Name", GetString("UI_Vacant") + "...");
 }
 
