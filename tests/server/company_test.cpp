@@ -14,7 +14,10 @@
 namespace {
 
 struct CompanyTest : ServerTest {
+    // Who is there and what he says follows from the clock: it's the same evening each time.
     CompanyTest() {
+        constexpr double KEvening = 1'798'830'000;
+        Clock::SetWallClock([] { return KEvening; });
         Begin("veteran");
         LogIn("my phone");
     }
