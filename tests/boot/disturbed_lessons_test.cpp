@@ -10,6 +10,7 @@
 #include "player/Change.h"
 #include "player/parts/Guide.h"
 #include "proto/Player.pb.h"
+#include "scenes/LockScreen.h"
 #include "tests/boot/support/GuideJourneyTest.h"
 #include "tests/boot/support/Onlooker.h"
 #include "ui/guide/Tutor.h"
@@ -107,7 +108,7 @@ TEST_P(DisturbedLessonTest, IsOverOrWaitsWithoutHoldingAnything) {
                     AnswerDialogs();
                     newcomer.Follow();
                     Onlooker::CloseResult();  // a lesson may have called the boss
-                    return IsPlaying();
+                    return IsPlaying() && !scenes::LockScreen::instance().IsLocked();
                 },
                 400);
             Follow(20, [] { return !Teacher().Row(); });
