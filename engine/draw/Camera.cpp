@@ -77,6 +77,7 @@ const Painting& Camera::Paint() {
     _painting.Begin(GetView(), Atmosphere::Current());
     for (Visual* visual : Engine::Current().Use<Visuals>().All())
         if (!visual->IsInForm() && _mask >> visual->Host().Layer() & 1) visual->Paint(_painting);
+    _painting.KeepOrderOf(_lastPainting);
     _painting.Finish();
     return _painting;
 }

@@ -13,8 +13,12 @@ void Figure::Paint(Painting& painting) {
     Vec3 right = painting.GetView().flatRight * scale.x, up = painting.GetView().flatUp * scale.y;
     bool isOnGround = false;
     for (auto& part : parts) {
-        if (&part == parts.data() || part.isOnGround != isOnGround)
-            painting.Stand(feet, part.isOnGround ? KBelowFigures : Ahead());
+        if (&part == parts.data() || part.isOnGround != isOnGround) {
+            if (part.isOnGround)
+                painting.Stand(feet, KBelowFigures);
+            else
+                painting.StandFigure(this, feet, Ahead());
+        }
         isOnGround = part.isOnGround;
         Vec3 corners[4];
         for (int i = 0; i < 4; ++i)

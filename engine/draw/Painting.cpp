@@ -1,6 +1,9 @@
 #include "engine/draw/Painting.h"
 
 #include <algorithm>
+#include <cmath>
+#include <functional>
+#include <limits>
 
 namespace engine {
 namespace {
@@ -37,6 +40,7 @@ void Painting::Begin(const View& view, const Atmosphere& atmosphere) {
     corners.clear();
     indices.clear();
     _items.clear();
+    _figures.clear();
     _unsorted.clear();
     _unsortedIndices.clear();
 }
@@ -47,6 +51,11 @@ void Painting::Stand(const Vec3& place, float ahead) {
     haze.a = _atmosphere.FogAt(depth);
     _haze = haze.a > 0 ? PackColor(haze) : 0;
     _items.push_back({depth - ahead, static_cast<uint32_t>(_unsorted.size()), 0});
+}
+
+void Painting::StandFigure(const void* who, const Vec3& place, float ahead) {
+    Stand(place, ahead);
+    _figures.push_back({who, static_cast<uint32_t>(_items.size() - 1)});
 }
 
 Painting::Command& Painting::CommandFor(const TextureRef& texture, const MaterialRef& material) {
@@ -86,6 +95,31 @@ void Painting::Quad(const TextureRef& texture, const MaterialRef& material, cons
 void Painting::Facets(std::shared_ptr<const Mesh> mesh, const MaterialRef& material,
                       const Mat4& toWorld, bool isGround, float ahead) {
     (isGround ? ground : solids).push_back({std::move(mesh), material, toWorld, ahead});
+}
+
+void Painting::KeepOrderOf(const Painting& last) {
+    constexpr float KClearly = 0.2f;  // units nearer
+    auto depthOf = [this](const Standing& figure) -> float& { return _items[figure.item].depth; };
+    auto wasBehind = [&last](const Standing& one, const Standing& other) {
+        const auto& all = last._figures;
+        const auto first = std::ranges::find(all, one.who, &Standing::who);
+        return first != all.end() &&
+               std::find_if(first + 1, all.end(), [&other](const Standing& figure) {
+                   return figure.who == other.who;
+               }) != all.end();
+    };
+    std::ranges::stable_sort(_figures, std::greater(), depthOf);
+    for (size_t i = 1; i < _figures.size(); ++i)
+        for (size_t at = i; at > 0; --at) {
+            auto &one = _figures[at], &before = _figures[at - 1];
+            if (depthOf(before) - depthOf(one) > KClearly || !wasBehind(one, before)) break;
+            std::swap(one, before);
+        }
+    // Who stays behind another one is sorted as if he stood there.
+    for (size_t i = _figures.size(); i-- > 1;) {
+        const float least = std::nextafter(depthOf(_figures[i]), std::numeric_limits<float>::max());
+        depthOf(_figures[i - 1]) = std::max(depthOf(_figures[i - 1]), least);
+    }
 }
 
 void Painting::Finish() {

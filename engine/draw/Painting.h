@@ -37,6 +37,8 @@ class Painting {
     void Begin(const View& view, const Atmosphere& atmosphere);
     // What follows stands there, sorted as if it were so many units nearer to the camera.
     void Stand(const Vec3& place, float ahead = 0);
+    // A figure that stands there, too, and is known again in the next painting.
+    void StandFigure(const void* who, const Vec3& place, float ahead);
     // Lower left, upper left, upper right, lower right, in the world; uv with y from the top.
     void Quad(const TextureRef& texture, const MaterialRef& material, const Vec3 corners[4],
               const Rect& uv, uint32_t color);
@@ -45,6 +47,9 @@ class Painting {
     // Facets that hide each other. Ground lies below everything, lower parts first.
     void Facets(std::shared_ptr<const Mesh> mesh, const MaterialRef& material, const Mat4& toWorld,
                 bool isGround, float ahead);
+    // Figures that are about as far away stay in the order that they had there: they would flicker,
+    // as each breath brings another one to the front.
+    void KeepOrderOf(const Painting& last);
     void Finish();  // sorts, and joins neighbours that are drawn alike
 
     // Whether both show the same; what their materials and textures hold may differ.
@@ -64,12 +69,17 @@ class Painting {
         float depth;
         uint32_t firstCommand, commandCount;
     };
+    struct Standing {
+        const void* who;
+        uint32_t item;
+    };
     Command& CommandFor(const TextureRef& texture, const MaterialRef& material);
 
     View _view;
     Atmosphere _atmosphere;
     uint32_t _haze = 0;
     std::vector<Item> _items;
+    std::vector<Standing> _figures;  // from back to front, once their order is kept
     std::vector<Command> _unsorted;
     std::vector<uint32_t> _unsortedIndices;
 };

@@ -2,6 +2,7 @@
 
 #include <glm/geometric.hpp>
 
+#include "engine/draw/Figure.h"
 #include "engine/draw/Picture.h"
 #include "tests/engine/draw/DrawTest.h"
 
@@ -75,6 +76,32 @@ TEST_F(CameraTest, SeesItsLayersFromBackToFront) {
     EXPECT_THAT(Seen(), ElementsAre("shadow", "leaf", "near"));
     shadow->Host().SetActive(false);
     EXPECT_THAT(Seen(), ElementsAre("leaf", "near"));
+}
+
+TEST_F(CameraTest, FiguresAboutAsFarAwayKeepTheirOrderAndPassOnce) {
+    auto stand = [&](std::string_view name) {
+        auto figure = engine.Root().AddChild("Figure")->Add<Figure>();
+        figure->parts = {{Named(name), {0, 0, 1, 1}, {{0, 0}, {0, 1}, {1, 1}, {1, 0}}}};
+        return figure;
+    };
+    const auto ann = stand("ann"), bob = stand("bob"), eve = stand("eve");
+    eve->Host().SetPosition({0, 0, 9});
+    auto front = [&](float annAt, float bobAt) {
+        ann->Host().SetPosition({0, 0, annAt});
+        bob->Host().SetPosition({0, 0, bobAt});
+        const auto seen = Seen();
+        EXPECT_EQ(seen[0], "eve");
+        return seen.back();
+    };
+    EXPECT_EQ(front(5, 5.01f), "ann");
+    for (float breath : {0.f, -0.000001f, 0.05f, -0.05f, 0.02f})
+        EXPECT_EQ(front(5 + breath, 5), "ann") << breath;
+    std::vector<std::string> inFront;
+    for (int step = 0; step < 40; ++step) {  // with a swaying walk
+        const auto now = front(4.8f + 0.02f * static_cast<float>(step) + 0.05f * (step % 2), 5);
+        if (inFront.empty() || inFront.back() != now) inFront.push_back(now);
+    }
+    EXPECT_THAT(inFront, ElementsAre("ann", "bob"));
 }
 
 TEST_F(CameraTest, WhatLiesBeyondTheEdgesIsNotPainted) {
