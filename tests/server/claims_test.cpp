@@ -1,3 +1,5 @@
+#include <algorithm>
+
 #include "proto/Maps.h"
 #include "server/answers/Activities.h"
 #include "tests/server/support/AnyClient.h"
@@ -19,7 +21,10 @@ TEST_F(ClaimsTest, OnlyWhatIsEarnedIsGiven) {
     Begin("veteran");
     AnyClient client(*server, "my phone");
     auto& player = There();
-    const int event = server::activities(player).ai().activitylist(0).activityid();
+    // Which comes first changes from week to week, and not all have quests.
+    const auto& events = server::activities(player).ai().activitylist();
+    const auto hasQuests = [](auto& event) { return event.activityquestmap_size() > 0; };
+    const int event = std::ranges::find_if(events, hasQuests)->activityid();
     const auto quest =
         "activityID: " + std::to_string(event) + " questID: " + std::to_string(event * 100 + 1);
     const Claim claims[] = {
