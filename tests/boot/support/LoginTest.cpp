@@ -54,9 +54,10 @@ LoginTest::LoginTest(const std::string& folder, const std::string& newcomer,
     config::LuaFunc::instance().Reload();
     Assets::AddSource(FolderSource(Places::assets));
 
-    // What the server does by itself comes at the game's pace, too.
+    // What the server does by itself comes at the game's pace, too, and no day ends in the middle.
+    constexpr double KMorning = 1'798'862'400;
     Clock::SetWallClock(
-        [start = Clock::UtcNow() - Clock::RealTime()] { return start + Clock::RealTime(); });
+        [start = KMorning - Clock::RealTime()] { return start + Clock::RealTime(); });
 
     config::XPlayerPrefs::instance().IsStoryWatched = true;  // or each login waits for its reader
 
