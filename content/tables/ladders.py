@@ -105,7 +105,7 @@ def pets(out):
         for star in range(len(K["KPetMaxLevel"])):
             rows.append([pet * 100 + star, "DATA_Pet%d" % pet, figure, figure, star, camp, pet * 100 + star + 1,
                          [901, 902, 903, 904], unlock, 800 * 4 ** star, 40000 * 8 ** star])
-            effect = {1: (4, 8 + 2 * star, 0), 2: (20, 5 + star, .1), 3: (3, 9010 + star, 0), 4: (3, 9020 + star, 0)}[pet]
+            effect = {1: (4, 8 + 2 * star, 0), 2: (20, 5 + 2 * star, .05), 3: (3, 9010 + star, 0), 4: (3, 9020 + star, 0)}[pet]
             skills.append([pet * 100 + star + 1, "DATA_PetSkill%d" % pet, 1, target, 3, 0, [0], [effect[0]], [effect[1]], [0],
                            [float(effect[2])], "pet-" + figure, "DATA_PetSkillDesc%d" % pet])
     for i, (kind, name, base, up) in enumerate(talents, 1):
@@ -117,7 +117,7 @@ def pets(out):
     # Attack for the front row; a shield in points, which needs much more with each star.
     out.write("buff_new.pets", "id name buff_or_debuff buff_status max_stack effect_type effect_param1 effect_param2 "
               "effect_levelup particle icon duration",
-              [[9010 + star, "up", 1, 0, 1, 4, ATK, (6, 8, 9, 11)[star], .1, "Buffs/Up", "buff-up", 8] for star in range(4)] +
+              [[9010 + star, "up", 1, 0, 1, 4, ATK, 6 + 2 * star, .08, "Buffs/Up", "buff-up", 8] for star in range(4)] +
               [[9020 + star, "shield", 1, 128, 1, 7, 200 * 6 ** star, 0, 60.0 * 6 ** star, "Buffs/Shield", "buff-shield", 8]
                for star in range(4)])
 
