@@ -41,6 +41,7 @@ struct ArrivalTest : LoginTest, testing::WithParamInterface<const char*> {
 
 TEST_P(ArrivalTest, IsKnownAfterTheLoginAndAfterAReconnection) {
     LogIn();
+    WaitUntil("the day's news", [&] { return IsOpen("NoticeBoardUI"); });  // which leave a dot
     ExpectThatItIsKnown();
     hasCome = false;
     net::MainClient::instance().Disconnect(false);
