@@ -7,6 +7,7 @@
 #include "config/LanguageManager.h"
 #include "engine/core/Assets.h"
 #include "engine/core/Files.h"
+#include "engine/core/Random.h"
 #include "engine/draw/Screen.h"
 #include "engine/ui/Finger.h"
 #include "engine/ui/Language.h"
@@ -17,6 +18,7 @@
 using namespace engine;
 
 FormTest::FormTest() {
+    if (std::getenv("PICTURES")) Random::Seed(1);  // those of two builds can be compared
     Folders::builtIn = Places::assets;
     Screen::SetSize({1080, 1920});
     static int count = 0;  // a fresh installation for each test
