@@ -52,6 +52,7 @@ std::string WordsOf(const battle::HitText& hit) {
 void UI_HpAndText::OnCreate() {
     _healthBar = Need<Slider>("Bars/Health");
     _energyBar = Need<Slider>("Bars/Energy");
+    _speech = Need<Widget>("Speech");
 }
 
 // ---- who it is
@@ -175,7 +176,7 @@ void UI_HpAndText::ShowSpeechBubble(float delay, const std::string& content) {
     const auto text = Need<Text>("Speech/Text");
     text->SetText(content);
     const float width = std::min(text->ContentWidth(), KWidest);
-    Need<Widget>("Speech")->SetSize(Vec2(width, text->ContentHeight(width)) + KRoom);
+    _speech->SetSize(Vec2(width, text->ContentHeight(width)) + KRoom);
     Sequence(this)
         .Call(delay,
               [this, bubble] {
@@ -192,7 +193,7 @@ void UI_HpAndText::ShowSpeechBubble(float delay, const std::string& content) {
 void UI_HpAndText::PlaceSpeech() {
     constexpr float KAside = 42, KAbove = 40, KStep = 60;
     constexpr int KSteps = 4, KFace = KSteps, KEdge = 100;  // what is worse by how much
-    const Vec2 size = Need<Widget>("Speech")->Size();
+    const Vec2 size = _speech->Size();
     const Rect screen = ScreenInLayer();
     int least = std::numeric_limits<int>::max();
     for (int step = 0; step < KSteps; ++step)
@@ -212,8 +213,7 @@ void UI_HpAndText::PlaceSpeech() {
 // Its unit runs on meanwhile: at the edge it turns over, and where that isn't enough it stays
 // behind.
 void UI_HpAndText::KeepSpeechOnScreen() {
-    const auto bubble = Need<Widget>("Speech");
-    const Vec2 size = bubble->Size() * std::max(bubble->Host().LocalScale().x, 1.f);
+    const Vec2 size = _speech->Size() * std::max(_speech->Host().LocalScale().x, 1.f);
     const Rect screen = ScreenInLayer();
     const float x = _place.x + _speechOffset.x;
     if (_speechOffset.x < 0 ? x + size.x > screen.Right() : x - size.x < screen.x)
@@ -223,8 +223,8 @@ void UI_HpAndText::KeepSpeechOnScreen() {
     const Vec2 pivot(turns ? 1 : 0, 0);
     const Vec2 low = Vec2(screen.x, screen.y) + size * pivot;
     const Vec2 high = low + screen.Size() - size;
-    bubble->SetPivot(pivot);
-    bubble->SetOffset(glm::clamp(_place + _speechOffset, low, high) - _place);
+    _speech->SetPivot(pivot);
+    _speech->SetOffset(glm::clamp(_place + _speechOffset, low, high) - _place);
     Need<Image>("Speech")->SetFlipped(turns);
 }
 
@@ -244,7 +244,7 @@ void UI_HpAndText::LateHeroAndCameraUpdate(const battle::CameraController& camer
                         : Vec2(Host().Parent()->PointToLocal({seen.x, seen.y, 0})) +
                               Vec2(0, heightAboveUnit);
     Host().SetLocalPosition(Vec3(_place, 0));
-    if (seen.z >= 0 && Host().Find("Speech", Search::ShownOnly)) KeepSpeechOnScreen();
+    if (seen.z >= 0 && _speech->Host().IsShown()) KeepSpeechOnScreen();
 
     const auto ease = [&](Slider& bar, float goal) {
         const float way = goal - bar.Value();

@@ -62,6 +62,7 @@ class UI_HpAndText : public engine::Component {
     bool _hasBars = true, _hasMark = false;
     float _health = 1, _energy = 0;  // where the bars are heading
     engine::Ref<engine::Slider> _healthBar, _energyBar;
+    engine::Ref<engine::Widget> _speech;
     std::array<std::vector<double>, static_cast<size_t>(TextPlace::Count)> _begun;
 };
 
