@@ -7,6 +7,7 @@
 #include "config/tables/CfgMgr.h"
 #include "config/tables/gift_code_award.pb.h"
 #include "config/tables/language_ui.pb.h"
+#include "engine/draw/Names.h"
 #include "proto/Login.pb.h"
 #include "proto/Notices.pb.h"
 #include "proto/Purchases.pb.h"
@@ -20,14 +21,9 @@ namespace {
 
 constexpr int KLongestName = 14;
 
-// The codes that are known here, with their record in the table gift_code_award.
-const std::map<std::string, int32_t> KGiftCodes = {{"LANTERN", 1}, {"HEARTH", 2}, {"HEROES", 3}};
-
-std::string InCapitals(std::string code) {
-    for (char& letter : code)
-        if (letter >= 'a' && letter <= 'z') letter = static_cast<char>(letter - 'a' + 'A');
-    return code;
-}
+// The codes that are known here, in any letter case, with their record in the table
+// gift_code_award.
+const std::map<std::string, int32_t> KGiftCodes = {{"lantern", 1}, {"hearth", 2}, {"heroes", 3}};
 
 const Kept<Msg::HeroIdList> gifts("gifts");  // the awards of gift codes that he has had
 
@@ -77,7 +73,7 @@ ANSWER(ChangePlayerInfoR, ChangePlayerInfoA) {
 }
 
 ANSWER(GiftCodeAwardR, GiftCodeAwardA) {
-    auto code = KGiftCodes.find(InCapitals(request.code()));
+    auto code = KGiftCodes.find(engine::LowerCase(request.code()));
     if (code == KGiftCodes.end()) throw Refusal(Msg::ERR_GiftCodeNotExsit);
     auto& had = *gifts(player).mutable_heroidlist();
     if (std::find(had.begin(), had.end(), code->second) != had.end())
