@@ -13,7 +13,6 @@ namespace server {
 namespace {
 
 constexpr int KPlaces = 9;
-constexpr int KLastFormation = 7;  // the ladder's
 
 }  // namespace
 
@@ -48,7 +47,7 @@ void NeedLineUp(const Player& player, const Msg::FormationInfo& formation, int32
     auto& levels = player.connection->server.settings.formationunlocklevel();
     const auto room =
         std::ranges::count_if(levels, [&](int32_t level) { return level <= player.info.level(); });
-    if (!units.erase(KRoleUnit) || formation.index() < 0 || formation.index() > KLastFormation)
+    if (!units.erase(KRoleUnit) || formation.index() < 0 || formation.index() > KLadderTeam)
         throw Refusal(Msg::ERR_LogicErr);
     if (std::ssize(units) > room) throw Refusal(Msg::ERR_BattleHeroMaxNum);
     NeedPet(player, petID);

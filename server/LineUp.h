@@ -5,6 +5,7 @@
 namespace server {
 
 constexpr int64_t KRoleUnit = 0;  // the player's own unit, among the ids of a formation
+constexpr int KArenaTeam = 0, KLadderTeam = 7;  // the indices of formations against players
 
 // Null when he hasn't this one.
 const Msg::HeroInfo* FindHero(const Player& player, int64_t id);

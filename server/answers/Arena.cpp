@@ -12,6 +12,7 @@
 #include "server/Answers.h"
 #include "server/Chores.h"
 #include "server/Fights.h"
+#include "server/LineUp.h"
 #include "server/People.h"
 #include "server/Prizes.h"
 #include "server/Purse.h"
@@ -153,13 +154,13 @@ ANSWER(GetPVPBattleInfoR, GetPVPBattleInfoA) {
 }
 
 ANSWER(GetPVPRankingR, GetPVPRankingA) {
-    constexpr int KBest = 50, KTeam = 0;
+    constexpr int KBest = 50;
     auto& standing = arena(player);
     const auto others = Standings::OfArena(player);
     for (int32_t rank = 1; rank <= KBest; ++rank) {
         auto& row = *answer.add_rankplayerlist();
         const bool isHimself = rank == standing.rank();
-        (isHimself ? Self(player, KTeam) : PersonOf(player, others.At(rank))).WriteTo(row);
+        (isHimself ? Self(player, KArenaTeam) : PersonOf(player, others.At(rank))).WriteTo(row);
         row.set_rank(rank);
         row.set_score(isHimself ? standing.score() : ArenaScoreAt(rank));
     }

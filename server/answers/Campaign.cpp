@@ -43,7 +43,6 @@ void CountQuests(Player& player, int32_t passed) {
 
 // Against other players he has a team of its own, which begins as the campaign's.
 void LineUpFor(Player& player, Msg::TGameFunction opened) {
-    constexpr int KArenaTeam = 0, KLadderTeam = 7;
     const auto usual = proto::EntryOf(player.data.formationmap(), player.info.idleformation());
     if ((opened != Msg::EGameFunction_Arena && opened != Msg::EGameFunction_Ladder) || !usual)
         return;

@@ -10,6 +10,7 @@
 #include "config/tables/ladder_achievement.pb.h"
 #include "server/Answers.h"
 #include "server/Fights.h"
+#include "server/LineUp.h"
 #include "server/Once.h"
 #include "server/Purse.h"
 #include "server/Rivals.h"
@@ -22,7 +23,7 @@ using config::LuaFunc;
 namespace server {
 namespace {
 
-constexpr int KOffers = 5, KBest = 3, KLastRank = 5000, KTeam = 7;
+constexpr int KOffers = 5, KBest = 3, KLastRank = 5000;
 constexpr int KDiamondsForBest = 20;
 
 // Who has none yet stands behind the last.
@@ -34,7 +35,7 @@ int32_t PlaceFor(int32_t rank) {
 Msg::PVPOpponentPlayer HolderOf(Player& player, int32_t rank) {
     Msg::PVPOpponentPlayer holder;
     if (rank == ladder(player).ladderrank())
-        Self(player, KTeam).WriteTo(holder);
+        Self(player, KLadderTeam).WriteTo(holder);
     else if (const int64_t id = Standings::OfLadder(player).At(rank))
         PersonOf(player, id).WriteTo(holder);
     holder.set_rank(rank);
