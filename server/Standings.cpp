@@ -27,20 +27,21 @@ int32_t ArenaScoreAt(int32_t place) {
 
 // Only those who are about as strong as the player fight in the arena.
 Standings Standings::OfArena(const Player& player) {
-    return {Feat::Arena, KEquals, 50, 8, arena(const_cast<Player&>(player)).rank()};
+    return {Feat::Arena, KEquals, 8, arena(const_cast<Player&>(player)).rank()};
 }
 
 Standings Standings::OfLadder(const Player& player) {
-    return {Feat::Ladder, KPeople, 3, 5, ladder(const_cast<Player&>(player)).ladderrank()};
+    return {Feat::Ladder, KPeople, 5, ladder(const_cast<Player&>(player)).ladderrank()};
 }
 
 int32_t Standings::PlaceAt(int index) const {
-    return index < _close ? index + 1 : _close + (index - _close + 1) * _gap;
+    return index < KFirstPlaces ? index + 1 : KFirstPlaces + (index - KFirstPlaces + 1) * _gap;
 }
 
 int Standings::IndexAt(int32_t place) const {
-    if (place <= _close) return place - 1;
-    return (place - _close) % _gap == 0 ? _close + (place - _close) / _gap - 1 : -1;
+    if (place <= KFirstPlaces) return place - 1;
+    const int further = place - KFirstPlaces;
+    return further % _gap == 0 ? KFirstPlaces + further / _gap - 1 : -1;
 }
 
 int64_t Standings::At(int32_t place) const {

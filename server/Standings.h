@@ -4,11 +4,13 @@
 
 namespace server {
 
-// Who stands where in the arena and on the ladder. Each of the others has one place: close together
-// at the top, with strangers between them further down. Whoever the player has passed stands one of
-// these places lower.
+// Who stands where in the arena and on the ladder. Each of the others has one place: the first ones
+// close together, with strangers between them further down. Whoever the player has passed stands
+// one of these places lower.
 class Standings {
  public:
+    static constexpr int32_t KFirstPlaces = 50;  // those without strangers
+
     static Standings OfArena(const Player& player);
     static Standings OfLadder(const Player& player);
 
@@ -18,13 +20,13 @@ class Standings {
     std::vector<int64_t> Neighbours(int count) const;
 
  private:
-    Standings(Feat feat, int people, int close, int gap, int32_t own)
-        : _feat(feat), _people(people), _close(close), _gap(gap), _own(own) {}
+    Standings(Feat feat, int people, int gap, int32_t own)
+        : _feat(feat), _people(people), _gap(gap), _own(own) {}
     int32_t PlaceAt(int index) const;
     int IndexAt(int32_t place) const;  // -1 where a stranger stands
 
     Feat _feat;
-    int _people, _close, _gap;
+    int _people, _gap;
     int32_t _own;  // the player's place, 0 before his first
 };
 

@@ -7,6 +7,7 @@
 #include "config/LadderGuard.h"
 #include "config/LuaFunc.h"
 #include "config/tables/CfgMgr.h"
+#include "config/tables/copy.pb.h"
 #include "config/tables/ladder_achievement.pb.h"
 #include "server/Answers.h"
 #include "server/Fights.h"
@@ -18,6 +19,8 @@
 #include "server/Unlocks.h"
 #include "server/answers/Arena.h"
 
+using config::CfgMgr;
+using config::LadderGuard;
 using config::LuaFunc;
 
 namespace server {
@@ -31,18 +34,33 @@ int32_t PlaceFor(int32_t rank) {
     return rank > 0 ? rank : KLastRank + 1;
 }
 
-// Who holds a place: the player, somebody else, or a guard, whom the client finds by the place.
+// The last boss of the campaign who isn't stronger than the next one above him.
+int32_t GuardOf(Player& player, int32_t rank) {
+    const auto others = Standings::OfLadder(player);
+    while (others.At(rank) == 0) --rank;
+    const int32_t power = PersonOf(player, others.At(rank)).power;
+    int32_t guard = 0;
+    const auto stages = CfgMgr::GetTable<Config::copy>();
+    for (auto& stage : stages->records())
+        if (guard == 0 || stage.reference_power() <= power) guard = stage.id();
+    return guard;
+}
+
+// Who holds a place: the player, somebody else, or a guard.
 Msg::PVPOpponentPlayer HolderOf(Player& player, int32_t rank) {
     Msg::PVPOpponentPlayer holder;
     if (rank == ladder(player).ladderrank())
         Self(player, KLadderTeam).WriteTo(holder);
     else if (const int64_t id = Standings::OfLadder(player).At(rank))
         PersonOf(player, id).WriteTo(holder);
+    else
+        holder.set_playerid(GuardOf(player, rank));
     holder.set_rank(rank);
     return holder;
 }
 
-// The next places above the player, some of them a good way up: by turns somebody's and a guard's.
+// The next places above the player, some of them a good way up: by turns somebody's and a guard's,
+// who hold none of the first.
 void Offer(Player& player) {
     auto& standing = ladder(player);
     const int32_t own = PlaceFor(standing.ladderrank());
@@ -52,12 +70,13 @@ void Offer(Player& player) {
     int32_t rank = own;
     for (int i = 0; i < KOffers && rank > 1; ++i) {
         rank = std::max(1, rank - std::max(1, own / 25));
-        while (rank > KBest && (others.At(rank) != 0) != (i % 2 == 0)) --rank;
+        while (rank > Standings::KFirstPlaces && (others.At(rank) != 0) != (i % 2 == 0)) --rank;
         *standing.add_infocurrent() = HolderOf(player, rank);
     }
     for (int32_t top = 1; top <= KBest; ++top) *standing.add_inforank3() = HolderOf(player, top);
 }
 
+// A guard whom an older offer doesn't name is found by his place, by the client, too.
 int64_t IdOf(const Msg::PVPOpponentPlayer& holder) {
     return holder.playerid() ? holder.playerid()
                              : LuaFunc::instance().GetLadderGuard(holder.rank());
@@ -114,7 +133,7 @@ ANSWER(StartLadderBattleR, StartLadderBattleA) {
     const auto holder = NeedHolder(player, request.opponentplayerid(), request.ladderrank());
     const int64_t id = IdOf(holder);
     BeginWithTeam(player, Msg::EBattleType_Ladder, holder.rank(), request, answer);
-    if (config::LadderGuard::Is(id))
+    if (LadderGuard::Is(id))
         answer.mutable_opponentinfo()->set_id(id);
     else
         *answer.mutable_opponentinfo() = Rivals(player).LineUp(id);
@@ -137,9 +156,10 @@ ANSWER(EndLadderBattleR, EndLadderBattleA) {
 
     auto record =
         RecordOf(holder, request.battleid(), request.battleresult(), request.isjumpbattle());
+    const int64_t id = IdOf(holder);
     const int32_t his =
-        holder.playerid() ? Standings::OfLadder(player).PlaceOf(holder.playerid()) : holder.rank();
-    record.mutable_br()->set_opponentplayerid(IdOf(holder));
+        LadderGuard::Is(id) ? holder.rank() : Standings::OfLadder(player).PlaceOf(id);
+    record.mutable_br()->set_opponentplayerid(id);
     record.mutable_br()->set_scorechangeself(before - after);
     record.mutable_br()->set_scorechangeoppo(holder.rank() - his);
     record.set_opposcore(his);
@@ -159,7 +179,7 @@ ANSWER(EndLadderBattleR, EndLadderBattleA) {
 
 ANSWER(GetLadderAchievementsR, GetLadderAchievementsA) {
     const auto milestone =
-        config::CfgMgr::GetRecordById<Config::ladder_achievement>(request.achievementid());
+        CfgMgr::GetRecordById<Config::ladder_achievement>(request.achievementid());
     auto& standing = ladder(player);
     if (!milestone || standing.ladderrankmax() == 0 ||
         standing.ladderrankmax() > milestone->req_rank())

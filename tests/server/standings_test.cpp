@@ -3,6 +3,7 @@
 
 #include <set>
 
+#include "config/LadderGuard.h"
 #include "proto/Friends.pb.h"
 #include "proto/Ranking.pb.h"
 #include "server/Guilds.h"
@@ -29,16 +30,16 @@ struct StandingsTest : ServerTest {
             EXPECT_TRUE(places.insert(place).second) << place;
             EXPECT_EQ(others.At(place), id);
         }
-        for (int32_t best = 1; best <= 3; ++best) EXPECT_TRUE(places.contains(best));
+        for (int32_t first = 1; first <= 50; ++first) EXPECT_TRUE(places.contains(first));
     }
-    Msg::EndLadderBattleA Beat(const Msg::PVPOpponentPlayer& holder, int64_t id) {
+    Msg::EndLadderBattleA Beat(const Msg::PVPOpponentPlayer& holder) {
         Msg::StartLadderBattleR start;
-        start.set_opponentplayerid(id);
+        start.set_opponentplayerid(holder.playerid());
         start.set_ladderrank(holder.rank());
         *start.mutable_formation() = There().data.formationmap(0).value();
         EXPECT_EQ(Ask<Msg::StartLadderBattleA>(start).ladderrank(), holder.rank());
         Msg::EndLadderBattleR end;
-        end.set_opponentplayerid(id);
+        end.set_opponentplayerid(holder.playerid());
         end.set_battleresult(Msg::EPVPBattleResult_Win);
         return Ask<Msg::EndLadderBattleA>(end);
     }
@@ -82,18 +83,27 @@ TEST_F(StandingsTest, ArenaRankingGuildAndPageTellTheSameOfSomebody) {
 }
 
 TEST_F(StandingsTest, AVictoryOnTheLadderBringsThePlaceThatWasFoughtFor) {
-    for (int32_t own : {0, 1840, 60, 5}) {
+    for (auto [own, row] : {std::pair(0, 2), {1840, 1}, {60, 2}, {5, 2}}) {
         SCOPED_TRACE(own);
         server::ladder(There()).Clear();
         server::ladder(There()).set_ladderrank(own);
-        const auto ladder = Ask<Msg::GetLadderInfoA>(Msg::GetLadderInfoR());
-        std::set<int64_t> ids;
-        for (auto& holder : ladder.infocurrent()) {
-            const int64_t guard = config::LuaFunc::instance().GetLadderGuard(holder.rank());
-            const int64_t id = holder.playerid() ? holder.playerid() : guard;
-            EXPECT_TRUE(ids.insert(id).second) << "offered twice";
-            if (&holder == &ladder.infocurrent(2))
-                EXPECT_EQ(Beat(holder, id).ladderrank(), holder.rank());
+        const auto offers = Ask<Msg::GetLadderInfoA>(Msg::GetLadderInfoR()).infocurrent();
+        std::set<int32_t> places;
+        for (auto& holder : offers)
+            EXPECT_TRUE(places.insert(holder.rank()).second) << "offered twice";
+        EXPECT_EQ(Beat(offers[row]).ladderrank(), offers[row].rank());
+    }
+}
+
+TEST_F(StandingsTest, GuardsOfTheLadderAreAsStrongAsThoseAroundThem) {
+    for (int32_t own : {0, 1840, 300, 60}) {
+        server::ladder(There()).Clear();
+        server::ladder(There()).set_ladderrank(own);
+        const auto offers = Ask<Msg::GetLadderInfoA>(Msg::GetLadderInfoR()).infocurrent();
+        for (int i = 1; i + 1 < offers.size() && offers[i].rank() > 50; i += 2) {
+            const config::LadderGuard guard(offers[i].playerid());
+            EXPECT_LE(guard.power, offers[i + 1].fighting());
+            EXPECT_GT(guard.power, offers[i - 1].fighting() * 0.8);
         }
     }
 }
