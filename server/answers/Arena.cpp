@@ -28,7 +28,6 @@ namespace server {
 namespace {
 
 constexpr int KRivals = 5;
-constexpr int KRefreshPrice = 10, KFreeRefreshes = 5;
 
 bool IsFree(const Msg::GetPVPBattleInfoA& standing) {
     return standing.pvptimes() < LuaFunc::instance().KPVPBattleFreeTimes;
@@ -100,11 +99,14 @@ void Finish(Player& player, Msg::PVPOpponentPlayer rival, int64_t battleID,
 
 }  // namespace
 
+constexpr int64_t KBetweenAttacks = 4 * 3600;
+
 // Now and then a rival tries the team that the player has left in the arena, but not between two
 // seasons.
-BEAT(SomebodyAttacks, 4 * 3600) {
+BEAT(SomebodyAttacks, KBetweenAttacks) {
     auto& standing = arena(player);
-    if (engine::Clock::UtcSeconds() >= standing.seasonendtimestamp()) return;
+    const int64_t now = engine::Clock::UtcSeconds();
+    if (now >= standing.seasonendtimestamp()) return;
     for (; spans > 0 && standing.rank() > 0; --spans) {
         const auto rival = Rivals(player).Choose(1, {})[0];
         const bool isWon = engine::Random::Below(2) == 0;  // they are about equal
@@ -112,6 +114,8 @@ BEAT(SomebodyAttacks, 4 * 3600) {
             RecordOf(rival, NewBattleId(),
                      isWon ? Msg::EPVPBattleResult_Win : Msg::EPVPBattleResult_Lose, false);
         record.mutable_br()->set_ischallenger(false);
+        record.mutable_br()->set_timestamp(
+            static_cast<int32_t>(now - (spans - 1) * KBetweenAttacks));
         Msg::NotifyPVPBattleRecord push;
         *push.mutable_battlerecord() = Settle(standing, record, rival.score());
         push.set_playerid(player.info.id());
@@ -168,14 +172,12 @@ ANSWER(GetPVPRankingR, GetPVPRankingA) {
     answer.set_selfscore(standing.score());
 }
 
+// The button names no price, so there is none.
 ANSWER(RefreshPVPBattleOppoR, RefreshPVPBattleOppoA) {
     auto& standing = arena(player);
-    const int32_t price = standing.refreshtimes() < KFreeRefreshes ? 0 : KRefreshPrice;
-    Purse(player).Take(Msg::EObject_VRmb, price);
     standing.set_refreshtimes(standing.refreshtimes() + 1);
     ChooseRivals(player);
     *answer.mutable_oppoplayerlist() = standing.oppoplayerlist();
-    answer.set_consumevrmb(price);
 }
 
 ANSWER(BuyPVPTicketR, BuyPVPTicketA) {

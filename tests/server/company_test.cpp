@@ -5,6 +5,7 @@
 #include "proto/Heroes.pb.h"
 #include "server/Chores.h"
 #include "server/People.h"
+#include "server/answers/Arena.h"
 #include "server/answers/Chat.h"
 #include "server/answers/Friends.h"
 #include "server/answers/Mail.h"
@@ -55,6 +56,14 @@ TEST_F(CompanyTest, ADayAwayBringsTalkGiftsALetterAndRequests) {
     EXPECT_TRUE(std::ranges::all_of(server::friends(There()).friendlist(), [](auto& other) {
         return other.fi().giftstatus() == Msg::EFriendGiftStatusType_CanRecieve;
     }));
+}
+
+TEST_F(CompanyTest, ANightAwayBringsAttacksHoursApart) {
+    server::arena(There()).clear_battlerecordlist();
+    Pass(12 * 3600);
+    const auto& fights = server::arena(There()).battlerecordlist();
+    ASSERT_EQ(fights.size(), 3);
+    EXPECT_EQ(fights[2].br().timestamp() - fights[0].br().timestamp(), 8 * 3600);
 }
 
 TEST_F(CompanyTest, SomebodyAnswersThePlayerInHisLanguage) {

@@ -139,7 +139,7 @@ TEST_F(ArenaTest, TicketsAreBoughtWithDiamonds) {
     ExpectTheSameAfterALogin();
 }
 
-TEST_F(ArenaTest, NewOpponentsCostDiamondsAfterAWhileAndAreAllNew) {
+TEST_F(ArenaTest, NewOpponentsCostNothingAndAreAllNew) {
     Open();
     const int32_t diamonds = player().PlayerInfo->vrmb();
     for (int i = 0; i < 6; ++i) {
@@ -147,7 +147,7 @@ TEST_F(ArenaTest, NewOpponentsCostDiamondsAfterAWhileAndAreAllNew) {
         Click("BtnRefreshOpponent");
         for (auto& [id, opponent] : Standing().PvpOpponentPlayerList) EXPECT_FALSE(before.Has(id));
     }
-    EXPECT_EQ(player().PlayerInfo->vrmb(), diamonds - 10);
+    EXPECT_EQ(player().PlayerInfo->vrmb(), diamonds);
     ExpectTheSameAfterALogin();
 }
 
