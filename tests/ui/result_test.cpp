@@ -291,7 +291,7 @@ TEST_F(ResultTest, ChestsOfTheGuildsBossOpenBeforeTheButtonsWork) {
 TEST_F(ResultTest, TheNumbersOfADuelStandBelowTheirNames) {
     auto defended = A(Msg::EBattleType_PVP, Outcome::Lost, 1);
     defended.duel = ADuel(200001, false, -8, 8);
-    auto guarded = A(Msg::EBattleType_Ladder, Outcome::Lost, 1);
+    auto guarded = A(Msg::EBattleType_Ladder, Outcome::Draw, 1);
     guarded.duel = ADuel(406, true, 0, 0);
     const auto text = [this](const char* name) {
         return Forms().Get<BattleSettlementNewUI>()->Need<engine::Text>(name)->GetText();
@@ -300,12 +300,14 @@ TEST_F(ResultTest, TheNumbersOfADuelStandBelowTheirNames) {
     player().pvp->LadderRank = 0;
     for (int round = 0; round < 2; ++round) {
         ShowResult(defended);
+        EXPECT_EQ(text("Title/Text"), "Defeat");
         EXPECT_THAT(text("TextPVPScoreLeft"), testing::HasSubstr("1388"));
         EXPECT_THAT(text("TextPVPScoreRight"), testing::HasSubstr("1240"));
         EXPECT_TRUE(Sees("PVPScoreLeft"));
         EXPECT_TRUE(Sees("PVPScoreRight"));
         Look("defended");
         ShowResult(guarded);
+        EXPECT_EQ(text("Title/Text"), "Draw");
         EXPECT_EQ(text("TextPVPScoreLeft"), "not listed");
         EXPECT_FALSE(Sees("PVPScoreRight"));
         Look("guarded");

@@ -50,6 +50,7 @@ bool IsReplay(const FightResult& result) {
 
 const char* TitleOf(const FightResult& result) {
     if (result.mode == Msg::EBattleType_GuildBoss) return "UI_Trophy";
+    if (result.duel && result.outcome == Outcome::Draw) return "UI_BattleDraw";
     if (result.outcome != Outcome::Won) return "UI_LoseTitle";
     return result.mode == Msg::EBattleType_Mythical ? "UI_BattleWin" : "UI_WinTitle";
 }
