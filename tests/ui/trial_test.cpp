@@ -175,14 +175,16 @@ TEST_F(TrialTest, FlasksHealWhoStandsAndRaiseWhoHasFallen) {
     ExpectTheSameAfterALogin();
 }
 
-TEST_F(TrialTest, NobodyIsRaisedWhoHasNotFallen) {
-    run().set_trailitem(5);
-    Wound(1, 10);
+TEST_F(TrialTest, AFlaskThatWouldHelpNobodyIsKept) {
+    const int32_t flasks = trail().TrailItem();
     Show<TrialbloodUI>();
     heard.clear();
     Click("BtnRevive");
     EXPECT_THAT(heard, ElementsAre());
-    EXPECT_EQ(trail().TrailItem(), 5);
+    EXPECT_EQ(Tip(), "Nobody has fallen.");
+    Click("BtnHeal");
+    EXPECT_EQ(Tip(), "Nobody is hurt.");
+    EXPECT_EQ(trail().TrailItem(), flasks);
 }
 
 TEST_F(TrialTest, AWildPriceOfAFlaskStaysWithinItsCount) {

@@ -14,6 +14,7 @@ namespace ui {
 
 using namespace engine;
 using config::LuaFunc;
+using framework::GetString;
 using framework::TipsMgr;
 
 COMPONENT(TrailFlasks) {}
@@ -28,8 +29,8 @@ void TrailFlasks::ShowPrices() {
     const auto& script = LuaFunc::instance();
     Need<PriceLabel>("BtnRevive")->SetPrice(Msg::EObject_TrailItem, script.KTrailItemConsumeReborn);
     Need<PriceLabel>("BtnHeal")->SetPrice(Msg::EObject_TrailItem, script.KTrailItemConsumeHP);
-    framework::Fill(this).Text("HealDesc", framework::GetString("UI_TrailRecoverCureContent",
-                                                                script.KTrailItemHPRecoverPct));
+    framework::Fill(this).Text(
+        "HealDesc", GetString("UI_TrailRecoverCureContent", script.KTrailItemHPRecoverPct));
 }
 
 Routine TrailFlasks::Heal() {
@@ -47,7 +48,11 @@ Routine TrailFlasks::Revive() {
 Routine TrailFlasks::Use(Msg::TTrailItemEffectType effect) {
     Msg::UseTrailItemR wish;
     wish.set_effecttype(effect);
-    if (co_await player::Answer<Msg::UseTrailItemA>(wish)) used.Post();
+    const auto end =
+        co_await player::Answer<Msg::UseTrailItemA>(wish, player::Refusal::ToldByCaller);
+    if (end) co_return used.Post();
+    if (end.Err() == Msg::ERR_LogicErr) co_return TipsMgr::ShowTips(GetString("UI_TrailUnhurt"));
+    if (end.Err()) TipsMgr::ShowErrDialog(end.Err());
 }
 
 }  // namespace ui
