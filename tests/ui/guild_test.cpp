@@ -229,7 +229,7 @@ TEST_F(GuildFormsTest, AGuildOpensOnlyForWhoeverStillLooks) {
     EXPECT_FALSE(Sees("leaveGuildButton"));
     Look("guild-other");
     Click("JoinGuildBtn");
-    EXPECT_EQ(Tip(), "This guild won't take you at the moment.");
+    EXPECT_EQ(Tip(), "You can't join this guild at the moment.");
 }
 
 TEST_F(WithoutGuildTest, SomeGuildsTakeHimAtOnceAndOthersThinkAboutIt) {
@@ -238,7 +238,7 @@ TEST_F(WithoutGuildTest, SomeGuildsTakeHimAtOnceAndOthersThinkAboutIt) {
     Forms().Get<GuildBUI>()->Need<InputField>("Name")->SetText("Quiet");
     Click("BtnSearch");
     ClickRow<GuildBUI>("Guilds", 0, "AskBtn");
-    EXPECT_EQ(Tip(), "This guild won't take you at the moment.");
+    EXPECT_EQ(Tip(), "You can't join this guild at the moment.");
     Forms().Get<GuildBUI>()->Need<InputField>("Name")->SetText("Moss");
     Click("BtnSearch");
     EXPECT_THAT(Column<GuildBUI>("Guilds", "Name"), ElementsAre("Moss & Mortar"));
@@ -261,6 +261,9 @@ TEST_F(WithoutGuildTest, WhoeverAsksHearsAMinuteLater) {
     server::Chore::DoAll(there());
     Settle();
     EXPECT_EQ(GuildID(), 1);
+    EXPECT_EQ(Tip(), "Welcome to the guild!");
+    EXPECT_FALSE(IsOpen<GuildAUI>());
+    EXPECT_FALSE(IsOpen<GuildBUI>());
     ExpectTheSameAfterALogin();
 }
 

@@ -19,7 +19,6 @@
 #include "proto/Player.pb.h"
 #include "ui/guild/GuildMemerSetUI.h"
 #include "ui/guild/GuildNumberInfo.h"
-#include "ui/guild/JoinGuild.h"
 #include "ui/guild/WordsOfGuild.h"
 #include "ui/hub/MainUIForm_New.h"
 #include "ui/widgets/GuildBanner.h"
@@ -59,6 +58,7 @@ void GuildAUI::OnCreate() {
 
 void GuildAUI::OnOpen() {
     BaseUIForm::OnOpen();
+    _way.Begin();
     _guild = nullptr;
     _asked = nullptr;
     Need<RecyclingList>("PFTF")->Rewind();
@@ -186,7 +186,7 @@ Routine GuildAUI::Leave() {
 Routine GuildAUI::Join() {
     const auto guild = _asked;
     if (OwnID() != 0) co_return TipsMgr::ShowTips(GetString("UI_Notsatisfiedwithconditions"));
-    if (co_await JoinGuild(*guild) && IsStillOpen()) GoToHall("UI_JoinGuildSuccess");
+    co_await JoinGuild(*guild);
 }
 
 }  // namespace ui

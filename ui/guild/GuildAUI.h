@@ -5,12 +5,7 @@
 
 #include "engine/core/Routine.h"
 #include "framework/BaseUIForm.h"
-
-namespace Msg {
-class GuildAllA;
-class GuildBaseInfo;
-class GuildMemberInfo;
-}  // namespace Msg
+#include "ui/guild/JoinGuild.h"
 
 namespace ui {
 
@@ -25,6 +20,7 @@ class GuildAUI : public framework::BaseUIForm {
 
     void OnCreate() override;
     void OnOpen() override;
+    void OnUpdate() override { _way.Watch(); }
 
  private:
     void ShowGuild();
@@ -40,6 +36,7 @@ class GuildAUI : public framework::BaseUIForm {
     std::shared_ptr<const Msg::GuildAllA> _guild;       // none: the own one, as it is known
     std::shared_ptr<const Msg::GuildBaseInfo> _asked;   // none in the own guild
     std::vector<const Msg::GuildMemberInfo*> _members;  // those who are there first
+    WayToHall _way;
 };
 
 }  // namespace ui

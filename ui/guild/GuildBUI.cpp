@@ -9,7 +9,6 @@
 #include "framework/TipsMgr.h"
 #include "framework/XConsts.h"
 #include "player/Ask.h"
-#include "ui/guild/JoinGuild.h"
 #include "ui/guild/ShowGuild.h"
 #include "ui/guild/WordsOfGuild.h"
 #include "ui/widgets/GuildBanner.h"
@@ -37,6 +36,7 @@ void GuildBUI::OnCreate() {
 
 void GuildBUI::OnOpen() {
     BaseUIForm::OnOpen();
+    _way.Begin();
     Need<InputField>("Name")->SetText("");
     Run(FindGuilds(""));
 }
@@ -72,7 +72,7 @@ Routine GuildBUI::Join(int index) {
     if (guild.jointype() > 1)
         co_return framework::TipsMgr::ShowTips(
             framework::GetString("UI_Notsatisfiedwithconditions"));
-    if (co_await JoinGuild(guild) && IsStillOpen()) GoToHall("UI_JoinGuildSuccess");
+    co_await JoinGuild(guild);
 }
 
 }  // namespace ui

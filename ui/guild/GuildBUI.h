@@ -3,6 +3,7 @@
 #include "engine/core/Routine.h"
 #include "framework/BaseUIForm.h"
 #include "proto/Guild.pb.h"
+#include "ui/guild/JoinGuild.h"
 
 namespace ui {
 
@@ -12,6 +13,7 @@ class GuildBUI : public framework::BaseUIForm {
     GuildBUI() : BaseUIForm(framework::UIType::PopUp()) {}
     void OnCreate() override;
     void OnOpen() override;
+    void OnUpdate() override { _way.Watch(); }
 
  private:
     engine::Routine FindGuilds(std::string name);
@@ -19,6 +21,7 @@ class GuildBUI : public framework::BaseUIForm {
     engine::Routine Join(int index);
 
     Msg::GuildFindA _found;
+    WayToHall _way;
 };
 
 }  // namespace ui

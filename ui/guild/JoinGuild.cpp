@@ -14,23 +14,30 @@ using framework::GetString;
 using framework::TipsMgr;
 using framework::UIManager;
 
-engine::RoutineOf<bool> JoinGuild(Msg::GuildBaseInfo guild) {
+engine::Routine JoinGuild(Msg::GuildBaseInfo guild) {
     const auto& player = player::PlayerData::instance();
     if (player.formations->GetTeamFighting(player.CurrentFormationIndex()) <
-        static_cast<float>(guild.joinpr())) {
-        TipsMgr::ShowTips(GetString("UI_Notsatisfiedwithconditions"));
-        co_return false;
-    }
+        static_cast<float>(guild.joinpr()))
+        co_return TipsMgr::ShowTips(GetString("UI_Notsatisfiedwithconditions"));
     const bool isOpen = guild.jointype() == 0;
-    if (!co_await player.guild->Apply(guild.id(), isOpen)) co_return false;
-    if (!isOpen) TipsMgr::ShowTips(GetString("UI_FriendRequestSend"));
-    co_return isOpen;
+    if (co_await player.guild->Apply(guild.id(), isOpen) && !isOpen)
+        TipsMgr::ShowTips(GetString("UI_FriendRequestSend"));
 }
 
 void GoToHall(std::string_view greeting) {
     UIManager::instance().CloseAllPopUpClearReverseUIStack();
     if (const auto hub = UIManager::instance().Get<MainUIForm_New>()) hub->GoToGuild();
     TipsMgr::ShowTips(GetString(greeting));
+}
+
+void WayToHall::Begin() {
+    _isOutside = !player::PlayerData::instance().guild->HasGuild();
+}
+
+void WayToHall::Watch() {
+    if (!_isOutside || !player::PlayerData::instance().guild->HasGuild()) return;
+    _isOutside = false;
+    GoToHall("UI_JoinGuildSuccess");
 }
 
 }  // namespace ui
