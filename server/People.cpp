@@ -9,6 +9,7 @@
 #include "config/tables/heroes.pb.h"
 #include "config/tables/portrait.pb.h"
 #include "engine/core/Clock.h"
+#include "engine/draw/Names.h"
 #include "proto/Maps.h"
 #include "server/Power.h"
 #include "server/Refusal.h"
@@ -170,13 +171,20 @@ bool IsTheNameOfSomebody(const std::string& name) {
     return false;
 }
 
+std::string AsSearched(std::string name) {
+    name.erase(0, name.find_first_not_of(' '));
+    name.erase(name.find_last_not_of(' ') + 1);
+    return engine::LowerCase(name);
+}
+
 std::vector<int64_t> PeopleNamed(const std::string& beginning, int most) {
+    const auto wanted = AsSearched(beginning);
     std::vector<int64_t> found, exact;
     for (int64_t id = KFirstPerson; id < KFirstPerson + KPeople; ++id) {
-        const auto name = NameOf(id);
-        if (name == beginning)
+        const auto name = AsSearched(NameOf(id));
+        if (name == wanted)
             exact.push_back(id);
-        else if (name.starts_with(beginning) && std::ssize(found) + 1 < most)
+        else if (name.starts_with(wanted) && std::ssize(found) + 1 < most)
             found.push_back(id);
     }
     found.insert(found.end(), exact.begin(), exact.end());

@@ -42,6 +42,8 @@ int OrderOf(int64_t id, Feat feat = Feat::Power);  // and the other way round
 // Those who are about as strong as the player, by turns ahead of him and behind.
 int64_t EqualAt(int index);
 bool IsTheNameOfSomebody(const std::string& name);
+// A name as people look for it: without case and outer blanks.
+std::string AsSearched(std::string name);
 // Whose names begin so; who has just this name comes last.
 std::vector<int64_t> PeopleNamed(const std::string& beginning, int most);
 // A habit of somebody, the same each time: which counts his habits.

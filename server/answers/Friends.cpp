@@ -187,7 +187,7 @@ ANSWER(AcceptFriendRequestR, AcceptFriendRequestA) {
 // Who has just that name comes last: the client shows the last one.
 ANSWER(SearchFriendR, SearchFriendA) {
     const auto& name = request.playername();
-    if (name.empty()) throw Refusal(Msg::ERR_FriendSearchEmpty);
+    if (AsSearched(name).empty()) throw Refusal(Msg::ERR_FriendSearchEmpty);
     for (int64_t id : PeopleNamed(name, KMostFound)) *answer.add_frlist() = ShortOf(player, id);
     if (answer.frlist().empty()) throw Refusal(Msg::ERR_SearchFriendNotFound);
 }

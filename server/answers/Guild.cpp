@@ -104,15 +104,6 @@ void Reject(Player&, OwnGuild& own, int64_t id) {
     if (!own.DropApplicant(id)) throw Refusal(Msg::ERR_GUILD_ROLE_NO);
 }
 
-// Case and outer blanks don't count.
-std::string AsSearched(std::string name) {
-    name.erase(0, name.find_first_not_of(' '));
-    name.erase(name.find_last_not_of(' ') + 1);
-    for (char& letter : name)
-        if (letter >= 'A' && letter <= 'Z') letter += 'a' - 'A';
-    return name;
-}
-
 // ---- founding and settings
 
 void NeedNewName(Player& player, const std::string& name) {

@@ -36,6 +36,8 @@ TEST_F(PeopleTest, EachHasANameOfHisOwnThatThePlayerCantTake) {
     EXPECT_GT(known, 100) << "some are there";
     EXPECT_LT(known, 500);
     EXPECT_TRUE(server::IsTheNameOfSomebody(*names.begin()));
+    const int64_t wren = server::PeopleNamed(" wren", 10).back();
+    EXPECT_EQ(server::PersonOf(There(), wren).name, "Wren") << "as people type it";
     EXPECT_THROW(server::PersonOf(There(), 299999), server::Refusal);
     EXPECT_THROW(server::PersonOf(There(), 301000), server::Refusal);
 }
