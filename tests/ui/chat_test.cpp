@@ -205,6 +205,23 @@ TEST_F(ChatTest, WhoHasScrolledUpIsToldOfNewLines) {
     EXPECT_NEAR(Forms().Get<ChatUI>()->Need<engine::ScrollView>("Talk")->Position().y, 0, 0.02);
 }
 
+TEST_F(ChatTest, WhoHasScrolledUpSeesHisOwnLineAndNobodyWhomHeBlocks) {
+    for (int i = 0; i < 30; ++i) Hear(fmt::format("Line {}", i), Msg::EChatChannelType_World, i);
+    Show<ChatUI>()->SlideIn();
+    Settle();
+    const auto talk = Forms().Get<ChatUI>()->Need<engine::ScrollView>("Talk");
+    const auto first = Forms().Get<ChatUI>()->Need<engine::Node>("Lines")->Children()[0];
+    const auto text = [&] { return first->Need<engine::Text>("Other/Bubble/Text")->GetText(); };
+    talk->SetPosition({0, 1});
+    ASSERT_EQ(text(), "Line 0");
+    player().chat->Block(server::PersonAt(0));
+    Settle();
+    EXPECT_EQ(text(), "Line 1");
+    EXPECT_GT(talk->Position().y, 0.9);
+    Write("Here I am!");
+    EXPECT_NEAR(talk->Position().y, 0, 0.02);
+}
+
 TEST_F(ChatTest, WhoeverIsBlockedFromTheMenuVanishes) {
     Show<ChatUI>()->SlideIn();
     Hear("Buy gold here!");

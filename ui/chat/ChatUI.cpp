@@ -10,7 +10,6 @@
 #include "framework/TipsMgr.h"
 #include "framework/UIManager.h"
 #include "player/PlayerData.h"
-#include "player/parts/Chat.h"
 #include "player/parts/Guild.h"
 #include "player/parts/Unlocks.h"
 #include "proto/Chat.pb.h"
@@ -42,14 +41,17 @@ constexpr Tab KTabs[] = {{"World", Msg::EChatChannelType_World},
 constexpr double KSlideSeconds = 0.4;
 constexpr size_t MaxItemCount = 30;
 
+bool IsBlocked(const player::Kept<Msg::NotifyChat>& line) {
+    return PlayerData::instance().chat->ChatBlockList.contains(line->playerid());
+}
+
 // The newest whose speakers aren't blocked, the oldest of them first.
 player::Chat::Lines LinesOf(int32_t channel) {
-    auto& chat = *PlayerData::instance().chat;
     player::Chat::Lines shown;
-    const auto all = chat.ChatMap.Find(channel);
+    const auto all = PlayerData::instance().chat->ChatMap.Find(channel);
     if (!all) return shown;
     for (auto line = all->rbegin(); line != all->rend() && shown.size() < MaxItemCount; ++line)
-        if (!chat.ChatBlockList.contains((*line)->playerid())) shown.push_back(*line);
+        if (!IsBlocked(*line)) shown.push_back(*line);
     std::ranges::reverse(shown);
     return shown;
 }
@@ -128,15 +130,18 @@ bool ChatUI::HasScrolledUp() const {
     return isLong && Need<ScrollView>("Talk")->Position().y > KNearTheEnd;
 }
 
-// Who has scrolled up goes on reading, and is told that there is more.
+// Who has scrolled up goes on reading, without those whom he blocks, and is told that there is
+// more.
 void ChatUI::ShowLines() {
     const bool isReading = HasScrolledUp();
     Fill(this).Shown("BtnNewest", isReading && PlayerData::instance().chat->CheckChat(_channel));
-    if (isReading) return;
-    const auto lines = LinesOf(_channel);
-    Fill(this).Shown("Silence", lines.empty());
+    if (!isReading)
+        _lines = LinesOf(_channel);
+    else if (std::erase_if(_lines, IsBlocked) == 0)
+        return;
+    Fill(this).Shown("Silence", _lines.empty());
     FillRows(
-        Need<Node>("Lines"), "UIForm/ItemChat", lines,
+        Need<Node>("Lines"), "UIForm/ItemChat", _lines,
         [](const Ref<Node>& row, const auto& line) { row->Need<ItemChat>("")->SetData(line); });
 }
 
@@ -168,8 +173,9 @@ void ChatUI::Send(const std::string& faceName) {
     const auto content = faceName.empty() ? input->GetText() : faceName;
     if (_channel == Msg::EChatChannelType_Recruit || content.empty()) return;
     using Line = player::Chat::Line;
-    if (chat.Send(_channel, content, faceName.empty() ? Line::Text : Line::Face))
-        input->SetText("");
+    if (!chat.Send(_channel, content, faceName.empty() ? Line::Text : Line::Face)) return;
+    input->SetText("");
+    ShowNewest();
 }
 
 }  // namespace ui

@@ -2,6 +2,7 @@
 
 #include "engine/tween/Tween.h"
 #include "framework/BaseUIForm.h"
+#include "player/parts/Chat.h"
 
 namespace ui {
 
@@ -28,6 +29,7 @@ class ChatUI : public framework::BaseUIForm {
     void Send(const std::string& faceName);
 
     int32_t _channel = 0;  // Msg::TChatChannelType
+    player::Chat::Lines _lines;
     engine::Tween _slide;
 };
 
