@@ -83,6 +83,13 @@ int64_t Speaker(Player& player, Msg::TChatChannelType channel, uint32_t choice) 
     return 0;
 }
 
+bool WasSaidLast(Player& player, const Line& line) {
+    const auto& lines = chat(player).chatlist();
+    const auto last = std::find_if(lines.rbegin(), lines.rend(),
+                                   [&](auto& said) { return said.chatchannel() == line.channel; });
+    return last != lines.rend() && last->content().starts_with(line.content);
+}
+
 void LetSomebodyTalk(Player& player, int64_t time) {
     constexpr std::pair<Msg::TChatChannelType, const char*> KChannels[] = {
         {Msg::EChatChannelType_World, "TALK_World"},
@@ -95,6 +102,7 @@ void LetSomebodyTalk(Player& player, int64_t time) {
     const int64_t id = Speaker(player, channel, choice);
     if (id == 0) return;
     Line line{channel, TalkAbout(player, topic, choice / 7)};
+    if (WasSaidLast(player, line)) line.content = TalkAbout(player, topic, choice / 7 + 1);
     if (channel == Msg::EChatChannelType_Recruit) {
         const auto guild = GuildOf(player, id);
         line.content += fmt::format("<a href={}>[{}]</a>", guild.id(), guild.name());
