@@ -73,7 +73,9 @@ Ranking RankingOf(Player& player) {
 
 ANSWER(GetActivityRankingR, GetActivityRankingA) {
     NeedOpen(player, Msg::EGameFunction_Activity);
-    const auto ranking = RankingOf(player);
+    auto ranking = RankingOf(player);
+    if (ranking.own > std::ssize(ranking.best))  // clients look for his place among the rows
+        ranking.best.push_back({ranking.own, Self(player), activities(player).ai().score()});
     for (auto& [rank, who, score] : ranking.best) {
         auto& row = *answer.add_rankplayerlist();
         who.WriteTo(row);

@@ -289,9 +289,19 @@ TEST_F(EventsTest, TopUpsAddUp) {
 }
 
 TEST_F(EventsTest, OthersFollowAndAPlacePays) {
+    const auto place = [this] {
+        Tell();
+        Open("Rank");
+        return Forms()
+            .Get<ActivityUI>()
+            ->Need<engine::Node>("OwnRow")
+            ->Need<engine::Text>("Number")
+            ->GetText();
+    };
+    events().set_score(60);
+    EXPECT_GT(std::stoi(place()), 10);
     events().set_score(100000);
-    Tell();
-    Open("Rank");
+    EXPECT_EQ(place(), "1");
     Look("contest-won");
     Open("Packs");
     Click("BtnBuy");
