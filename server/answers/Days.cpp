@@ -29,16 +29,16 @@ using config::LuaFunc;
 namespace server {
 namespace {
 
-// What the places of arena and ladder are worth each day.
-void PayPlaces(Player& player) {
+// What the places of arena and ladder are worth each day, also on those that he was away.
+void PayPlaces(Player& player, int32_t days) {
     using Config::pvp_rank_award;
-    SendPrize<pvp_rank_award>(player, arena(player).rank(), "DYNC_ArenaDay", "daily_award");
+    SendPrize<pvp_rank_award>(player, arena(player).rank(), "DYNC_ArenaDay", "daily_award", days);
     // Who has no place on the ladder yet stands below all that have one.
     constexpr int32_t KLowest = std::numeric_limits<int32_t>::max();
     const int32_t rung = ladder(player).ladderrank();
     if (IsOpen(player, Msg::EGameFunction_Ladder))
         SendPrize<pvp_rank_award>(player, rung > 0 ? rung : KLowest, "DYNC_LadderDay",
-                                  "ladder_daily_award");
+                                  "ladder_daily_award", days);
 }
 
 void ForgetAttempts(Player& player) {
@@ -86,7 +86,7 @@ CHORE(TurnTheDay) {
     for (int day = 0; day < days; ++day) NextLoginAward(*info.mutable_loginaward());
     RestartCheckIn(player, now);
     PayCards(player, days);
-    PayPlaces(player);
+    PayPlaces(player, days);
     TopUps(player).NextDay();
     AllowAgain(player, Msg::EIapType_LimitDay);
 

@@ -99,9 +99,14 @@ TEST_F(DaysTest, WhoWasAwayFindsAGiftForEachDay) {
     auto& gifts = *player.info.mutable_loginaward();
     gifts.set_awardcanrecieve(2);
     gifts.set_awardrecieved(2);
+    server::ladder(player).set_ladderrank(2);
     Clock::SetWallClock([next = player.info.lastdailyupdate() + 4 * 86400.0] { return next; });
     server::Chore::DoAll(player);
     EXPECT_EQ(gifts.awardcanrecieve(), 6);
+    const auto& letters = server::mails(player).maillist();
+    const auto place = std::ranges::find(letters, "DYNC_LadderDay", &Msg::MailInfo::title);
+    ASSERT_NE(place, letters.end());
+    EXPECT_EQ(place->attachlist(0).num(), 4 * 160);
 }
 
 // The page shows him what is left for those below all bands.
