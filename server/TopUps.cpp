@@ -41,9 +41,21 @@ Msg::DailyRechargeInfo TopUps::FirstDay() {
     return run;
 }
 
-bool TopUps::IsFirstWeek() const {
-    return DaysSince(_player.info.createtime()) <
-           config::LuaFunc::instance().KDailyRechargeDuration / KDay;
+bool TopUps::IsEarned(const Msg::DailyRechargeInfo& run,
+                      const Config::daily_recharge_award_Record& award) {
+    const auto isMissing = [](auto& day) {
+        return day.key() != KFinalAward && day.value() == Msg::EDailyRechargeStatus_NotSatisfied;
+    };
+    if (award.day() == KFinalAward)
+        return run.totalaccumulatedrmb() >= static_cast<float>(award.req_rmb()) &&
+               std::ranges::none_of(run.rechargestatus(), isMissing);
+    const auto day = proto::EntryOf(run.rechargestatus(), award.day());
+    return day && day->value() == Msg::EDailyRechargeStatus_Satisfied;
+}
+
+bool TopUps::IsFirstWeek(int64_t time) const {
+    return BeginOfDay(time) < BeginOfDay(_player.info.createtime()) +
+                                  config::LuaFunc::instance().KDailyRechargeDuration;
 }
 
 Msg::DailyRechargeInfo& TopUps::Run() {
@@ -68,6 +80,11 @@ void TopUps::Count(float rmb) {
 void TopUps::NextDay() {
     if (IsFirstWeek()) config::BeginNextDay(*_player.data.mutable_dailyrechargerookie());
     if (HasEvent()) config::BeginNextDay(*activities(_player).mutable_dailyrechargeactivity());
+}
+
+int64_t TopUps::DaysOfSale() const {
+    return std::ranges::count_if(_player.data.newplayerpaydays(),
+                                 [](auto& day) { return day.value(); });
 }
 
 }  // namespace server

@@ -1,7 +1,12 @@
 #pragma once
 
+#include "engine/core/Clock.h"
 #include "proto/Records.pb.h"
 #include "server/Player.h"
+
+namespace Config {
+class daily_recharge_award_Record;
+}
 
 namespace server {
 
@@ -11,13 +16,16 @@ class TopUps {
  public:
     static constexpr int32_t KFinalAward = 0;  // among the days
     static Msg::DailyRechargeInfo FirstDay();
+    static bool IsEarned(const Msg::DailyRechargeInfo& run,
+                         const Config::daily_recharge_award_Record& award);
 
     explicit TopUps(Player& player) : _player(player) {}
-    bool IsFirstWeek() const;
+    bool IsFirstWeek(int64_t time = engine::Clock::UtcSeconds()) const;
     Msg::DailyRechargeInfo& Run();  // the one that can be claimed now
 
     void Count(float rmb);  // what the player has paid today includes it already
     void NextDay();
+    int64_t DaysOfSale() const;  // on which something of the opening sale was bought
 
  private:
     bool HasEvent() const;

@@ -20,20 +20,16 @@ using config::CfgMgr;
 namespace server {
 namespace {
 
-constexpr int32_t KRowsOfActivity = 100;  // ids of an activity's rows begin with its own
-
 Msg::ActivityUnit& Running(Player& player, int32_t activityID) {
     for (auto& activity : *activities(player).mutable_ai()->mutable_activitylist())
         if (activity.activityid() == activityID) return activity;
     throw Refusal(Msg::ERR_LogicErr);
 }
 
-// A place of a sale, or of the awards for top-ups, can be had once.
 void TakePlace(Msg::ActivityUnit& activity, int32_t place) {
-    const uint32_t bit = 1u << (place - 1) % 32;
+    if (IsPlaceTaken(activity, place)) throw Refusal(Msg::ERR_AwardReceived);
     const auto taken = static_cast<uint32_t>(activity.activitysellbought());
-    if (taken & bit) throw Refusal(Msg::ERR_AwardReceived);
-    activity.set_activitysellbought(static_cast<int32_t>(taken | bit));
+    activity.set_activitysellbought(static_cast<int32_t>(taken | BitOfPlace(place)));
 }
 
 template <class Table>

@@ -8,6 +8,7 @@
 #include "proto/Notices.pb.h"
 #include "server/Answers.h"
 #include "server/Chores.h"
+#include "server/LeftAwards.h"
 #include "server/People.h"
 #include "server/Prizes.h"
 #include "server/Purchases.h"
@@ -94,6 +95,7 @@ CHORE(ChangeEvents) {
         SendPrizeOf<Config::activity_rank_award>(
             player, RankingOf(player).own, "DYNC_Contest", "award",
             [&](auto& band) { return band.activity_type() == events.ai().serveractivitytype(); });
+    SendLeftOfEvents(player);
     events = OfWeek(WeekOf(now));
     AllowAgain(player, Msg::EIapType_LimitActivity);
     info.set_nextactivityupdatetime(NextMonday(now));

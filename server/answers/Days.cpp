@@ -12,6 +12,7 @@
 #include "server/Answers.h"
 #include "server/Chores.h"
 #include "server/ErrandBoard.h"
+#include "server/LeftAwards.h"
 #include "server/MonthCards.h"
 #include "server/Prizes.h"
 #include "server/Purchases.h"
@@ -78,7 +79,8 @@ CHORE(TurnTheDay) {
     const int64_t now = engine::Clock::UtcSeconds();
     auto& info = player.info;
     if (now < info.lastdailyupdate() + KDay) return false;
-    const auto days = static_cast<int32_t>((now - info.lastdailyupdate()) / KDay);
+    const int64_t before = info.lastdailyupdate();
+    const auto days = static_cast<int32_t>((now - before) / KDay);
     info.set_lastdailyupdate(static_cast<int32_t>(BeginOfDay(now)));
     ForgetDay(info);
     ForgetAttempts(player);
@@ -87,6 +89,7 @@ CHORE(TurnTheDay) {
     RestartCheckIn(player, now);
     PayCards(player, days);
     PayPlaces(player, days);
+    SendLeftOfFirstDays(player, before);
     TopUps(player).NextDay();
     AllowAgain(player, Msg::EIapType_LimitDay);
 

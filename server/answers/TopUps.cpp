@@ -1,8 +1,6 @@
 // Awards for whoever buys something on several days.
 #include "server/TopUps.h"
 
-#include <algorithm>
-
 #include "config/AwardsOf.h"
 #include "config/tables/CfgMgr.h"
 #include "config/tables/daily_recharge_award.pb.h"
@@ -26,18 +24,6 @@ config::RecordRef<Award> NeedAward(bool isFirstWeek, int32_t day) {
     throw Refusal(Msg::ERR_LogicErr);
 }
 
-bool IsEarned(const Msg::DailyRechargeInfo& run, const Award& award) {
-    const auto isMissing = [](auto& day) {
-        return day.key() != TopUps::KFinalAward &&
-               day.value() == Msg::EDailyRechargeStatus_NotSatisfied;
-    };
-    if (award.day() == TopUps::KFinalAward)
-        return run.totalaccumulatedrmb() >= static_cast<float>(award.req_rmb()) &&
-               std::ranges::none_of(run.rechargestatus(), isMissing);
-    const auto day = proto::EntryOf(run.rechargestatus(), award.day());
-    return day && day->value() == Msg::EDailyRechargeStatus_Satisfied;
-}
-
 }  // namespace
 
 ANSWER(GetDailyRechargeAwardR, GetDailyRechargeAwardA) {
@@ -47,7 +33,7 @@ ANSWER(GetDailyRechargeAwardR, GetDailyRechargeAwardA) {
     auto status = proto::EntryFor(run.mutable_rechargestatus(), request.day());
     if (status->value() == Msg::EDailyRechargeStatus_Received)
         throw Refusal(Msg::ERR_AwardReceived);
-    if (!IsEarned(run, *award)) throw Refusal(Msg::ERR_LogicErr);
+    if (!TopUps::IsEarned(run, *award)) throw Refusal(Msg::ERR_LogicErr);
     status->set_value(Msg::EDailyRechargeStatus_Received);
     Purse(player).Give(config::AwardsOf(*award), answer.mutable_awardlist());
     answer.set_day(request.day());
@@ -57,9 +43,7 @@ ANSWER(GetDailyRechargeAwardR, GetDailyRechargeAwardA) {
 ANSWER(NewPlayerPayGetR, NewPlayerPayGetA) {
     const auto box =
         proto::EntryOf(player.connection->server.settings.newplayerpayaward(), request.day());
-    const auto days = std::ranges::count_if(player.data.newplayerpaydays(),
-                                            [](auto& day) { return day.value(); });
-    if (!box || days < request.day()) throw Refusal(Msg::ERR_LogicErr);
+    if (!box || TopUps(player).DaysOfSale() < request.day()) throw Refusal(Msg::ERR_LogicErr);
     TakeOnce(player.data.mutable_newplayerpaygets(), request.day());
     Purse(player).Give(box->value().objlist(), answer.mutable_awardlist());
     answer.set_day(request.day());

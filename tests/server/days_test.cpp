@@ -4,7 +4,9 @@
 #include "engine/core/Clock.h"
 #include "proto/Notices.pb.h"
 #include "server/Chores.h"
+#include "server/Purchases.h"
 #include "server/Weeks.h"
+#include "server/answers/Activities.h"
 #include "server/answers/Arena.h"
 #include "server/answers/Dragon.h"
 #include "server/answers/Ladder.h"
@@ -12,6 +14,8 @@
 #include "tests/server/support/ServerTest.h"
 
 namespace {
+
+constexpr double KThursday = 700 * 7 * 86400;
 
 struct DaysTest : ServerTest {
     // How many of this title the next so many seconds bring.
@@ -117,8 +121,35 @@ TEST_F(DaysTest, TheLadderPaysAlsoWhoHasNoPlaceOnItYet) {
     EXPECT_EQ(LettersAfter(86400, "DYNC_LadderDay"), 1);
 }
 
+// Quests on both channels; top-ups on the maker's, the opening sale's boxes on the publisher's.
+TEST_F(DaysTest, WhatWasEarnedInAnEventAndNotCollectedComesByLetter) {
+    using config::GameConfigManager;
+    for (auto [channel, diamonds] : {std::pair(GameConfigManager::KesTova, 30 + 50),
+                                     {GameConfigManager::Tarn, 30 + 60 + 60}}) {
+        GameConfigManager::instance().Channel = channel;
+        Clock::SetWallClock([] { return KThursday; });
+        server.reset();
+        Files::Remove(home);
+        Begin("veteran");
+        LogIn("my phone");
+        auto& player = There();
+        server::Deliver(player, "com.windmoth.mir.tier1");
+        for (auto& event : *server::activities(player).mutable_ai()->mutable_activitylist())
+            if (!event.activityquestmap().empty())
+                event.mutable_activityquestmap(0)->mutable_value()->set_progress(1000);
+        EXPECT_GT(LettersAfter(9 * 86400, "DYNC_Left"), 0);
+        int32_t sent = 0;
+        for (auto& mail : server::mails(player).maillist())
+            for (auto& gift : mail.attachlist())
+                if (mail.title() == "DYNC_Left" && gift.objtype() == Msg::EObject_VRmb)
+                    sent += gift.num();
+        EXPECT_EQ(sent, diamonds);
+        EXPECT_EQ(LettersAfter(9 * 86400, "DYNC_Left"), 0);
+    }
+    GameConfigManager::instance().Channel = GameConfigManager::KesTova;
+}
+
 TEST_F(DaysTest, ThereIsSoupOnSundays) {
-    constexpr double KThursday = 700 * 7 * 86400;
     Clock::SetWallClock([] { return KThursday; });
     LogIn("my phone");
     std::string days;

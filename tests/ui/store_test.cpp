@@ -147,17 +147,16 @@ TEST_F(StoreTest, ACardPaysAtOnceAndThenByLetter) {
     EXPECT_EQ(Diamonds(), before + 980);
     CloseGains();
     EXPECT_EQ(OpenPage(), "MonthCardPage") << "the tab stays";
-    const auto fromTheTavern = [this] {
+    const auto fromTheCard = [this] {
         std::vector<Msg::MailInfo> letters;
         for (auto& mail : server::mails(there()).maillist())
-            if (!mail.senderid()) letters.push_back(mail);
+            if (mail.title() == "DYNC_Card") letters.push_back(mail);
         return letters;
     };
-    const auto letters = fromTheTavern().size();
+    const auto letters = fromTheCard().size();
     PassTo(Clock::UtcSeconds() + 3 * 86400.0);
-    ASSERT_EQ(fromTheTavern().size(), letters + 3)
-        << "for three days away, and for the places in arena and ladder";
-    const auto gifts = fromTheTavern()[letters].attachlist();
+    ASSERT_EQ(fromTheCard().size(), letters + 1) << "for three days away";
+    const auto gifts = fromTheCard()[letters].attachlist();
     ASSERT_EQ(gifts.size(), 2);
     EXPECT_EQ(gifts[0].num(), 300);
     EXPECT_EQ(gifts[1].num(), 3);
