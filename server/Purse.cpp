@@ -95,7 +95,7 @@ void AddFragment(Player& player, const Msg::LootObject& object) {
     auto& fragment = *proto::EntryFor(player.data.mutable_fragmentlist(), id)->mutable_value();
     fragment.set_fragmenttype(static_cast<Msg::TFragmentType>(object.param1()));
     fragment.set_param(object.param2());
-    fragment.set_star(object.param3());
+    if (object.param3()) fragment.set_star(object.param3());  // shops name none for a hero's
     fragment.set_num(fragment.num() + object.num());
 }
 
