@@ -337,3 +337,17 @@ TEST_F(TrialTest, LooksRight) {
     Show<TrialMainUI>();
     Look("trial-end");
 }
+
+TEST_F(TrialTest, AStageUnlocksAlsoWhileMessagesCome) {
+    Come(KBuffStage);
+    Show<TrialMainUI>();
+    Enter(KBuffStage);
+    ChooseRow<SelectTrailBuffUI>(0);
+    Click("BtnConfirm");
+    ASSERT_FALSE(CanEnter(KBuffStage + 1)) << "it is still locked";
+    player::TellForms();
+    engine.RunFor(0.1);
+    EXPECT_FALSE(CanEnter(KBuffStage + 1)) << "it still unlocks";
+    engine.RunFor(1);
+    EXPECT_TRUE(CanEnter(KBuffStage + 1));
+}

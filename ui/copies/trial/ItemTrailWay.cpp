@@ -40,9 +40,10 @@ float PlaceOf(int32_t stage) {
 }  // namespace
 
 void ItemTrailWay::SetData(const Stage& stage) {
+    const int32_t current = player::PlayerData::instance().trail->TrailCurStage();
+    if (_unlocking.IsRunning() && stage == _stage && stage->id() == current) return;
     _unlocking.Stop();
     _stage = stage;
-    const int32_t current = player::PlayerData::instance().trail->TrailCurStage();
     ShowWayOn();
     Show(current == 0 || stage->id() < current ? State::Passed
          : stage->id() == current              ? State::Current
