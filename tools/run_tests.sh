@@ -22,7 +22,8 @@ run() {
     fi
     if GTEST_TOTAL_SHARDS=$parts GTEST_SHARD_INDEX=$part timeout 20m "$program" --gtest_brief=1 \
         --gtest_output=json:"$report.json" > "$report.log" 2>&1; then
-        python3 tools/count_tests.py "$report.json" | tee "$report.count" > "$note"
+        python3 tools/count_tests.py "$report.json" > "$report.count" &&
+            cp "$report.count" "$note.new" && mv "$note.new" "$note"  # whole, also if interrupted
         return
     fi
     echo "--- $program, part $((part + 1)) of $parts:"
