@@ -94,10 +94,11 @@ void ChallengeCopyUI::OnOpen() {
 
 // From the floor below the player's; at the tower's top there are always three.
 void ChallengeCopyUI::ShowFloors() {
-    _top = std::min(CurrentFloor() + KFloorsAhead, LastFloor());
-    const int32_t lowest = std::max(1, std::min(CurrentFloor() - 1, _top - 2));
+    const int32_t floor = CurrentFloor();
+    _top = std::min(floor + KFloorsAhead, LastFloor());
+    const int32_t lowest = std::max(1, std::min(floor - 1, _top - 2));
     auto list = Need<RecyclingList>("Floors");
-    if (std::exchange(_floor, CurrentFloor()) != _floor) list->BeginWith(_top - lowest);
+    if (std::exchange(_floor, floor) != floor) list->BeginWith(_top - lowest);
     list->SetCount(_top - lowest + 1);
 }
 
