@@ -1,7 +1,5 @@
 #include "ui/dialogs/FuncDescUI.h"
 
-#include <algorithm>
-
 #include "engine/ui/ScrollView.h"
 #include "engine/ui/Text.h"
 
@@ -14,8 +12,6 @@ COMPONENT(FuncDescUI) {}
 void FuncDescUI::SetData(std::string_view titleKey, std::string_view textKey) {
     Need<Text>("ObjectBg/Title/Text")->SetKey(titleKey);
     Need<Text>("Content")->SetKey(textKey);
-    auto& panel = *Widget::Of(*Need<Node>("ObjectBg"));
-    panel.SetHeight(std::clamp(Need<Text>("Content")->ContentHeight(816) + 230, 560.f, 1300.f));
     Need<ScrollView>("View")->SetPosition({0, 1});
 }
 
