@@ -44,8 +44,9 @@ LessonEnd Opens(const std::string& form) {
 
 LessonEnd Closes(const std::string& name) {
     return {[name] {
-        auto& forms = UIManager::instance();
-        return !forms.IsOpen(forms.LoadFormsToAllUIFormsCatch(name));
+        const auto& forms = UIManager::instance();
+        const auto form = forms.GetUIForm(name);
+        return !form || !forms.IsOpen(form);
     }};
 }
 

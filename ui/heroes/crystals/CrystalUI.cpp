@@ -123,7 +123,7 @@ Routine CrystalUI::Upgrade() {
     constexpr double KUntilItShines = 0.4;
     Shine("LevelUp/Flow");
     _glow = AfterReal(KUntilItShines, [] {});
-    co_await Until([glow = _glow] { return !glow.IsRunning(); });
+    co_await _glow.Ended();
     SetData(_uiType, _heroData);
 }
 
