@@ -45,7 +45,7 @@ struct UIType {
     }
     // A small panel that tells more about something.
     static UIType Label() { return {false, UIFormType::Label}; }
-    // A full-screen form that slides up from the counter.
+    // Slides up from the counter, below its buttons: a HalfPageUI. A whole page is a PopUp.
     static UIType Page() {
         return {false, UIFormType::Normal, UIFormShowMode::Normal, AnimType::BottomPop};
     }
