@@ -24,6 +24,7 @@ const std::vector<HubPart>& HubPart::All() {
         {"Chat", KLeft, [](Now now) { return now.IsAtPeace() && !now.hasHalfPage; }},
         {"SideButtons", KUp, [](Now now) { return now.ShowsCampaign(); }},
         {"StageSign", KUp, [](Now now) { return now.ShowsCampaign() && now.knowsSkill; }},
+        {"SignItself", KUp, [](Now now) { return !now.hasHalfPage; }},
         {"LooseButtons", KUp, [](Now now) { return !now.hasHalfPage; }},
         {"BelowSign", KUp, [](Now now) { return !now.hasHalfPage; }},
         {"StageBanner", KAtOnce, [](Now now) { return now.ShowsCampaign() && !now.hasHalfPage; }},

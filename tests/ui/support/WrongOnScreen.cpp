@@ -40,7 +40,7 @@ constexpr Expected KExpected[] = {
     {"btnTrain", "xxxx..."},
     {"BtnChat", "x.xx..."},
 
-    {"Sign", "xx....."},
+    {"Sign", "x......"},
     {"BtnMail", "xx....."},
     {"BtnFriend", "xx....."},
     {"BtnNotice", "xx....."},
