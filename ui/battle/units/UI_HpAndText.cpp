@@ -14,8 +14,10 @@
 #include "framework/Fill.h"
 #include "framework/FillRows.h"
 #include "framework/GetString.h"
+#include "framework/UIManager.h"
 #include "framework/XConsts.h"
 #include "ui/battle/units/OverUnits.h"
+#include "ui/hub/MainUIForm_New.h"
 
 namespace ui {
 
@@ -171,6 +173,8 @@ void UI_HpAndText::HideExclamationMark() {
 void UI_HpAndText::ShowSpeechBubble(float delay, const std::string& content) {
     constexpr float KWidest = 280;
     constexpr Vec2 KRoom{48, 32};
+    const auto hub = framework::UIManager::instance().Get<MainUIForm_New>();
+    if (hub && !hub->HalfPage().empty()) return;  // it would hide half of the fight above the page
     const auto bubble = Need<Node>("Speech");
     Host().SetSiblingIndex(Host().Parent()->ChildCount());
     const auto text = Need<Text>("Speech/Text");
@@ -213,8 +217,15 @@ void UI_HpAndText::PlaceSpeech() {
 // Its unit runs on meanwhile: at the edge it turns over, and where that isn't enough it stays
 // behind.
 void UI_HpAndText::KeepSpeechOnScreen() {
+    // Below the stage's sign, and between the buttons on both sides of it.
+    constexpr float KSign = 264, KColumns = 264, KColumnsHeight = 600;
     const Vec2 size = _speech->Size() * std::max(_speech->Host().LocalScale().x, 1.f);
-    const Rect screen = ScreenInLayer();
+    Rect screen = ScreenInLayer();
+    if (_place.y + _speechOffset.y + size.y > screen.y + screen.height - KColumnsHeight) {
+        screen.x += KColumns;
+        screen.width -= 2 * KColumns;
+    }
+    screen.height -= KSign;
     const float x = _place.x + _speechOffset.x;
     if (_speechOffset.x < 0 ? x + size.x > screen.Right() : x - size.x < screen.x)
         _speechOffset.x = -_speechOffset.x;
