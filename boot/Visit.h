@@ -19,12 +19,15 @@ namespace boot {
 //     back               the back key
 //     key P              a letter of the keyboard
 //     enter MailUI       opens a form, wherever its button is
+//     go HeroMissionUI   the same through the door of its building in the town
+//     shut MailUI        closes a form
 //     lose               the connection to the server
 //     picture main       saves what is shown as main.png
 //     film hit 6 2       six pictures of the next two seconds side by side, as hit.png
 //     held               writes which pictures the graphics card holds, the largest first
 //     names              writes what can be tapped now, and where
 //     tree MailUI        writes each node with its place, components, text, and who takes its taps
+//     texts MailUI       writes each shown text, how high its lines are, and whether it fits
 // What fails is told, and the next step follows. The client ends after the last one.
 //
 // Seconds are the game's, which pass here as fast as frames can be drawn. Countdowns to a date go

@@ -1,5 +1,7 @@
 #include "boot/VisitSteps.h"
 
+#include <algorithm>
+#include <cmath>
 #include <iostream>
 #include <map>
 #include <sstream>
@@ -10,9 +12,11 @@
 #include "engine/ui/Finger.h"
 #include "engine/ui/Input.h"
 #include "engine/ui/InputField.h"
+#include "engine/ui/Text.h"
 #include "engine/ui/TreeText.h"
 #include "framework/UIManager.h"
 #include "net/MainClient.h"
+#include "ui/city/Building.h"
 
 namespace boot {
 
@@ -64,10 +68,37 @@ void Enter(std::istream& words) {
     if (!framework::UIManager::instance().ShowUIForms(Next(words))) throw Error("no such form");
 }
 
-void WriteTree(std::istream& words) {
+void Go(std::istream& words) {
+    const auto& buildings = ui::Building::All();
+    const auto building = std::ranges::find(buildings, Next(words), &ui::Building::form);
+    if (building == buildings.end()) throw Error("no building leads there");
+    building->Enter();
+}
+
+void Shut(std::istream& words) {
+    const auto form = framework::UIManager::instance().GetUIForm(Next(words));
+    if (!form) throw Error("it isn't open");
+    form->CloseUIForm();
+}
+
+const Node& NodeNamed(std::istream& words) {
     const auto node = Engine::Current().Root().Find(Next(words));
     if (!node) throw Error("it isn't there");
-    std::cout << TreeText(*node) << std::flush;
+    return *node;
+}
+
+void WriteTree(std::istream& words) {
+    std::cout << TreeText(NodeNamed(words)) << std::flush;
+}
+
+void WriteTexts(std::istream& words) {
+    for (auto& text : NodeNamed(words).AllBelow<Text>(Search::ShownOnly)) {
+        const auto lines = text->LineBoxes(0, text->LetterCount());
+        if (lines.empty()) continue;
+        std::cout << std::lround(lines[0].height) << (text->Fits() ? " " : " too long ")
+                  << text->Host().Path() << " \"" << text->GetText() << "\"\n";
+    }
+    std::cout << std::flush;
 }
 
 const std::map<std::string, void (*)(std::istream&)> KSteps = {
@@ -77,7 +108,10 @@ const std::map<std::string, void (*)(std::istream&)> KSteps = {
     {"write", &Write},
     {"key", &PressKey},
     {"enter", &Enter},
+    {"go", &Go},
+    {"shut", &Shut},
     {"tree", &WriteTree},
+    {"texts", &WriteTexts},
     {"back", [](std::istream&) { Input::Get().back.Post(); }},
     {"lose", [](std::istream&) { net::MainClient::instance().Disconnect(false); }},
     {"names", [](std::istream&) { std::cout << Tappable::Names() << std::flush; }},

@@ -23,6 +23,12 @@ TEST_F(VisitTest, ItsFingerReachesOnlyWhatAPlayerCouldTap) {
     DoStep("click BtnClose");  // others below have one, too
     Run(1);
     EXPECT_FALSE(IsOpen("MailUI"));
+    EXPECT_THAT([] { DoStep("go MailUI"); }, testing::Throws<engine::Error>()) << "no building";
+    DoStep("enter MailUI");
+    Run(1);
+    DoStep("shut MailUI");
+    Run(1);
+    EXPECT_FALSE(IsOpen("MailUI"));
     DoStep("lose");
     WaitUntil("the question", [&] { return OpenDialog() != nullptr; });
 }
