@@ -5,6 +5,7 @@
 #include <cstdlib>
 
 #include "boot/Follower.h"
+#include "config/LanguageManager.h"
 #include "engine/core/Clock.h"
 #include "engine/core/Random.h"
 #include "engine/core/Scenes.h"
@@ -157,11 +158,18 @@ void Walk::TakePicture() {
     wanderer.LookAround();
     const char* folder = std::getenv("PICTURES");
     if (!folder || before.size() == wanderer.seen.size()) return;
+    using config::LanguageManager;
+    if (const int language = Setting("LANGUAGE", 0)) {
+        LanguageManager::instance().LanguageType = LanguageManager::TLanguageType(language);
+        framework::UIManager::instance().RefreshLanguage();
+    }
     Run(1.2);
     std::string name;
     for (auto& form : wanderer.seen)
         if (!before.contains(form)) name += (name.empty() ? "" : "+") + form;
-    Window window({"Test", 1080, 1920, true});
+    Window window({"Test", Setting("WIDTH", 1080), Setting("HEIGHT", 1920), true});
+    window.Frame(0);
+    Run(0.2);  // forms follow its shape
     window.Frame(0);
     window.SavePicture(folder + ("/" + name) + ".png");
 }
