@@ -5,8 +5,6 @@
 #include "engine/core/Clock.h"
 #include "engine/ui/Dropdown.h"
 #include "engine/ui/InputField.h"
-#include "engine/ui/Toggle.h"
-#include "engine/ui/ToggleGroup.h"
 #include "framework/UIManager.h"
 
 namespace framework {
@@ -17,18 +15,10 @@ COMPONENT(IdleForms) {}
 
 namespace {
 
-// Of tabs and the like, the first one is on before anybody chooses.
-bool IsChosen(const Ref<ToggleGroup>& group) {
-    const auto toggles = group->Host().AllBelow<Toggle>();
-    return !toggles.empty() && !toggles[0]->IsOn() &&
-           std::ranges::any_of(toggles, [](auto& toggle) { return toggle->IsOn(); });
-}
-
 bool HoldsWishes(const Node& form) {
     return std::ranges::any_of(form.AllBelow<InputField>(),
                                [](auto& field) { return !field->GetText().empty(); }) ||
-           std::ranges::any_of(form.AllBelow<Dropdown>(), [](auto& one) { return one->Value(); }) ||
-           std::ranges::any_of(form.AllBelow<ToggleGroup>(), &IsChosen);
+           std::ranges::any_of(form.AllBelow<Dropdown>(), [](auto& one) { return one->Value(); });
 }
 
 }  // namespace
