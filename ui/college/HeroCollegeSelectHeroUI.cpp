@@ -23,7 +23,6 @@ void HeroCollegeSelectHeroUI::OnCreate() {
     BaseUIForm::OnCreate();
     auto picker = Need<HeroPicker>("ObjectBg");
     picker->filled.Add(this, [this](Ref<ItemHero> card, HeroRef hero) {
-        Audio::Play(XConsts::KSoundEffect_ButtonClick);  // the cards are dealt
         card->SetIsShowClasses(true);
         card->SetIsSelected(hero->DyncID() == _heroID);
     });
@@ -37,6 +36,7 @@ void HeroCollegeSelectHeroUI::OnCreate() {
 
 void HeroCollegeSelectHeroUI::OnOpen() {
     BaseUIForm::OnOpen();
+    Audio::Play(XConsts::KSoundEffect_ButtonClick);  // the cards are dealt
     _heroID = 0;
     Need<HeroPicker>("ObjectBg")->Rewind();
 }
