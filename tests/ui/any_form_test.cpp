@@ -1,9 +1,12 @@
 // Any form may be opened by its name before somebody has given it something to show.
 #include <filesystem>
 
+#include "engine/audio/Audio.h"
 #include "engine/ui/Button.h"
+#include "player/Post.h"
 #include "tests/Places.h"
 #include "tests/ui/support/GameTest.h"
+#include "ui/widgets/TabBar.h"
 
 using namespace engine;
 
@@ -20,6 +23,21 @@ struct AnyFormTest : GameTest {
             names.insert(file.path().stem());
         return names;
     }
+    // Which happens after each message, without the player's doing.
+    void DrawAnew(const std::string& name) {
+        Audio::StopAll();
+        player::TellForms();
+        engine.Frame(0.1);
+        for (auto& voice : Audio::Voices()) ADD_FAILURE() << name << " plays " << voice.id;
+    }
+    static void TapOpenTab(const std::string& name, const framework::BaseUIForm& form) {
+        for (auto& bar : form.Host().AllBelow<ui::TabBar>(Search::ShownOnly))
+            for (auto& tab : bar->Host().AllBelow<Toggle>(Search::ShownOnly))
+                if (tab->IsOn()) {
+                    tab->OnClick({});
+                    EXPECT_TRUE(tab->IsOn()) << name << " has no tab left";
+                }
+    }
 };
 
 }  // namespace
@@ -32,6 +50,8 @@ TEST_F(AnyFormTest, BearsEachTapWithNothingToShow) {
         if (!form) continue;
         ++opened;
         Settle();
+        DrawAnew(name);
+        TapOpenTab(name, *form);
         for (auto& button : form->Host().AllBelow<Button>(Search::ShownOnly))
             if (button) button->Click();
         Settle();
