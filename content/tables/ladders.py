@@ -105,9 +105,13 @@ def pets(out):
         for star in range(len(K["KPetMaxLevel"])):
             rows.append([pet * 100 + star, "DATA_Pet%d" % pet, figure, figure, star, camp, pet * 100 + star + 1,
                          [901, 902, 903, 904], unlock, 800 * 4 ** star, 40000 * 8 ** star])
-            effect = {1: (4, 8 + 2 * star, 0), 2: (20, 5 + 2 * star, .05), 3: (3, 9010 + star, 0), 4: (3, 9020 + star, 0)}[pet]
-            skills.append([pet * 100 + star + 1, "DATA_PetSkill%d" % pet, 1, target, 3, 0, [0], [effect[0]], [effect[1]], [0],
-                           [float(effect[2])], "pet-" + figure, "DATA_PetSkillDesc%d" % pet])
+            # Type, number, growth with each level. Energy doesn't grow, but levels of the first pet must give something, too.
+            effects = {1: [(4, 8 + 2 * star, 0), (20, 1, .05)], 2: [(20, 5 + 2 * star, .05)], 3: [(3, 9010 + star, 0)],
+                       4: [(3, 9020 + star, 0)]}[pet]
+            types, numbers, growths = zip(*effects)
+            skills.append([pet * 100 + star + 1, "DATA_PetSkill%d" % pet, 1, target, 3, 0, [0] * len(effects), list(types),
+                           list(numbers), [0] * len(effects), [float(growth) for growth in growths], "pet-" + figure,
+                           "DATA_PetSkillDesc%d" % pet])
     for i, (kind, name, base, up) in enumerate(talents, 1):
         skills.append([900 + i, "DATA_PetTalent_" + name, 2, 0, 0, 0, [0], [10], [kind], [base], [float(up)], name,
                        "DATA_PetTalentDesc_" + name])

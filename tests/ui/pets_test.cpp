@@ -4,6 +4,9 @@
 #include <gmock/gmock.h>
 
 #include "config/GameConfigManager.h"
+#include "config/MessageExtend.h"
+#include "config/tables/CfgMgr.h"
+#include "config/tables/pet_skill.pb.h"
 #include "engine/core/Assets.h"
 #include "engine/ui/Finger.h"
 #include "engine/ui/RecyclingList.h"
@@ -281,4 +284,14 @@ TEST_F(PetTest, PacksForPetsAreBoughtOrFree) {
     EXPECT_EQ(player().PlayerInfo->petexp(), food + 100);
     EXPECT_TRUE(Sees("ItemPetGiftBag/Whole/Received"));
     ExpectTheSameAfterALogin();
+}
+
+TEST_F(PetTest, EachLevelImprovesWhatAPetDoes) {
+    for (int pet = 1; pet <= 4; ++pet) {
+        const auto skill = config::CfgMgr::NeedRecordById<Config::pet_skill>(pet * 100 + 1);
+        const auto told = [&](int level) {
+            return config::MessageExtend::GetPetSkillDesc(*skill, level, Color());
+        };
+        EXPECT_NE(told(1), told(2));
+    }
 }
