@@ -46,9 +46,12 @@ TEST_F(LeaderTest, HisPageFollowsANewLevel) {
 }
 
 TEST_F(LeaderTest, HeStandsInTheLightWhenHisPlaceInTheTeamIsTapped) {
-    Know([](Msg::PlayerInfo& info) { info.set_name("<b>十四个字的名字可真长啊"); });
-    Show<RoleBriefUI>();
-    Look("leader-brief");
+    for (auto [name, picture] : {std::pair("<b>十四个字的名字可真长啊", "leader-brief"),
+                                 std::pair("WWWWWWWWWWWWWW", "leader-brief-wide")}) {
+        Know([&](Msg::PlayerInfo& info) { info.set_name(name); });
+        Show<RoleBriefUI>();
+        Look(picture);
+    }
 }
 
 TEST_F(LeaderTest, HeGetsAStarAndItsRankFiguresAndPrice) {
