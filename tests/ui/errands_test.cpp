@@ -109,8 +109,8 @@ TEST_F(ErrandTest, FromTheScrollToTheAward) {
 
     Show<HeroMissionUI>();
     const int diamonds = player().PlayerInfo->vrmb();
+    Know([](auto& info) { info.set_isheromissionad(true); });  // the day's film has been seen
     Tap(0, "BtnSpeedUp");
-    if (IsOpen<DialogAdPromptUI>()) Click("BtnNormal");
     EXPECT_LT(player().PlayerInfo->vrmb(), diamonds);
     EXPECT_TRUE(Row(0)->Need<Node>("BtnComplete")->IsActive());
     ExpectTheSameAfterALogin();
@@ -209,9 +209,14 @@ TEST_F(ErrandTest, OneFilmADayEndsAnErrandAtOnce) {
     Show<HeroMissionUI>();
     const int diamonds = player().PlayerInfo->vrmb();
     Look("errands-running");
+    const int vip = player().PlayerInfo->viplevel();
+    Know([](auto& info) { info.set_viplevel(0); });
     Tap(0, "BtnSpeedUp");
     Look("errands-film");
-    Click("BtnAd");
+    Click("BtnClose");
+    Know([vip](auto& info) { info.set_viplevel(vip); });
+    Tap(0, "BtnSpeedUp");
+    EXPECT_FALSE(IsOpen<DialogAdPromptUI>()) << "he is spared films";
     EXPECT_EQ(player().PlayerInfo->vrmb(), diamonds);
     EXPECT_TRUE(player().PlayerInfo->isheromissionad());
     Tap(1, "BtnSpeedUp");

@@ -78,6 +78,7 @@ engine::RoutineOf<bool> Advertisement::IsWatched(int kind) {
 engine::RoutineOf<Advertisement::Payment> Advertisement::AskForPayment(int kind,
                                                                        std::string question,
                                                                        int32_t diamonds) {
+    if (HasNoNeed(kind)) co_return Payment::Film;
     auto& forms = framework::UIManager::instance();
     const auto choice = std::make_shared<Payment>(Payment::None);
     const auto dialog = forms.Show<DialogAdPromptUI>();

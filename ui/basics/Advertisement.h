@@ -19,6 +19,7 @@ struct Advertisement {
     // has watched one without getting its gift, nor anybody where the build has none.
     static engine::RoutineOf<bool> IsWatched(int kind);
     // For what is to be had for a film or for diamonds: the player chooses, and watches his film.
+    // Whoever needs none is asked nothing here, either.
     enum class Payment { None, Film, Diamonds };
     static engine::RoutineOf<Payment> AskForPayment(int kind, std::string question,
                                                     int32_t diamonds);
