@@ -65,7 +65,7 @@ Routine LoginAttempt::UpdateFiles() {
     if (IsReconnect()) co_await ReturnIfOutdated(!names.empty());
 
     size_t done = 0;
-    ShowTask(GetString("UI_UpdateData", done, names.size()));
+    if (!names.empty()) ShowTask(GetString("UI_UpdateData", done, names.size()));
     for (auto& name : names) {
         auto address = answer.updatedataurl() + "/" + name + (IsTable(name) ? ".bytes" : "");
         if (!co_await Fetch(address, name)) co_await StopWithFailedUpdate();
