@@ -1,6 +1,7 @@
 #include "ui/role/RoleStarUpUI.h"
 
 #include "config/tables/heroes.pb.h"
+#include "engine/ui/Button.h"
 #include "framework/Fill.h"
 #include "framework/FillRows.h"
 #include "framework/GetString.h"
@@ -111,6 +112,7 @@ void RoleStarUpUI::ShowNeeds() {
         .Shown("BtnStarUp/RedDot", next && next->met.All())
         .Usable("BtnStarUp", bool(next));
     if (!next) return;
+    Need<Button>("BtnStarUp")->SetGrey(!next->met.All());  // a tap tells why
     framework::FillRows(
         Need<Node>("Needs"), "UIForm/Role/Need", NeedsOf(*next),
         [](const Ref<Node>& row, const Condition& need) {
