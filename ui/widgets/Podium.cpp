@@ -3,6 +3,7 @@
 #include "config/tables/CfgMgr.h"
 #include "config/tables/heroes.pb.h"
 #include "framework/Fill.h"
+#include "framework/GetString.h"
 #include "player/PlayerData.h"
 #include "player/units/HeroData.h"
 #include "ui/widgets/UIModelManager.h"
@@ -19,7 +20,8 @@ void Podium::OnCreate() {
         OnClick("Place" + std::to_string(place), [this, place] { chosen(place); });
 }
 
-void Podium::Clear(std::string_view vacant) {
+void Podium::Clear(std::string vacant) {
+    if (vacant.empty()) vacant = framework::GetString("UI_RankNobody");
     for (int32_t place = 1; place <= KPlaces; ++place) {
         const auto name = "Name" + std::to_string(place);
         Fill(this)

@@ -17,8 +17,8 @@ class Podium : public framework::FormPart {
  public:
     static constexpr int KPlaces = 3;
 
-    // Nobody stands on it; vacant is what each slab says then.
-    void Clear(std::string_view vacant = "");
+    // Nobody stands on it; vacant is what each slab says then, instead of just that.
+    void Clear(std::string vacant = "");
     // Whoever a message tells of. Places that the podium lacks are left out.
     template <class Anyone>
     void SetPlace(int32_t place, const Anyone& who, std::string_view value) {
