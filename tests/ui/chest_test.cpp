@@ -211,9 +211,13 @@ TEST_F(ChestTest, APageCoversTheLootOfTheFieldAndNotWhatFormsGive) {
     fight.director.SetUpCampaign();
     fight->Assume(FightState::CampaignFightingMobs);
     Show<MainUIForm_New>();
-    Click("btnRoles");
     auto& flights = FlyObjectControl::instance();
     auto layer = [&] { return flights.flyingIcons().at(0)->Host().Parent(); };
+    flights.SpawnFlyingCoinsOrExp(Msg::EObject_Money, 1, Vec3(0));
+    EXPECT_EQ(layer(), Forms().trans_Fly);
+    Forms().Get<MainUIForm_New>()->ToggleTeam();
+    EXPECT_EQ(layer(), Forms().trans_Hp);
+    flights.flyingIcons().at(0)->StopFlying();
     flights.SpawnFlyingCoinsOrExp(Msg::EObject_Money, 1, Vec3(0));
     EXPECT_EQ(layer(), Forms().trans_Hp);
     flights.flyingIcons().at(0)->StopFlying();

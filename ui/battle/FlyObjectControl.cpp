@@ -8,6 +8,7 @@
 #include "engine/tween/Sequence.h"
 #include "engine/ui/Image.h"
 #include "framework/UIManager.h"
+#include "framework/UINotificationCenter.h"
 #include "framework/XConsts.h"
 #include "proto/Enums.pb.h"
 #include "proto/Records.pb.h"
@@ -58,16 +59,29 @@ FlyObjectControl& FlyObjectControl::instance() {
     return *UIManager::instance().trans_Fly->GetOrAdd<FlyObjectControl>();
 }
 
+void FlyObjectControl::OnCreate() {
+    framework::UINotificationCenter::Instance().AddEventHandler(
+        framework::NotificationMsg::HalfScreenToggled, this, &FlyObjectControl::GoBelowPage);
+}
+
+// What is in the air already, too.
+void FlyObjectControl::GoBelowPage(const framework::Event&) {
+    for (auto& icon : _flyingIcons)
+        if (icon && icon->isLootOfField) icon->Host().SetParent(LayerOfField());
+    for (auto& item : _flyingItems)
+        if (item) item->SetParent(LayerOfField());
+}
+
 void FlyObjectControl::SpawnFlyingCoinsOrExp(Msg::TObjectType kind, int64_t amount,
                                              const Vec3& place) {
     if (auto hub = Hub(); hub && IsRunning())
-        Fly(LayerOfField(), IconsFor(amount), OnScreen(place), hub->ExpectInChest(),
+        Fly(Source::Field, IconsFor(amount), OnScreen(place), hub->ExpectInChest(),
             {XConsts::KAtlasCommon, SpriteOf(kind), true});
 }
 
 void FlyObjectControl::SpawnFlyingMapProgress(int count, const Vec3& place) {
     if (auto hub = Hub(); hub && IsRunning())
-        Fly(LayerOfField(), IconsFor(count), OnScreen(place), hub->ExpectOnWay(),
+        Fly(Source::Field, IconsFor(count), OnScreen(place), hub->ExpectOnWay(),
             {XConsts::KAtlasMainUI, "主界面_进度碎片", false});
 }
 
@@ -75,7 +89,7 @@ void FlyObjectControl::SpawnFlyingRewardsToTopBar(Msg::TObjectType kind, int64_t
                                                   const Ref<Node>& from) {
     const int icons = IsRunning() ? IconsFor(amount) : 0;  // without any it counts at once
     if (auto hub = Hub())
-        Fly(&Host(), icons, from->Position(), hub->Expect(kind, amount, icons),
+        Fly(Source::Form, icons, from->Position(), hub->Expect(kind, amount, icons),
             {XConsts::KAtlasCommon, SpriteOf(kind), true});
 }
 
@@ -83,22 +97,23 @@ void FlyObjectControl::SpawnFlyingGuildBossRewards(Msg::TObjectType kind, int64_
                                                    const Vec3& place) {
     const int icons = IconsFor(amount);
     if (auto hud = UIManager::instance().Get<UI_GuildBossBattle>(); hud && IsRunning() && icons > 0)
-        Fly(LayerOfField(), icons, OnScreen(place), hud->Expect(kind, amount, icons),
+        Fly(Source::Field, icons, OnScreen(place), hud->Expect(kind, amount, icons),
             {XConsts::KAtlasCommon, SpriteOf(kind), true});
 }
 
 void FlyObjectControl::SpawnFlyingGuildBossProgress(const Vec3& place) {
     if (auto hud = UIManager::instance().Get<UI_GuildBossBattle>(); hud && IsRunning())
-        Fly(LayerOfField(), UI_GuildBossBattle::mapProgressPieceCount, OnScreen(place),
+        Fly(Source::Field, UI_GuildBossBattle::mapProgressPieceCount, OnScreen(place),
             hud->ExpectProgress(), {XConsts::KAtlasMainUI, "主界面_进度碎片", false});
 }
 
-void FlyObjectControl::Fly(const Ref<Node>& layer, int icons, const Vec3& from, const Landing& to,
+void FlyObjectControl::Fly(Source source, int icons, const Vec3& from, const Landing& to,
                            const Look& look) {
     if (!to) return;
     for (int i = 0; i < icons; ++i) {
         auto icon = IdleIcon();
-        icon->Host().SetParent(layer);
+        icon->isLootOfField = source == Source::Field;
+        icon->Host().SetParent(icon->isLootOfField ? LayerOfField() : &Host());
         icon->Host().SetActive(true);
         icon->Host().SetPosition(from);
         UIManager::SetImageSpriteFromAtlas(icon->Need<Image>(""), look.atlas, look.sprite);

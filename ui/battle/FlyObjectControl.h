@@ -14,6 +14,10 @@ class LootObject;
 enum TObjectType : int;
 }  // namespace Msg
 
+namespace framework {
+struct Event;
+}
+
 namespace ui {
 
 // Rewards that fly to where they are counted: to the hub or, in the guild boss's fight, to its
@@ -42,6 +46,7 @@ class FlyObjectControl : public engine::Component {
     void Clear();
 
     const std::vector<engine::Ref<UI_FlyAnim>>& flyingIcons() const { return _flyingIcons; }
+    void OnCreate() override;
 
  private:
     struct Look {
@@ -49,8 +54,10 @@ class FlyObjectControl : public engine::Component {
         std::string sprite;
         bool shrinks;
     };
-    void Fly(const engine::Ref<engine::Node>& layer, int icons, const engine::Vec3& from,
-             const Landing& to, const Look& look);
+    enum class Source { Field, Form };
+    void Fly(Source source, int icons, const engine::Vec3& from, const Landing& to,
+             const Look& look);
+    void GoBelowPage(const framework::Event&);
     engine::Ref<UI_FlyAnim> IdleIcon();
 
     std::vector<engine::Ref<UI_FlyAnim>> _flyingIcons;

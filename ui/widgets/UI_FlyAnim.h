@@ -9,6 +9,7 @@ namespace ui {
 // FlyObjectControl spawns them, and keeps hidden ones to use them again.
 class UI_FlyAnim : public engine::Component {
  public:
+    bool isLootOfField = false;
     engine::Ref<engine::Widget> target;
     // Also when the flight is broken off: what it stands for is the player's already.
     engine::Callback<> arrived;
