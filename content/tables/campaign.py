@@ -107,9 +107,10 @@ def milestones(out):
     out.write("copy_extra_award", "id copy_id award award_show award_desc", rows)
 
 
-# Where the two sides of a fight stand, the squad first. On the screen it is at the lower left in each.
+# Where the two sides of a fight stand, the squad first. On the screen it is at the lower left in each, but in the middle
+# before the portal.
 SIDES = {"boss": ((-3.4, -2.1), (3.4, 2.1)), "copy": ((3.4, 2.1), (-3.4, -2.1)), "tower": ((2.1, -3.4), (-2.1, 3.4)),
-         "dragon": ((-2.1, -3.4), (2.1, 3.4)), "portal": ((0, 0), (-6, -11.5))}
+         "dragon": ((-2.1, -3.4), (2.1, 3.4)), "portal": ((0, -4), (-7.5, -10.6))}
 
 
 def places(out):
@@ -136,6 +137,8 @@ def places(out):
         squad, foes = SIDES[sides]
         point(own, name, [own + 1] if enemy != "boss" else [], squad, [own + 1] if enemy != "next" else [])
         point(own + 1, name, [own], foes, [own])
+    x, z = SIDES["portal"][1]
+    point(5003, "GullCove", [5001], (-x, z), [5001])              # every other wave: nobody hides who comes from the side
     out.write("map", "id scene_name next_id position_x position_y position_z boss_next_id", rows)
 
 

@@ -160,8 +160,8 @@ def guild(out):
                for level in levels for kind in range(3)])
     # A team fells about twenty: two fights a day bring what the plan has for the guild.
     out.write("guild_boss", "id monster_id monster_level battle_level duration map",
-              [[wave, [monster(61 + wave % 16, 1), monster(61 + (wave + 5) % 16, 1)], [round(min(75 * 1.3 ** wave, 200000))] * 2, wave, 8, 5002]
-               for wave in range(1, 61)])
+              [[wave, [monster(61 + wave % 16, 1), monster(61 + (wave + 5) % 16, 1)], [round(min(75 * 1.3 ** wave, 200000))] * 2,
+                wave, 8, 5003 - wave % 2] for wave in range(1, 61)])
 
 
 def guild_monsters(out):

@@ -65,13 +65,13 @@ TEST_F(CountersTest, GuildBossesPayInCoinsThatFly) {
     fight.counts = {.kills = 1, .money = 1000, .guildGold = 10};
     flights.SpawnFlyingGuildBossRewards(Msg::EObject_Money, 1000, Vec3(0));
     flights.SpawnFlyingGuildBossRewards(Msg::EObject_GuildCoin, 10, Vec3(0));
-    EXPECT_EQ(flights.flyingIcons().size(), 35u);
+    EXPECT_EQ(flights.flyingIcons().size(), 12u);
     EXPECT_EQ(Text<UI_GuildBossBattle>("TextMoney"), "0");
     engine.RunFor(10);
     EXPECT_EQ(Text<UI_GuildBossBattle>("TextMoney"), "1000");
     EXPECT_EQ(Text<UI_GuildBossBattle>("TextGuildGold"), "10");
     flights.SpawnFlyingGuildBossRewards(Msg::EObject_Money, 1000, Vec3(0));
-    EXPECT_EQ(flights.flyingIcons().size(), 35u) << "used again";
+    EXPECT_EQ(flights.flyingIcons().size(), 12u) << "used again";
 }
 
 TEST_F(CountersTest, SoManyGuildBossesBringAChest) {

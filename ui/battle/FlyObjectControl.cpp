@@ -95,7 +95,8 @@ void FlyObjectControl::SpawnFlyingRewardsToTopBar(Msg::TObjectType kind, int64_t
 
 void FlyObjectControl::SpawnFlyingGuildBossRewards(Msg::TObjectType kind, int64_t amount,
                                                    const Vec3& place) {
-    const int icons = IconsFor(amount);
+    constexpr int KMost = 6;  // more would hide the other bosses
+    const int icons = std::min(IconsFor(amount), KMost);
     if (auto hud = UIManager::instance().Get<UI_GuildBossBattle>(); hud && IsRunning() && icons > 0)
         Fly(Source::Field, icons, OnScreen(place), hud->Expect(kind, amount, icons),
             {XConsts::KAtlasCommon, SpriteOf(kind), true});
