@@ -153,15 +153,17 @@ void StepAside(const Figure& figure, const Edges& edges, const Ground& ground, f
     body.leap = glm::mix(body.leap, LeapOf(*figure.hero), PartOf(KLeap, seconds));
 }
 
-// Above all heads, on its side: elsewhere it would hide faces.
+// Just above all heads, on its side: lower it would hide faces, and higher or at the screen's edges
+// signs and buttons would hide it.
 void FlyAbove(Pet& pet, BattleSide where, const Edges& edges, const Ground& ground, float seconds) {
-    constexpr float KFromMiddle = 1.5f;
-    const float middle = (edges.left + edges.right) / 2;
+    constexpr float KNearest = 1.5f, KFurthest = 3;  // from the middle
+    constexpr float KNearer = 3;                     // than whoever stands furthest back
+    constexpr float KFlight = 3;                     // of the way each second
+    const float middle = (edges.left + edges.right) / 2, side = where == BattleSide::Left ? -1 : 1;
     const Vec2 place = ground.Seen(pet.body.Position());
-    const float x = where == BattleSide::Left ? std::min(place.x, middle - KFromMiddle)
-                                              : std::max(place.x, middle + KFromMiddle);
-    const Vec2 way(x - place.x, std::max(place.y, edges.back) - place.y);
-    pet.body.aside = glm::mix(pet.body.aside, ground.Way(way), PartOf(KReturn, seconds));
+    const float x = middle + side * std::clamp((place.x - middle) * side, KNearest, KFurthest);
+    const Vec2 way(x - place.x, edges.back - KNearer - place.y);
+    pet.body.aside = glm::mix(pet.body.aside, ground.Way(way), PartOf(KFlight, seconds));
 }
 
 }  // namespace
