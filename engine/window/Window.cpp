@@ -196,6 +196,10 @@ bool Window::Await() {
 }
 
 // False where the last picture still holds.
+//
+// A held place becomes a still picture in two frames: one keeps what it shows together with its
+// signs, and before the next one whoever holds it hides these. Where more of the place is uncovered
+// later, the signs are shown again for one frame, and the following one keeps all anew.
 bool Window::Draw() {
     auto& engine = Engine::Current();
     // Forms come first, as they claim what they show of scenes.
