@@ -5,10 +5,10 @@
 #include "config/LuaFunc.h"
 #include "config/tables/CfgMgr.h"
 #include "config/tables/copy_extra_award.pb.h"
+#include "config/tables/equip.pb.h"
 #include "engine/core/Lists.h"
 #include "proto/Maps.h"
 #include "server/Figures.h"
-#include "server/Unlocks.h"
 
 namespace server {
 namespace {
@@ -30,9 +30,23 @@ bool CanRiseTier(const Player& player) {
     });
 }
 
+// Open, and he hasn't looked at it by himself.
 template <Msg::TGameFunction Function>
-bool Opens(const Player& player) {
-    return IsOpen(player, Function);
+bool IsNew(const Player& player) {
+    return std::ranges::count(player.data.unlockedfunctionlist(), Function) > 0;
+}
+
+// The page of the forge opens on the plainest weapon, for which all material is put in.
+bool CanForge(const Player& player) {
+    const auto pieces = config::CfgMgr::GetTable<Config::equip>();
+    const auto first = std::ranges::find_if(pieces->records(), [](auto& piece) {
+        return piece.forward_id() && piece.location_type() == Msg::EEquipLocationType_Weapon;
+    });
+    if (first == pieces->records().end() || !IsNew<Msg::EGameFunction_EquipCompose>(player))
+        return false;
+    const int32_t needed = std::max(1, config::LuaFunc::instance().KEquipComposeMaterialNum);
+    const int32_t times = proto::ValueOf(player.data.equipbaglist(), first->forward_id()) / needed;
+    return times > 0 && player.info.money() >= int64_t{times} * first->compose_money();
 }
 
 struct Rule {
@@ -42,9 +56,9 @@ struct Rule {
 constexpr Rule KRules[] = {
     {Msg::EGuideStep_CopyExtraAward2, AwaitsMilestone},
     {Msg::EGuideStep_HeroTierUp, CanRiseTier},
-    {Msg::EGuideStep_Shop, Opens<Msg::EGameFunction_Shop>},
-    {Msg::EGuideStep_EquipCompose, Opens<Msg::EGameFunction_EquipCompose>},
-    {Msg::EGuideStep_Wheel, Opens<Msg::EGameFunction_Wheel>},
+    {Msg::EGuideStep_Shop, IsNew<Msg::EGameFunction_Shop>},
+    {Msg::EGuideStep_EquipCompose, CanForge},
+    {Msg::EGuideStep_Wheel, IsNew<Msg::EGameFunction_Wheel>},
 };
 constexpr int32_t KFirstWithThem = 107;  // before, the stages have enough to teach
 

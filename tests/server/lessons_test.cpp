@@ -1,3 +1,4 @@
+#include "proto/Maps.h"
 #include "proto/Notices.pb.h"
 #include "tests/server/support/ServerTest.h"
 
@@ -8,6 +9,11 @@ struct LessonsTest : ServerTest {
     void Learn(int step) {
         Msg::SyncGuideStep notice;
         notice.set_guidestep(static_cast<Msg::TGuideStep>(step));
+        MainClient::instance().WriteMsg(notice);
+    }
+    void Know(Msg::TGameFunction function) {
+        Msg::SyncUnlockedFunctionKnown notice;
+        notice.set_function(function);
         MainClient::instance().WriteMsg(notice);
     }
     Msg::TGuideStep Named() { return LogIn("my phone").playerinfo().guidestep(); }
@@ -32,9 +38,13 @@ TEST_F(LessonsTest, ALoginNamesWhatFitsNowUntilItIsLearned) {
     EXPECT_EQ(Named(), Msg::EGuideStep_CopyExtraAward2) << "milestones wait";
     Learn(Msg::EGuideStep_CopyExtraAward2);
     EXPECT_EQ(Named(), Msg::EGuideStep_NULL);
-    There().info.mutable_copy()->set_copyid(205);
+    for (auto function : {Msg::EGameFunction_Shop, Msg::EGameFunction_EquipCompose})
+        There().data.add_unlockedfunctionlist(function);
     EXPECT_EQ(Named(), Msg::EGuideStep_Shop);
-    Learn(Msg::EGuideStep_Shop);
+    Know(Msg::EGameFunction_Shop);
+    EXPECT_EQ(Named(), Msg::EGuideStep_NULL) << "he has been there, and has nothing to forge";
+    There().info.set_money(1000);
+    proto::EntryFor(There().data.mutable_equipbaglist(), 1)->set_value(3);
     EXPECT_EQ(Named(), Msg::EGuideStep_EquipCompose);
     There().data.clear_guidestatus();
     EXPECT_EQ(Named(), Msg::EGuideStep_NULL) << "a save from before there were lessons";
