@@ -32,11 +32,11 @@ void CheckNotices(FightManager& fight) {
 
 void TellOfArrival(const Hero& hero) {
     auto& fight = hero.fight;
+    if (std::exchange(fight.journeys.isFirstTransfer, false)) CheckNotices(fight);
     if (hero.HeroType == THeroType::Role) {
         engine::Routines::Start(&fight, ReleaseTouches(fight));
         fight.hub->LeaderArrives();
     }
-    if (std::exchange(fight.journeys.isFirstTransfer, false)) CheckNotices(fight);
     if (std::exchange(fight.journeys.isFirstEntryOrCampaignBossBeaten, false))
         if (const auto copy = fight.director->RecordCurCopy()) fight.hub->StageBegins(copy->id());
 }

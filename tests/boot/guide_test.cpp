@@ -35,6 +35,14 @@ struct VeteranWithGuideTest : GuideJourneyTest {
         WaitUntil("the news", [this] { return IsOpen("NoticeBoardUI"); });
         framework::UIManager::instance().CloseUIForms("NoticeBoardUI");
     }
+    void ExpectTheNewsFirst() {
+        const auto& tutor = player::GuideManager::Current();
+        Run(3);
+        EXPECT_FALSE(tutor.IsShown());
+        ReadTheNews();
+        Run(3);
+        EXPECT_TRUE(tutor.IsShown());
+    }
 };
 
 struct CollectorWithGuideTest : GuideJourneyTest {
@@ -48,12 +56,18 @@ TEST_F(VeteranWithGuideTest, TheNewsOfTheDayComeBeforeTheLoginsLesson) {
     WaitUntil("the news", [this] { return IsOpen("NoticeBoardUI"); });
     PlayerData::instance().guide->GuideStatus.Set(Msg::EGuideStep_HeroTierUp, false);
     PlayerData::instance().guide->Begin(Msg::EGuideStep_HeroTierUp);
-    const auto& tutor = player::GuideManager::Current();
-    Run(3);
-    EXPECT_FALSE(tutor.IsShown());
-    ReadTheNews();
-    Run(3);
-    EXPECT_TRUE(tutor.IsShown());
+    ExpectTheNewsFirst();
+}
+
+TEST_F(VeteranWithGuideTest, TheNewsOfTheDayComeBeforeTheLessonOfTheStage) {
+    EnterLoginScene();
+    WaitUntil("the main screen", [this] { return IsOpen("MainUIForm_New"); });
+    const auto& player = PlayerData::instance();
+    player::Change(player.PlayerInfo).mutable_copy()->set_copyid(108);
+    player::Change(player.PlayerInfo).set_ischangename(false);
+    player.guide->GuideStatus.Set(Msg::EGuideStep_ChangeName, false);
+    WaitUntil("the squad", [this] { return IsPlaying(); });
+    ExpectTheNewsFirst();
 }
 
 TEST_F(CollectorWithGuideTest, NobodyGreetsHimInAFight) {

@@ -103,10 +103,12 @@ void Tutor::TryGuideWhenTransfer() {
     _story = 0;
     _under = nullptr;
     const auto next = Syllabus::OnArrival();
-    if (next.step)
-        StartGuide(next.step);
-    else
+    if (!next.step) {
         _story = next.story;
+        return;
+    }
+    StartGuide(next.step);
+    if (UIManager::instance().GetUIForm("NoticeBoardUI")) _waitsForNews = true;
 }
 
 void Tutor::TryGuideWhenBattleLose() {
@@ -130,7 +132,7 @@ void Tutor::Teach() {
     const auto step = info ? info->guidestep() : Msg::EGuideStep_NULL;
     if (step != (_lesson ? _lesson->step : Msg::EGuideStep_NULL)) {
         Take(step);
-        _isOfLogin = true;
+        _waitsForNews = true;
     }
     if (!IsPlaying()) {
         if (IsShown()) GuideUI::Get()->CloseGuide();
@@ -151,7 +153,7 @@ void Tutor::Take(Msg::TGuideStep step) {
     _returns = 0;
     _done.assign(_lesson ? _lesson->rows.size() : 0, false);
     _reported = _done;
-    _hasBegun = _isOfLogin = false;
+    _hasBegun = _waitsForNews = false;
     _tappedAt = _lostAt = std::nullopt;
     if (const auto overlay = GuideUI::Get()) overlay->CloseGuide();
 }
@@ -170,8 +172,8 @@ void Tutor::HoldFight() {
 void Tutor::TeachRow() {
     const auto row = Row();
     if (!row) return End();
-    if (_isOfLogin && TopForm()) return;  // first he reads the day's news
-    _isOfLogin = false;
+    if (_waitsForNews && TopForm()) return;  // first he reads the day's news
+    _waitsForNews = false;
     if (!_hasBegun) Begin(*row);
     if (IsReached(_row)) return Next();
     if (row->speech) return Speak(row->speech, &Tutor::Next);

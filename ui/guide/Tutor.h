@@ -60,7 +60,7 @@ class Tutor : public player::GuideManager, public engine::Tracked {
     std::vector<bool> _done;      // what needn't be said or done again after a way back
     std::vector<bool> _reported;  // rows, each once
     bool _hasBegun = false;       // the row
-    bool _isOfLogin = false;      // and hasn't begun
+    bool _waitsForNews = false;   // and hasn't begun
     int64_t _before = 0;          // what the row counts, as it began
     engine::Ref<framework::BaseUIForm> _under;  // what lay on top as the speech began
     std::optional<double> _tappedAt, _lostAt;   // real time
