@@ -79,6 +79,8 @@ TEST_F(BookTest, OpenedAndRaisedPagesStrengthenEverybody) {
     EXPECT_FALSE(IsOpen<HeroBookTotalLevelUpUI>()) << "no chapter yet";
 
     TapHero("Legend", PlaceOfWizard());
+    const auto rows = Forms().Get<HeroBookLevelUpUI>()->Need<Node>("Rows")->Children();
+    EXPECT_EQ(std::ranges::count_if(rows, &Node::IsActive), 2) << "it adds no defence yet";
     Click("LevelUpBtn");
     EXPECT_EQ(Page()->level(), 2);
     EXPECT_GT(Power(), opened);

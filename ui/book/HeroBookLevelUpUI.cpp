@@ -64,8 +64,11 @@ void HeroBookLevelUpUI::ShowPage() {
     const auto next = AfterALevel(*page);
     const auto now = BonusesOf(*page), then = BonusesOf(next);
     std::vector<BookBonus> bonuses;
+    const bool isComplete = next.level() == page->level();
     for (auto [property, amount] : then)
-        bonuses.push_back({property, std::to_string(now.Get(property)), std::to_string(amount)});
+        if (isComplete || amount != now.Get(property))
+            bonuses.push_back(
+                {property, std::to_string(now.Get(property)), std::to_string(amount)});
     ShowBonuses(Need<Node>("Rows"), bonuses);
     Fill(this)
         .Text("HeroNameText", GetString(hero->name()))
@@ -102,7 +105,8 @@ void HeroBookLevelUpUI::ShowGain(const Msg::HeroBookUnit& before, const Msg::Her
     const auto then = BonusesOf(before), now = BonusesOf(after);
     std::vector<BookBonus> gains;
     for (auto [property, amount] : now)
-        gains.push_back({property, "", "+" + std::to_string(amount - then.Get(property))});
+        if (amount != then.Get(property))
+            gains.push_back({property, "", "+" + std::to_string(amount - then.Get(property))});
     auto panel = Need<Node>("PropertyCanvasGroup");
     ShowGains(panel, gains);
     Tween::StopAll("seqLevelUp");
