@@ -69,7 +69,8 @@ award("dayFree", "diamond*10 money*2000")
 award("weekFree", "diamond*50 heroic_scroll*1")
 award("monthFree", "diamond*100 heroic_scroll*3")
 
-for notice in ("Welcome", "Sunday"):
+# The first is for a player's first day, then comes another one each day; the last is always there.
+for notice in ("Welcome", "News1", "News2", "News3", "News4", "News5", "News6", "Sunday"):
     LINES.append('noticeMap { key: "DYNC_%s" value: "DYNC_%sText" }' % (notice, notice))
 
 with open(sys.argv[1], "w", encoding="utf-8") as file:

@@ -11,6 +11,7 @@
 #include "server/Lessons.h"
 #include "server/Newcomer.h"
 #include "server/PracticeServer.h"
+#include "server/Weeks.h"
 #include "server/answers/Chat.h"
 #include "server/answers/Idling.h"
 
@@ -57,6 +58,15 @@ void ListPlayers(GameConnection& connection, const Owner& owner, Answer& answer)
     });
     answer.set_loginplayerid(last->info.id());
     for (auto player : all) *answer.add_allplayerlist() = BriefOf(player->info);
+}
+
+// Of all that the settings have: a greeting, one for each later day, and one that always stays.
+template <class Notices>
+void KeepTodaysNews(const Player& player, Notices* notices) {
+    const int news = notices->size() - 2, day = DaysSince(player.info.createtime());
+    if (news < 1) return;
+    notices->SwapElements(0, day > 0 ? 1 + (day - 1) % news : 0);
+    notices->DeleteSubrange(1, news);
 }
 
 }  // namespace
@@ -121,6 +131,7 @@ FIRST_ANSWER(PlayerLoginR, PlayerLoginA) {
     *answer.mutable_playerinfo() = player->info;
     answer.mutable_playerinfo()->set_guidestep(LessonAtLogin(*player));
     *answer.mutable_conf() = connection.server.settings;
+    KeepTodaysNews(*player, answer.mutable_conf()->mutable_noticemap());
     player->info.set_isfirstlogin(false);
     player->hears = true;
 }

@@ -3,6 +3,7 @@
 #include "proto/Notices.pb.h"
 #include "tests/server/support/ServerTest.h"
 
+using testing::ElementsAre;
 using testing::HasSubstr;
 
 TEST_F(ServerTest, KeepsWhatAPlayerDoesAndLetsNobodyElseIn) {
@@ -34,6 +35,20 @@ TEST_F(ServerTest, TakesOrdersWhileItRuns) {
               std::string::npos);
     EXPECT_EQ(Ask<Msg::GetLadderInfoA>(Msg::GetLadderInfoR()).err(), Msg::ERR_LogicErr);
     EXPECT_THAT(Order("trouble", "refuse GetMailListA ERR_LogicErr"), HasSubstr("no result code"));
+}
+
+TEST_F(ServerTest, HasOtherNewsEachDay) {
+    LogIn("my phone");
+    const auto newsOnDay = [&](int day) {
+        There().info.set_createtime(static_cast<int32_t>(Clock::UtcSeconds() - (day - 1) * 86400));
+        const auto answer = LogIn("my phone");
+        std::vector<std::string> titles;
+        for (auto& notice : answer.conf().noticemap()) titles.push_back(notice.key());
+        return titles;
+    };
+    EXPECT_THAT(newsOnDay(1), ElementsAre("DYNC_Welcome", "DYNC_Sunday"));
+    EXPECT_THAT(newsOnDay(2), ElementsAre("DYNC_News1", "DYNC_Sunday"));
+    EXPECT_THAT(newsOnDay(8), ElementsAre("DYNC_News1", "DYNC_Sunday"));
 }
 
 TEST_F(ServerTest, GoesOnAfterWebRequestsThatMakeNoSense) {
