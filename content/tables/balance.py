@@ -52,7 +52,7 @@ FUNCTIONS = [
     (2, 307, "LimitTask", "an intruder for half an hour"), (38, 308, "IdleBuff", "help that grows while you are stuck"),
     (39, 309, "Technology", "guild lessons for each class"), (40, 311, "GuildMonster", "one monster for the whole guild"),
     (34, 312, "MythicalCopy", "puzzles: some heroes barred"), (36, 314, "Ladder", "rank by rank against guards and players"),
-    (37, 409, "HeroCollege", "weak heroes learn from the best five"), (33, 510, "WonderSummon", "the hero you choose"),
+    (37, 410, "HeroCollege", "weak heroes learn from the best five"), (33, 510, "WonderSummon", "the hero you choose"),
 ]
 OPENS = {name: sid for _, sid, name, _ in FUNCTIONS}
 
@@ -67,13 +67,14 @@ def between(x, points, geometric=True):
 
 
 # stage ordinal -> recommended player level
-REFERENCE_LEVEL = [(1, 1), (12, 17), (26, 25), (36, 32), (42, 35), (60, 50), (80, 62), (120, 84), (180, 107), (280, 134), (380, 161),
-                   (580, 206), (780, 232)]
+REFERENCE_LEVEL = [(1, 1), (12, 17), (26, 25), (36, 32), (42, 35), (47, 38), (60, 50), (80, 62), (120, 84), (180, 107), (280, 134),
+                   (380, 161), (580, 206), (780, 232)]
 # stage ordinal -> fighting power at which the boss fight is fair
 REFERENCE_POWER = [(1, 215), (2, 330), (3, 450), (4, 1250), (5, 1650), (6, 2700), (7, 3700), (8, 4200), (9, 5300), (10, 5700),
                    (12, 6300), (16, 7400), (24, 11000), (25, 14000), (26, 15500), (31, 19500), (36, 23500), (38, 24500), (40, 26000),
-                   (42, 30500), (43, 35000), (44, 38500), (45, 45500), (46, 53500), (47, 62000), (50, 87000), (55, 108000), (60, 135000), (70, 190000), (80, 305000), (100, 530000),
-                   (120, 930000), (180, 3.6e6), (280, 1.3e7), (380, 3.4e7), (480, 8.2e7), (580, 1.6e8), (680, 2.15e8), (780, 2.6e8)]
+                   (42, 30500), (43, 31000), (44, 31500), (45, 33000), (46, 34000), (47, 35500), (48, 38500), (49, 50500), (51, 68000),
+                   (52, 95000), (55, 108000), (60, 135000), (70, 190000), (80, 305000), (100, 530000), (120, 930000),
+                   (180, 3.6e6), (280, 1.3e7), (380, 3.4e7), (480, 8.2e7), (580, 1.6e8), (680, 2.15e8), (780, 2.6e8)]
 # player level -> upgrade points per hour of idling; experience the same, gold 1.6 times as much. The script pays by it, too.
 INCOME = [(int(level), int(points)) for level, points in
           re.findall(r"\{(\d+), (\d+)\}", SCRIPT[SCRIPT.index("local income"):SCRIPT.index("local function idle_income")])]

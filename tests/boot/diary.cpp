@@ -145,8 +145,9 @@ evenings::Row Diary::Play(double minutes) {
     int stageOfStay = 0;
     for (size_t i = 0; i < stages.size(); ++i) {
         const auto [stage, from] = stages[i];
+        if (from > KTwoHours) break;
         const double to = i + 1 < stages.size() ? stages[i + 1].second : Minute();
-        const double whole = std::min(to, KTwoHours) - from;
+        const double whole = to - from;
         if (whole > stay) stay = whole, since = from, stageOfStay = stage;
         if (stage < 300) early = std::max(early, whole);
     }
