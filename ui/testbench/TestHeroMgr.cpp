@@ -152,11 +152,11 @@ void TestHeroMgr::CreateHeroes() {
     for (size_t row = 0; row < rows; ++row)
         if (_heroes[row]) CreateHero(row);
 
-    const auto front = side.At(5) ? side.At(5) : side.At(2);
-    if (front)
-        side.SetRefHero(front);
-    else if (!side.Units().empty())
-        side.SetRefHero(side.Units().front());
+    // The last row in the middle, or the first of all.
+    Hero* front = side.Units().empty() ? nullptr : side.Units().front();
+    for (const int32_t place : _places)
+        if ((place == 2 || place == 5) && side.At(place)) front = side.At(place);
+    if (front) side.SetRefHero(front);
     side.CreatePet(*_owner.pet);
 }
 
