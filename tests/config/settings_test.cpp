@@ -94,10 +94,12 @@ TEST_F(PlayerSettingsTest, TheDevicesLanguageIsTakenOnce) {
 TEST(TimeHelper, LocalTimesHaveTheOffsetOfTheirOwnDay) {
     using config::TimeHelper;
     setenv("TZ", "Europe/Berlin", 1);
+    tzset();  // somebody may have asked for the time before
     EXPECT_EQ(TimeHelper::GetLocalTime(1704067200), (config::CalendarTime{2024, 1, 1, 1}));
     EXPECT_EQ(TimeHelper::GetLocalTime(1719792000), (config::CalendarTime{2024, 7, 1, 2}));
     EXPECT_EQ(TimeHelper::GetUtcTime(-1), (config::CalendarTime{1969, 12, 31, 23, 59, 59}));
     unsetenv("TZ");
+    tzset();
 }
 
 }  // namespace

@@ -53,6 +53,7 @@ TEST_F(DeviceTest, WeakDevicesLeaveEffectsOutAndStrongOnesShowThemAsTheyWere) {
     off->SetEnabled(false);
     effect->Add<RenderQualityChangeListener>();
 
+    Assets::Create("BootScene/RenderQualityMgr", &engine.Root())->Destroy();  // knows the levels
     RenderQualityMgr::EnableHighQulity(false);
     EXPECT_FALSE(burning->IsEmitting());
     EXPECT_FALSE(burning->IsEnabled());

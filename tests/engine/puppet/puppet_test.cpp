@@ -11,6 +11,7 @@
 #include "engine/core/Log.h"
 #include "engine/core/Template.h"
 #include "engine/draw/Camera.h"
+#include "engine/draw/Screen.h"
 
 using namespace engine;
 using testing::ElementsAre;
@@ -56,6 +57,7 @@ class Baked : public AssetSource {
 
 struct PuppetTest : testing::Test {
     PuppetTest() {
+        Screen::SetSize({1080, 1920});
         Assets::AddSource(std::make_unique<Baked>());
         camera->Host().SetPosition({0, 1, -5});
         puppet->SetFigure("tin");

@@ -15,8 +15,8 @@ const FileDescriptor* SchemaFile(const std::string& name) {
 }
 
 std::unique_ptr<Message> SchemaMessage(const std::string& name) {
-    static DynamicMessageFactory factory;
     auto type = SchemaFile("msg.proto")->FindMessageTypeByName(name);
+    static DynamicMessageFactory factory;  // goes before the schema, whose types it holds
     return std::unique_ptr<Message>(factory.GetPrototype(type)->New());
 }
 
