@@ -142,11 +142,12 @@ void Walk::CheckBeam() {
     EXPECT_EQ(hub->Need<Text>("Diamonds/Text")->GetText(), std::to_string(info.vrmb()));
 }
 
-// The phone's own sheets may be answered at any time, also on the way back to the server.
+// The phone's own sheets may be answered at any time, also on the way back to the server, and what
+// begins a moment after a tap may meet that, too.
 void Walk::CheckLog() {
     const auto isUsual = [](const std::string& line) {
         return line.find("doesn't answer") != line.npos ||
-               line == "TheAccountBindR before the login: not sent";
+               line.ends_with("R before the login: not sent");
     };
     for (auto& line : log.Take())
         if (!isUsual(line)) ADD_FAILURE() << "log: " << line;

@@ -95,7 +95,8 @@ TEST_F(VeteranTest, AfterALossHeHasWhatANewStartShows) {
         const char* lost;
         std::function<void()> make;
     };
-    auto& player = PlayerData::instance();
+    LogIn();
+    auto& player = PlayerData::instance();  // the login has made another one
     const Wish wishes[] = {
         {"SummonHeroA",
          [] {
@@ -116,7 +117,6 @@ TEST_F(VeteranTest, AfterALossHeHasWhatANewStartShows) {
         {"SyncAddBlockChatList", [&] { player.chat->Block(300001); }},
         {"SyncChangeShowTitle", [&] { player.titles->WearTitle(1); }},
     };
-    LogIn();
     for (auto& wish : wishes) {
         server->troubles.Add(std::string("cut ") + wish.lost);
         wish.make();

@@ -258,8 +258,9 @@ TEST_F(ClientTest, TheHeartbeatCountsFromTheBeginningOf2017OnTheDevicesCalendar)
     Clock::SetWallClock({});
 }
 
+// The second is no name at all, or a name server that answers late would decide the test.
 TEST_F(ClientTest, WhatCantBeReachedFailsOnce) {
-    for (auto address : {"127.0.0.1", "no.such.host.invalid"}) {
+    for (auto address : {"127.0.0.1", "no..host"}) {
         host.told.clear();
         auto attempt = Routines::Start(&engine.Root(), client().Connect(address, 1));
         WaitFor([&] { return !host.told.empty(); });

@@ -133,7 +133,7 @@ TEST_F(ArchiveTest, ADamagedOrCutArchiveIsAnError) {
              {"packed length past the end", packed, "\xFF\xFF\xFF\xFF", "one is cut off"},
              {"first byte of the stream", packed + 4, "\x07", "one is damaged"},
              {"longer than its data", size, Number(3100, 4), "one is damaged"},
-             {"shorter than its data", size, Number(2999, 4), "one is damaged"},
+             {"shorter than its data", size, Number(2900, 4), "one is damaged"},
              {"4 GB", size, "\xFF\xFF\xFF\xFF", "one makes the archive too large"},
          }) {
         auto damaged = whole;

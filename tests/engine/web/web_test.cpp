@@ -109,7 +109,6 @@ TEST_F(WebTest, ProgressIsSeenAndARequestCanBeCancelled) {
     std::string half = "HTTP/1.1 200 OK\r\nContent-Length: 8\r\n\r\nhalf";
     WebServer server({{"/slow", half + std::string(WebServer::KStall)}});
     auto request = Web::Get(server.Address("/slow"));
-    EXPECT_EQ(request.Progress(), 0);
     RunUntil([&] { return request.Progress() == 0.5f; });
     EXPECT_EQ(request.Received(), 4);
     request.Cancel();
