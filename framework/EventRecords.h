@@ -1,7 +1,6 @@
 #pragma once
 
 #include <cstdint>
-#include <string>
 #include <vector>
 
 #include "engine/core/OrderedMap.h"
@@ -27,10 +26,6 @@ struct EventOneLong : EventRecord {
 struct EventListLong : EventRecord {
     EventListLong(std::vector<int64_t> l = {}) : l(std::move(l)) {}
     std::vector<int64_t> l;
-};
-struct EventOneString : EventRecord {
-    EventOneString(std::string one = {}) : one(std::move(one)) {}
-    std::string one;
 };
 struct EventOneBool : EventRecord {
     EventOneBool(bool one = false) : one(one) {}

@@ -47,7 +47,7 @@ void ResetRecord(Msg::PlayerInfo& info, const Msg::NotifyPlayerDailyUpdate& msg)
 }
 
 void ResetGuild(PlayerData& player) {
-    if (auto guild = PlayerData::instance().guild->guildSelf) ForgetDay(Change(guild));
+    if (auto guild = player.guild->guildSelf) ForgetDay(Change(guild));
     if (auto monster = player.guildMonster->GuildMonsterPInfo) ForgetDay(Change(monster));
 }
 
