@@ -141,9 +141,14 @@ TEST_F(GuildFormsTest, ThePresidentDecidesAboutMembersAndApplicants) {
     Look("guild-requests");
     const auto applicants = Column<GuildCUI>("Applicants", "applicantNameText");
     ASSERT_EQ(applicants.size(), 3u);
+    const int64_t refused = server::OwnGuild(there()).Applicants().list(1).role_id();
     ClickRow<GuildCUI>("Applicants", 0, "AgreeBtn");
     ClickRow<GuildCUI>("Applicants", 0, "DisAgreeBtn");
     EXPECT_THAT(Column<GuildCUI>("Applicants", "applicantNameText"), ElementsAre(applicants[2]));
+    server::OwnGuild(there()).Apply(refused);
+    Settle();
+    EXPECT_THAT(Column<GuildCUI>("Applicants", "applicantNameText"),
+                ElementsAre(applicants[2], applicants[1]));
     Click("Members");
     Settle();
     const auto& members = player().guild->guildAllA->list();

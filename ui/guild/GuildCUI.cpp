@@ -32,7 +32,14 @@ void GuildCUI::OnCreate() {
 void GuildCUI::OnOpen() {
     BaseUIForm::OnOpen();
     _applicants.Clear();
+    _number = PlayerData::instance().guild->guildApplyNum;
     Run(AskForApplicants());
+}
+
+// Others may ask to join while he decides.
+void GuildCUI::OnUpdate() {
+    const int32_t number = PlayerData::instance().guild->guildApplyNum;
+    if (std::exchange(_number, number) != number) Run(AskForApplicants());
 }
 
 Routine GuildCUI::AskForApplicants() {

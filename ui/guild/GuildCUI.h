@@ -12,6 +12,7 @@ class GuildCUI : public framework::BaseUIForm {
     GuildCUI() : BaseUIForm(framework::UIType::PopUp()) {}
     void OnCreate() override;
     void OnOpen() override;
+    void OnUpdate() override;
 
  private:
     engine::Routine AskForApplicants();
@@ -20,6 +21,7 @@ class GuildCUI : public framework::BaseUIForm {
     engine::Routine Decide(int index, Msg::TGuildType decision);
 
     Msg::GuildApplyA _applicants;
+    int32_t _number = 0;  // of them, as the server has told it last
 };
 
 }  // namespace ui
