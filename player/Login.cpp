@@ -35,7 +35,8 @@ static bool IsKnown(const Msg::HeroInfo& hero) {
 // ---------------------------------------------------------------- the first two answers
 
 // What only this client knows, and keeps when the connection was lost: "Auto" and the speed. What
-// was read in the chat (Chat::ChatTimestamp) and the fight that runs aren't in the record.
+// was read in the chat (Chat::ChatTimestamp), a new level that waits to be shown (LevelUps) and the
+// fight that runs aren't in the record.
 static void KeepChoices(const Msg::PlayerInfo& held, Msg::PlayerInfo& anew) {
     anew.set_isautoskill(held.isautoskill());
     anew.set_battlespeed(held.battlespeed());
@@ -44,6 +45,7 @@ static void KeepChoices(const Msg::PlayerInfo& held, Msg::PlayerInfo& anew) {
 void PlayerData::InitPlayerData(const Msg::PlayerLoginA& msg) {
     auto info = msg.playerinfo();
     info.set_isautoskill(true);
+    info.set_vrmb(levelUps->WithoutWaiting(info.vrmb()));
     if (RoleHero) KeepChoices(*PlayerInfo, info);
     Change(PlayerInfo) = info;
     Change(GameConf) = msg.conf();

@@ -1,6 +1,7 @@
 #include "player/parts/LevelUps.h"
 
 #include "player/ChannelReports.h"
+#include "player/Numbers.h"
 #include "player/PlayerData.h"
 #include "player/Post.h"
 #include "player/Pushes.h"
@@ -17,6 +18,10 @@ void LevelUps::Add(const Msg::NotifyLevelUpAward& award) {
         sum->set_oldstar(LevelUpMsg->oldstar());
     }
     LevelUpMsg = sum;
+}
+
+int32_t LevelUps::WithoutWaiting(int32_t vrmb) const {
+    return Counted(vrmb, LevelUpMsg ? -int64_t{LevelUpMsg->vrmb()} : 0);
 }
 
 Kept<Msg::NotifyLevelUpAward> LevelUps::DoLevelUpAward() {

@@ -15,6 +15,8 @@ class LevelUps {
     Kept<Msg::NotifyLevelUpAward> LevelUpMsg;  // none: nothing waits
 
     void Add(const Msg::NotifyLevelUpAward& award);  // to one that waits already
+    // Of the diamonds that the server counts, those that don't wait.
+    int32_t WithoutWaiting(int32_t vrmb) const;
     Kept<Msg::NotifyLevelUpAward> DoLevelUpAward();
 };
 

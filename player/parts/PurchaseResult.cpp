@@ -18,6 +18,7 @@
 #include "player/parts/Activities.h"
 #include "player/parts/Bag.h"
 #include "player/parts/DailyRecharge.h"
+#include "player/parts/LevelUps.h"
 #include "player/parts/ProductKinds.h"
 #include "player/parts/Purchases.h"
 #include "player/parts/Quests.h"
@@ -76,7 +77,7 @@ void CountDiamonds(const Msg::IapA& msg, const Config::iap_Record* product) {
         Reports::Current().SendUserSet("first_charge_time", Today());
         Reports::Current().SendUserSet("first_charge_amount", PricesOf(product));
     }
-    info.set_vrmb(Counted(msg.curvrmb(), 0));
+    info.set_vrmb(PlayerData::instance().levelUps->WithoutWaiting(msg.curvrmb()));
     info.set_accumulatedvrmb(msg.accumulatedvrmb());
     Reports::Current().SendUserSet("charge_amount", msg.accumulatedvrmb());
     Reports::Current().SendUserSet("last_recharge_time", Today());

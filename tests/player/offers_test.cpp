@@ -1,6 +1,8 @@
 #include "config/GameConfigManager.h"
 #include "config/tables/iap.pb.h"
 #include "proto/Activities.pb.h"
+#include "proto/Login.pb.h"
+#include "proto/Purchases.pb.h"
 #include "tests/player/support/PlayerFixture.h"
 
 TEST_F(PlayerFixture, TwoAwardsThatWaitAreShownAsOne) {
@@ -12,6 +14,19 @@ TEST_F(PlayerFixture, TwoAwardsThatWaitAreShownAsOne) {
     EXPECT_EQ(award->newlevel(), 6);
     EXPECT_EQ(info.vrmb(), 50);
     EXPECT_FALSE(player.levelUps->DoLevelUpAward());
+}
+
+TEST_F(PlayerFixture, AnAwardThatWaitsIsntCountedTwiceWhenTheServersNumberComes) {
+    for (bool isPurchase : {false, true}) {
+        player.levelUps->Add(Make<Msg::NotifyLevelUpAward>("vrmb: 30"));
+        if (isPurchase)
+            player.purchases->DealIapA(Make<Msg::IapA>("curVrmb: 130"));
+        else
+            player.InitPlayerData(Make<Msg::PlayerLoginA>("playerInfo { vrmb: 130 }"));
+        EXPECT_EQ(info.vrmb(), 100) << isPurchase;
+        player.levelUps->DoLevelUpAward();
+        EXPECT_EQ(info.vrmb(), 130) << isPurchase;
+    }
 }
 
 // The starter pack first, then the running offer that asks for the highest rank.

@@ -90,7 +90,9 @@ void AddInfo(Msg::PlayerInfo info, Lines& to) {
 }
 
 void AddPerson(const PlayerData& player, Lines& to) {
-    AddInfo(*player.PlayerInfo, to);
+    auto info = *player.PlayerInfo;
+    if (const auto award = player.levelUps->LevelUpMsg) info.set_vrmb(info.vrmb() + award->vrmb());
+    AddInfo(info, to);
     to.Add("PortrailList", player.titles->PortrailList);
     to.Add("FrameList", player.titles->FrameList);
     to.Add("TitleList", player.titles->TitleList());
