@@ -48,6 +48,8 @@ void PlayerData::InitPlayerData(const Msg::PlayerLoginA& msg) {
     info.set_vrmb(levelUps->WithoutWaiting(info.vrmb()));
     if (RoleHero) KeepChoices(*PlayerInfo, info);
     Change(PlayerInfo) = info;
+    if (info.battlespeed() != msg.playerinfo().battlespeed())
+        unlocks->TellBattleSpeed();  // it was chosen as the connection ended
     Change(GameConf) = msg.conf();
     if (RoleHero)
         RoleHero->FollowPlayer(info);

@@ -110,8 +110,12 @@ void Unlocks::SetBattleSpeed(int32_t battleSpeed) {
     auto& battle = BattleSource::Current();
     battle.SetBattleSpeed(factor);
     if (!battle.IsInSkillFreeze()) engine::Clock::SetScale(factor);
+    TellBattleSpeed();
+}
+
+void Unlocks::TellBattleSpeed() const {
     Msg::SyncBattleSpeed notice;
-    notice.set_battlespeed(battleSpeed);
+    notice.set_battlespeed(PlayerData::instance().PlayerInfo->battlespeed());
     net::MainClient::instance().WriteMsg(notice);
 }
 

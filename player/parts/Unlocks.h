@@ -24,6 +24,7 @@ class Unlocks {
     bool IsTopCopy() const;  // the idle battle goes on at the front
 
     void SetBattleSpeed(int32_t battleSpeed);  // 0 normal, 1 fast, 2 fastest
+    void TellBattleSpeed() const;              // to the server
     float BattleSpeedFactor() const;           // what the chosen speed makes of the battle's time
     void SetAutoSkill(bool isAuto);            // his units cast by themselves
     bool IsBattleSpeedX2Unlock() const;

@@ -116,6 +116,7 @@ TEST_F(VeteranTest, AfterALossHeHasWhatANewStartShows) {
         {"SyncDeleteFriend", [&] { player.friends->Unfriend(300001); }},
         {"SyncAddBlockChatList", [&] { player.chat->Block(300001); }},
         {"SyncChangeShowTitle", [&] { player.titles->WearTitle(1); }},
+        {"SyncBattleSpeed", [&] { player.unlocks->SetBattleSpeed(1); }},
     };
     for (auto& wish : wishes) {
         server->troubles.Add(std::string("cut ") + wish.lost);
@@ -131,6 +132,7 @@ TEST_F(VeteranTest, AfterALossHeHasWhatANewStartShows) {
     EXPECT_TRUE(player.friends->FriendList.Has(300010) && player.friends->FriendList.Has(300001));
     EXPECT_TRUE(player.chat->ChatBlockList.empty());
     EXPECT_EQ(player.PlayerInfo->showtitle(), 0);
+    EXPECT_EQ(OnServer().battlespeed(), 1) << "told once more";
     ExpectTheSameAfterALogin();
 }
 
