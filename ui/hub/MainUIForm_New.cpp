@@ -45,6 +45,7 @@ void TellHalfPage(bool isOpen) {
 void MainUIForm_New::OnCreate() {
     BaseUIForm::OnCreate();
     _parts = std::make_unique<HubParts>(Host());
+    _chest = The<HubChest>();
     _fight = &battle::FightManager::instance();
     _fight->hub = this;
     HubScenery::Show(_mode);  // the player before may have left from the town
@@ -214,13 +215,13 @@ Landing MainUIForm_New::Expect(Msg::TObjectType kind, int64_t amount, int icons)
     return The<HubBeam>()->Expect(kind, amount, icons);
 }
 Landing MainUIForm_New::ExpectInChest() {
-    return The<HubChest>()->Expect();
+    return _chest->Expect();
 }
 Landing MainUIForm_New::ExpectOnWay() {
     return The<HubStageSign>()->ExpectOnWay();
 }
 bool MainUIForm_New::IsReceivingOfflineAward() const {
-    return The<HubChest>()->IsReceivingOfflineAward();
+    return _chest->IsReceivingOfflineAward();
 }
 bool MainUIForm_New::HasCoinPile() const {
     return The<HubLoot>()->HasPile();

@@ -15,6 +15,8 @@ class FightManager;
 
 namespace ui {
 
+class HubChest;
+
 // The main screen: the player's seat by the fight. It is made of parts, each with a template and a
 // component of its own (HubBeam, HubLoot ...); this class is what other screens and the battle know
 // of all of them.
@@ -88,6 +90,7 @@ class MainUIForm_New : public framework::BaseUIForm, public battle::HubView {
     std::string _halfPage;
     engine::Ref<BaseUIForm> _lastHalfPage;
     std::unique_ptr<HubParts> _parts;
+    engine::Ref<HubChest> _chest;  // often asked
     HubMoment _shown;
     engine::Ref<battle::FightManager> _fight;
 };
