@@ -7,7 +7,6 @@
 #include "engine/core/Engine.h"
 #include "engine/core/Files.h"
 #include "engine/core/Scenes.h"
-#include "engine/draw/Font.h"
 #include "framework/UIManager.h"
 #include "player/Pushes.h"
 #include "resources/BundleLoad.h"
@@ -35,11 +34,7 @@ Client::Client(const std::string& moreSettings, const std::vector<std::string>& 
     framework::UIManager::instance().RefreshLanguage();
     Engine::Current().Use<player::Pushes>();
     constexpr double KMinute = 60;
-    Routines::Every(&framework::UIManager::instance(), KMinute, [] {
-        Fonts::ReturnFiles();
-        ReturnHoles();
-        ReturnProgram();
-    });
+    Routines::Every(&framework::UIManager::instance(), KMinute, ReturnHoles);
 }
 
 Client::~Client() {

@@ -1,6 +1,5 @@
 // From the player's data to the main scene.
 #include "battle/FightManager.h"
-#include "boot/FreeMemory.h"
 #include "boot/LoginAttempt.h"
 #include "boot/LoginReports.h"
 #include "config/XPlayerPrefs.h"
@@ -57,7 +56,6 @@ Routine LoginAttempt::EnterGame() {
     co_await RealSeconds(0.5);
     FightManager::instance().journeys.LoadMainMapForStage();
     LoginReports::Reached(player::KTypeLoadScene);
-    ReturnProgram();
 }
 
 // Once on each device; the form of the story tells when it is over.

@@ -29,8 +29,4 @@ MappedFile::~MappedFile() {
     if (!_bytes.empty()) ::munmap(const_cast<char*>(_bytes.data()), _bytes.size());
 }
 
-void MappedFile::Return() const {
-    if (!_bytes.empty()) ::madvise(const_cast<char*>(_bytes.data()), _bytes.size(), MADV_DONTNEED);
-}
-
 }  // namespace engine

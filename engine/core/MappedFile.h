@@ -16,8 +16,6 @@ class MappedFile {
     ~MappedFile();
 
     std::string_view Bytes() const { return _bytes; }
-    // What was read of it leaves the memory, and comes back by itself for the next reader.
-    void Return() const;
 
  private:
     std::string_view _bytes;

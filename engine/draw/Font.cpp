@@ -80,8 +80,4 @@ void Fonts::FreeMemory() {
     GlyphPages::Drop();
 }
 
-void Fonts::ReturnFiles() {
-    for (auto& [name, font] : All()) font->ReturnFile();
-}
-
 }  // namespace engine

@@ -30,7 +30,6 @@ class Font {
     // of the letter (half of it shows outside), as a part of the size; 0 for none.
     virtual const Glyph& Get(char32_t letter, float pixelSize, float outline) = 0;
     virtual void DropGlyphs() {}
-    virtual void ReturnFile() const {}
 };
 using FontRef = std::shared_ptr<Font>;
 
@@ -44,8 +43,6 @@ class Fonts {
     // Between frames: forgets all drawn letters once they fill many textures. Those that still show
     // stay until their texts change.
     static void FreeMemory();
-    // What was read of their files leaves the memory until another letter is drawn.
-    static void ReturnFiles();
 };
 
 }  // namespace engine

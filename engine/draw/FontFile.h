@@ -26,7 +26,6 @@ class FontFile : public Font {
     float Between(char32_t before, char32_t after) const override;
     const Glyph& Get(char32_t letter, float pixelSize, float outline) override;
     void DropGlyphs() override { _glyphs.clear(); }
-    void ReturnFile() const override { _file.Return(); }
 
  private:
     struct Shape {
