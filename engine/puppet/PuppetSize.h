@@ -13,8 +13,8 @@ struct PuppetPage {
 constexpr PuppetPage KPuppetPages[] = {{"", 1, 1}, {".small", 8, 3}};
 
 // They are loaded in the first of these sizes that is sharp enough: in a fight cameras come a
-// little nearer for moments, and the largest bosses stand there, and both may be magnified by an
-// eighth.
+// little nearer for moments, and the largest bosses stand there, and both may be magnified by a
+// quarter.
 struct PuppetSize {
     PuppetPage page;
     bool isHalf;
@@ -25,7 +25,7 @@ struct PuppetSize {
 };
 constexpr PuppetSize KPuppetSizes[] = {
     {KPuppetPages[1], true, 0.5f},
-    {KPuppetPages[1], false, 1.125f},
+    {KPuppetPages[1], false, 1.25f},
     {KPuppetPages[0], true, 1.5f},
     {KPuppetPages[0], false, std::numeric_limits<float>::infinity()}};
 

@@ -103,7 +103,7 @@ TEST_F(PuppetTest, SeenFromNearItTakesLargerPictures) {
     } cases[] = {
         {40, "puppets/tin.small half"}, {-1, "puppets/tin.small half"},  // the camera has passed it
         {20, "puppets/tin.small"},      {8, "puppets/tin half"},
-        {10, "puppets/tin half"},  // cameras come and go
+        {9, "puppets/tin half"},  // cameras come and go
         {20, "puppets/tin.small"},      {5, "puppets/tin"},
         {20, "puppets/tin.small"}};  // after a close-up
     for (auto& [distance, picture] : cases) {
