@@ -5,6 +5,7 @@
 
 #include "engine/core/Clock.h"
 #include "engine/draw/DrawList.h"
+#include "engine/draw/Screen.h"
 
 namespace engine {
 namespace {
@@ -24,6 +25,13 @@ TextureRef Disc() {
         return Textures::FromPixels("disc", {KSide, KSide, 1, std::move(pixels)});
     }();
     return disc;
+}
+
+// What counts is how much of the screen a figure fills: on larger ones it has more pixels, but they
+// are smaller.
+float PixelsOfThisScreen() {
+    constexpr float KPixels = 1080 * 1920;
+    return std::max(1.0f, std::sqrt(Screen::Size().x * Screen::Size().y / KPixels));
 }
 
 // Cameras come and go: pictures one size too large are kept while they are almost needed. Behind
@@ -89,7 +97,8 @@ void Puppet::TurnTo(const Vec3& screenRight) {
 }
 
 void Puppet::ChoosePictures(const View& view) {
-    const float pixels = view.PixelsPerUnit(Host().Position()) * Host().WorldScale().x / KUnits;
+    const float pixels = view.PixelsPerUnit(Host().Position()) * Host().WorldScale().x / KUnits /
+                         PixelsOfThisScreen();
     const PuppetStore::Look look{_isLeft, SizeFor(pixels, _look.size)};
     if (_pictures && look == _look) return;
     const bool turns = look.isLeft != _look.isLeft;

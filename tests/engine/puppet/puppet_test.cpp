@@ -106,10 +106,13 @@ TEST_F(PuppetTest, SeenFromNearItTakesLargerPictures) {
         {9, "puppets/tin half"},  // cameras come and go
         {20, "puppets/tin.small"},      {5, "puppets/tin"},
         {20, "puppets/tin.small"}};  // after a close-up
-    for (auto& [distance, picture] : cases) {
-        camera->Host().SetPosition({0, 1, -distance});
-        Pictures();
-        EXPECT_EQ(puppet->parts.back().texture->name, picture) << distance;
+    for (Vec2 screen : {Vec2(1080, 1920), Vec2(2160, 3840)}) {
+        Screen::SetSize(screen);
+        for (auto& [distance, picture] : cases) {
+            camera->Host().SetPosition({0, 1, -distance});
+            Pictures();
+            EXPECT_EQ(puppet->parts.back().texture->name, picture) << screen.x << " " << distance;
+        }
     }
 }
 
