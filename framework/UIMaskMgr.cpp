@@ -38,7 +38,7 @@ Ref<BaseUIForm> TopPopUp() {
 // A page by its ground, a pop-up by its frame; as large as they will be once they have opened.
 bool CoversMost(const BaseUIForm& form) {
     constexpr float KMost = 0.6f;
-    if (!form.Host().IsActive() || form.IsClosing()) return false;
+    if (form.IsClosing()) return false;
     if (form.Host().Get<Image>()) return true;
     const auto panel = form.Host().Find("ObjectBg");
     const auto frame = panel ? Widget::Of(*panel) : nullptr;
@@ -52,9 +52,11 @@ bool HidesPlace(const Ref<BaseUIForm>& top) {
     if (!top || top->CurrentUIType().UIForm_LucencyType != UIFormLucenyType::ImPenetrable)
         return false;
     const auto& layer = UIManager::instance().trans_PopUp;
-    for (size_t i = 0; i < layer->ChildCount(); ++i)
-        if (const auto form = layer->Child(i)->Get<BaseUIForm>(); form && CoversMost(*form))
-            return true;
+    for (size_t i = 0; i < layer->ChildCount(); ++i) {
+        const auto node = layer->Child(i);
+        if (!node->IsActive()) continue;  // as most are
+        if (const auto form = node->Get<BaseUIForm>(); form && CoversMost(*form)) return true;
+    }
     return false;
 }
 
