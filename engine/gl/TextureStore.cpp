@@ -24,7 +24,7 @@ size_t SizeOf(const Texture& texture) {
     return texture.asset.empty() ? own : own * 4 / 3;  // with its halves
 }
 
-constexpr size_t KMuch = 30 << 20, KOfAPage = 4 << 20;  // bytes
+constexpr size_t KMuch = 36 << 20, KOfAPage = 4 << 20;  // bytes
 
 double MegaBytes(size_t bytes) {
     return static_cast<double>(bytes) / (1 << 20);
