@@ -17,6 +17,7 @@
 #include "proto/Login.pb.h"
 #include "server/PracticeServer.h"
 #include "tests/Places.h"
+#include "tests/server/support/Evening.h"
 
 using namespace engine;
 using net::MainClient;
@@ -30,6 +31,7 @@ struct ServerTest : testing::Test {
         Folders::writable = home;
         Files::Remove(home);
         config::LuaFunc::instance().Reload();
+        BeginTheEvening();
         Begin();
     }
     ~ServerTest() override {

@@ -26,24 +26,13 @@
 #include "server/Chores.h"
 #include "server/Purse.h"
 #include "tests/Places.h"
+#include "tests/server/support/Evening.h"
 #include "tests/ui/support/PlayerText.h"
 #include "tests/ui/support/WithoutLessons.h"
 
 using namespace engine;
 using net::MainClient;
 using player::PlayerData;
-
-namespace {
-
-// Others come and go by the hour, and offers end: here it is always the same evening, which passes
-// with the game's time.
-void BeginTheEvening() {
-    constexpr double KEvening = 1'799'265'600;  // 6 January 2027, 20:00
-    Clock::SetWallClock(
-        [began = Clock::RealTime()] { return KEvening + Clock::RealTime() - began; });
-}
-
-}  // namespace
 
 GameTest::GameTest(const std::string& situation) {
     BeginTheEvening();
