@@ -1,6 +1,8 @@
 // The hall of rankings, whole boards, and their milestones.
 #include "player/parts/Rankings.h"
 
+#include "engine/animation/Actor.h"
+#include "player/Post.h"
 #include "player/parts/Formations.h"
 #include "proto/Guild.pb.h"
 #include "proto/Player.pb.h"
@@ -105,6 +107,15 @@ TEST_F(RankingsTest, ThePlayerStandsOnThePodiumOrNowhere) {
     OpenBoard(Msg::ERankingType_Fighting);
     Look("board-empty");
     EXPECT_TRUE(Sees("OwnRow/Place/Words"));
+}
+
+TEST_F(RankingsTest, WhoStandsOnThePodiumGoesOnWhileMessagesCome) {
+    OpenBoard(Msg::ERankingType_Fighting);
+    const auto winner = Forms().Get<RanklistUI>()->Need<engine::Actor>("Podium/Place1/Model");
+    winner->Play("Cheer");
+    player::TellForms();
+    engine.Frame(0.1);
+    EXPECT_TRUE(winner->IsIn("Cheer"));
 }
 
 struct PowerTest : GameTest, testing::WithParamInterface<const char*> {

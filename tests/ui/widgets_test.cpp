@@ -177,10 +177,7 @@ TEST_F(WidgetsTest, RankingsLookRight) {
     somebody.set_name("Old Barnacle");
     somebody.set_portrait(5050011);
     somebody.set_level(47);
-    auto podium = page->Need<Podium>("Podium");
-    podium->Clear("-");
-    podium->SetPlace(1, somebody, "12.3K");
-    podium->SetPlace(3, somebody, "11.9K");
+    page->Need<Podium>("Podium")->SetBest({{1, somebody, "12.3K"}, {3, somebody, "11.9K"}});
     page->Need<RankedRow>("Somebody")->SetData(1204, somebody, "182K");
     page->Need<RankedRow>("Own")->SetOwn(0, "1,520");
     page->Need<AwardBand>("Awards")->SetData(

@@ -68,10 +68,10 @@ void GuildRanking::ShowRanking() {
         if (_gone == Gone::Nameless || RankedMember::IsInGuild(row.playerid()))
             *(row.rank() <= Podium::KPlaces ? _best : _others).Add() = row;
     std::ranges::stable_sort(_others, {}, &Msg::GuildMonsterRankBase::rank);
-    const auto podium = Need<Podium>("Podium");
-    podium->Clear();
+    std::vector<Podium::Best> best;
     for (auto& row : _best)
-        podium->SetPlace(row.rank(), RankedMember(row.playerid()), framework::Number(row.score()));
+        best.emplace_back(row.rank(), RankedMember(row.playerid()), framework::Number(row.score()));
+    Need<Podium>("Podium")->SetBest(best);
     Need<RecyclingList>("Rows")->SetCount(_others.size());
     const auto& player = PlayerData::instance();
     Need<RankedRow>("OwnRow")->SetOwn(_ownPlace, framework::Number(_ownScore));

@@ -39,12 +39,12 @@ void ArenaRankUI::SetData(const Msg::GetPVPRankingA& ranking) {
 
 void ArenaRankUI::ShowRanking() {
     const int count = _ranking.rankplayerlist_size();
-    auto podium = Need<Podium>("Podium");
-    podium->Clear();
+    std::vector<Podium::Best> best;
     for (int i = 0; i < std::min(Podium::KPlaces, count); ++i) {
         const auto& player = _ranking.rankplayerlist(i);
-        podium->SetPlace(i + 1, player, std::to_string(player.score()));
+        best.emplace_back(i + 1, player, std::to_string(player.score()));
     }
+    Need<Podium>("Podium")->SetBest(best);
     Need<RecyclingList>("Rows")->SetCount(
         static_cast<size_t>(std::max(0, count - Podium::KPlaces)));
     const auto own = Need<RankedRow>("OwnRow");

@@ -45,13 +45,13 @@ void LadderRankUI::SetData(const Msg::GetLadderRank50A& ranking) {
 // Places are those of the list.
 void LadderRankUI::ShowRanking() {
     const int count = _ranking.inforank50_size();
-    auto podium = Need<Podium>("Podium");
-    podium->Clear(GetString("UI_Vacant"));
+    std::vector<Podium::Best> best;
     for (int i = 0; i < std::min(Podium::KPlaces, count); ++i) {
         const auto& player = _ranking.inforank50(i);
         if (!LadderGuard::Is(player.playerid()))
-            podium->SetPlace(i + 1, player, Number(player.fighting()));
+            best.emplace_back(i + 1, player, Number(player.fighting()));
     }
+    Need<Podium>("Podium")->SetBest(best, "UI_Vacant");
     Need<RecyclingList>("Rows")->SetCount(
         static_cast<size_t>(std::max(0, count - Podium::KPlaces)));
     const auto& player = PlayerData::instance();

@@ -35,7 +35,6 @@ using namespace engine;
 using config::LadderGuard;
 using framework::Dots;
 using framework::Fill;
-using framework::GetString;
 using framework::Number;
 using framework::UIManager;
 using framework::XConsts;
@@ -100,11 +99,11 @@ void LadderUI::ShowOpponents() {
 // A seat that isn't told of is as vacant as one without a player.
 void LadderUI::ShowTopThree() {
     constexpr int64_t KLastVacant = 10000;
-    auto podium = Need<Podium>("Podium");
-    podium->Clear(GetString("UI_Vacant"));
+    std::vector<Podium::Best> best;
     for (auto& [rank, player] : Standing().LadderRankTop3)
         if (player->playerid() > KLastVacant)
-            podium->SetPlace(rank, *player, Number(player->fighting()));
+            best.emplace_back(rank, *player, Number(player->fighting()));
+    Need<Podium>("Podium")->SetBest(best, "UI_Vacant");
 }
 
 void LadderUI::ShowOwn() {

@@ -67,10 +67,10 @@ void RanklistUI::ShowPlayers() {
     const auto ranking = player.rankings->Boards.Get(_type);
     if (!ranking) return;
     auto& players = ranking->rankplayerlist();
-    auto podium = Need<Podium>("Podium");
-    podium->Clear();
+    std::vector<Podium::Best> best;
     for (int i = 0; i < std::min<int>(Podium::KPlaces, players.size()); ++i)
-        podium->SetPlace(i + 1, players[i], board.read(players[i].fighting()));
+        best.emplace_back(i + 1, players[i], board.read(players[i].fighting()));
+    Need<Podium>("Podium")->SetBest(best);
     Need<RecyclingList>("Rows")->SetCount(
         static_cast<size_t>(std::max<int>(0, players.size() - Podium::KPlaces)));
     const int32_t place =

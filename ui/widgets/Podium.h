@@ -3,6 +3,7 @@
 #include <cstdint>
 #include <string>
 #include <string_view>
+#include <vector>
 
 #include "engine/core/Callback.h"
 #include "framework/FormPart.h"
@@ -11,25 +12,23 @@ namespace ui {
 
 // The best three of a ranking as living figures, on the podium of Form/Ranking.
 //
-//     podium->Clear();
-//     for (auto& player : bestThree) podium->SetPlace(player.rank(), player, "12.3K");
+//     podium->SetBest({{1, winner, "12.3K"}, {2, second, "11.9K"}});
 class Podium : public framework::FormPart {
  public:
     static constexpr int KPlaces = 3;
 
-    // Nobody stands on it; vacant is what each slab says then, instead of just that.
-    void Clear(std::string vacant = "");
-    // Whoever a message tells of. Places that the podium lacks are left out.
-    template <class Anyone>
-    void SetPlace(int32_t place, const Anyone& who, std::string_view value) {
-        Show(place, who.portrait(), who.name(), value);
-    }
+    struct Best {
+        template <class Anyone>  // whoever a message tells of
+        Best(int32_t place, const Anyone& who, std::string value)
+            : place(place), portrait(who.portrait()), name(who.name()), value(std::move(value)) {}
+        int32_t place, portrait;
+        std::string name, value;
+    };
+    // Whoever stands there already goes on breathing. vacant is what the slabs of the others say.
+    void SetBest(const std::vector<Best>& best, std::string_view vacant = "UI_RankNobody");
     engine::Callback<int32_t> chosen;  // a place on which somebody stands
 
     void OnCreate() override;
-
- private:
-    void Show(int32_t place, int32_t portrait, std::string_view name, std::string_view value);
 };
 
 }  // namespace ui

@@ -72,12 +72,12 @@ void HuntingBossRankingUI::ShowRanking() {
 }
 
 void HuntingBossRankingUI::ShowPodium() {
-    auto podium = Need<Podium>("Podium");
-    podium->Clear();
+    std::vector<Podium::Best> best;
     for (int i = 0; i < std::min(Podium::KPlaces, _ranking.rankplayerlist_size()); ++i) {
         const auto& hunter = _ranking.rankplayerlist(i);
-        podium->SetPlace(i + 1, hunter, Number(hunter.hurt()));
+        best.emplace_back(i + 1, hunter, Number(hunter.hurt()));
     }
+    Need<Podium>("Podium")->SetBest(best);
 }
 
 void HuntingBossRankingUI::FillHunter(Ref<Node> row, int index) {
