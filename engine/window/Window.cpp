@@ -70,7 +70,7 @@ void Window::Open(const Options& options) {
 
 bool Window::Start(Options options, bool offscreen) {
     SDL_SetHint(SDL_HINT_VIDEODRIVER, offscreen ? "offscreen" : "");
-    // Without a graphics card the driver's threads may write to memory that one of them has freed.
+    // Without a graphics card the driver's threads may write to memory that is free already.
     // Windows need them all the same: drawing alone is too slow there.
     if (offscreen) SDL_setenv("LP_NUM_THREADS", "0", 0);
     if (SDL_InitSubSystem(SDL_INIT_VIDEO)) return false;

@@ -1,8 +1,6 @@
 #include "ui/dialogs/DialogAdPromptUI.h"
 
 #include "framework/Fill.h"
-#include "player/PlayerData.h"
-#include "player/parts/Purchases.h"
 #include "proto/Enums.pb.h"
 #include "ui/widgets/PriceLabel.h"
 
@@ -19,10 +17,7 @@ void DialogAdPromptUI::OnCreate() {
 void DialogAdPromptUI::SetData(const std::string& title, const std::string& content, int32_t vrmb,
                                engine::Callback<bool> callBack) {
     _callBack = std::move(callBack);
-    framework::Fill(this)
-        .Text("ObjectBg/Title/Text", title)
-        .Text("TextContent", content)
-        .Shown("BtnAd/Content/Icon", !player::PlayerData::instance().purchases->IsIgnoreAd());
+    framework::Fill(this).Text("ObjectBg/Title/Text", title).Text("TextContent", content);
     Need<PriceLabel>("BtnNormal")->SetPrice(Msg::EObject_VRmb, vrmb);
 }
 

@@ -184,9 +184,8 @@ Routine GuildAUI::Leave() {
 }
 
 Routine GuildAUI::Join() {
-    const auto guild = _asked;
     if (OwnID() != 0) co_return TipsMgr::ShowTips(GetString("UI_Notsatisfiedwithconditions"));
-    co_await JoinGuild(*guild);
+    co_await JoinGuild(*_asked);
 }
 
 }  // namespace ui
