@@ -4,7 +4,7 @@
   real_fights.py FIGHT PACK_TABLES FOLDER [STAGE...]
 
 At the power that the boss card recommends most fights are won, and not in a blink; at six tenths of it
-they are lost. Prints each stage and fails when one is off."""
+they are lost. Even duels are decided before their time is up. Prints each stage and fails when one is off."""
 import math
 import re
 import subprocess
@@ -22,6 +22,10 @@ TEAMS = [["rusk", "tansy", "willa", "pell", "marlis"], ["bristle", "hush", "isla
 PLACES = [2, 7, 8, 9, 1]
 FAIR, WEAK = 1, .6                                                    # of the recommended power
 SHORTEST, LONGEST = 18, 60                                            # seconds of a fair fight
+# What holds out longest: somebody who takes the back row's damage, beside a healer. This team meets itself.
+DUELLISTS = ("oakhide-3 lv 62 @5, captain-dabb-8 lv 60 tier 5 @2, fenn-7 lv 60 tier 5 @1, cindra-7 lv 60 tier 4 @7, "
+             "amara-6 lv 60 tier 4 @8, nocta-6 lv 59 tier 4 @9")
+DUELS, UNDECIDED = 10, 1                                              # so many of them at most
 STARS = [(26, 3, 1), (42, 4, 3), (80, 5, 5), (780, 6, 6)]             # up to which stage, stars, tier
 
 
@@ -59,8 +63,11 @@ class Teams:
 def main(program, tool, folder, *stages):
     teams = Teams(Packed(tool, folder))
 
+    def outcome(ours, theirs, seed=1):
+        return subprocess.run([program, "%s | %s" % (ours, theirs), str(seed)], check=True, capture_output=True, text=True).stdout
+
     def fight(n, ratio, names):
-        told = subprocess.run([program, "%s | %s" % (teams.ours(n, ratio, names), teams.theirs(n))], check=True, capture_output=True, text=True).stdout
+        told = outcome(teams.ours(n, ratio, names), teams.theirs(n))
         return told.startswith("won"), float(re.search(r"after ([\d.]+) s", told)[1])
     faults = 0
     with ThreadPoolExecutor(4) as pool:
@@ -71,7 +78,10 @@ def main(program, tool, folder, *stages):
             isOff = 2 * won < len(fair) or 2 * lost < len(weak) or not SHORTEST <= seconds <= LONGEST
             faults += isOff
             print("%5d  %d of %d won in %2.0f s; at %.1f of the power %d lost%s" % (stage, won, len(fair), seconds, WEAK, lost, "  FAULT" if isOff else ""))
-    return faults
+        duels = list(pool.map(lambda seed: outcome(DUELLISTS, DUELLISTS, seed), range(1, DUELS + 1)))
+    undecided = sum(told.startswith("time is up") for told in duels)
+    print("%d of %d even duels undecided%s" % (undecided, DUELS, "  FAULT" if undecided > UNDECIDED else ""))
+    return faults + (undecided > UNDECIDED)
 
 
 if __name__ == "__main__":

@@ -115,7 +115,7 @@ TEST(PackedTables, TextsSayWhatTheTablesDoInEachLanguage) {
     EXPECT_EQ(run.result, 0) << run.output;
 }
 
-TEST(PackedTables, BossesAreAsStrongAsTheirCardsSay) {
+TEST(PackedTables, BossesAreAsStrongAsTheirCardsSayAndDuelsEnd) {
     const auto run =
         Execute("python3 -B " + Places::source + "/content/tables/real_fights.py " + Places::fight +
                 " " + Places::packTables + " " + Places::assets + "/Config 104 210 418");
