@@ -139,7 +139,7 @@ void OfferBoard::ShowStrip(const OfferList& offers, bool isOpened) {
     Layout::Rebuild(*tabs);
     // With its neighbours, or nobody would know of them.
     const size_t open = std::ranges::find(offers, _chosen, &Offer::id) - offers.begin();
-    for (size_t tab : {open - 1, open + 1, open})
+    for (size_t tab : {open + 1, open - 1, open})
         if (tab < offers.size())
             Need<ScrollView>("Strip")->Show(*tabs->Child(tab)->Need<Widget>(""));
 }
