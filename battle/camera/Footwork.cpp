@@ -156,9 +156,9 @@ void StepAside(const Figure& figure, const Edges& edges, const Ground& ground, f
 // Just above all heads, on its side: lower it would hide faces, and higher or at the screen's edges
 // signs and buttons would hide it.
 void FlyAbove(Pet& pet, BattleSide where, const Edges& edges, const Ground& ground, float seconds) {
-    constexpr float KNearest = 1.5f, KFurthest = 3;  // from the middle
-    constexpr float KNearer = 3;                     // than whoever stands furthest back
-    constexpr float KFlight = 3;                     // of the way each second
+    constexpr float KNearest = 1.5f, KFurthest = 1.8f;  // from the middle
+    constexpr float KNearer = 3;                        // than whoever stands furthest back
+    constexpr float KFlight = 3;                        // of the way each second
     const float middle = (edges.left + edges.right) / 2, side = where == BattleSide::Left ? -1 : 1;
     const Vec2 place = ground.Seen(pet.body.Position());
     const float x = middle + side * std::clamp((place.x - middle) * side, KNearest, KFurthest);
