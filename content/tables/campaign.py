@@ -132,13 +132,13 @@ def places(out):
     # event copies, tower (and guild monster), arena, trial, guild boss, the dragons of water, fire and wood
     for own, name, enemy, sides in ((1001, "EmberQuarry", "next", "copy"), (2001, "FrostPass", "both", "tower"),
                                     (3001, "HoneyFields", "next", "tower"), (4001, "MoonfallRuins", "next", "copy"),
-                                    (5001, "GullCove", "boss", "portal"), (6001, "GullCove", "boss", "dragon"),
+                                    (5001, "HoneyFields", "boss", "portal"), (6001, "GullCove", "boss", "dragon"),
                                     (6003, "EmberQuarry", "boss", "dragon"), (6005, "LanternWood", "boss", "dragon")):
         squad, foes = SIDES[sides]
         point(own, name, [own + 1] if enemy != "boss" else [], squad, [own + 1] if enemy != "next" else [])
         point(own + 1, name, [own], foes, [own])
     x, z = SIDES["portal"][1]
-    point(5003, "GullCove", [5001], (-x, z), [5001])              # every other wave: nobody hides who comes from the side
+    point(5003, "HoneyFields", [5001], (-x, z), [5001])              # every other wave: nobody hides who comes from the side
     out.write("map", "id scene_name next_id position_x position_y position_z boss_next_id", rows)
 
 
