@@ -134,7 +134,7 @@ void Playback::PlayAction(const Msg::ActionInfo& action) {
 
 void Playback::Do(const Msg::PvpReplayAttackNomal& attack) {
     const auto hero = FindHero(attack.sender());
-    if (!hero) return;
+    if (!hero || attack.animatortype() < Msg::EAnimatorType_Attack_1) return;
     hero->body.SetClipSpeed(FromScaled(attack.floatanimatorspeed()));
     hero->body.StartAttack(attack.animatortype() - Msg::EAnimatorType_Attack_1 + 1);
 }
