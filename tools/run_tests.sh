@@ -45,6 +45,9 @@ run() {
 }
 export -f run name_failed
 
+# One thread each: on a busy machine those of the software driver may write to memory that it has freed.
+export LP_NUM_THREADS=0
+
 # Of the files that tests read, and the programs that they start; some needn't be built.
 files=$({ find content proto spare tests build/{assets,practice,table_rows,fight,tools/tables/pack_tables} \
     -type f ! -name '*.cpp' ! -name '*.h' -print0 2>/dev/null || true; } | sort -z | xargs -0 sha1sum | sha1sum)

@@ -70,9 +70,6 @@ void Window::Open(const Options& options) {
 
 bool Window::Start(Options options, bool offscreen) {
     SDL_SetHint(SDL_HINT_VIDEODRIVER, offscreen ? "offscreen" : "");
-    // Without a graphics card the driver's threads may write to memory that is free already.
-    // Windows need them all the same: drawing alone is too slow there.
-    if (offscreen) SDL_setenv("LP_NUM_THREADS", "0", 0);
     if (SDL_InitSubSystem(SDL_INIT_VIDEO)) return false;
     if (!offscreen && SDL_GetCurrentVideoDriver() == std::string_view("offscreen")) {
         SDL_QuitSubSystem(SDL_INIT_VIDEO);  // its last resort

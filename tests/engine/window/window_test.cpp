@@ -4,10 +4,7 @@
 #include <gmock/gmock.h>
 #include <gtest/gtest.h>
 
-#include <filesystem>
-
 #include "engine/core/Engine.h"
-#include "engine/core/Files.h"
 #include "engine/core/Template.h"
 #include "engine/ui/Button.h"
 #include "engine/ui/Canvas.h"
@@ -17,7 +14,7 @@
 #include "tests/engine/support/DriverLeaks.h"
 
 using namespace engine;
-using testing::ElementsAre, testing::Not, testing::StartsWith;
+using testing::ElementsAre;
 
 namespace {
 
@@ -126,11 +123,6 @@ TEST_F(WindowTest, PicturesThatAreDrawnTogetherLookAsIfAlone) {
     together.Begin();
     together.Draw(list, false);
     EXPECT_EQ(together.ReadScreen(), expected);
-}
-
-TEST_F(WindowTest, NoThreadsOfTheDriverDrawOffScreen) {
-    for (auto& thread : std::filesystem::directory_iterator("/proc/self/task"))
-        EXPECT_THAT(Files::Read(thread.path() / "comm").value_or(""), Not(StartsWith("llvmpipe")));
 }
 
 TEST_F(WindowTest, RunsUntilItIsClosed) {
