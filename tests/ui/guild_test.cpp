@@ -119,6 +119,21 @@ struct WithoutGuildTest : GuildFormsTest {
         const auto names = Column<GuildBUI>("Guilds", "Name");
         return static_cast<int>(std::ranges::find(names, guild) - names.begin());
     }
+    // From the list of guilds he asks one that thinks about it for a minute.
+    void AskAGuild() {
+        auto guild = server::GuildWithMembers(there(), 1).guild().baseinfo();
+        guild.set_joinpr(0);  // as if he were strong enough
+        ShowGuild(*Show<GuildBUI>(), guild);
+        Settle();
+        Click("JoinGuildBtn");
+        EXPECT_EQ(Tip(), framework::GetString("UI_FriendRequestSend"));
+        EXPECT_EQ(GuildID(), 0);
+    }
+    void LetAMinutePass() {
+        Clock::SetWallClock([to = Clock::UtcNow() + 61] { return to; });
+        server::Chore::DoAll(there());
+        Settle();
+    }
 };
 
 }  // namespace
@@ -255,21 +270,25 @@ TEST_F(WithoutGuildTest, SomeGuildsTakeHimAtOnceAndOthersThinkAboutIt) {
 }
 
 TEST_F(WithoutGuildTest, WhoeverAsksHearsAMinuteLater) {
-    auto guild = server::GuildWithMembers(there(), 1).guild().baseinfo();
-    guild.set_joinpr(0);  // as if he were strong enough
-    ShowGuild(*Show<GuildBUI>(), guild);
-    Settle();
-    Click("JoinGuildBtn");
-    EXPECT_EQ(Tip(), framework::GetString("UI_FriendRequestSend"));
-    EXPECT_EQ(GuildID(), 0);
-    Clock::SetWallClock([to = Clock::UtcNow() + 61] { return to; });
-    server::Chore::DoAll(there());
-    Settle();
+    AskAGuild();
+    LetAMinutePass();
     EXPECT_EQ(GuildID(), 1);
     EXPECT_EQ(Tip(), "Welcome to the guild!");
     EXPECT_FALSE(IsOpen<GuildAUI>());
     EXPECT_FALSE(IsOpen<GuildBUI>());
     ExpectTheSameAfterALogin();
+}
+
+TEST_F(WithoutGuildTest, WhoeverIsFoundingOneGoesToTheGuildThatTakesHim) {
+    AskAGuild();
+    Forms().Get<GuildAUI>()->CloseUIForm();
+    Settle();
+    Click("BtnGuildCreate");
+    ASSERT_TRUE(IsOpen<GuildCreateUI>());
+    LetAMinutePass();
+    EXPECT_EQ(GuildID(), 1);
+    EXPECT_EQ(Tip(), "Welcome to the guild!");
+    EXPECT_FALSE(IsOpen<GuildCreateUI>());
 }
 
 TEST_F(WithoutGuildTest, AGuildCostsItsPriceAndNeedsAShortName) {

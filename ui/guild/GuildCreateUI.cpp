@@ -16,7 +16,6 @@
 #include "proto/Player.pb.h"
 #include "ui/guild/GuildAUI.h"
 #include "ui/guild/GuildPortraitUI.h"
-#include "ui/guild/JoinGuild.h"
 #include "ui/widgets/CanPay.h"
 #include "ui/widgets/GuildBanner.h"
 #include "ui/widgets/PriceLabel.h"
@@ -106,6 +105,8 @@ void GuildCreateUI::OnCreate() {
 // In a guild whose record isn't there yet nothing could be changed without losing the rest.
 void GuildCreateUI::OnOpen() {
     BaseUIForm::OnOpen();
+    _isSaving = false;
+    _way.Begin();
     _guild.Clear();
     _guild.set_icon(1);
     if (PlayerData::instance().guild->HasGuild()) {
@@ -115,6 +116,11 @@ void GuildCreateUI::OnOpen() {
     }
     Need<InputField>("Name")->SetText(_guild.name());
     Need<InputField>("Notice")->SetText(_guild.notice());
+}
+
+// Another guild may take him meanwhile. Into one that he founds he is led by himself.
+void GuildCreateUI::OnUpdate() {
+    if (!_isSaving) _way.Watch();
 }
 
 void GuildCreateUI::OnCloseAsked() {
@@ -172,7 +178,9 @@ Routine GuildCreateUI::Save() {
     if (const auto fault = FaultOf(_guild)) co_return TipsMgr::ShowTips(GetString(fault));
     const bool isFounding = IsFounding();
     if (isFounding && !CanPay(Msg::EObject_VRmb, Price(), Complaint::InPassing)) co_return;
+    _isSaving = true;
     const bool isGranted = co_await PlayerData::instance().guild->Save(_guild);
+    _isSaving = false;
     if (!isGranted || !IsStillOpen()) co_return;
     if (isFounding) co_return GoToHall("UI_GuildCreateSuccess");
     TipsMgr::ShowTips(GetString("UI_GuildChangeSuccess"));

@@ -5,6 +5,7 @@
 #include "engine/core/Routine.h"
 #include "framework/BaseUIForm.h"
 #include "proto/Guild.pb.h"
+#include "ui/guild/JoinGuild.h"
 
 namespace ui {
 
@@ -14,6 +15,7 @@ class GuildCreateUI : public framework::BaseUIForm {
     GuildCreateUI() : BaseUIForm(framework::UIType::PopUp()) {}
     void OnCreate() override;
     void OnOpen() override;
+    void OnUpdate() override;
     void OnCloseAsked() override;
 
     // Of a name or a notice: letters beyond ASCII count twice.
@@ -28,6 +30,8 @@ class GuildCreateUI : public framework::BaseUIForm {
     engine::Routine Save();
 
     Msg::GuildChangeR _guild;  // as it will be
+    bool _isSaving = false;
+    WayToHall _way;
 };
 
 }  // namespace ui
