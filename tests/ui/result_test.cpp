@@ -162,6 +162,17 @@ TEST_F(ResultTest, TheDefeatedLearnWhenTheForgeOpens) {
     EXPECT_TRUE(Sees("BtnEquip"));
 }
 
+TEST_F(ResultTest, TheDefeatedHearOfTheAltarOnceItIsOpen) {
+    for (auto [stage, advice] : {std::pair{109, "Three ways"}, {110, "the altar"}}) {
+        player::Change(player().PlayerInfo).mutable_copy()->set_copyid(stage);
+        const auto show = [this] { ShowResult(A(Msg::EBattleType_Normal, Outcome::Lost, 0)); };
+        show();
+        EXPECT_THAT(Text("Advice"), testing::HasSubstr(advice)) << stage;
+        Look("result-lost-at-" + std::to_string(stage), show);
+        Close();
+    }
+}
+
 TEST_F(ResultTest, WhoWantsToTrainSeesHisTeam) {
     player::Change(player().PlayerInfo).mutable_copy()->set_copyid(104);
     Show<MainUIForm_New>();

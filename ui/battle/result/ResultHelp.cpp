@@ -1,6 +1,8 @@
 #include "ui/battle/result/ResultHelp.h"
 
 #include "engine/ui/Button.h"
+#include "framework/Fill.h"
+#include "framework/GetString.h"
 #include "player/PlayerData.h"
 #include "player/parts/Unlocks.h"
 #include "proto/Enums.pb.h"
@@ -32,10 +34,12 @@ void ResultHelp::OnCreate() {
 }
 
 bool ResultHelp::SetData(const battle::FightResult&) {
+    const auto& unlocks = *player::PlayerData::instance().unlocks;
+    const bool hasAltar = unlocks.IsGameFunctionEnable(Msg::EGameFunction_HeroDecompose);
+    framework::Fill(this).Text("Advice",
+                               framework::GetString(hasAltar ? "UI_LoseTipsAltar" : "UI_LoseTips"));
     for (auto& later : KOpenLater)
-        Need<engine::Button>(later.button)
-            ->SetGrey(
-                !player::PlayerData::instance().unlocks->IsGameFunctionEnable(later.function));
+        Need<engine::Button>(later.button)->SetGrey(!unlocks.IsGameFunctionEnable(later.function));
     return true;
 }
 
