@@ -138,17 +138,13 @@ RecordList<Config::equip_Record> Bag::EquipsFor(Msg::TEquipLocationType locType)
     return equips;
 }
 
-config::RecordRef<Config::equip_Record> Bag::GetBestEquipInBag(
-    Msg::TEquipLocationType locType) const {
-    const auto equips = EquipsFor(locType);
-    return equips.empty() ? nullptr : equips.front();
-}
-
-bool Bag::CheckBetterEquip(Msg::TEquipLocationType locType, int32_t equipID) const {
-    auto best = GetBestEquipInBag(locType);
-    if (!best || equipID == 0) return best != nullptr;
+RecordList<Config::equip_Record> Bag::BetterEquips(Msg::TEquipLocationType locType,
+                                                   int32_t equipID) const {
+    auto equips = EquipsFor(locType);
+    if (equipID == 0) return equips;
     auto worn = CfgMgr::GetRecordById<Config::equip>(equipID);
-    return worn && IsBetter(*best, *worn);
+    std::erase_if(equips, [&](auto& equip) { return !worn || !IsBetter(*equip, *worn); });
+    return equips;
 }
 
 void Bag::GetEquipQuickComposeInfo(Msg::TEquipLocationType equipType, int32_t& money,

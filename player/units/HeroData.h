@@ -69,6 +69,9 @@ class HeroData final : public BaseData {
     // One piece, in place of what he wears there; nothing takes it off. What he wore comes back.
     config::RecordRef<Config::equip_Record> Wear(
         int32_t location, const config::RecordRef<Config::equip_Record>& equip);
+    // The pieces of the bag that make him strongest, each better by itself than what he wears
+    // there. None when he can only lose.
+    EquipList BestGear() const { return FindGear(false); }
     const Counts& SuitActiveList() const { return _suitActiveList; }
     const Properties& CrystalPropertyList() const { return *_crystalPropertyList; }
     int32_t CrystalLevel() const { return _crystalLevel; }
@@ -105,7 +108,7 @@ class HeroData final : public BaseData {
     bool IsMaxTier() const;
     bool IsCanLevelUp() const;
     bool IsCanTierUp() const;
-    bool checkBetterEquip() const;
+    bool checkBetterEquip() const { return !FindGear(true).IsEmpty(); }
     bool checkCrystal() const;
     bool CheckRP() const;
 
@@ -123,6 +126,7 @@ class HeroData final : public BaseData {
     void TakeWhatHeHas();                      // equipment and crystal, from the server's record
     const Config::heroes_Record& Row() const;  // an empty one when he has none
     void NoteChange();                         // of what sums are built on, his owner's, too
+    EquipList FindGear(bool isAnyEnough) const;
     void SumWornEquip();
     void SumForgedArmor() const;
     void SumTalents() const;

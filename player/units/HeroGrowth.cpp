@@ -1,4 +1,5 @@
 #include <algorithm>
+#include <limits>
 
 #include "config/HeroLimits.h"
 #include "config/LuaFunc.h"
@@ -63,14 +64,48 @@ bool HeroData::IsCanTierUp() const {
            Reaches(purse.heroadvanceexp(), lua.KHeroTierUpAdvanceExp, _heroInfo->tier());
 }
 
-bool HeroData::checkBetterEquip() const {
+// The best piece of each place may break a suit that is worth more. So the next two are tried, too,
+// and what he wears, in all ways to wear them together. A suit isn't worth more steps than that.
+HeroData::EquipList HeroData::FindGear(bool isAnyEnough) const {
+    constexpr size_t KTried = 3;
+    std::vector<RecordList<Config::equip_Record>> places;
+    size_t ways = 1;
+    bool hasBetter = false;
     for (auto location : {Msg::EEquipLocationType_Weapon, Msg::EEquipLocationType_Head,
                           Msg::EEquipLocationType_Chest, Msg::EEquipLocationType_Trinket}) {
-        auto worn = _equipOnList->Get(location);
-        if (PlayerData::instance().bag->CheckBetterEquip(location, worn ? worn->id() : 0))
-            return true;
+        const auto worn = _equipOnList->Get(location);
+        auto pieces = PlayerData::instance().bag->BetterEquips(location, worn ? worn->id() : 0);
+        hasBetter |= !pieces.empty();
+        if (pieces.size() > KTried) pieces.resize(KTried);
+        if (worn) pieces.push_back(worn);
+        if (pieces.empty()) continue;
+        ways *= pieces.size();
+        places.push_back(std::move(pieces));
     }
-    return false;
+    if (!hasBetter) return {};
+
+    HeroData trial(*this, Owner());
+    trial._equipOnList = std::make_shared<EquipList>();
+    EquipList best;
+    float most = std::numeric_limits<float>::lowest();
+    for (size_t way = ways; way-- > 0;) {  // what he wears comes first, the best pieces last
+        EquipList changed;
+        size_t rest = way;
+        for (auto& pieces : places) {
+            const auto& piece = pieces[rest % pieces.size()];
+            rest /= pieces.size();
+            trial._equipOnList->Set(piece->location_type(), piece);
+            if (piece != _equipOnList->Get(piece->location_type()))
+                changed.Set(piece->location_type(), piece);
+        }
+        trial.SumWornEquip();
+        const float power = trial.GetFighting();
+        if (power < most) continue;
+        most = power;
+        best = std::move(changed);
+        if (isAnyEnough && !best.IsEmpty()) break;
+    }
+    return best;
 }
 
 bool HeroData::checkCrystal() const {

@@ -199,14 +199,28 @@ TEST_F(HeroTest, ATierThatIsClosedEarlyDoesntSpoilTheNext) {
 // ---------------------------------------------------------------- gear
 
 TEST_F(HeroTest, TheBestGearGoesOnAndAllOfItComesBack) {
-    Have(Thing(Msg::EObject_Equip, 1, 13));  // a weapon, better than what he wears
-    Have(Thing(Msg::EObject_Equip, 1, 1));
+    constexpr int32_t KLittleBetter = 13, KMuchBetter = 21;  // than the weapon of his suit
+    const auto hasDot = [this] {
+        Settle();
+        return bool(Forms()
+                        .Get<HeroDetailNewUI_New>()
+                        ->Need<Node>("ItemEquipSlotList")
+                        ->Find("ImageRedPoint", Search::ShownOnly));
+    };
+    Have(Thing(Msg::EObject_Equip, 1, KLittleBetter));
     auto hero = Open(1);
     Click("TabEquip");
-    const int before = player().bag->GetEquipBagNum(13);
+    EXPECT_FALSE(hasDot());
     Click("BtnAutoEquip");
-    EXPECT_EQ(hero->EquipOnList().Get(Msg::EEquipLocationType_Weapon)->id(), 13);
-    EXPECT_EQ(player().bag->GetEquipBagNum(13), before - 1);
+    EXPECT_THAT(heard, ElementsAre()) << "it would cost him the suit and power";
+    Have(Thing(Msg::EObject_Equip, 1, KMuchBetter));
+    Open(1);
+    Click("TabEquip");
+    EXPECT_TRUE(hasDot());
+    Click("BtnAutoEquip");
+    EXPECT_EQ(hero->EquipOnList().Get(Msg::EEquipLocationType_Weapon)->id(), KMuchBetter);
+    EXPECT_EQ(player().bag->GetEquipBagNum(KMuchBetter), 0);
+    EXPECT_FALSE(hasDot());
     ExpectTheSameAfterALogin();
     Open(1);
     Click("TabEquip");

@@ -2,7 +2,6 @@
 #include "config/tables/equip.pb.h"
 #include "framework/UIManager.h"
 #include "player/PlayerData.h"
-#include "player/parts/Bag.h"
 #include "player/parts/Formations.h"
 #include "player/units/HeroData.h"
 #include "proto/Enums.pb.h"
@@ -54,17 +53,6 @@ LessonRow RaiseTier() {
 
 // ---- equipment
 
-bool HasBetterGear(const player::HeroData& hero) {
-    for (int place = Msg::EEquipLocationType_Weapon; place <= Msg::EEquipLocationType_Trinket;
-         ++place) {
-        const auto worn = hero.EquipOnList().Get(place);
-        if (PlayerData::instance().bag->CheckBetterEquip(
-                static_cast<Msg::TEquipLocationType>(place), worn ? worn->id() : 0))
-            return true;
-    }
-    return false;
-}
-
 int64_t GearWorn() {
     if (!ShownHero()) return -1;
     int64_t sum = 0;
@@ -81,7 +69,7 @@ LessonRow ShowEquipment() {
 
 LessonRow PutOn() {
     return On(KPage, "BtnAutoEquip", Changes(GearWorn, [] {
-                  return IsOpen(KPage) && ShownHero() && !HasBetterGear(*ShownHero());
+                  return IsOpen(KPage) && ShownHero() && !ShownHero()->checkBetterEquip();
               }));
 }
 

@@ -10,8 +10,6 @@
 #include "framework/UIManager.h"
 #include "framework/XConsts.h"
 #include "player/Ask.h"
-#include "player/PlayerData.h"
-#include "player/parts/Bag.h"
 #include "player/units/HeroData.h"
 #include "proto/Heroes.pb.h"
 #include "proto/Records.pb.h"
@@ -31,7 +29,6 @@ using framework::Fill;
 using framework::GetString;
 using framework::UIManager;
 using framework::XConsts;
-using player::PlayerData;
 
 COMPONENT(HeroGear) {}
 
@@ -68,16 +65,16 @@ void HeroGear::Show() {
 }
 
 void HeroGear::ShowSlots() {
-    framework::FillRows(
-        Need<Node>("ItemEquipSlotList"), "UIForm/EquipSlot", KLocations,
-        [&](const Ref<Node>& row, Msg::TEquipLocationType location) {
-            auto slot = row->Need<EquipSlot>("");
-            const auto worn = _hero->EquipOnList().Get(location);
-            const int32_t id = worn ? worn->id() : 0;
-            slot->SetType(location);
-            id ? slot->SetEquip(id) : slot->SetEmpty();
-            slot->ShowRedPoint(PlayerData::instance().bag->CheckBetterEquip(location, id));
-        });
+    const auto best = _hero->BestGear();
+    framework::FillRows(Need<Node>("ItemEquipSlotList"), "UIForm/EquipSlot", KLocations,
+                        [&](const Ref<Node>& row, Msg::TEquipLocationType location) {
+                            auto slot = row->Need<EquipSlot>("");
+                            const auto worn = _hero->EquipOnList().Get(location);
+                            const int32_t id = worn ? worn->id() : 0;
+                            slot->SetType(location);
+                            id ? slot->SetEquip(id) : slot->SetEmpty();
+                            slot->ShowRedPoint(best.Has(location));
+                        });
 }
 
 void HeroGear::ShowCrystal() {
@@ -111,12 +108,7 @@ Routine HeroGear::PutOnBest() {
     const auto hero = _hero;
     Msg::PutOnEquipR wish;
     wish.set_heroid(hero->DyncID());
-    auto& bag = *PlayerData::instance().bag;
-    for (auto location : KLocations) {
-        const auto worn = hero->EquipOnList().Get(location);
-        if (bag.CheckBetterEquip(location, worn ? worn->id() : 0))
-            wish.add_putonequipidlist(bag.GetBestEquipInBag(location)->id());
-    }
+    for (auto& [location, piece] : hero->BestGear()) wish.add_putonequipidlist(piece->id());
     if (wish.putonequipidlist().empty()) co_return;
     const auto before = _stats->Figures();
     auto end = co_await player::Answer<Msg::PutOnEquipA>(wish);

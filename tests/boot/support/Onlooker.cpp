@@ -120,13 +120,7 @@ void Onlooker::Train() {
         }
         Msg::PutOnEquipR gear;
         gear.set_heroid(hero->DyncID());
-        for (int place = Msg::EEquipLocationType_Weapon; place <= Msg::EEquipLocationType_Trinket;
-             ++place) {
-            const auto location = static_cast<Msg::TEquipLocationType>(place);
-            const auto worn = hero->EquipOnList().Get(place);
-            if (player.bag->CheckBetterEquip(location, worn ? worn->id() : 0))
-                gear.add_putonequipidlist(player.bag->GetBestEquipInBag(location)->id());
-        }
+        for (auto& [place, piece] : hero->BestGear()) gear.add_putonequipidlist(piece->id());
         if (gear.putonequipidlist_size() > 0) return player::Ask<Msg::PutOnEquipA>(gear);
     }
 }
