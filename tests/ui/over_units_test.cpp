@@ -191,6 +191,16 @@ TEST_F(OverUnitsTest, BarsNearTheirValuesAndHangWhereTheUnitIsSeen) {
     EXPECT_GT(Widget::Of(*bar)->ScreenArea().x, 2000);
 }
 
+TEST_F(OverUnitsTest, ABossLowOnHealthStillShowsIt) {
+    auto bar = BarOf(BattleSide::Right)->Need<UI_HpAndText>("");
+    bar->SetSize(150);
+    bar->SetHpSliderValue(0.2f);
+    Pass(2);
+    const auto areaOf = [&](const char* name) { return bar->Need<Widget>(name)->ScreenArea(); };
+    const float hidden = areaOf("Camp").Right() - areaOf("Health/Room/Fill").x;
+    EXPECT_LT(hidden, areaOf("Health/Room/Fill").width / 2);
+}
+
 TEST_F(OverUnitsTest, TheFallenShowNothingMore) {
     Foe().SetHitInfo({HitInfo::NormalAttackHit, 50});
     Foe().HandleHeroDeath();
