@@ -63,6 +63,11 @@ void Restock(Player& player, const ShopKind& shop) {
     }
 }
 
+// No goods are for the first stages, where a newcomer is as they come for the first time.
+bool OpensEmpty(Player& player, const ShopKind& shop) {
+    return GoodsOf(player, shop).empty() && IsOpen(player, Msg::EGameFunction_Shop);
+}
+
 const Kept<Msg::NotifyShopAutoRefresh> ladderShop("ladderShop");  // when it was restocked
 
 }  // namespace
@@ -71,7 +76,8 @@ CHORE(RestockShops) {
     const int64_t now = engine::Clock::UtcSeconds();
     bool hasChanged = false;
     for (auto& shop : ShopKind::All()) {
-        if (!shop.Restocks() || now < shop.NextRestock(player.info)) continue;
+        if (!shop.Restocks()) continue;
+        if (now < shop.NextRestock(player.info) && !OpensEmpty(player, shop)) continue;
         hasChanged = true;
         Restock(player, shop);
         (player.info.*shop.setRestockedAt)(static_cast<int32_t>(now));

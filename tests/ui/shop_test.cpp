@@ -129,6 +129,14 @@ TEST_F(ShopTest, EachShopHasItsKeeperMoneyAndGoods) {
     EXPECT_FALSE(Sees("BtnBuy"));
 }
 
+TEST_F(GameTest, TheFirstGoodsComeAsTheShopOpens) {
+    Know([](auto& info) { info.mutable_copy()->set_copyid(112); });
+    server::Chore::DoAll(there());
+    Show<ShopUI>();
+    Settle();
+    EXPECT_TRUE(Sees("BtnBuy"));
+}
+
 // What stands in a frame counts from its edge.
 TEST_F(ShopTest, OnAWideScreenItsFrameIsAsWideAsOnAPhone) {
     const auto width = [this] {
