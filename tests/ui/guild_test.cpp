@@ -216,6 +216,16 @@ TEST_F(GuildFormsTest, SettingsChangeWhatOthersSee) {
     ExpectTheSameAfterALogin();
 }
 
+TEST_F(GuildFormsTest, TheGuildCallsForMembersOnceAnHour) {
+    ShowOwnGuild();
+    for (auto* told :
+         {"Your call is in the chat.", "Your last call is still fresh. Try again later."}) {
+        Click("recruitButton");
+        Click("BtnRelease");
+        EXPECT_EQ(Tip(), told);
+    }
+}
+
 TEST_F(GuildFormsTest, ANoticeOfManyLinesStaysInItsPlace) {
     Alter<Msg::GuildAllA>([](auto& answer) {
         answer.mutable_guild()->mutable_baseinfo()->set_notice("Ale\nat\nsix,\ncake\nat\nnine");

@@ -57,6 +57,8 @@ void GuildRecruitUI::Publish() {
     if (!player::PlayerData::instance().chat->Send(Msg::EChatChannelType_Recruit, line,
                                                    player::Chat::Line::Recruiting))
         return;  // nobody would see it
+    // Only the server's record of the guild tells when it called.
+    player::PlayerData::instance().guild->FetchGuildInfo(guild.baseinfo().id(), this, [] {});
     CloseUIForm();
     TipsMgr::ShowTips(GetString("UI_ReleaseSuccess"));
 }
