@@ -5,6 +5,7 @@
 #include "config/tables/guide_text.pb.h"
 #include "engine/core/Assets.h"
 #include "engine/ui/Finger.h"
+#include "engine/ui/InputField.h"
 #include "player/parts/Formations.h"
 #include "player/units/HeroData.h"
 #include "proto/Player.pb.h"
@@ -15,6 +16,7 @@
 #include "ui/guide/GuideUI.h"
 #include "ui/guide/LessonParts.h"
 #include "ui/hub/MainUIForm_New.h"
+#include "ui/settings/ChangeNameUI.h"
 
 using namespace engine;
 using namespace ui;
@@ -77,6 +79,20 @@ TEST_F(GuideTest, OnlyWhatHePointsAtTakesTaps) {
                           engine.Root().Find("Scene/Grid5", Search::ShownOnly));
     engine.RunFor(0.5);
     Look("guide-drag");
+}
+
+TEST_F(GuideTest, HePointsAtTheEmptyFieldBeforeTheButton) {
+    auto form = Show<ChangeNameUI>();
+    const auto field = form->Need<InputField>("IFNewName");
+    field->SetText("");
+    PointAt("ChangeNameUI/ObjectBg");
+    const auto hand = Guide().Need<Node>("NodeArrow");
+    const float button = form->Need<Widget>("BtnConfirm")->ScreenArea().Top();
+    EXPECT_GT(hand->Position().y, button);
+    Look("guide-name");
+    field->SetText("Willa");
+    Settle();
+    EXPECT_LT(hand->Position().y, button);
 }
 
 // The town hears the taps on its signs itself.

@@ -8,6 +8,7 @@
 #include "engine/ui/Canvas.h"
 #include "engine/ui/Fade.h"
 #include "engine/ui/HitTest.h"
+#include "engine/ui/InputField.h"
 #include "framework/Fill.h"
 #include "framework/GetString.h"
 #include "framework/UIManager.h"
@@ -159,8 +160,10 @@ void GuideUI::OnLateUpdate() {
         hand->Need<Fade>("")->SetAlpha(static_cast<float>(std::min((KLoop - time) / 0.3, 1.)));
         return;
     }
-    const Rect hole = Hole(), target = Widget::Of(*Target())->ScreenArea();
-    PointAt(target);
+    const Rect hole = Hole();
+    const auto field = Target()->Below<InputField>(Search::ShownOnly);
+    const bool isToWrite = field && field->GetText().empty();
+    PointAt(Widget::Of(isToWrite ? field->Host() : *Target())->ScreenArea());
     hand->Need<Fade>("")->SetAlpha(1);
     auto rim = Need<Widget>("Rim");
     rim->SetSize(hole.Size() + Vec2(2 * KRim));
