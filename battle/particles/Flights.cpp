@@ -95,10 +95,12 @@ Ref<ParticleBase> Flights::MakeAt(const std::string& name, HeroBase& caster, Her
     Node& host = particle->Host();
     host.SetPosition(caster.body.PointOf(point));
     if (point != BindPoint::CenterPoint) host.SetRotation(FromAngles({0, caster.body.Yaw(), 0}));
-    // What shows on a unit is as large as that.
-    const HeroBase& shownOn = target ? *target : caster;
-    if (host.Get<Particle_SimpleShow>())
-        host.SetLocalScale(host.LocalScale() * shownOn.body.Model().LocalScale());
+    // What shows on a unit is as large as that, and seen by the same cameras.
+    const Node& shownOn = (target ? *target : caster).body.Model();
+    if (host.Get<Particle_SimpleShow>()) {
+        host.SetLocalScale(host.LocalScale() * shownOn.LocalScale());
+        host.SetLayer(shownOn.Layer());
+    }
     return particle;
 }
 

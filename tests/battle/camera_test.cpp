@@ -188,6 +188,16 @@ TEST_F(CameraTest, TheCloseUpShowsTheWholeBossAndThenAll) {
     EXPECT_LT(glm::distance(camera->Host().Position(), framed), 1);
 }
 
+// Else a shield would hang before the boss while the squad is hidden.
+TEST_F(CameraTest, WhatShowsOnAHeroIsSeenByTheSameCameras) {
+    Begin("boss", "rusk-3 | capling boss");
+    fight().flights.ShowOn("Buffs/Shield", Left(1));
+    engine.RunFor(0.5, 0.02);
+    Left(1).body.Model().SetActive(false);
+    camera->SetMask(1u << battle::Side::KSquadLayer);
+    EXPECT_FALSE(camera->Paint().corners.empty());
+}
+
 TEST_F(CameraTest, MakesRoomForAHalfPage) {
     const auto toggle = [&](bool open) {
         framework::UINotificationCenter::Instance().PostNotification(
