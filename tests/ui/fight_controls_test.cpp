@@ -157,6 +157,24 @@ TEST_F(FightControlsTest, ATappedCardCastsItsSkillOnceItIsFull) {
     EXPECT_TRUE(tap());
 }
 
+TEST_F(FightControlsTest, AMessageLeavesTheCardsOfTheFallenAndTheReadyAsTheyAre) {
+    player::Change(player().PlayerInfo).set_isautoskill(false);
+    Begin(Msg::EBattleType_Normal);
+    auto& rusk = *fight->left.At(1);
+    for (int i = 0; i < 500 && !rusk.targets.hasMadeContact; ++i) engine.Frame(0.02);
+    rusk.energy.SetCurPower(rusk.energy.fullEnergy());
+    fight->left.At(2)->health.Die(false);
+    engine.RunFor(1, 0.02);
+    const auto cards = engine.Root().Need<Node>("Fighters");
+    for (int messages = 0; messages < 2; ++messages) {
+        EXPECT_TRUE(cards->Child(0)->Find("Halo", Search::ShownOnly)) << messages;
+        EXPECT_TRUE(cards->Child(1)->Find("Shield", Search::ShownOnly)) << messages;
+        framework::UINotificationCenter::Instance().PostNotification(
+            framework::NotificationMsg::PlayerInfoChange);
+        engine.Frame(0.02);
+    }
+}
+
 TEST_F(FightControlsTest, TheLeadersSkillHitsWhomThePlayerFights) {
     Begin(Msg::EBattleType_Normal);
     const float before = fight->calc.godSkillDamage;

@@ -57,13 +57,16 @@ void ItemBattlePortraitNew::OnCreate() {
     Draw(&ItemBattlePortraitNew::ShowUnit);
 }
 
+// All cards are told again with each message.
 void ItemBattlePortraitNew::SetData(Hero& hero) {
-    _hero = &hero;
-    _move.Stop();
-    _isRaised = false;
-    Need<Widget>("Card")->SetOffset(KLow);
-    Fill(this).Shown("Halo", false).Shown("Burst", false);
-    SetFallen(false);
+    if (_hero != &hero) {
+        _hero = &hero;
+        _move.Stop();
+        _isRaised = false;
+        Need<Widget>("Card")->SetOffset(KLow);
+        Fill(this).Shown("Halo", false).Shown("Burst", false);
+    }
+    SetFallen(!hero.life.IsStanding());
     Redraw();
 }
 
