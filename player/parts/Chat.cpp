@@ -112,7 +112,11 @@ bool Chat::Unblock(int64_t playerID) {
 
 void Chat::SetRead(int32_t channel) {
     const bool wasNew = CheckChat(channel);
-    ChatTimestamp.Set(channel, PlayerData::instance().serverTime->GetCurrentTimestamp());
+    int32_t until = PlayerData::instance().serverTime->GetCurrentTimestamp();
+    const auto lines = ChatMap.Find(channel);
+    if (lines && !lines->empty())  // the server's clock may be a little ahead
+        until = std::max(until, lines->back()->timestamp());
+    ChatTimestamp.Set(channel, until);
     if (wasNew && !CheckChat(channel)) TellForms();
 }
 

@@ -155,6 +155,12 @@ TEST_F(ChatTest, ClosingMarksAllAsReadAndWhoBlocksHearsNoMore) {
     ExpectTheSameAfterALogin();
 }
 
+TEST_F(ChatTest, WhatIsSeenIsReadThoughTheServersClockIsAhead) {
+    Show<ChatUI>()->SlideIn();
+    Hear("It is!");
+    EXPECT_FALSE(player().chat->CheckChat(Msg::EChatChannelType_World));
+}
+
 TEST_F(ChatTest, AFightMarksAllAsReadAndAPageOverItNothing) {
     Show<ChatUI>()->SlideIn();
     Hear("Is it raining?", Msg::EChatChannelType_Language);
