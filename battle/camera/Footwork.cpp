@@ -6,9 +6,12 @@
 
 #include "battle/FightManager.h"
 #include "battle/pets/Pet.h"
+#include "engine/draw/Screen.h"
+#include "proto/Enums.pb.h"
 
 namespace battle {
 
+using engine::Screen;
 using engine::Vec2;
 using engine::Vec3;
 
@@ -79,13 +82,17 @@ void StandBeside(Figure& one, Figure& target) {
           std::clamp(between.y, -level, level) - between.y});
 }
 
+// While he doesn't leap.
+Vec3 ShownStand(const Body& body) {
+    return body.Position() + body.inward + body.aside;
+}
+
 // Towards the one whom he is about to strike, as far as that is free.
 Vec3 LeapOf(const Hero& hero) {
     constexpr float KBefore = 1.5f, KLongest = 0.9f;
     const auto target = hero.targets.normalAttackTarget();
     if (!target || !hero.body.IsAboutToStrike() || !StrikesByHand(hero)) return Vec3(0);
-    const Vec3 way =
-        target->body.Position() + target->body.aside - hero.body.Position() - hero.body.aside;
+    const Vec3 way = ShownStand(target->body) - ShownStand(hero.body);
     const float distance = glm::length(way);
     return distance > KBefore ? way * (std::min(distance - KBefore, KLongest) / distance) : Vec3(0);
 }
@@ -103,8 +110,8 @@ std::vector<Figure> FiguresOn(const Ground& ground, const FightManager& fight) {
     for (auto side : {&fight.left, &fight.right})
         for (auto hero : side->GetValidTargets()) {
             auto& figure = figures.emplace_back(FigureOf(*hero));
-            figure.place = ground.Seen(hero->body.Position());
-            figure.seen = ground.Seen(hero->body.Position() + hero->body.aside);
+            figure.place = ground.Seen(hero->body.Position() + hero->body.inward);
+            figure.seen = ground.Seen(ShownStand(hero->body));
         }
     return figures;
 }
@@ -153,6 +160,26 @@ void StepAside(const Figure& figure, const Edges& edges, const Ground& ground, f
     body.leap = glm::mix(body.leap, LeapOf(*figure.hero), PartOf(KLeap, seconds));
 }
 
+bool IsInGuildBossFight(const FightManager& fight) {
+    return fight.fs.mode == Msg::EBattleType_GuildBoss &&
+           (fight.IsFighting() || fight.IsBattleEnd());
+}
+
+// The camera goes along, but slowly: the screen's edge would cut those who come from the side, are
+// thrown there or lie there. They are seen a little narrower than they reach, which leaves room for
+// what they do until the next frame.
+void KeepInPicture(Body& body, const CameraController& camera, const Vec3& right, float seconds) {
+    constexpr float KLine = 0.2f;  // around it
+    constexpr float KBack = 3;     // of the way each second
+    const Vec3 place = body.Position() + body.aside + body.leap;
+    const float seen = camera.ToScreen(place).x, unit = camera.ToScreen(place + right).x - seen;
+    const Vec2 reach = body.Reach() + KLine;
+    const float least = reach.x - seen / unit, most = (Screen::Size().x - seen) / unit - reach.y;
+    const float inward = glm::dot(body.inward, right) * (1 - PartOf(KBack, seconds));
+    const bool fits = least < most;
+    body.inward = right * (fits ? std::clamp(inward, least, most) : (least + most) / 2);
+}
+
 // Just above all heads, on its side: lower it would hide faces, and higher or at the screen's edges
 // signs and buttons would hide it.
 void FlyAbove(Pet& pet, BattleSide where, const Edges& edges, const Ground& ground, float seconds) {
@@ -177,6 +204,9 @@ void Footwork::Step(float seconds) {
     Push(figures);
     const auto edges = EdgesAround(figures);
     for (auto& figure : figures) StepAside(figure, edges, ground, seconds);
+    if (IsInGuildBossFight(_fight))
+        for (auto side : {&_fight.left, &_fight.right})
+            for (auto& hero : side->All()) KeepInPicture(hero->body, *_fight.cc, right, seconds);
     for (auto side : {&_fight.left, &_fight.right})
         if (const auto pet = side->CurPet()) FlyAbove(*pet, side->where, edges, ground, seconds);
 }

@@ -12,7 +12,8 @@ namespace {
 Standing StandingOf(const Hero& hero) {
     constexpr float KLine = 0.1f;  // around it
     const auto& body = hero.body;
-    return {body.ShownPosition(), body.Init().halfWidth * body.Model().LocalScale().x + KLine,
+    return {body.ShownPosition() - body.inward,
+            body.Init().halfWidth * body.Model().LocalScale().x + KLine,
             body.PointOf(BindPoint::HealthBar).y - body.Position().y};
 }
 
@@ -32,7 +33,7 @@ std::optional<Vec3> MiddleOf(const FightManager& fight) {
         const auto standing = side->GetValidTargets();
         if (standing.empty()) continue;
         Vec3 middle(0);
-        for (auto hero : standing) middle += hero->body.ShownPosition();
+        for (auto hero : standing) middle += hero->body.ShownPosition() - hero->body.inward;
         sum += middle / static_cast<float>(standing.size());
         ++sides;
     }

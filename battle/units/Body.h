@@ -43,8 +43,10 @@ class Body {
     static bool IsJump(const engine::Vec3& from, const engine::Vec3& to);  // in one step
     const engine::Vec3& ShownPosition() const { return _model->LocalPosition(); }
     // From its place to where it is seen; Footwork says how far.
-    engine::Vec3 aside{0}, leap{0};
-    engine::Vec3 Shift() const { return aside + leap; }
+    engine::Vec3 aside{0}, leap{0}, inward{0};
+    engine::Vec3 Shift() const { return aside + leap + inward; }
+    // From its foot to the left and right, as it was last drawn.
+    engine::Vec2 Reach() const;
     // Of its fixed parts, standing as it stands.
     engine::Vec3 PointOf(BindPoint point) const;
     float Radius() const;

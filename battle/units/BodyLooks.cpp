@@ -1,5 +1,6 @@
 #include "battle/units/Body.h"
 #include "battle/units/HeroBase.h"
+#include "battle/units/HeroInit.h"
 #include "engine/animation/Actor.h"
 #include "engine/core/Routine.h"
 #include "engine/puppet/Puppet.h"
@@ -13,6 +14,15 @@ using namespace engine;
 void Body::SetShown(bool shown) {
     _isShown = shown;
     if (const auto body = _model->Find("body")) body->SetActive(shown);
+}
+
+Vec2 Body::Reach() const {
+    const float usual = _init->halfWidth * _model->LocalScale().x;
+    if (!_puppet || _puppet->parts.empty()) return Vec2(usual);
+    Vec2 reach(0);
+    for (auto& part : _puppet->parts)
+        for (auto& corner : part.corners) reach = glm::max(reach, Vec2(-corner.x, corner.x));
+    return reach * _puppet->Host().WorldScale().x;
 }
 
 void Body::ShowHitFlash() {

@@ -1,5 +1,9 @@
+#include "config/LuaFunc.h"
 #include "config/tables/aura.pb.h"
 #include "engine/core/Scenes.h"
+#include "engine/draw/Camera.h"
+#include "engine/draw/Screen.h"
+#include "engine/puppet/Puppet.h"
 #include "net/MainClient.h"
 #include "player/FightState.h"
 #include "player/PlayerData.h"
@@ -29,6 +33,22 @@ struct TowerTest : FightOf {
 };
 struct GuildBossTest : FightOf {
     GuildBossTest() : FightOf(SpecialFight::Of("GuildBoss")) {}
+
+    // Pixels of the widest figure beyond an edge, as the camera draws them.
+    float CutOff() {
+        const auto camera = engine.Root().Find("mainCamera")->Get<engine::Camera>();
+        float cut = 0;
+        for (auto side : {&fight().left, &fight().right})
+            for (auto& unit : side->All()) {
+                if (!unit->body.IsShown()) continue;
+                engine::Painting painting;
+                painting.Begin(camera->GetView(), {});
+                unit->body.Model().Below<engine::Puppet>()->Paint(painting);
+                for (auto& corner : painting.corners)
+                    cut = std::max(cut, std::abs(corner.place.x / corner.place.w) - 1);
+            }
+        return cut * engine::Screen::Size().x / 2;
+    }
 };
 
 }  // namespace
@@ -221,4 +241,20 @@ TEST_F(GuildBossTest, TheSquadGoesBackToItsPlaces) {
     }
     EXPECT_LT(glm::distance(away.body.Position(), place), 0.5f);
     EXPECT_LT(glm::distance(fallen.body.Position(), grave), 0.5f);
+}
+
+// They come from both sides, are thrown about and lie where they fell. A weapon's tip that swings
+// out may be cut for a frame.
+TEST_F(GuildBossTest, TheScreenCutsNobodyOff) {
+    constexpr int KFrames = 1200;
+    fight().healthForTest = 0;
+    config::LuaFunc::instance().KGuildBossTimeLimit = 60;
+    Begin();
+    int cut = 0;
+    for (int frame = 0; frame < KFrames; ++frame) {
+        Step();
+        cut += CutOff() > 10;
+    }
+    EXPECT_LT(cut, KFrames / 100);
+    EXPECT_GT(director().fight()->counts.kills, 5);
 }
