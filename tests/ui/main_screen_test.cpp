@@ -15,6 +15,7 @@
 #include "tests/ui/support/MainScreenTest.h"
 #include "tests/ui/support/NotchedPhone.h"
 #include "tests/ui/support/WrongOnScreen.h"
+#include "ui/battle/units/OverUnits.h"
 #include "ui/hub/HubScenery.h"
 #include "ui/hub/MainUIForm_New.h"
 #include "ui/hub/StageBanner.h"
@@ -78,6 +79,31 @@ TEST_F(MainScreenTest, AFightClosesTheHalfPage) {
     fight->hub->FightBegins(Msg::EBattleType_Challenge);
     Settle();
     EXPECT_FALSE(Sees("ObjectBg"));
+}
+
+TEST_F(MainScreenTest, NobodySpeaksAboveAHalfPage) {
+    fight.director.SetUpCampaign();
+    fight->Assume(FightState::CampaignFightingMobs);
+    Show<MainUIForm_New>();
+    auto& hero = *fight->left.Units()[0];
+    hero.hat.SetView(OverUnits::Current().ViewOf(hero));
+    const auto speech = OverUnits::Current().Host().Find("Speech");
+    const auto speak = [&](float delay) {
+        hero.hat.View().ShowSpeechBubble(delay, "Is there anything bigger?");
+    };
+    speak(0);
+    engine.RunFor(0.5, 0.05);
+    EXPECT_TRUE(speech->IsShown());
+    speak(1);
+    Finger().Click("btnRoles");
+    for (int frame = 0; frame < 40; ++frame) {
+        engine.Frame(0.05);
+        ASSERT_FALSE(speech->IsShown()) << frame;
+    }
+    Finger().Click("btnRoles");
+    speak(0);
+    engine.RunFor(0.5, 0.05);
+    EXPECT_TRUE(speech->IsShown());
 }
 
 TEST_F(MainScreenTest, APageClosesByItsButtonByATapBesideItAndByAnotherPage) {

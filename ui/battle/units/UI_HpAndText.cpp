@@ -49,6 +49,12 @@ std::string WordsOf(const battle::HitText& hit) {
     return std::to_string(hit.amount);
 }
 
+// Above a half page it would hide half of the fight.
+bool HasRoomForSpeech() {
+    const auto hub = framework::UIManager::instance().Get<MainUIForm_New>();
+    return !hub || hub->HalfPage().empty();
+}
+
 }  // namespace
 
 void UI_HpAndText::OnCreate() {
@@ -173,8 +179,6 @@ void UI_HpAndText::HideExclamationMark() {
 void UI_HpAndText::ShowSpeechBubble(float delay, const std::string& content) {
     constexpr float KWidest = 280;
     constexpr Vec2 KRoom{48, 32};
-    const auto hub = framework::UIManager::instance().Get<MainUIForm_New>();
-    if (hub && !hub->HalfPage().empty()) return;  // it would hide half of the fight above the page
     const auto bubble = Need<Node>("Speech");
     Host().SetSiblingIndex(Host().Parent()->ChildCount());
     const auto text = Need<Text>("Speech/Text");
@@ -255,7 +259,12 @@ void UI_HpAndText::LateHeroAndCameraUpdate(const battle::CameraController& camer
                         : Vec2(Host().Parent()->PointToLocal({seen.x, seen.y, 0})) +
                               Vec2(0, heightAboveUnit);
     Host().SetLocalPosition(Vec3(_place, 0));
-    if (seen.z >= 0 && _speech->Host().IsShown()) KeepSpeechOnScreen();
+    if (_speech->Host().IsShown()) {
+        if (!HasRoomForSpeech())
+            _speech->Host().SetActive(false);
+        else if (seen.z >= 0)
+            KeepSpeechOnScreen();
+    }
 
     const auto ease = [&](Slider& bar, float goal) {
         const float way = goal - bar.Value();
