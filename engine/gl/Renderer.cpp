@@ -98,7 +98,7 @@ void Renderer::Begin() {
     FreeUnused();
     _textures.Begin();
     if (_bands)
-        _bands->SetSize(static_cast<int>(Screen::Size().x), static_cast<int>(Screen::Size().y));
+        _bands->BeginFrame(static_cast<int>(Screen::Size().x), static_cast<int>(Screen::Size().y));
     glBindFramebuffer(GL_FRAMEBUFFER, 0);
     glDisable(GL_SCISSOR_TEST);
     Clear({0, 0, 0, 1});

@@ -15,7 +15,13 @@ void Copy(GLuint from, int fromRow, GLuint to, int toRow, int width, int rows) {
 
 }  // namespace
 
-void SmoothBands::SetSize(int width, int height) {
+SmoothBands::~SmoothBands() {
+    Free();
+    for (GLsync fence : _fences) glDeleteSync(fence);
+}
+
+void SmoothBands::BeginFrame(int width, int height) {
+    KeepPass();
     if (_width == width && _height == height) return;
     Free();
     _width = width;
@@ -38,6 +44,7 @@ void SmoothBands::Attach(GLuint frameBuffer, GLenum place, GLuint buffer, GLenum
 }
 
 Band SmoothBands::Begin(int band) {
+    KeepPass();
     glBindFramebuffer(GL_FRAMEBUFFER, _smooth);
     glClearColor(0, 0, 0, 1);
     glClear(GL_COLOR_BUFFER_BIT);
@@ -48,8 +55,19 @@ Band SmoothBands::Begin(int band) {
 void SmoothBands::End(int band) {
     const int bottom = band * _bandHeight, rows = std::min(_bandHeight, _height - bottom);
     if (rows <= 0) return;
+    KeepPass();
     Copy(_smooth, 0, _joined, 0, _width, rows);
+    KeepPass();
     Copy(_joined, 0, 0, bottom, _width, rows);
+    KeepPass();
+}
+
+// The software driver frees its record of a pass that is drawn, while the thread that was last may
+// still write there. As long as a fence stands behind the pass, the record stays.
+void SmoothBands::KeepPass() {
+    GLsync& oldest = _fences[_nextFence++ % std::size(_fences)];
+    glDeleteSync(oldest);
+    oldest = glFenceSync(GL_SYNC_GPU_COMMANDS_COMPLETE, 0);
 }
 
 void SmoothBands::Free() {

@@ -18,8 +18,8 @@ class SmoothBands {
  public:
     static constexpr int KCount = 16;
 
-    ~SmoothBands() { Free(); }
-    void SetSize(int width, int height);
+    ~SmoothBands();
+    void BeginFrame(int width, int height);
 
     // Binds the buffer of a band, all black. What was drawn is put into the window at its end.
     Band Begin(int band);
@@ -27,11 +27,14 @@ class SmoothBands {
 
  private:
     void Free();
+    void KeepPass();
     void Attach(GLuint frameBuffer, GLenum place, GLuint buffer, GLenum format, int samples) const;
 
     int _width = 0, _height = 0, _bandHeight = 0;
     GLuint _smooth = 0, _joined = 0;
-    GLuint _buffers[3] = {0, 0, 0};  // smooth colours, their depth, the joined colours
+    GLuint _buffers[3] = {0, 0, 0};   // smooth colours, their depth, the joined colours
+    GLsync _fences[KCount * 8] = {};  // of more passes than a frame has
+    size_t _nextFence = 0;
 };
 
 }  // namespace engine
