@@ -341,3 +341,14 @@ TEST_F(MainScreenTest, ANewStageTellsOnlyWhatRisesBeforeThePlayersEyes) {
         Look("stage-" + std::to_string(stage));
     }
 }
+
+TEST_F(MainScreenTest, WhatANewStageBringsStandsBesideTheChestOnTallPhonesToo) {
+    NotchedPhone phone;
+    Show<MainUIForm_New>();
+    Hub()->Need<ui::StageBanner>("StageBanner")->Show(303);
+    engine.RunFor(1.5);
+    const auto chest = Hub()->Need<Widget>("chestArea")->ScreenArea();
+    const float middle = Hub()->Need<Widget>("Gains")->ScreenArea().Center().y;
+    EXPECT_GT(middle, chest.y);
+    EXPECT_LT(middle, chest.Top());
+}
