@@ -138,7 +138,7 @@ def places(out):
         point(own, name, [own + 1] if enemy != "boss" else [], squad, [own + 1] if enemy != "next" else [])
         point(own + 1, name, [own], foes, [own])
     x, z = SIDES["portal"][1]
-    point(5003, "HoneyFields", [5001], (-x, z), [5001])              # every other wave: nobody hides who comes from the side
+    point(5003, "HoneyFields", [5001], (-x, z), [5001])           # every other wave: nobody hides who comes from the side
     out.write("map", "id scene_name next_id position_x position_y position_z boss_next_id", rows)
 
 
