@@ -94,7 +94,7 @@ TEST_F(ArmourTest, AWholeStageIsCelebratedAndTheNextOneBegins) {
 TEST_F(ArmourTest, AWildNumberOfStepsLeavesAForgeWithNoneDone) {
     Forged(23);
     const auto forge = Show<RoleArmorLevelUpUI>();
-    Forged(std::numeric_limits<int32_t>::min());
+    player::Change(player().PlayerInfo).set_armorlevel(std::numeric_limits<int32_t>::min());
     player::Post(framework::NotificationMsg::PlayerInfoChange);
     Settle();
     EXPECT_THAT(forge->Need<Text>("ArmorNumText")->GetText(), testing::HasSubstr("(0/6)"));
