@@ -1,4 +1,4 @@
-// The engine's sample scene: every widget, in five languages.
+// The engine's sample scene: widgets, figures, and text in five languages.
 //     sample                          in a window
 //     sample FOLDER [WIDTH HEIGHT]    saves each page as a picture
 #include <cstdlib>
