@@ -2,6 +2,7 @@
 
 #include "config/LanguageManager.h"
 #include "engine/audio/Audio.h"
+#include "engine/core/Clock.h"
 #include "engine/tween/Sequence.h"
 #include "engine/ui/Letters.h"
 #include "engine/ui/Text.h"
@@ -44,10 +45,12 @@ Routine StoryBubble::Speak() {
 
     const auto text = framework::GetString(_key);
     _isWriting = true;
+    double due = Clock::RealTime();
     for (std::string_view rest = text; _isWriting && !rest.empty();) {
         NextCodePoint(rest);
         Need<Text>("Text")->SetText(text.substr(0, text.size() - rest.size()));
-        co_await RealSeconds(SecondsForLetter());
+        due += SecondsForLetter();  // a frame that comes late brings several letters
+        if (const double left = due - Clock::RealTime(); left > 0) co_await RealSeconds(left);
     }
     _isWriting = false;
 }

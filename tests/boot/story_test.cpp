@@ -5,6 +5,7 @@
 #include "engine/ui/Finger.h"
 #include "engine/ui/Text.h"
 #include "engine/ui/Widget.h"
+#include "framework/GetString.h"
 #include "net/MainClient.h"
 #include "tests/boot/support/LoginTest.h"
 #include "tests/framework/support/FormTest.h"
@@ -65,6 +66,15 @@ TEST_F(StoryLookTest, ATapWritesOutWhatIsSaid) {
     Click("Pages");
     engine.Frame(0.01);
     EXPECT_GT(text->GetText().size(), begun + 10);
+}
+
+// The last page stands for a moment only, also on a phone that draws few frames.
+TEST_F(StoryLookTest, IsWrittenAsFastWithSlowFrames) {
+    const auto story = Assets::Create("UIForm/SynopsisUI", Forms().trans_Cavans);
+    const auto text = story->Need<Node>("Pages")->Child(0)->Need<Text>("Text");
+    // It begins after 0.9 seconds, and each of its 43 letters takes 0.05.
+    for (int frame = 0; frame < 40; ++frame) engine.Frame(0.08);
+    EXPECT_EQ(text->GetText(), framework::GetString("UI_Story001"));
 }
 
 TEST_F(StoryLookTest, EachPageFitsInAllLanguages) {
