@@ -167,15 +167,16 @@ bool IsInGuildBossFight(const FightManager& fight) {
 
 // The camera goes along, but slowly: the screen's edge would cut those who come from the side, are
 // thrown there or lie there. They are seen a little narrower than they reach, which leaves room for
-// what they do until the next frame.
-void KeepInPicture(Body& body, const CameraController& camera, const Vec3& right, float seconds) {
-    constexpr float KLine = 0.2f;  // around it
-    constexpr float KBack = 3;     // of the way each second
+// what they do until the next frame. The fallen don't move back.
+void KeepInPicture(Hero& hero, const CameraController& camera, const Vec3& right, float seconds) {
+    constexpr float KLine = 0.2f;                       // around it
+    const float back = hero.life.IsStanding() ? 3 : 0;  // of the way each second
+    auto& body = hero.body;
     const Vec3 place = body.Position() + body.aside + body.leap;
     const float seen = camera.ToScreen(place).x, unit = camera.ToScreen(place + right).x - seen;
     const Vec2 reach = body.Reach() + KLine;
     const float least = reach.x - seen / unit, most = (Screen::Size().x - seen) / unit - reach.y;
-    const float inward = glm::dot(body.inward, right) * (1 - PartOf(KBack, seconds));
+    const float inward = glm::dot(body.inward, right) * (1 - PartOf(back, seconds));
     const bool fits = least < most;
     body.inward = right * (fits ? std::clamp(inward, least, most) : (least + most) / 2);
 }
@@ -206,7 +207,7 @@ void Footwork::Step(float seconds) {
     for (auto& figure : figures) StepAside(figure, edges, ground, seconds);
     if (IsInGuildBossFight(_fight))
         for (auto side : {&_fight.left, &_fight.right})
-            for (auto& hero : side->All()) KeepInPicture(hero->body, *_fight.cc, right, seconds);
+            for (auto& hero : side->All()) KeepInPicture(*hero, *_fight.cc, right, seconds);
     for (auto side : {&_fight.left, &_fight.right})
         if (const auto pet = side->CurPet()) FlyAbove(*pet, side->where, edges, ground, seconds);
 }
