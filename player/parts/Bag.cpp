@@ -138,6 +138,19 @@ RecordList<Config::equip_Record> Bag::EquipsFor(Msg::TEquipLocationType locType)
     return equips;
 }
 
+config::RecordRef<Config::equip_Record> Bag::GetBestEquipInBag(
+    Msg::TEquipLocationType locType) const {
+    const auto equips = EquipsFor(locType);
+    return equips.empty() ? nullptr : equips.front();
+}
+
+bool Bag::CheckBetterEquip(Msg::TEquipLocationType locType, int32_t equipID) const {
+    auto best = GetBestEquipInBag(locType);
+    if (!best || equipID == 0) return best != nullptr;
+    auto worn = CfgMgr::GetRecordById<Config::equip>(equipID);
+    return worn && IsBetter(*best, *worn);
+}
+
 RecordList<Config::equip_Record> Bag::BetterEquips(Msg::TEquipLocationType locType,
                                                    int32_t equipID) const {
     auto equips = EquipsFor(locType);

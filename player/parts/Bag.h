@@ -60,7 +60,11 @@ class Bag {
     void SubEquipBag(int32_t equipID, int32_t num);
     // For one place, the best first.
     RecordList<Config::equip_Record> EquipsFor(Msg::TEquipLocationType locType) const;
-    // Of these, what is better by itself than the piece worn there; 0: none is.
+    config::RecordRef<Config::equip_Record> GetBestEquipInBag(
+        Msg::TEquipLocationType locType) const;
+    // Whether the bag has something better for this place than what is worn there; 0: nothing is.
+    bool CheckBetterEquip(Msg::TEquipLocationType locType, int32_t equipID) const;
+    // All that is better, the best first.
     RecordList<Config::equip_Record> BetterEquips(Msg::TEquipLocationType locType,
                                                   int32_t equipID) const;
     // What one press of the forge would make of the bag, and its whole price.

@@ -67,22 +67,28 @@ bool HeroData::IsCanTierUp() const {
 // The best piece of each place may break a suit that is worth more. So the next two are tried, too,
 // and what he wears, in all ways to wear them together. A suit isn't worth more steps than that.
 HeroData::EquipList HeroData::FindGear(bool isAnyEnough) const {
+    constexpr Msg::TEquipLocationType KPlaces[] = {
+        Msg::EEquipLocationType_Weapon, Msg::EEquipLocationType_Head, Msg::EEquipLocationType_Chest,
+        Msg::EEquipLocationType_Trinket};
     constexpr size_t KTried = 3;
+    const auto& bag = *PlayerData::instance().bag;
+    const auto wornAt = [this](auto place) {
+        const auto worn = _equipOnList->Get(place);
+        return worn ? worn->id() : 0;
+    };
+    const auto hasBetter = [&](auto place) { return bag.CheckBetterEquip(place, wornAt(place)); };
+    if (std::ranges::none_of(KPlaces, hasBetter)) return {};
+
     std::vector<RecordList<Config::equip_Record>> places;
     size_t ways = 1;
-    bool hasBetter = false;
-    for (auto location : {Msg::EEquipLocationType_Weapon, Msg::EEquipLocationType_Head,
-                          Msg::EEquipLocationType_Chest, Msg::EEquipLocationType_Trinket}) {
-        const auto worn = _equipOnList->Get(location);
-        auto pieces = PlayerData::instance().bag->BetterEquips(location, worn ? worn->id() : 0);
-        hasBetter |= !pieces.empty();
+    for (auto place : KPlaces) {
+        auto pieces = bag.BetterEquips(place, wornAt(place));
         if (pieces.size() > KTried) pieces.resize(KTried);
-        if (worn) pieces.push_back(worn);
+        if (const auto worn = _equipOnList->Get(place)) pieces.push_back(worn);
         if (pieces.empty()) continue;
         ways *= pieces.size();
         places.push_back(std::move(pieces));
     }
-    if (!hasBetter) return {};
 
     HeroData trial(*this, Owner());
     trial._equipOnList = std::make_shared<EquipList>();

@@ -60,11 +60,13 @@ TEST_F(ForgeTest, BetterMeansQualityThenStar) {
     const auto better = [this](int32_t worn) {
         std::vector<int32_t> ids;
         for (auto& equip : player.bag->BetterEquips(KWeapon, worn)) ids.push_back(equip->id());
+        EXPECT_EQ(player.bag->CheckBetterEquip(KWeapon, worn), !ids.empty()) << worn;
         return ids;
     };
     player.bag->EquipBagList = {{2, 1}, {77, 1}};
     EXPECT_THAT(better(0), IsEmpty());
     player.bag->EquipBagList = {{1, 1}, {5, 1}};
+    EXPECT_EQ(player.bag->GetBestEquipInBag(KWeapon)->id(), 5);
     EXPECT_THAT(better(0), ElementsAre(5, 1));
     EXPECT_THAT(better(1), ElementsAre(5));
     EXPECT_THAT(better(5), IsEmpty());
