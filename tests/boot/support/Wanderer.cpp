@@ -153,17 +153,17 @@ bool Wanderer::GoHome() {
         return false;
     }
     const auto& forms = UIManager::instance();
-    if (auto& loading = *forms.ui_Loading; loading.userAgreementNode->IsShown()) {
-        loading.userAgreementToggle->SetOn(true);
-        loading.StartGameBtn->Click();
-        return false;
-    }
     for (auto& layer :
          {forms.trans_Cavans, forms.trans_Loading, forms.trans_Label, forms.trans_PopUp})
         if (const auto top = UIManager::TopOf(*layer)) {
             Leave(*top);
             return false;
         }
+    if (auto& loading = *forms.ui_Loading; loading.userAgreementNode->IsShown()) {
+        loading.userAgreementToggle->SetOn(true);
+        loading.StartGameBtn->Click();
+        return false;
+    }
     const auto hub = forms.Get<ui::MainUIForm_New>();
     if (!hub || !hub->Host().IsShown()) return false;
     if (const auto pause = hub->Host().Find("Pause/Question", Search::ShownOnly)) {
