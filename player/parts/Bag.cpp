@@ -49,12 +49,12 @@ void Change(Counts& bag, int32_t id, int64_t num) {
         bag.Remove(id);
 }
 
-bool IsBetter(const Config::equip_Record& equip, const Config::equip_Record& than) {
+}  // namespace
+
+bool Bag::IsBetter(const Config::equip_Record& equip, const Config::equip_Record& than) {
     return equip.quality() > than.quality() ||
            (equip.quality() == than.quality() && equip.star() > than.star());
 }
-
-}  // namespace
 
 void Bag::Fill(const Msg::GetPlayerDataA& msg) {
     FragmentList.Clear();
@@ -149,15 +149,6 @@ bool Bag::CheckBetterEquip(Msg::TEquipLocationType locType, int32_t equipID) con
     if (!best || equipID == 0) return best != nullptr;
     auto worn = CfgMgr::GetRecordById<Config::equip>(equipID);
     return worn && IsBetter(*best, *worn);
-}
-
-RecordList<Config::equip_Record> Bag::BetterEquips(Msg::TEquipLocationType locType,
-                                                   int32_t equipID) const {
-    auto equips = EquipsFor(locType);
-    if (equipID == 0) return equips;
-    auto worn = CfgMgr::GetRecordById<Config::equip>(equipID);
-    std::erase_if(equips, [&](auto& equip) { return !worn || !IsBetter(*equip, *worn); });
-    return equips;
 }
 
 void Bag::GetEquipQuickComposeInfo(Msg::TEquipLocationType equipType, int32_t& money,

@@ -58,15 +58,13 @@ class Bag {
     void SetEquipBagNum(int32_t equipID, int32_t equipNum);
     void AddEquipBag(int32_t equipID, int32_t num);
     void SubEquipBag(int32_t equipID, int32_t num);
+    static bool IsBetter(const Config::equip_Record& equip, const Config::equip_Record& than);
     // For one place, the best first.
     RecordList<Config::equip_Record> EquipsFor(Msg::TEquipLocationType locType) const;
     config::RecordRef<Config::equip_Record> GetBestEquipInBag(
         Msg::TEquipLocationType locType) const;
     // Whether the bag has something better for this place than what is worn there; 0: nothing is.
     bool CheckBetterEquip(Msg::TEquipLocationType locType, int32_t equipID) const;
-    // All that is better, the best first.
-    RecordList<Config::equip_Record> BetterEquips(Msg::TEquipLocationType locType,
-                                                  int32_t equipID) const;
     // What one press of the forge would make of the bag, and its whole price.
     void GetEquipQuickComposeInfo(Msg::TEquipLocationType equipType, int32_t& money,
                                   Counts& composedEquipMap) const;

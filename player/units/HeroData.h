@@ -1,5 +1,7 @@
 #pragma once
 
+#include <array>
+
 #include "engine/core/Math.h"
 #include "engine/core/Ref.h"
 #include "player/units/BaseData.h"
@@ -13,6 +15,7 @@ class HeroData final : public BaseData {
  public:
     using EquipList =
         engine::OrderedMap<int32_t, config::RecordRef<Config::equip_Record>>;  // by location
+    static const std::array<Msg::TEquipLocationType, 4> KGearPlaces;  // as screens show them
 
     // Without an owner he belongs to the player.
     explicit HeroData(Kept<Msg::HeroInfo> info, PlayerBase* owner = nullptr);

@@ -64,27 +64,29 @@ bool HeroData::IsCanTierUp() const {
            Reaches(purse.heroadvanceexp(), lua.KHeroTierUpAdvanceExp, _heroInfo->tier());
 }
 
+constexpr std::array<Msg::TEquipLocationType, 4> HeroData::KGearPlaces = {
+    Msg::EEquipLocationType_Weapon, Msg::EEquipLocationType_Head, Msg::EEquipLocationType_Chest,
+    Msg::EEquipLocationType_Trinket};
+
 // The best piece of each place may break a suit that is worth more. So the next two are tried, too,
 // and what he wears, in all ways to wear them together. A suit isn't worth more steps than that.
 HeroData::EquipList HeroData::FindGear(bool isAnyEnough) const {
-    constexpr Msg::TEquipLocationType KPlaces[] = {
-        Msg::EEquipLocationType_Weapon, Msg::EEquipLocationType_Head, Msg::EEquipLocationType_Chest,
-        Msg::EEquipLocationType_Trinket};
     constexpr size_t KTried = 3;
     const auto& bag = *PlayerData::instance().bag;
-    const auto wornAt = [this](auto place) {
+    const auto hasBetter = [&](auto place) {
         const auto worn = _equipOnList->Get(place);
-        return worn ? worn->id() : 0;
+        return bag.CheckBetterEquip(place, worn ? worn->id() : 0);
     };
-    const auto hasBetter = [&](auto place) { return bag.CheckBetterEquip(place, wornAt(place)); };
-    if (std::ranges::none_of(KPlaces, hasBetter)) return {};
+    if (std::ranges::none_of(KGearPlaces, hasBetter)) return {};
 
     std::vector<RecordList<Config::equip_Record>> places;
     size_t ways = 1;
-    for (auto place : KPlaces) {
-        auto pieces = bag.BetterEquips(place, wornAt(place));
+    for (auto place : KGearPlaces) {
+        const auto worn = _equipOnList->Get(place);
+        auto pieces = bag.EquipsFor(place);
+        if (worn) std::erase_if(pieces, [&](auto& one) { return !Bag::IsBetter(*one, *worn); });
         if (pieces.size() > KTried) pieces.resize(KTried);
-        if (const auto worn = _equipOnList->Get(place)) pieces.push_back(worn);
+        if (worn) pieces.push_back(worn);
         if (pieces.empty()) continue;
         ways *= pieces.size();
         places.push_back(std::move(pieces));

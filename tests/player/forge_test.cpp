@@ -57,19 +57,13 @@ TEST_F(ForgeTest, OnePressPlansTheWholeChain) {
 
 TEST_F(ForgeTest, BetterMeansQualityThenStar) {
     constexpr auto KWeapon = Msg::EEquipLocationType_Weapon;
-    const auto better = [this](int32_t worn) {
-        std::vector<int32_t> ids;
-        for (auto& equip : player.bag->BetterEquips(KWeapon, worn)) ids.push_back(equip->id());
-        EXPECT_EQ(player.bag->CheckBetterEquip(KWeapon, worn), !ids.empty()) << worn;
-        return ids;
-    };
     player.bag->EquipBagList = {{2, 1}, {77, 1}};
-    EXPECT_THAT(better(0), IsEmpty());
+    EXPECT_FALSE(player.bag->CheckBetterEquip(KWeapon, 0));
     player.bag->EquipBagList = {{1, 1}, {5, 1}};
     EXPECT_EQ(player.bag->GetBestEquipInBag(KWeapon)->id(), 5);
-    EXPECT_THAT(better(0), ElementsAre(5, 1));
-    EXPECT_THAT(better(1), ElementsAre(5));
-    EXPECT_THAT(better(5), IsEmpty());
-    EXPECT_THAT(better(9), IsEmpty());
-    EXPECT_THAT(better(77), IsEmpty()) << "worn, but unknown";
+    EXPECT_TRUE(player.bag->CheckBetterEquip(KWeapon, 0));
+    EXPECT_TRUE(player.bag->CheckBetterEquip(KWeapon, 1));
+    EXPECT_FALSE(player.bag->CheckBetterEquip(KWeapon, 5));
+    EXPECT_FALSE(player.bag->CheckBetterEquip(KWeapon, 9));
+    EXPECT_FALSE(player.bag->CheckBetterEquip(KWeapon, 77)) << "worn, but unknown";
 }

@@ -29,12 +29,9 @@ using framework::Fill;
 using framework::GetString;
 using framework::UIManager;
 using framework::XConsts;
+using player::HeroData;
 
 COMPONENT(HeroGear) {}
-
-constexpr Msg::TEquipLocationType KLocations[] = {
-    Msg::EEquipLocationType_Weapon, Msg::EEquipLocationType_Head, Msg::EEquipLocationType_Chest,
-    Msg::EEquipLocationType_Trinket};
 
 void HeroGear::OnCreate() {
     OnRowClick("ItemEquipSlotList", "", &HeroGear::ChooseEquip);
@@ -66,7 +63,7 @@ void HeroGear::Show() {
 
 void HeroGear::ShowSlots() {
     const auto best = _hero->BestGear();
-    framework::FillRows(Need<Node>("ItemEquipSlotList"), "UIForm/EquipSlot", KLocations,
+    framework::FillRows(Need<Node>("ItemEquipSlotList"), "UIForm/EquipSlot", HeroData::KGearPlaces,
                         [&](const Ref<Node>& row, Msg::TEquipLocationType location) {
                             auto slot = row->Need<EquipSlot>("");
                             const auto worn = _hero->EquipOnList().Get(location);
@@ -99,9 +96,9 @@ void HeroGear::ShowCrystal() {
 // ---------------------------------------------------------------- gear
 
 void HeroGear::ChooseEquip(int slot) {
-    const auto worn = _hero->EquipOnList().Get(KLocations[slot]);
-    UIManager::instance().Show<ChangeEquipUI>()->SetData(worn ? worn->id() : 0, KLocations[slot],
-                                                         _hero);
+    const auto worn = _hero->EquipOnList().Get(HeroData::KGearPlaces[slot]);
+    UIManager::instance().Show<ChangeEquipUI>()->SetData(worn ? worn->id() : 0,
+                                                         HeroData::KGearPlaces[slot], _hero);
 }
 
 Routine HeroGear::PutOnBest() {
@@ -122,7 +119,7 @@ Routine HeroGear::TakeAllOff() {
     const auto hero = _hero;
     Msg::TakeOffEquipR wish;
     wish.set_heroid(hero->DyncID());
-    for (auto location : KLocations)
+    for (auto location : HeroData::KGearPlaces)
         if (hero->EquipOnList().Has(location)) wish.add_takeoffequiploclist(location);
     if (wish.takeoffequiploclist().empty()) co_return;
     const auto before = _stats->Figures();
