@@ -82,15 +82,15 @@ Tables& Loaded() {
     return Store();
 }
 
-// Names also come from the server: only those of the 72 tables ever become a path.
-void CheckName(const std::string& name) {
-    if (!std::ranges::binary_search(TableNames(), name))
-        throw engine::Error("no static config table:{}", name);
+engine::Error NoTable(const std::string& name) {
+    return engine::Error("no static config table:{}", name);
 }
 
+// Names also come from the server: only those of the 72 tables ever become a path.
 std::shared_ptr<Message>& Known(const std::string& name) {
-    CheckName(name);
-    return Loaded().at(name);
+    const auto table = Loaded().find(name);
+    if (table == Loaded().end()) throw NoTable(name);
+    return table->second;
 }
 
 void WriteCached(const std::string& name, std::string_view file) {
@@ -116,7 +116,7 @@ void CfgMgr::SaveTable(const std::string& name, std::string_view file) {
 }
 
 void CfgMgr::SaveTableEncrypt(const std::string& name, std::string_view encoded) {
-    CheckName(name);
+    if (!std::ranges::binary_search(TableNames(), name)) throw NoTable(name);
     WriteCached(name, XxteaEncipher(encoded, KTableKey));
 }
 
