@@ -73,5 +73,7 @@ award("monthFree", "diamond*100 heroic_scroll*3")
 for notice in ("Welcome", "News1", "News2", "News3", "News4", "News5", "News6", "Sunday"):
     LINES.append('noticeMap { key: "DYNC_%s" value: "DYNC_%sText" }' % (notice, notice))
 
-with open(sys.argv[1], "w", encoding="utf-8") as file:
+# At once: a server that starts meanwhile reads the old file or the new one.
+with open(sys.argv[1] + ".new", "w", encoding="utf-8") as file:
     file.write("\n".join(LINES) + "\n")
+os.replace(file.name, sys.argv[1])
