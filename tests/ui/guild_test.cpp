@@ -368,7 +368,7 @@ TEST_F(GuildAltarTest, GiftsWakeTheMonsterAndAllFightIt) {
     PlayerData::instance().guild->guildAllA = nullptr;  // is on its way
     Click("BtnHurtRank");
     const auto best = Forms().Get<GuildMonsterBattleUI>()->Need<Text>("Podium/Name1/Name");
-    EXPECT_EQ(best->GetText(), "Nobody yet");
+    EXPECT_EQ(best->GetText(), "");
     PlayerData::instance().guild->GetGuildInfo();
     Settle();
     EXPECT_NE(best->GetText(), "");

@@ -34,7 +34,7 @@ void GuildMonsterBattleUI::OnCreate() {
 void GuildMonsterBattleUI::OnOpen() {
     GuildRanking::OnOpen();
     Need<TabBar>("Counter")->Choose(0);
-    SetRanking({}, 0, 0);
+    AwaitRanking();
     Run(GetCurMonsterBattlerRank());
 }
 

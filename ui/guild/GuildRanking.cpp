@@ -53,7 +53,13 @@ void GuildRanking::OnCreate() {
     Draw(&GuildRanking::ShowRanking);
 }
 
+void GuildRanking::AwaitRanking() {
+    SetRanking({}, 0, 0);
+    _isSet = false;
+}
+
 void GuildRanking::SetRanking(const Rows& rows, int32_t ownPlace, int64_t ownScore) {
+    _isSet = true;
     _rows = rows;
     _ownPlace = ownPlace;
     _ownScore = ownScore;
@@ -71,9 +77,10 @@ void GuildRanking::ShowRanking() {
     std::vector<Podium::Best> best;
     for (auto& row : _best)
         best.emplace_back(row.rank(), RankedMember(row.playerid()), framework::Number(row.score()));
-    Need<Podium>("Podium")->SetBest(best);
-    Need<RecyclingList>("Rows")->SetCount(_others.size());
     const auto& player = PlayerData::instance();
+    const bool isKnown = _isSet && (_gone == Gone::Nameless || player.guild->guildAllA);
+    Need<Podium>("Podium")->SetBest(best, isKnown ? "UI_RankNobody" : "");
+    Need<RecyclingList>("Rows")->SetCount(_others.size());
     Need<RankedRow>("OwnRow")->SetOwn(_ownPlace, framework::Number(_ownScore));
     framework::Fill(this).Text(
         "OwnRow/Fighting",

@@ -17,6 +17,7 @@ class GuildRanking : public framework::BaseUIForm {
 
  protected:
     using Rows = google::protobuf::RepeatedPtrField<Msg::GuildMonsterRankBase>;
+    void AwaitRanking();  // until it is set, nothing is said of it
     // ownPlace 0: he has none.
     void SetRanking(const Rows& rows, int32_t ownPlace, int64_t ownScore);
 
@@ -26,6 +27,7 @@ class GuildRanking : public framework::BaseUIForm {
     void Visit(int64_t member);
 
     const Gone _gone;
+    bool _isSet = false;
     Rows _rows;
     Rows _best, _others;  // of these, on the podium and below it
     int32_t _ownPlace = 0;
