@@ -69,7 +69,7 @@ award("dayFree", "diamond*10 money*2000")
 award("weekFree", "diamond*50 heroic_scroll*1")
 award("monthFree", "diamond*100 heroic_scroll*3")
 
-# The first is for a player's first day, then comes another one each day; the last is always there.
+# The first is there until its gift code is used, one of the others on each later day, and the last always.
 for notice in ("Welcome", "News1", "News2", "News3", "News4", "News5", "News6", "Sunday"):
     LINES.append('noticeMap { key: "DYNC_%s" value: "DYNC_%sText" }' % (notice, notice))
 

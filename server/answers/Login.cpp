@@ -14,6 +14,7 @@
 #include "server/Weeks.h"
 #include "server/answers/Chat.h"
 #include "server/answers/Idling.h"
+#include "server/answers/Settings.h"
 
 namespace server {
 namespace {
@@ -60,13 +61,19 @@ void ListPlayers(GameConnection& connection, const Owner& owner, Answer& answer)
     for (auto player : all) *answer.add_allplayerlist() = BriefOf(player->info);
 }
 
-// Of all that the settings have: a greeting, one for each later day, and one that always stays.
+// Of all that the settings have: a greeting until its gift code is used, one for each later day,
+// and one that always stays. The greeting leads until the second day, when many see the board for
+// the first time.
 template <class Notices>
-void KeepTodaysNews(const Player& player, Notices* notices) {
-    const int news = notices->size() - 2, day = DaysSince(player.info.createtime());
-    if (news < 1) return;
-    notices->SwapElements(0, day > 0 ? 1 + (day - 1) % news : 0);
-    notices->DeleteSubrange(1, news);
+void KeepTodaysNews(Player& player, Notices* notices) {
+    const int last = notices->size() - 1, day = DaysSince(player.info.createtime());
+    if (last < 2) return;
+    Notices kept;
+    if (day == 0 || !HasUsedCode(player, "lantern")) *kept.Add() = notices->Get(0);
+    if (day > 0) *kept.Add() = notices->Get(1 + (day - 1) % (last - 1));
+    if (day > 1) kept.SwapElements(0, kept.size() - 1);
+    *kept.Add() = notices->Get(last);
+    notices->Swap(&kept);
 }
 
 }  // namespace

@@ -1,4 +1,6 @@
 // What a player sets about himself: his name, his account; and gift codes.
+#include "server/answers/Settings.h"
+
 #include <algorithm>
 #include <map>
 
@@ -61,6 +63,11 @@ void Rename(Player& player, const std::string& name, Msg::ChangePlayerInfoA& ans
 
 }  // namespace
 
+bool HasUsedCode(Player& player, const std::string& code) {
+    const auto& had = gifts(player).heroidlist();
+    return std::ranges::find(had, KGiftCodes.at(code)) != had.end();
+}
+
 // Whoever saves his portrait alone sends the name that he has along.
 ANSWER(ChangePlayerInfoR, ChangePlayerInfoA) {
     const auto& name = request.newname();
@@ -75,12 +82,10 @@ ANSWER(ChangePlayerInfoR, ChangePlayerInfoA) {
 ANSWER(GiftCodeAwardR, GiftCodeAwardA) {
     auto code = KGiftCodes.find(engine::LowerCase(request.code()));
     if (code == KGiftCodes.end()) throw Refusal(Msg::ERR_GiftCodeNotExsit);
-    auto& had = *gifts(player).mutable_heroidlist();
-    if (std::find(had.begin(), had.end(), code->second) != had.end())
-        throw Refusal(Msg::ERR_GiftCodeHasUsed);
+    if (HasUsedCode(player, code->first)) throw Refusal(Msg::ERR_GiftCodeHasUsed);
     const auto award = config::CfgMgr::NeedRecordById<Config::gift_code_award>(code->second);
     Purse(player).Give(config::AwardsOf(*award), answer.mutable_awardlist());
-    had.Add(code->second);
+    gifts(player).add_heroidlist(code->second);
 }
 
 ANSWER(AccountBindR, AccountBindA) {

@@ -1,6 +1,7 @@
 #include "engine/core/Error.h"
 #include "proto/Arena.pb.h"
 #include "proto/Notices.pb.h"
+#include "proto/Purchases.pb.h"
 #include "tests/server/support/ServerTest.h"
 
 using testing::ElementsAre;
@@ -47,6 +48,11 @@ TEST_F(ServerTest, HasOtherNewsEachDay) {
         return titles;
     };
     EXPECT_THAT(newsOnDay(1), ElementsAre("DYNC_Welcome", "DYNC_Sunday"));
+    EXPECT_THAT(newsOnDay(2), ElementsAre("DYNC_Welcome", "DYNC_News1", "DYNC_Sunday"));
+    EXPECT_THAT(newsOnDay(3), ElementsAre("DYNC_News2", "DYNC_Welcome", "DYNC_Sunday"));
+    Msg::GiftCodeAwardR wish;
+    wish.set_code("Lantern");
+    Ask<Msg::GiftCodeAwardA>(wish);
     EXPECT_THAT(newsOnDay(2), ElementsAre("DYNC_News1", "DYNC_Sunday"));
     EXPECT_THAT(newsOnDay(8), ElementsAre("DYNC_News1", "DYNC_Sunday"));
 }
