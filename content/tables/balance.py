@@ -174,4 +174,10 @@ def level_of(power):
     return [round(100 * leader)] + [round(100 * leader * ESCORT)] * 4
 
 
-def tower_power(floor): return reference_power(min(LAST, 10 + 1.2 * floor))
+# Tower and puzzles take even steps from 4-6 to 4-18, where the campaign's bosses leap. Event fights and the guild's monsters
+# follow the campaign.
+STEADY_POWER = [point for point in REFERENCE_POWER if not 48 < point[0] < 60]
+
+
+def steady_power(n): return between(n, STEADY_POWER)
+def tower_power(floor): return steady_power(min(LAST, 10 + 1.2 * floor))

@@ -58,7 +58,7 @@ def mythical(out):
     for copy, sid in enumerate(K["KMythicalCopyUnlockLevel"], 1):
         boss_point = (1 + copy % len(SCENES)) * 100 + 10
         for k in range(1, 10):
-            power = balance.reference_power(min(LAST, ORDINAL[sid] + 2 * k)) * .95
+            power = balance.steady_power(min(LAST, ORDINAL[sid] + 2 * k)) * .95
             camp = [CAMPS[(copy + k) % 5]] if k in (4, 6, 8, 9) else [0]
             classes = [CLASSES[(copy + 2 * k) % 5]] if k in (5, 7, 9) else [0]
             stages.append([copy * 100 + k, boss_point, *group(power, copy + k), round(power),
