@@ -64,7 +64,12 @@ TEST_F(StarHallTest, AHeroGetsAStarAndTheHallIsEmptyAgain) {
     for (auto& material : materials) Tap(material);
     EXPECT_TRUE(CanStarUp());
     Look("star-hall-full");
+    auto team = *player().formations->CurrentFormation();
+    team.Set(materials[0]->DyncID(), 6);
+    player().formations->SetFormation(player().CurrentFormationIndex(), team);
     Click("BtnStarUp");
+    EXPECT_EQ(hero->Star(), 9) << "somebody who fights is only given after a question";
+    Click("DialogPromptUI/ObjectBg/BtnConfirm");
     EXPECT_EQ(hero->Star(), 10);
     EXPECT_FALSE(player().GetHeroByID(materials[0]->DyncID()));
     EXPECT_TRUE(IsOpen<HeroStarupRetUI>());

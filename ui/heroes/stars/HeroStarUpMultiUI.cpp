@@ -6,13 +6,11 @@
 #include "config/Thing.h"
 #include "config/tables/heroes.pb.h"
 #include "engine/ui/RecyclingList.h"
-#include "framework/Confirmed.h"
 #include "framework/Fill.h"
 #include "framework/FillRows.h"
 #include "framework/TipsMgr.h"
 #include "player/Ask.h"
 #include "player/PlayerData.h"
-#include "player/parts/Formations.h"
 #include "player/units/HeroData.h"
 #include "proto/Heroes.pb.h"
 #include "proto/Records.pb.h"
@@ -61,17 +59,11 @@ void HeroStarUpMultiUI::OnRowTicked(int index) {
     Need<RecyclingList>("LSR")->SetCount(_heroStarUpData.Size());
 }
 
-// Also those of unticked rows count for the question.
-bool HeroStarUpMultiUI::TakesFighters() const {
-    const auto fighting = PlayerData::instance().formations->CurrentFormation();
-    return fighting && std::ranges::any_of(_heroStarUpData, [&](auto& row) {
-               return std::ranges::any_of(row.second,
-                                          [&](int64_t id) { return fighting->Has(id); });
-           });
-}
-
 Routine HeroStarUpMultiUI::RaiseAll() {
-    if (TakesFighters() && !co_await Confirmed(GetString("UI_HeroStarHint"))) co_return;
+    std::vector<int64_t> given;  // also those of unticked rows
+    for (auto& [id, materials] : _heroStarUpData)
+        std::ranges::copy(materials, std::back_inserter(given));
+    if (!co_await MayTake(given)) co_return;
     Msg::HeroStarUpMultiR wish;
     for (auto& [id, materials] : _heroStarUpData) {
         if (_unticked.contains(id)) continue;

@@ -18,7 +18,6 @@ class HeroStarUpMultiUI : public framework::BaseUIForm {
  private:
     void FillRow(engine::Ref<engine::Node> row, int index);
     void OnRowTicked(int index);
-    bool TakesFighters() const;
     engine::Routine RaiseAll();
 
     StarUpPlan _heroStarUpData;

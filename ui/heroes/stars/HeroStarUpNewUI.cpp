@@ -208,6 +208,7 @@ void HeroStarUpNewUI::OnOneButtonCheckUpStar() {
 }
 
 Routine HeroStarUpNewUI::StarUp() {
+    if (!co_await MayTake(_materials) || !CheckSatifsyStarUp()) co_return;
     const auto hero = _selectedHero;
     const auto before = std::make_shared<player::HeroData>(*hero, nullptr);
     Msg::HeroStarUpR wish;

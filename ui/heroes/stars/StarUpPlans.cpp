@@ -1,9 +1,14 @@
 #include "ui/heroes/stars/StarUpPlans.h"
 
+#include <algorithm>
 #include <set>
 
 #include "config/StarUp.h"
 #include "config/tables/heroes.pb.h"
+#include "framework/Confirmed.h"
+#include "framework/GetString.h"
+#include "player/PlayerData.h"
+#include "player/parts/Formations.h"
 #include "player/units/HeroData.h"
 #include "proto/Records.pb.h"
 
@@ -82,6 +87,14 @@ StarUpPlan WisdomPlan(const HeroList& heroes, const player::Formation* fighting)
             if (given.size() == KGivenToTheWise) plan.Set(id, std::move(given));
     }
     return plan;
+}
+
+engine::RoutineOf<bool> MayTake(std::vector<int64_t> heroes) {
+    const auto fighting = player::PlayerData::instance().formations->CurrentFormation();
+    const bool takesFighters =
+        fighting && std::ranges::any_of(heroes, [&](int64_t id) { return fighting->Has(id); });
+    co_return !takesFighters ||
+        co_await framework::Confirmed(framework::GetString("UI_HeroStarHint"));
 }
 
 }  // namespace ui

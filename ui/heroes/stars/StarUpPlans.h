@@ -1,5 +1,6 @@
 #pragma once
 
+#include "engine/core/Routine.h"
 #include "player/Records.h"
 
 namespace ui {
@@ -12,5 +13,8 @@ StarUpPlan OneButtonPlan(const player::HeroList& heroes);
 
 // For heroes of 4 stars: two of their camp each, none of whom fights.
 StarUpPlan WisdomPlan(const player::HeroList& heroes, const player::Formation* fighting);
+
+// Whether these may be given for a star: the player is asked if one of them fights.
+engine::RoutineOf<bool> MayTake(std::vector<int64_t> heroes);
 
 }  // namespace ui
