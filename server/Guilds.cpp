@@ -137,11 +137,13 @@ Msg::GuildMemberInfo MemberOf(Player& player, int64_t id) {
     return member;
 }
 
-int64_t SomebodyWithoutGuild(Player& player, int64_t beat) {
+int64_t SomebodyWithoutGuild(Player& player, int64_t beat, int32_t power) {
     constexpr int KTries = 50;
     for (int i = 0; i < KTries; ++i) {
         const int64_t id = KFirstPerson + (beat * 37 + i * 101) % KPeople;
-        if (GuildOf(player, id).id() == 0) return id;
+        if (GuildOf(player, id).id() != 0) continue;
+        const auto person = PersonOf(player, id);
+        if (person.lastLogout == 0 && person.power >= power) return id;
     }
     return 0;
 }

@@ -23,8 +23,9 @@ std::vector<Msg::GuildBaseInfo> AllGuilds(Player& player);
 
 // The player or a rival, as lists of members and applicants show him.
 Msg::GuildMemberInfo MemberOf(Player& player, int64_t id);
-// Somebody who has no guild yet, another one with each beat; 0 if nobody is left.
-int64_t SomebodyWithoutGuild(Player& player, int64_t beat);
+// Somebody who is there, has no guild yet and at least so much power. Another one with each beat; 0
+// if nobody is left.
+int64_t SomebodyWithoutGuild(Player& player, int64_t beat, int32_t power);
 int32_t RoomIn(const Msg::GuildBaseInfo& guild);
 
 }  // namespace server

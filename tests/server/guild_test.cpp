@@ -13,10 +13,11 @@
 namespace {
 
 struct LivingGuildTest : ServerTest {
-    void LetHoursPass(int hours) {
-        Clock::SetWallClock([to = Clock::UtcNow() + hours * 3600] { return to; });
+    void LetPass(int seconds) {
+        Clock::SetWallClock([to = Clock::UtcNow() + seconds] { return to; });
         server::Chore::DoAll(There());
     }
+    void LetHoursPass(int hours) { LetPass(hours * 3600); }
     void BeginAs(const std::string& situation) {
         Begin(situation);
         LogIn("my phone");
@@ -60,6 +61,26 @@ TEST_F(LivingGuildTest, MembersGiveFightComeAndGoByThemselves) {
     EXPECT_GT(server::OwnGuild(There()).Applicants().list_size(), 2);
     EXPECT_GT(There().guild.self.guildmonsterginfo().contribution(), 0);
     EXPECT_GE(server::RoomIn(server::OwnGuild(There()).Base()), 0);
+}
+
+TEST_F(LivingGuildTest, SomeFollowItsCallWithinMinutes) {
+    BeginAs("collector");
+    server::OwnGuild own(There());
+    for (auto joining : {server::ByRequest, server::Direct}) {
+        own.Info().mutable_baseinfo()->set_jointype(joining);
+        own.Info().set_zhaomutime(Clock::UtcSeconds());
+        const int members = own.Base().num(), applicants = own.Applicants().list_size();
+        for (int step = 0; step < 30; ++step) LetPass(10);
+        const int came = own.Base().num() - members;
+        const int ask = own.Applicants().list_size() - applicants;
+        const bool isOpen = joining == server::Direct;
+        EXPECT_LE(isOpen ? ask : came, 0) << "who has waited may come in now";
+        EXPECT_GE(isOpen ? came : ask, 2);
+        EXPECT_LE(isOpen ? came : ask, 3);
+    }
+    const int members = own.Base().num();
+    LetHoursPass(16);
+    EXPECT_GT(own.Base().num(), members) << "others still wait, but it is open";
 }
 
 TEST_F(LivingGuildTest, EachPersonIsInOneGuildAtMost) {
