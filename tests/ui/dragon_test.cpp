@@ -72,9 +72,12 @@ TEST_F(DragonTest, FliesAwayWhenItsWeekIsOver) {
 }
 
 TEST_F(DragonTest, TheRankingTellsThePlayersPlace) {
+    server::dragon(there()).set_hurtmax(1);
     Open();
+    EXPECT_EQ(TextOf<ElderDragonUI>("SelfRank"), "Your place: 1001");
     EXPECT_EQ(OwnPlaceAmong(20, 2), "2");
     EXPECT_EQ(OwnPlaceAmong(20, 7), "7");
+    EXPECT_EQ(OwnPlaceAmong(20, 153), "153") << "there are prizes down to place 1000";
     EXPECT_EQ(OwnPlaceAmong(20, 0), "not listed");
 }
 

@@ -34,7 +34,7 @@ COMPONENT(ElderDragonUI) {}
 
 namespace {
 
-constexpr int KHunters = 3, KLastShownRank = 50;
+constexpr int KHunters = 3;
 
 const player::HuntingBoss& TheHunt() {
     return *PlayerData::instance().huntingBoss;
@@ -101,10 +101,9 @@ void ElderDragonUI::ShowHunters() {
                         i < static_cast<int>(hunters.size()) ? hunters[i]->name() : "–");
     }
     const int32_t rank = TheHunt().SelfRank;
-    const bool isRanked = rank > 0 && rank <= KLastShownRank;
     Fill(this).Text("SelfRank",
                     config::Format("{0} {1}", GetString("UI_DragonSelfRank"),
-                                   isRanked ? std::to_string(rank) : GetString("UI_Ranklist")));
+                                   rank > 0 ? std::to_string(rank) : GetString("UI_Ranklist")));
 }
 
 void ElderDragonUI::ShowAttempts() {

@@ -86,11 +86,8 @@ void HuntingBossRankingUI::FillHunter(Ref<Node> row, int index) {
 }
 
 void HuntingBossRankingUI::ShowOwn() {
-    const auto& player = PlayerData::instance();
-    const int32_t place = RankedRow::OwnPlace(_ranking.selfrank(), _ranking.rankplayerlist(),
-                                              player.PlayerInfo->id());
-    const auto hunt = player.huntingBoss->HuntingInfo;
-    Need<RankedRow>("OwnRow")->SetOwn(place, Number(hunt ? hunt->hurtmax() : 0));
+    const auto hunt = PlayerData::instance().huntingBoss->HuntingInfo;
+    Need<RankedRow>("OwnRow")->SetOwn(_ranking.selfrank(), Number(hunt ? hunt->hurtmax() : 0));
 }
 
 void HuntingBossRankingUI::FillAward(Ref<Node> row, int index) {
