@@ -213,6 +213,7 @@ TEST_F(HeroTest, TheBestGearGoesOnAndAllOfItComesBack) {
     EXPECT_FALSE(hasDot());
     Click("BtnAutoEquip");
     EXPECT_THAT(heard, ElementsAre()) << "it would cost him the suit and power";
+    EXPECT_EQ(Tip(), "Nothing in the bag fits better.");
     Have(Thing(Msg::EObject_Equip, 1, KMuchBetter));
     Open(1);
     Click("TabEquip");

@@ -7,6 +7,7 @@
 #include "engine/audio/Audio.h"
 #include "framework/Fill.h"
 #include "framework/FillRows.h"
+#include "framework/TipsMgr.h"
 #include "framework/UIManager.h"
 #include "framework/XConsts.h"
 #include "player/Ask.h"
@@ -106,7 +107,8 @@ Routine HeroGear::PutOnBest() {
     Msg::PutOnEquipR wish;
     wish.set_heroid(hero->DyncID());
     for (auto& [location, piece] : hero->BestGear()) wish.add_putonequipidlist(piece->id());
-    if (wish.putonequipidlist().empty()) co_return;
+    if (wish.putonequipidlist().empty())
+        co_return framework::TipsMgr::ShowTips(GetString("UI_NoBetterGear"));
     const auto before = _stats->Figures();
     auto end = co_await player::Answer<Msg::PutOnEquipA>(wish);
     if (!end || hero != _hero) co_return;
