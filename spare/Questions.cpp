@@ -12,6 +12,7 @@
 #include "framework/XConsts.h"
 #include "player/PlayerData.h"
 #include "player/StaticData.h"
+#include "player/parts/Bag.h"
 #include "player/parts/Formations.h"
 #include "player/parts/Milestones.h"
 #include "player/parts/Purchases.h"
@@ -97,6 +98,20 @@ std::string GetIapToShowInMainUI() {
         least = left;
     }
     return next;
+}
+
+// ---------------------------------------------------------------- his bag
+
+config::RecordRef<Config::equip_Record> GetBestEquipInBag(Msg::TEquipLocationType locType) {
+    const auto equips = PlayerData::instance().bag->EquipsFor(locType);
+    return equips.empty() ? nullptr : equips.front();
+}
+
+bool CheckBetterEquip(Msg::TEquipLocationType locType, int32_t equipID) {
+    const auto best = GetBestEquipInBag(locType);
+    if (!best || equipID == 0) return best != nullptr;
+    const auto worn = config::CfgMgr::GetRecordById<Config::equip>(equipID);
+    return worn && player::Bag::IsBetter(*best, *worn);
 }
 
 // ---------------------------------------------------------------- records

@@ -39,6 +39,11 @@ bool IsCanSelectIdleCopy();
 bool CheckCopyAwardGetState();       // a milestone that was shown off before waits
 std::string GetIapToShowInMainUI();  // the offer that ends next
 
+// ---- his bag
+config::RecordRef<Config::equip_Record> GetBestEquipInBag(Msg::TEquipLocationType locType);
+// Whether it has something better for this place than what is worn there; 0: nothing is.
+bool CheckBetterEquip(Msg::TEquipLocationType locType, int32_t equipID);
+
 // ---- records
 int32_t GetCurMaxLevel(const Msg::HeroBookUnit& page);
 bool IsLadderGurard(const Msg::PVPOpponentPlayer& opponent);

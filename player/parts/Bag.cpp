@@ -138,19 +138,6 @@ RecordList<Config::equip_Record> Bag::EquipsFor(Msg::TEquipLocationType locType)
     return equips;
 }
 
-config::RecordRef<Config::equip_Record> Bag::GetBestEquipInBag(
-    Msg::TEquipLocationType locType) const {
-    const auto equips = EquipsFor(locType);
-    return equips.empty() ? nullptr : equips.front();
-}
-
-bool Bag::CheckBetterEquip(Msg::TEquipLocationType locType, int32_t equipID) const {
-    auto best = GetBestEquipInBag(locType);
-    if (!best || equipID == 0) return best != nullptr;
-    auto worn = CfgMgr::GetRecordById<Config::equip>(equipID);
-    return worn && IsBetter(*best, *worn);
-}
-
 void Bag::GetEquipQuickComposeInfo(Msg::TEquipLocationType equipType, int32_t& money,
                                    Counts& composedEquipMap) const {
     const auto plan =

@@ -61,10 +61,6 @@ class Bag {
     static bool IsBetter(const Config::equip_Record& equip, const Config::equip_Record& than);
     // For one place, the best first.
     RecordList<Config::equip_Record> EquipsFor(Msg::TEquipLocationType locType) const;
-    config::RecordRef<Config::equip_Record> GetBestEquipInBag(
-        Msg::TEquipLocationType locType) const;
-    // Whether the bag has something better for this place than what is worn there; 0: nothing is.
-    bool CheckBetterEquip(Msg::TEquipLocationType locType, int32_t equipID) const;
     // What one press of the forge would make of the bag, and its whole price.
     void GetEquipQuickComposeInfo(Msg::TEquipLocationType equipType, int32_t& money,
                                   Counts& composedEquipMap) const;

@@ -73,24 +73,21 @@ constexpr std::array<Msg::TEquipLocationType, 4> HeroData::KGearPlaces = {
 HeroData::EquipList HeroData::FindGear(bool isAnyEnough) const {
     constexpr size_t KTried = 3;
     const auto& bag = *PlayerData::instance().bag;
-    const auto hasBetter = [&](auto place) {
-        const auto worn = _equipOnList->Get(place);
-        return bag.CheckBetterEquip(place, worn ? worn->id() : 0);
-    };
-    if (std::ranges::none_of(KGearPlaces, hasBetter)) return {};
-
     std::vector<RecordList<Config::equip_Record>> places;
     size_t ways = 1;
+    bool hasBetter = false;
     for (auto place : KGearPlaces) {
         const auto worn = _equipOnList->Get(place);
         auto pieces = bag.EquipsFor(place);
         if (worn) std::erase_if(pieces, [&](auto& one) { return !Bag::IsBetter(*one, *worn); });
+        hasBetter |= !pieces.empty();
         if (pieces.size() > KTried) pieces.resize(KTried);
         if (worn) pieces.push_back(worn);
         if (pieces.empty()) continue;
         ways *= pieces.size();
         places.push_back(std::move(pieces));
     }
+    if (!hasBetter) return {};  // the usual case, and asked for each hero with each message
 
     HeroData trial(*this, Owner());
     trial._equipOnList = std::make_shared<EquipList>();

@@ -56,14 +56,9 @@ TEST_F(ForgeTest, OnePressPlansTheWholeChain) {
 }
 
 TEST_F(ForgeTest, BetterMeansQualityThenStar) {
-    constexpr auto KWeapon = Msg::EEquipLocationType_Weapon;
-    player.bag->EquipBagList = {{2, 1}, {77, 1}};
-    EXPECT_FALSE(player.bag->CheckBetterEquip(KWeapon, 0));
-    player.bag->EquipBagList = {{1, 1}, {5, 1}};
-    EXPECT_EQ(player.bag->GetBestEquipInBag(KWeapon)->id(), 5);
-    EXPECT_TRUE(player.bag->CheckBetterEquip(KWeapon, 0));
-    EXPECT_TRUE(player.bag->CheckBetterEquip(KWeapon, 1));
-    EXPECT_FALSE(player.bag->CheckBetterEquip(KWeapon, 5));
-    EXPECT_FALSE(player.bag->CheckBetterEquip(KWeapon, 9));
-    EXPECT_FALSE(player.bag->CheckBetterEquip(KWeapon, 77)) << "worn, but unknown";
+    player.bag->EquipBagList = {{1, 1}, {9, 1}, {2, 1}, {77, 1}, {5, 1}};
+    std::vector<int32_t> ids;
+    for (auto& equip : player.bag->EquipsFor(Msg::EEquipLocationType_Weapon))
+        ids.push_back(equip->id());
+    EXPECT_EQ(ids, (std::vector<int32_t>{9, 5, 1}));
 }

@@ -2,9 +2,11 @@
 
 #include "config/LuaFunc.h"
 #include "config/tables/CfgMgr.h"
+#include "config/tables/equip.pb.h"
 #include "config/tables/iap.pb.h"
 #include "engine/ui/Text.h"
 #include "player/ShownHero.h"
+#include "player/parts/Bag.h"
 #include "player/parts/Formations.h"
 #include "player/parts/Purchases.h"
 #include "player/parts/ServerTime.h"
@@ -48,6 +50,18 @@ TEST_F(SpareQuestionsTest, OfThePlayerHimself) {
         player::Change(player().PlayerInfo).mutable_copy()->set_copyid(stage);
         EXPECT_EQ(IsCanSelectIdleCopy(), canGoBack) << stage;
     }
+}
+
+TEST_F(SpareQuestionsTest, WhetherTheBagHasABetterWeapon) {
+    constexpr auto KWeapon = Msg::EEquipLocationType_Weapon;  // 1, 5, 9 and so on
+    constexpr int32_t KHelmet = 2, KUnknown = 999999;
+    player().bag->EquipBagList = {{KHelmet, 1}};
+    EXPECT_FALSE(CheckBetterEquip(KWeapon, 0));
+    player().bag->EquipBagList = {{1, 1}, {5, 1}};
+    EXPECT_EQ(GetBestEquipInBag(KWeapon)->id(), 5);
+    for (auto [worn, hasBetter] :
+         {std::pair(0, true), {1, true}, {5, false}, {9, false}, {KUnknown, false}})
+        EXPECT_EQ(CheckBetterEquip(KWeapon, worn), hasBetter) << worn;
 }
 
 TEST_F(SpareQuestionsTest, TheOfferThatEndsNextIsShownUntilItIsBought) {
