@@ -125,7 +125,7 @@ Routine GuildDonateUI::Donate(int gift) {
     wish.set_index(gift);
     if (!co_await player::Answer<Msg::GuildMonsterContributionA>(wish)) co_return;
     const int32_t points = ShownAt(LuaFunc::instance().KGuildMonsterContribution, gift);
-    TipsMgr::ShowTips(std::string(GetString("UI_ContributionFegree")) + "+" +
+    TipsMgr::ShowTips(std::string(GetString("UI_ContributionFegree")) + " +" +
                       std::to_string(points));
 }
 
