@@ -23,6 +23,7 @@
 #include "player/parts/Heroes.h"
 #include "player/parts/Mail.h"
 #include "player/parts/Milestones.h"
+#include "player/parts/Pets.h"
 #include "player/parts/Quests.h"
 #include "player/parts/Unlocks.h"
 #include "player/units/HeroData.h"
@@ -281,6 +282,7 @@ void Onlooker::Join(Msg::FormationInfo team, int64_t heroID, int64_t leaves) {
     proto::EntryFor(team.mutable_formation(), heroID)->set_value(place);
     Msg::ChangeFormationR wish;
     *wish.mutable_newformation() = team;
+    wish.set_petid(PlayerData::instance().pets->PetFormation().Get(team.index()));
     const auto& info = *PlayerData::instance().PlayerInfo;
     wish.set_defaultformation(info.defaultformation());
     wish.set_idleformation(info.idleformation());
