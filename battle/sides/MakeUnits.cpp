@@ -40,9 +40,14 @@ Size SizeOf(TBodySize size, const HeroInit& init) {
 
 }  // namespace
 
-Hero& Side::Make(const std::string& prefab, THeroType type, TBodySize size, int32_t location) {
-    const auto model = Models::Load("Hero/" + prefab, fight.Field());
+engine::Ref<engine::Node> Side::LoadModel(const std::string& path) {
+    const auto model = Models::Load(path, fight.Field());
     model->SetLayer(where == BattleSide::Right ? KFoesLayer : KSquadLayer);
+    return model;
+}
+
+Hero& Side::Make(const std::string& prefab, THeroType type, TBodySize size, int32_t location) {
+    const auto model = LoadModel("Hero/" + prefab);
     auto& hero = *_all.emplace_back(std::make_unique<Hero>(*this, model, type, size));
     hero.CurLocation = location;
     if (_units.empty()) _fallenHealth = 0;
@@ -120,8 +125,7 @@ Pet* Side::CreatePet(const Msg::PetInfo& info) {
     _pet.reset();
     const auto record = CfgMgr::GetRecordById<Config::pet>(info.id() * 100 + info.star());
     if (!record) return nullptr;
-    const auto model = Models::Load("Pet/" + record->prefab(), fight.Field());
-    _pet = std::make_unique<Pet>(*this, model, record, info.level());
+    _pet = std::make_unique<Pet>(*this, LoadModel("Pet/" + record->prefab()), record, info.level());
     return _pet.get();
 }
 

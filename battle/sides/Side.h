@@ -66,6 +66,7 @@ class Side : public engine::Tracked {
     Heroes GetTargetsByPreferredRow(TFormationLocType row, int32_t num) const;
 
  private:
+    engine::Ref<engine::Node> LoadModel(const std::string& path);  // on this side's layer
     Hero& Make(const std::string& prefab, THeroType type, TBodySize size, int32_t location);
     Hero& CreateHero(const player::HeroRef& data, int32_t location, THeroType type, GridOf grid,
                      const Spot& anchor);

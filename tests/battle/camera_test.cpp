@@ -188,14 +188,17 @@ TEST_F(CameraTest, TheCloseUpShowsTheWholeBossAndThenAll) {
     EXPECT_LT(glm::distance(camera->Host().Position(), framed), 1);
 }
 
-// Else a shield would hang before the boss while the squad is hidden.
-TEST_F(CameraTest, WhatShowsOnAHeroIsSeenByTheSameCameras) {
+// Else a shield or the pet would hang before the boss while the squad is hidden.
+TEST_F(CameraTest, WhatBelongsToAHeroIsSeenByTheSameCameras) {
     Begin("boss", "rusk-3 | capling boss");
     fight().flights.ShowOn("Buffs/Shield", Left(1));
     engine.RunFor(0.5, 0.02);
     Left(1).body.Model().SetActive(false);
     camera->SetMask(1u << battle::Side::KSquadLayer);
     EXPECT_FALSE(camera->Paint().corners.empty());
+
+    const auto pet = fight().left.CreatePet(Make<Msg::PetInfo>("id: 1 star: 1 level: 20"));
+    EXPECT_EQ(pet->body.Model().Layer(), battle::Side::KSquadLayer);
 }
 
 TEST_F(CameraTest, MakesRoomForAHalfPage) {
