@@ -219,15 +219,15 @@ void CameraRig::ZoomTo(float fieldOfView, float seconds, std::function<void()> t
 }
 
 // The boss alone: the squad would stand in the way. A great one is seen from further away, so that
-// his arms are in the picture.
+// his arms are in the picture. Tall screens see more above and below instead: still further away
+// the camera would stand in the wood.
 void CameraRig::CloseUp(Hero& boss, std::function<void()> then) {
     constexpr double KApproach = 1.4, KPose = 0.9, KEnd = 2.4;
     constexpr float KNearest = 6, KApproached = 3, KRoom = 0.1f;  // to his sides
     const auto& body = boss.body;
-    const Vec2 screen = ScreenInUnits();
-    const float across = std::tan(glm::radians(_fieldOfView / 2)) * screen.x / screen.y;
+    const Vec2 view = std::tan(glm::radians(_fieldOfView / 2)) * ScreenInUnits() / KScreen.y;
     const float halfWidth = body.Init().halfWidth * body.Model().LocalScale().x + KRoom;
-    const float distance = std::max(halfWidth / across, KNearest);
+    const float distance = std::max(halfWidth / view.x, KNearest);
     _isInCloseUp = true;
     _root->SetPosition(body.Position() + body.Forward() * distance);
     _root->SetRotation(FromAngles({0, body.Yaw() + 180, 0}));
@@ -235,6 +235,7 @@ void CameraRig::CloseUp(Hero& boss, std::function<void()> then) {
     _node->SetLocalAngles(Vec3(0));
     _place->SetLocalPosition(Vec3(0));
     _place->SetLocalAngles(Vec3(0));
+    _camera->SetFieldOfView(glm::degrees(std::atan(view.y)) * 2);
     _range = _camera->Range();
     _camera->SetRange({0.5f, _range.y});
     _camera->SetMask(~(1u << Side::KSquadLayer));
@@ -250,6 +251,7 @@ void CameraRig::CloseUp(Hero& boss, std::function<void()> then) {
 
 void CameraRig::EndCloseUp(const std::function<void()>& then) {
     _isInCloseUp = false;
+    _camera->SetFieldOfView(_fieldOfView);
     _camera->SetRange(_range);
     _camera->SetMask(Layers::KEverything);
     SetView(ViewOfWaves());

@@ -169,9 +169,11 @@ TEST_F(CameraTest, ADragTurnsItAndRunsOut) {
 }
 
 TEST_F(CameraTest, TheCloseUpShowsTheWholeBossAndThenAll) {
+    constexpr float KClearing = 9;
     Screen::SetSize({1080, 2400});
     Begin("boss", "rusk-3, pell-3 | snarlstump boss");
     const Vec3 framed = camera->Host().Position();
+    const float view = camera->FieldOfView();
     int ends = 0;
     fight().Assume(player::FightState::CampaignBossCloseUp);
     fight().cc->CloseUp(Right(1), [&] { ++ends; });
@@ -181,11 +183,14 @@ TEST_F(CameraTest, TheCloseUpShowsTheWholeBossAndThenAll) {
     EXPECT_LE(Drawn().Right(), 1080);
     engine.RunFor(0.65, 0.02);
     EXPECT_TRUE(Right(1).body.IsAttacking());
+    const Vec3 place = camera->Host().Position();
+    EXPECT_LT(glm::length(Vec2(place.x, place.z)), KClearing);  // else trees would hide him
     EXPECT_EQ(ends, 0);
     engine.RunFor(1, 0.02);
     EXPECT_EQ(ends, 1);
     EXPECT_FALSE(fight().cc->IsInCloseUp());
     EXPECT_LT(glm::distance(camera->Host().Position(), framed), 1);
+    EXPECT_FLOAT_EQ(camera->FieldOfView(), view);
 }
 
 // Else a shield or the pet would hang before the boss while the squad is hidden.
