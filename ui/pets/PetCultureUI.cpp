@@ -7,6 +7,7 @@
 #include "config/tables/pet_skill.pb.h"
 #include "engine/audio/Audio.h"
 #include "engine/core/Lists.h"
+#include "engine/ui/Image.h"
 #include "framework/Confirmed.h"
 #include "framework/Fill.h"
 #include "framework/FillRows.h"
@@ -55,6 +56,13 @@ std::string_view SceneOf(int32_t camp) {
                                         "boss挑战_WoodScene", "boss挑战_LightScene",
                                         "boss挑战_DarkScene"}};
     return KScenes[camp];
+}
+
+// Of the same pictures: it goes on around the panel.
+Color GroundOf(int32_t camp) {
+    static constexpr ColorTable KGrounds{
+        {Color(), Hex(0x8FB59B), Hex(0x7A4A52), Hex(0x4E8F6A), Hex(0xC9A54E), Hex(0x5B4F96)}};
+    return KGrounds[camp];
 }
 
 std::string LevelText(int32_t level, int32_t most) {
@@ -108,6 +116,7 @@ void PetCultureUI::ShowFigure() {
 void PetCultureUI::ShowPet() {
     const auto record = _petInfo ? MessageExtend::GetPetRecord(*_petInfo) : nullptr;
     if (!record) return;
+    Host().Get<Image>()->SetColor(GroundOf(record->camp()));
     Fill(this)
         .Text("PetName", GetString(record->name()))
         .Picture("PetBG", XConsts::KAtlasBackGround, SceneOf(record->camp()))
