@@ -235,6 +235,9 @@ TEST_F(OverUnitsTest, ASpeechIsShortAndATitleStays) {
     Own().SetRoleTitleShow(1);
     Own().SetRoleTitleShow(99);  // no table has it
     EXPECT_TRUE(bar->Find("RoleTitle")->IsShown());
+    Own().ShowHpAndEnergy(false);  // as long as its wearer isn't there
+    EXPECT_FALSE(bar->Find("RoleTitle")->IsShown());
+    Own().ShowHpAndEnergy(true);
     Own().SetRoleTitleShow(0);
     EXPECT_FALSE(bar->Find("RoleTitle")->IsShown());
 }
