@@ -24,6 +24,7 @@ COMPONENT(CameraRig) {
     it.Has("steeper", &CameraRig::steeper);
     it.Has("nearest", &CameraRig::nearest);
     it.Has("margins", &CameraRig::margins);
+    it.Has("halfPageMargins", &CameraRig::halfPageMargins);
 }
 
 namespace {
@@ -107,16 +108,21 @@ void CameraRig::Frame() {
     _framedAt = Clock::GameTime();
 }
 
+// A half page covers the lower half: what was in the middle is seen above it. The picture grows
+// beyond the upper edge, so that it still reaches down to the lower one.
 Lens CameraRig::LensNow() const {
     constexpr float KBars = 40;  // over their heads
+    const float height = _hasHalfPage ? 1.5f : 1, farther = _hasHalfPage ? 1.25f : 1;
     const Vec2 screen = ScreenInUnits();
-    const float above = margins.w + KBars + PoseOf(_view).counters;
-    return {.rotation = _place->Rotation(),
-            .fieldOfView = _fieldOfView,
-            .screen = screen,
-            .free = {margins.x, margins.y, screen.x - margins.x - margins.z,
-                     screen.y - margins.y - above},
-            .nearest = nearest};
+    const Vec4& hidden = _hasHalfPage ? halfPageMargins : margins;
+    const float above = hidden.w + KBars + PoseOf(_view).counters;
+    const float up = std::tan(glm::radians(_fieldOfView / 2)) * height * farther;
+    return {
+        .rotation = _place->Rotation(),
+        .fieldOfView = glm::degrees(std::atan(up)) * 2,
+        .screen = {screen.x, screen.y * height},
+        .free = {hidden.x, hidden.y, screen.x - hidden.x - hidden.z, screen.y - hidden.y - above},
+        .nearest = nearest};
 }
 
 Vec3 CameraRig::PlaceToSeeAll() const {
@@ -192,17 +198,14 @@ void CameraRig::TurnOn() {
     _turn = _turn > 0 ? std::max(_turn - KDamping, 0.f) : std::min(_turn + KDamping, 0.f);
 }
 
-// A panel covers the lower half: what was in the middle is seen above it, as large as before. The
-// picture grows beyond the upper edge, so that it still reaches down to the lower one.
 void CameraRig::OnHalfScreenToggled(const framework::Event& event) {
-    constexpr float KHeight = 1.5f, KFarther = 1.25f;
     constexpr double KSeconds = 0.3;
     const auto toggled = event.As<framework::EventOneBool>();
     if (!toggled) return;
-    const float height = toggled->one ? KHeight : 1;
-    const float half = std::atan(std::tan(glm::radians(_fieldOfView / 2)) * height *
-                                 (toggled->one ? KFarther : 1.f));
-    Tween::FieldOfView(_camera, glm::degrees(half) * 2, KSeconds).RealTime();
+    _hasHalfPage = toggled->one;
+    const Lens lens = LensNow();
+    const float height = lens.screen.y / ScreenInUnits().y;
+    Tween::FieldOfView(_camera, lens.fieldOfView, KSeconds).RealTime();
     Tween::Viewport(_camera, Rect{0, 0, 1, height}, KSeconds).RealTime();
 }
 

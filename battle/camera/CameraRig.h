@@ -31,6 +31,7 @@ class CameraRig final : public engine::Component, public CameraController {
     float steeper = 16;                  // than its view, in degrees
     float nearest = 14;                  // to what lies in the middle of a fight
     engine::Vec4 margins{0};             // without figures: left, bottom, right, top
+    engine::Vec4 halfPageMargins{0};     // the same while a half page is open
 
     void SetView(CameraMode view) override;
     void PlaceAt(const engine::Vec3& place, float yaw) override;
@@ -72,7 +73,7 @@ class CameraRig final : public engine::Component, public CameraController {
     engine::Ref<engine::PreparedTween> _critShake;
     engine::Tween _shake;
     CameraMode _view = CameraMode::FixedView;
-    bool _isFramed = false, _isInCloseUp = false, _goesAlong = false;
+    bool _isFramed = false, _isInCloseUp = false, _goesAlong = false, _hasHalfPage = false;
     double _framedAt = 0;
     float _haste = 0;        // with which it does, as it starts and stops gently
     float _fieldOfView = 0;  // as its template says

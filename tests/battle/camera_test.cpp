@@ -207,6 +207,8 @@ TEST_F(CameraTest, WhatBelongsToAHeroIsSeenByTheSameCameras) {
 }
 
 TEST_F(CameraTest, MakesRoomForAHalfPage) {
+    constexpr float KPage = 1214;
+    Begin("wave", "rusk-3 @1, leo-ray-5 @3, old-brine-5 @7, hildy-5 @9 | bone-queen elite");
     const auto toggle = [&](bool open) {
         framework::UINotificationCenter::Instance().PostNotification(
             NotificationMsg::HalfScreenToggled, nullptr, framework::EventOneBool(open));
@@ -215,7 +217,10 @@ TEST_F(CameraTest, MakesRoomForAHalfPage) {
     };
     const float view = camera->FieldOfView();
     EXPECT_EQ(toggle(true), (Rect{0, 0, 1, 1.5f}));  // its middle lies a quarter higher
-    EXPECT_GT(camera->FieldOfView(), view);          // and all is as large as before
+    EXPECT_GT(camera->FieldOfView(), view);          // else all would be larger
+    engine.RunFor(2, 0.02);
+    for (auto hero : fight().left.Units())
+        EXPECT_GT(fight().cc->ToScreen(hero->body.ShownPosition()).y, KPage);
     EXPECT_EQ(toggle(false), (Rect{0, 0, 1, 1}));
     EXPECT_FLOAT_EQ(camera->FieldOfView(), view);
 }
