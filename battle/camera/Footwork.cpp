@@ -166,19 +166,23 @@ bool IsInGuildBossFight(const FightManager& fight) {
 }
 
 // The camera goes along, but slowly: the screen's edge would cut those who come from the side, are
-// thrown there or lie there. They are seen a little narrower than they reach, which leaves room for
-// what they do until the next frame. The fallen don't move back.
+// thrown there or lie there. So it pushes them in, from just beyond it at most. They are seen a
+// little narrower than they reach, which leaves room for what they do until the next frame. The
+// fallen don't move back.
 void KeepInPicture(Hero& hero, const CameraController& camera, const Vec3& right, float seconds) {
     constexpr float KLine = 0.2f;                       // around it
-    const float back = hero.life.IsStanding() ? 3 : 0;  // of the way each second
+    constexpr float KPush = 8;                          // of the way each second
+    const float back = hero.life.IsStanding() ? 3 : 0;  // the same
     auto& body = hero.body;
     const Vec3 place = body.Position() + body.aside + body.leap;
     const float seen = camera.ToScreen(place).x, unit = camera.ToScreen(place + right).x - seen;
     const Vec2 reach = body.Reach() + KLine;
     const float least = reach.x - seen / unit, most = (Screen::Size().x - seen) / unit - reach.y;
-    const float inward = glm::dot(body.inward, right) * (1 - PartOf(back, seconds));
-    const bool fits = least < most;
-    body.inward = right * (fits ? std::clamp(inward, least, most) : (least + most) / 2);
+    const float width = reach.x + reach.y;
+    const float inward = std::clamp(glm::dot(body.inward, right), least - width, most + width);
+    const float wanted = least < most ? std::clamp(0.f, least, most) : (least + most) / 2;
+    const bool isCut = inward < least || inward > most;
+    body.inward = right * glm::mix(inward, wanted, PartOf(isCut ? KPush : back, seconds));
 }
 
 // Just above all heads, on its side: lower it would hide faces, and higher or at the screen's edges

@@ -243,18 +243,19 @@ TEST_F(GuildBossTest, TheSquadGoesBackToItsPlaces) {
     EXPECT_LT(glm::distance(fallen.body.Position(), grave), 0.5f);
 }
 
-// They come from both sides, are thrown about and lie where they fell. A weapon's tip that swings
-// out may be cut for a frame.
-TEST_F(GuildBossTest, TheScreenCutsNobodyOff) {
-    constexpr int KFrames = 1200;
+// They run in from both sides, are thrown about and lie where they fell: each may be cut for a
+// moment.
+TEST_F(GuildBossTest, TheScreenCutsNobodyOffForLong) {
     fight().healthForTest = 0;
     config::LuaFunc::instance().KGuildBossTimeLimit = 60;
     Begin();
-    int cut = 0;
-    for (int frame = 0; frame < KFrames; ++frame) {
+    int cut = 0, longest = 0;  // frames
+    for (int frame = 0; frame < 1200; ++frame) {
         Step();
-        cut += CutOff() > 10;
+        cut = CutOff() > 10 ? cut + 1 : 0;
+        longest = std::max(longest, cut);
     }
-    EXPECT_LT(cut, KFrames / 100);
+    EXPECT_GT(longest, 1) << "they appeared out of nothing";
+    EXPECT_LT(longest, 15);
     EXPECT_GT(director().fight()->counts.kills, 5);
 }

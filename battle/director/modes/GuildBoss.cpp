@@ -20,6 +20,7 @@ namespace {
 constexpr int32_t KFirstWave = 1;
 constexpr size_t KCrowd = 10;   // so many keep the next wave from coming by its time
 constexpr float KScale = 1.6f;  // of what fights as a small monster
+constexpr float KRun = 20;      // from beyond the screen's edge to their places, as it is seen
 
 // For one kill, more with each ten and with the guild.
 int32_t CoinsFor(int32_t killsBefore) {
@@ -65,12 +66,14 @@ void GuildBoss::CreateWave() {
     const auto wave = CfgMgr::NeedRecordById<Config::guild_boss>(++_wave);
     const auto spot = Field::Between(PointOf(Place()), PointOf(wave->map())).foes;
     const int count = std::min<int>(wave->monster_id_size(), std::size(KPlacesOfWave));
-    for (int i = 0; i < count; ++i)
-        battle.right
-            .CreateMonster(wave->monster_id(i), TBodySize::Mob, THeroType::GuildBoss,
-                           KPlacesOfWave[i], wave->monster_level(i), spot)
-            .body.Model()
-            .SetLocalScale(KScale);
+    for (int i = 0; i < count; ++i) {
+        auto& body = battle.right
+                         .CreateMonster(wave->monster_id(i), TBodySize::Mob, THeroType::GuildBoss,
+                                        KPlacesOfWave[i], wave->monster_level(i), spot)
+                         .body;
+        body.Model().SetLocalScale(KScale);
+        body.inward = -KRun * body.Forward();
+    }
     _nextWave.Stop();
     if (wave->duration() > 0) _nextWave = Routines::Start(this, WaitForNextWave(wave->duration()));
 }

@@ -4,7 +4,7 @@
 
 namespace battle {
 
-// Waves come out of a portal until the time is up, and each kill pays. The squad holds its place
+// Waves run in from the sides until the time is up, and each kill pays. The squad holds its place
 // and goes back to it when nobody is near.
 class GuildBoss final : public SpecialFight {
  public:
