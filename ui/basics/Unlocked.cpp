@@ -11,14 +11,14 @@
 
 namespace ui {
 
-bool IsUnlocked(Msg::TGameFunction function) {
+bool UnlockedOrTold(Msg::TGameFunction function) {
     if (player::PlayerData::instance().unlocks->IsGameFunctionEnable(function)) return true;
     framework::TipsMgr::ShowTips(
         config::LanguageManager::instance().GameFunctionUnlockCopy(function));
     return false;
 }
 
-bool HasPassed(int32_t stage, std::string_view label) {
+bool PassedOrTold(int32_t stage, std::string_view label) {
     if (player::PlayerData::instance().PlayerInfo->copy().copyid() > stage) return true;
     framework::TipsMgr::ShowTips(config::Format(framework::GetString("UI_CopyUnlockFunc"),
                                                 config::ShortNameOf(stage),

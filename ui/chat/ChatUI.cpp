@@ -62,7 +62,7 @@ void ChatUI::OnCreate() {
     BaseUIForm::OnCreate();
     Need<TabBar>("Counter")->chosen.Add(this, &ChatUI::ChooseTab);
     OnClick("keepOut", [] { TipsMgr::ShowTips(GetString("UI_NoGuild")); });
-    OnClick("RecruitKeepOut", [] { IsUnlocked(Msg::EGameFunction_Guild); });
+    OnClick("RecruitKeepOut", [] { UnlockedOrTold(Msg::EGameFunction_Guild); });
     OnClick("BtnSend", [this] { Send(""); });
     OnClick("BtnFace", &ChatUI::ChooseFace);
     OnClick("BtnNewest", &ChatUI::ShowNewest);

@@ -120,7 +120,7 @@ bool Building::IsNew() const {
 }
 
 void Building::Enter() const {
-    if (!IsUnlocked(function)) return;
+    if (!UnlockedOrTold(function)) return;
     if (ask)
         engine::Routines::Start(&UIManager::instance(), ask());
     else

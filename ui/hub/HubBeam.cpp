@@ -42,21 +42,21 @@ bool CanBuy() {
 
 void OpenPlayer() {
     constexpr int32_t KLastCopyWithout = 102;
-    if (HasPassed(KLastCopyWithout, "UI_PlayerInfo")) BaseUIForm::OpenUIForm("PlayerInfoUI_New");
+    if (PassedOrTold(KLastCopyWithout, "UI_PlayerInfo")) BaseUIForm::OpenUIForm("PlayerInfoUI_New");
 }
 
 void OpenVip() {
     if (!CanBuy()) return framework::TipsMgr::ShowErrTips(Msg::ERR_FunctionNotOpen);
-    if (IsUnlocked(Msg::EGameFunction_IAP)) BaseUIForm::OpenUIForm("VipUI");
+    if (UnlockedOrTold(Msg::EGameFunction_IAP)) BaseUIForm::OpenUIForm("VipUI");
 }
 
 void OpenStore() {
     if (!CanBuy()) return framework::TipsMgr::ShowErrTips(Msg::ERR_FunctionNotOpen);
-    if (IsUnlocked(Msg::EGameFunction_IAP)) BaseUIForm::OpenUIForm("RechargeNewUI");
+    if (UnlockedOrTold(Msg::EGameFunction_IAP)) BaseUIForm::OpenUIForm("RechargeNewUI");
 }
 
 void BrewGold() {
-    if (IsUnlocked(Msg::EGameFunction_Alchemy)) BaseUIForm::OpenUIForm("AlchemyUI");
+    if (UnlockedOrTold(Msg::EGameFunction_Alchemy)) BaseUIForm::OpenUIForm("AlchemyUI");
 }
 
 // The last level has no way to another: its bar is full.

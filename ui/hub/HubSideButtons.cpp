@@ -72,7 +72,7 @@ void HubSideButtons::OnCreate() {
 }
 
 void HubSideButtons::Open(const SideButton& button) {
-    if (!HasPassed(button.afterStage, button.label)) return;
+    if (!PassedOrTold(button.afterStage, button.label)) return;
     if (button.closesHalfPage) Host().Above<MainUIForm_New>()->CloseHalfScreen();
     framework::BaseUIForm::OpenUIForm(button.form);
 }

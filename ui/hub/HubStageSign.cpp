@@ -188,7 +188,7 @@ void HubStageSign::LandPiece() {
 // ---- where it leads
 
 void HubStageSign::OpenMap() {
-    if (!HasPassed(KLastCopyWithoutMap, "UI_Map")) return;
+    if (!PassedOrTold(KLastCopyWithoutMap, "UI_Map")) return;
     if (framework::BaseUIForm::OpenUIForm("MapUI")) Hub(Host()).CloseHalfScreen();
 }
 

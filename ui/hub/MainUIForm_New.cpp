@@ -105,7 +105,7 @@ HubMoment MainUIForm_New::Moment() const {
 
 // One whose close animation still runs has to be gone first.
 void MainUIForm_New::ToggleHalfPage(const char* name, const char* label) {
-    if (!HasPassed(config::KFirstStage, label)) return;
+    if (!PassedOrTold(config::KFirstStage, label)) return;
     if (_halfPage == name) return CloseHalfScreen();
     if (_lastHalfPage && _lastHalfPage->FormName() == name && _lastHalfPage->IsClosing()) return;
     const auto form = OpenUIForm(name);
@@ -130,7 +130,7 @@ HubMode MainUIForm_New::MiddleButtonLeadsTo() const {
 }
 
 void MainUIForm_New::GoToTownOrBack() {
-    if (!IsUnlocked(Msg::EGameFunction_City)) return;
+    if (!UnlockedOrTold(Msg::EGameFunction_City)) return;
     if (MiddleButtonLeadsTo() == HubMode::Battle) return GoTo(HubMode::Battle);
     if (!OpenUIForm("UI_City3D")) return;
     GoTo(HubMode::City);
@@ -138,7 +138,7 @@ void MainUIForm_New::GoToTownOrBack() {
 }
 
 void MainUIForm_New::GoToGuild() {
-    if (!IsUnlocked(Msg::EGameFunction_Guild)) return;
+    if (!UnlockedOrTold(Msg::EGameFunction_Guild)) return;
     if (!PlayerData::instance().guild->HasGuild()) {
         if (!OpenUIForm("GuildBUI")) return;
         PlayerData::instance().unlocks->KnowNewFunction(Msg::EGameFunction_Guild);

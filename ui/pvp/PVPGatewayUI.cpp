@@ -21,10 +21,10 @@ COMPONENT(PVPGatewayUI) {}
 void PVPGatewayUI::OnCreate() {
     BaseUIForm::OnCreate();
     OnClick("BtnScorePVP", [] {
-        if (IsUnlocked(Msg::EGameFunction_Arena)) OpenUIForm("ArenaUI");
+        if (UnlockedOrTold(Msg::EGameFunction_Arena)) OpenUIForm("ArenaUI");
     });
     OnClick("BtnLadderPVP", [] {
-        if (IsUnlocked(Msg::EGameFunction_Ladder)) OpenUIForm("LadderUI");
+        if (UnlockedOrTold(Msg::EGameFunction_Ladder)) OpenUIForm("LadderUI");
     });
     Draw(&PVPGatewayUI::ShowGates);
     Dot("BtnLadderPVP/LadderAchievementRp", Dots::Arena);

@@ -97,7 +97,7 @@ void Go(int32_t Way::*kind, int32_t type) {
     if (!way) return;
     if (!way->go)
         return std::ranges::find(Building::All(), way->function, &Building::function)->Enter();
-    if (way->function == EGameFunction_Null || IsUnlocked(way->function)) way->go();
+    if (way->function == EGameFunction_Null || UnlockedOrTold(way->function)) way->go();
 }
 
 }  // namespace

@@ -16,7 +16,7 @@ COMPONENT(RoleSheet) {}
 
 void RoleSheet::OnCreate() {
     OnClick("BtnArmorLevelUp", [] {
-        if (IsUnlocked(Msg::EGameFunction_RoleArmorUpgrade))
+        if (UnlockedOrTold(Msg::EGameFunction_RoleArmorUpgrade))
             framework::BaseUIForm::OpenUIForm("RoleArmorLevelUpUI");
     });
     Draw(&RoleSheet::Show);

@@ -214,7 +214,7 @@ Routine WheelUI::DrawNewPrizes() {
 }
 
 void WheelUI::OpenShop() {
-    if (IsUnlocked(Msg::EGameFunction_Shop))
+    if (UnlockedOrTold(Msg::EGameFunction_Shop))
         UIManager::instance().Show<ShopUI>()->ActiveTab(Msg::EShopType_Lucky);
 }
 

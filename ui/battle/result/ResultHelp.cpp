@@ -29,7 +29,7 @@ void ResultHelp::OnCreate() {
     OnClick("BtnHeroes", [this] { chosen.Post(BattleFailedOperation::Heroes); });
     for (auto& later : KOpenLater)
         OnClick(later.button, [this, &later] {
-            if (IsUnlocked(later.function)) chosen.Post(later.way);
+            if (UnlockedOrTold(later.function)) chosen.Post(later.way);
         });
 }
 

@@ -172,7 +172,7 @@ Routine TrialMainUI::EnterStage(int32_t type) {
 }
 
 void TrialMainUI::OpenShop() {
-    if (IsUnlocked(Msg::EGameFunction_Shop))
+    if (UnlockedOrTold(Msg::EGameFunction_Shop))
         UIManager::instance().Show<ShopUI>()->ActiveTab(Msg::EShopType_Trail);
 }
 

@@ -192,7 +192,7 @@ Routine DecomposePage::Decompose() {
 }
 
 void DecomposePage::OpenShop() {
-    if (IsUnlocked(Msg::EGameFunction_Shop))
+    if (UnlockedOrTold(Msg::EGameFunction_Shop))
         UIManager::instance().Show<ShopUI>()->ActiveTab(Msg::EShopType_Soul);
 }
 
