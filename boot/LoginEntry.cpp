@@ -1,6 +1,7 @@
 // From the player's data to the main scene.
 #include "battle/FightManager.h"
 #include "boot/LoginAttempt.h"
+#include "boot/LoginForms.h"
 #include "boot/LoginReports.h"
 #include "config/XPlayerPrefs.h"
 #include "engine/core/Assets.h"
@@ -39,7 +40,7 @@ void Preload(Ref<Node>& place, const char* asset, std::initializer_list<const ch
 Routine LoginAttempt::EnterGame() {
     auto& forms = UIManager::instance();
     bool isCached = false;
-    forms.CacheAllUIForm({this, [&isCached] { isCached = true; }});
+    forms.CacheAllUIForm(LoginForms(), {this, [&isCached] { isCached = true; }});
     co_await Until([&isCached] { return isCached; });
     co_await ShowStory();
 

@@ -20,6 +20,12 @@ class LootObject;
 
 namespace framework {
 
+// A form that is made at login, so that it opens at once later.
+struct LoginForm {
+    std::string name;
+    int loadingMax = 0;  // where the loading bar may go once it is made; 0: no further
+};
+
 // Owns all forms and shows them by name. It sits on the root canvas "UIForm/MainCanvas" and
 // survives scene changes with it.
 //     UIManager::instance().Show<MailUI>();
@@ -54,9 +60,9 @@ class UIManager : public VaroSingleton<UIManager> {
     engine::Ref<Form> InSight() const {
         return As<Form>(InSight(engine::TypeName(typeid(Form))));
     }
-    // At login: makes the forms that open most, one in each frame, then goes on with what follows.
-    // Does nothing when that was done since the last DestroyAllUIForm, which also ends it.
-    void CacheAllUIForm(engine::Callback<> followUp = {});
+    // At login: makes these forms, one in each frame, then goes on with what follows. Does nothing
+    // when that was done since the last DestroyAllUIForm, which also ends it.
+    void CacheAllUIForm(std::vector<LoginForm> forms, engine::Callback<> followUp = {});
     void DestroyAllUIForm();
 
     size_t ShowALLUIFormCount() const { return loadedForms.size(); }
@@ -108,7 +114,7 @@ class UIManager : public VaroSingleton<UIManager> {
     void PutIntoLayer(BaseUIForm& form) const;
     void FillAnew(BaseUIForm& form);
     bool IsCovered(const Form& form) const;  // by another one of the stack
-    engine::Routine MakeLoginForms(engine::Callback<> followUp);
+    engine::Routine MakeLoginForms(std::vector<LoginForm> forms, engine::Callback<> followUp);
 
     // One step for each show mode.
     void LoadUIToCurrentCache(const Form& form);

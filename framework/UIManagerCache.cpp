@@ -1,6 +1,5 @@
 // The form manager's cache: a closed form stays, hidden, until the next login or IdleForms ends it.
 #include "engine/core/Assets.h"
-#include "framework/LoginForms.h"
 #include "framework/UIManager.h"
 
 namespace framework {
@@ -56,17 +55,17 @@ void UIManager::PutIntoLayer(BaseUIForm& form) const {
     form.Host().SetParent(LayerOf(form));
 }
 
-void UIManager::CacheAllUIForm(Callback<> followUp) {
+void UIManager::CacheAllUIForm(std::vector<LoginForm> forms, Callback<> followUp) {
     if (_isCacheUI) return;
     _caching.Stop();
-    _caching = Run(MakeLoginForms(std::move(followUp)));
+    _caching = Run(MakeLoginForms(std::move(forms), std::move(followUp)));
 }
 
-Routine UIManager::MakeLoginForms(Callback<> followUp) {
+Routine UIManager::MakeLoginForms(std::vector<LoginForm> forms, Callback<> followUp) {
     Log::Info("BeginCacheAllUIForm");
     ui_Loading->currentTaskText->SetText(GetString("UI_LoadingGameRes"));
     ui_Loading->LoadingMax = 58;
-    for (auto& form : LoginForms()) {
+    for (auto& form : forms) {
         LoadFormsToAllUIFormsCatch(form.name);
         if (form.loadingMax) ui_Loading->LoadingMax = static_cast<float>(form.loadingMax);
         co_await NextFrame();

@@ -3,7 +3,6 @@
 #include "engine/core/Assets.h"
 #include "engine/ui/InputField.h"
 #include "framework/IdleForms.h"
-#include "framework/LoginForms.h"
 #include "tests/framework/support/FormTest.h"
 
 using namespace engine;
@@ -14,7 +13,7 @@ namespace {
 struct SomeForm : BaseUIForm {};
 COMPONENT(SomeForm) {}
 
-// Every form that the login makes, and what it puts over the screen.
+// Every form, and what the login puts over the screen.
 struct LoginTemplates : AssetSource {
     std::optional<std::string> Read(std::string_view path) override {
         if (path.starts_with("UIForm/")) return "<template><box><SomeForm/></box></template>";
@@ -26,7 +25,8 @@ struct LoginTemplates : AssetSource {
 struct CacheTest : FormTest {
     CacheTest() { Assets::AddSource(std::make_unique<LoginTemplates>()); }
     void Cache() {
-        Forms().CacheAllUIForm({&engine.Root(), [this] { ++entered; }});
+        Forms().CacheAllUIForm({{"MailUI"}, {"BagNewUI"}, {"PetMainUI", 71}},
+                               {&engine.Root(), [this] { ++entered; }});
     }
     int entered = 0;
 };
@@ -41,7 +41,7 @@ TEST_F(CacheTest, TheLoginsFormsAreMadeOneAFrameAndOnce) {
     engine.RunFor(2);
     EXPECT_EQ(Forms().ui_Loading->LoadingMax, 71);
     EXPECT_TRUE(Forms().ui_guide && Forms().cloud_CanvasGroup && Forms().cl_lr);
-    EXPECT_EQ(Forms().trans_Normal->ChildCount(), LoginForms().size());
+    EXPECT_EQ(Forms().trans_Normal->ChildCount(), 3u);
     Cache();
     engine.RunFor(2);
     EXPECT_EQ(entered, 1) << "a second caching doesn't enter the game again";
@@ -49,7 +49,7 @@ TEST_F(CacheTest, TheLoginsFormsAreMadeOneAFrameAndOnce) {
 
 TEST_F(CacheTest, AResetEndsACachingThatGoesOn) {
     Cache();
-    engine.RunFor(0.5);
+    engine.Frame(0.02);
     Forms().DestroyAllUIForm();
     engine.RunFor(2);
     EXPECT_EQ(entered, 0) << "the old login must not enter the game";

@@ -1,10 +1,10 @@
-#include "framework/LoginForms.h"
+#include "boot/LoginForms.h"
 
 #include "config/GameConfigManager.h"
 
-namespace framework {
+namespace boot {
 
-std::vector<LoginForm> LoginForms() {
+std::vector<framework::LoginForm> LoginForms() {
     const bool isTarn = config::GameConfigManager::instance().IsChannelTarn();
     return {
         {"MainUIForm_New"},
@@ -74,4 +74,4 @@ std::vector<LoginForm> LoginForms() {
     };
 }
 
-}  // namespace framework
+}  // namespace boot
