@@ -68,7 +68,7 @@ Renderer::Renderer(bool isOnCard)
               {3, 4, GL_UNSIGNED_BYTE, offsetof(Painting::Corner, haze)}}),
       _ofInterface(isOnCard),
       _ofFlats(isOnCard) {
-    if (!HasSmoothEdges()) _bands = std::make_unique<SmoothBands>();
+    if (!HasSmoothEdges()) _bands = std::make_unique<SmoothBands>(isOnCard);
     glGenBuffers(1, &_pass);
     glBindBufferBase(GL_UNIFORM_BUFFER, 0, _pass);
     glEnable(GL_BLEND);

@@ -65,6 +65,7 @@ void SmoothBands::End(int band) {
 // The software driver frees its record of a pass that is drawn, while the thread that was last may
 // still write there. As long as a fence stands behind the pass, the record stays.
 void SmoothBands::KeepPass() {
+    if (_isOnCard) return;
     GLsync& oldest = _fences[_nextFence++ % std::size(_fences)];
     glDeleteSync(oldest);
     oldest = glFenceSync(GL_SYNC_GPU_COMMANDS_COMPLETE, 0);

@@ -18,6 +18,7 @@ class SmoothBands {
  public:
     static constexpr int KCount = 16;
 
+    explicit SmoothBands(bool isOnCard) : _isOnCard(isOnCard) {}
     ~SmoothBands();
     void BeginFrame(int width, int height);
 
@@ -30,6 +31,7 @@ class SmoothBands {
     void KeepPass();
     void Attach(GLuint frameBuffer, GLenum place, GLuint buffer, GLenum format, int samples) const;
 
+    const bool _isOnCard;
     int _width = 0, _height = 0, _bandHeight = 0;
     GLuint _smooth = 0, _joined = 0;
     GLuint _buffers[3] = {0, 0, 0};   // smooth colours, their depth, the joined colours
