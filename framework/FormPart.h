@@ -16,8 +16,8 @@ namespace framework {
 //     void MailUI::OnCreate() {
 //         BaseUIForm::OnCreate();
 //         Draw(&MailUI::ShowMails);
-//         OnRowClick("Mails", "BtnTake", &MailUI::Take);         // Take(int index)
-//         OnClick("BtnTakeAll", &MailUI::TakeAll);
+//         OnRowClick("Mails", "", &MailUI::ChooseMail);          // ChooseMail(int index)
+//         OnClick("BtnClaimAll", &MailUI::ClaimAll);
 //     }
 class FormPart : public engine::Component {
  public:

@@ -9,7 +9,7 @@
 namespace framework {
 
 // The text of a key in the player's language, with its placeholders filled:
-//     GetString("UI_Notice")      GetString("UI_LevelOf", level, name)
+//     GetString("UI_Notice")      GetString("UI_UpdateData", done, all)
 template <class... Values>
 std::string GetString(std::string_view key, const Values&... values) {
     std::string text = config::LanguageManager::instance().GetString(key);

@@ -15,7 +15,7 @@ enum TErrorCode : int;
 namespace framework {
 
 // Tells the player something: in passing, or with a dialog.
-//     TipsMgr::ShowTips(GetString("UI_Saved"));
+//     TipsMgr::ShowTips(GetString("UI_NoGuild"));
 //     TipsMgr::ShowDialogPrompt(title, question, false, {this, &MailUI::OnDeletePrompt});
 class TipsMgr {
  public:

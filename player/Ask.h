@@ -41,7 +41,7 @@ void Ask(const google::protobuf::Message& wish, Owner* owner, Function apply) {
 }
 
 // Where nothing is left to do: the player state has taken the answer, and screens follow it.
-//     Ask<Msg::DeleteFriendA>(wish);
+//     Ask<Msg::DeleteMailA>(wish);
 template <class Message>
 void Ask(const google::protobuf::Message& wish) {
     Ask<Message>(wish, &net::MainClient::instance(), [] {});

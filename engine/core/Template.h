@@ -16,7 +16,7 @@ namespace engine {
 //       <box size="960 480">                              <!-- a node with a Widget -->
 //         <Image sprite="Kit/frame"/>                     <!-- a component and its values -->
 //         <box name="Title" anchor="top" at="0 -60"> <Text key="UI_Mail"/> </box>
-//         <use template="Kit/Button" name="BtnOk" label="UI_Ok" at="0 80">
+//         <use template="Kit/Button" name="BtnOk" label="UI_Confirm" at="0 80">
 //           <in path="Label"> <Text size="36"/> </in>     <!-- changes a node of the embedded one
 //           -->
 //         </use>

@@ -10,7 +10,8 @@ namespace ui {
 // Heroes to choose from, all or those of one camp. It works on a node that holds "Filter" with a
 // Form/CampFilter, and "Cards" with a RecyclingList, as Form/Picker does:
 //
-//     <use template="Form/Picker" title="UI_Choose"> <in path="ObjectBg"><HeroPicker/></in>
+//     <use template="Form/Picker" title="UI_SelectHero_Title">
+//       <in path="ObjectBg"><HeroPicker/></in>
 //       <in path="Filter"><use template="Form/CampFilter" margin="0"/></in> </use>
 //
 //     _picker = Need<HeroPicker>("ObjectBg");

@@ -7,7 +7,7 @@
 namespace ui {
 
 // Put on a help button: opens FuncDescUI with two texts. Pages have one that is hidden until then:
-//     <in path="Beam/BtnHelp"><OpensHelp title="UI_Forge" text="UI_ForgeHelp"/></in>
+//     <in path="Beam/BtnHelp"><OpensHelp title="UI_DialExplainTitle" text="UI_DialExplain"/></in>
 class OpensHelp : public engine::Component {
  public:
     std::string title, text;  // keys

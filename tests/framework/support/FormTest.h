@@ -15,7 +15,7 @@
 //     struct MailTest : FormTest {};
 //     TEST_F(MailTest, TakesAllGifts) {
 //         Show<MailUI>();
-//         Click("BtnTakeAll");
+//         Click("BtnClaimAll");
 //         Look("mail");
 //     }
 class FormTest : public testing::Test {

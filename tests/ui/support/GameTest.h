@@ -21,7 +21,7 @@
 //     struct MailTest : GameTest {};
 //     TEST_F(MailTest, TakesAllGifts) {
 //         server::mails(there()).add_maillist()->set_title("For you");  // on the server
-//         Click("BtnTakeAll");
+//         Click("BtnClaimAll");
 //         ...
 //         ExpectTheSameAfterALogin();
 class GameTest : public FormTest {
