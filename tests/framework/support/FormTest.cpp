@@ -65,9 +65,11 @@ void FormTest::Look(const std::string& name, const std::function<void()>& fill) 
 }
 
 void FormTest::CheckTexts() {
-    for (auto& text : engine.Root().AllBelow<Text>(Search::ShownOnly))
+    for (auto& text : engine.Root().AllBelow<Text>(Search::ShownOnly)) {
         EXPECT_TRUE(text->Fits()) << Language::Code() << ": \"" << text->GetText() << "\" leaves "
                                   << text->Host().Path();
+        EXPECT_FALSE(text->GetText().starts_with("UI_")) << "no table has " << text->GetText();
+    }
 }
 
 // The window lives for one frame only: drawing without a graphics card takes long.

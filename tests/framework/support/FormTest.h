@@ -41,8 +41,9 @@ class FormTest : public testing::Test {
     // Whether a node of this name is shown anywhere.
     bool Sees(std::string_view name);
 
-    // In each of the five languages, after `fill` if there is one: no text leaves its box. With the
-    // environment variable PICTURES=FOLDER it saves the screen as "FOLDER/NAME-en.png" and so on.
+    // In each of the five languages, after `fill` if there is one: no text is a bare key or leaves
+    // its box. With the environment variable PICTURES=FOLDER it saves the screen as
+    // "FOLDER/NAME-en.png" and so on.
     void Look(const std::string& name, const std::function<void()>& fill = {});
 
     TestLog log;  // from the first to the last line
