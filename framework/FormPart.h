@@ -48,8 +48,8 @@ class FormPart : public engine::Component {
     void OnClick(std::string_view button, Function function) {
         Need<Clickable>(button)->clicked.Add(this, Call<>(OneAtATime(function)));
     }
-    // A button in each row of a list, or of what FillRows fills; "" is the row itself. The function
-    // is told which row that is now.
+    // A button in each row of a list, or of what FillRows fills; "" is that of the row itself. The
+    // function is told which row that is now.
     template <class Function>
     void OnRowClick(std::string_view list, std::string_view button, Function function) {
         AddRowClick(list, button, Call<int>(OneAtATime(function)));
