@@ -5,7 +5,6 @@
 #include "player/Reports.h"
 #include "player/parts/Bag.h"
 #include "proto/Login.pb.h"
-#include "proto/Notices.pb.h"
 #include "proto/Player.pb.h"
 
 namespace player {

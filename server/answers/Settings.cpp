@@ -11,7 +11,7 @@
 #include "config/tables/language_ui.pb.h"
 #include "engine/draw/Names.h"
 #include "proto/Login.pb.h"
-#include "proto/Notices.pb.h"
+#include "proto/Player.pb.h"
 #include "proto/Purchases.pb.h"
 #include "server/Answers.h"
 #include "server/People.h"

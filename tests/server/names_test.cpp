@@ -1,5 +1,5 @@
 // What the player calls himself and how he looks, as the server judges it.
-#include "proto/Notices.pb.h"
+#include "proto/Player.pb.h"
 #include "tests/server/support/ServerTest.h"
 
 namespace {

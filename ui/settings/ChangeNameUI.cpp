@@ -6,7 +6,6 @@
 #include "framework/Fill.h"
 #include "framework/TipsMgr.h"
 #include "player/PlayerData.h"
-#include "proto/Notices.pb.h"
 #include "proto/Player.pb.h"
 #include "ui/settings/SavePlayer.h"
 

@@ -6,7 +6,6 @@
 #include "player/Dots.h"
 #include "player/PlayerData.h"
 #include "proto/Enums.pb.h"
-#include "proto/Notices.pb.h"
 #include "proto/Player.pb.h"
 #include "ui/widgets/ItemRolePortrait.h"
 #include "ui/widgets/PriceLabel.h"

@@ -15,7 +15,6 @@
 #include "player/parts/HeroBook.h"
 #include "player/parts/Titles.h"
 #include "player/units/HeroData.h"
-#include "proto/Notices.pb.h"
 #include "proto/Player.pb.h"
 #include "ui/settings/ChangePlayerInfoUI.h"
 #include "ui/settings/SavePlayer.h"

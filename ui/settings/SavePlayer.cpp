@@ -3,7 +3,7 @@
 #include "framework/GetString.h"
 #include "framework/TipsMgr.h"
 #include "player/Ask.h"
-#include "proto/Notices.pb.h"
+#include "proto/Player.pb.h"
 
 namespace ui {
 

@@ -10,7 +10,7 @@
 #include "net/MainClient.h"
 #include "player/Pushes.h"
 #include "proto/Login.pb.h"
-#include "proto/Notices.pb.h"
+#include "proto/Player.pb.h"
 
 TestServer::TestServer(engine::Engine& engine) : _engine(engine) {
     engine.Use<player::Pushes>();
