@@ -223,6 +223,16 @@ TEST_F(MainScreenTest, TheGuildHallLeadsBackToWhereThePlayerCameFrom) {
     EXPECT_TRUE(Hub()->IsInCity());
 }
 
+TEST_F(MainScreenTest, TheGuildHallLeadsBackWhileTheTownIsClosed) {
+    Show<MainUIForm_New>();
+    Click("btnTrain");
+    player::Change(player().GameConf).clear_gamefunctionunlockcopy();
+    Click("battleOrCityButton");
+    EXPECT_TRUE(Hub()->IsInBattle());
+    Click("battleOrCityButton");
+    EXPECT_TRUE(Hub()->IsInBattle());
+}
+
 TEST_F(MainScreenTest, TheGuildHallKeepsItsMusicWhenAWaveIsLost) {
     fight.director.SetUpCampaign();
     Show<MainUIForm_New>();

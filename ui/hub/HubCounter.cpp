@@ -91,7 +91,7 @@ void HubCounter::ShowButtons() {
     for (std::string side : {"/On", "/Off"}) {
         auto icon = Need<Image>(KMiddle + side + "/Icon");
         icon->SetSprite(leadsToCity ? "Icons/house" : "Icons/swords");
-        icon->SetGrey(!IsOpen(Msg::EGameFunction_City));
+        icon->SetGrey(leadsToCity && !IsOpen(Msg::EGameFunction_City));
         Need<Text>(KMiddle + side + "/Label")->SetKey(leadsToCity ? "UI_City" : "UI_Battle");
         Need<Image>(KGuild + side + "/Icon")->SetGrey(!IsOpen(Msg::EGameFunction_Guild));
     }

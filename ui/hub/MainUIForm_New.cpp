@@ -129,8 +129,9 @@ HubMode MainUIForm_New::MiddleButtonLeadsTo() const {
     return _mode == HubMode::Battle ? HubMode::City : HubMode::Battle;
 }
 
+// The way there may still be closed; the way back never is.
 void MainUIForm_New::GoToTownOrBack() {
-    if (!UnlockedOrTold(Msg::EGameFunction_City)) return;
+    if (_mode == HubMode::Battle && !UnlockedOrTold(Msg::EGameFunction_City)) return;
     if (MiddleButtonLeadsTo() == HubMode::Battle) return GoTo(HubMode::Battle);
     if (!OpenUIForm("UI_City3D")) return;
     GoTo(HubMode::City);
