@@ -109,6 +109,18 @@ TEST_F(ChestTest, ThePileGrowsWithTheTimeAway) {
     for (auto [seconds, size] : KSizes) EXPECT_EQ(HubLoot::SizeOfPile(seconds), size) << seconds;
 }
 
+TEST_F(ChestTest, ALessonHidesThePileAlsoAsTheSquadArrives) {
+    LastLootWas(3600);
+    Show<MainUIForm_New>();
+    fight->Assume(FightState::TeleportingWithinCampaign);
+    Settle();
+    Hub()->HideCoinPile();  // as the lesson begins
+    fight->Assume(FightState::CampaignFightingMobs);
+    Settle();
+    EXPECT_FALSE(Sees("coinPile"));
+    EXPECT_TRUE(Sees("quickBattleIcon"));
+}
+
 TEST_F(ChestTest, GoldRisesAsItFliesIn) {
     LastLootWas(3600);
     Show<MainUIForm_New>();

@@ -31,6 +31,7 @@ const std::vector<HubPart>& HubPart::All() {
         {"Chest", KDown,
          [](Now now) { return now.ShowsCampaign() && now.knowsSkill && !now.IsOnTheWay(); }},
         {"Loot", KDown, [](Now now) { return now.ShowsCampaign() && !now.hasHalfPage; }},
+        {"BesideChest", KDown, [](Now now) { return !now.IsOnTheWay(); }},
         {"Skill", KDown,
          [](Now now) {
              return now.hasSkill && !now.hasHalfPage && !now.IsOnTheWay() &&
