@@ -1,14 +1,20 @@
 #include "server/Lessons.h"
 
 #include <algorithm>
+#include <ranges>
 
+#include "config/HeroBook.h"
 #include "config/LuaFunc.h"
 #include "config/tables/CfgMgr.h"
+#include "config/tables/copy.pb.h"
 #include "config/tables/copy_extra_award.pb.h"
 #include "config/tables/equip.pb.h"
 #include "engine/core/Lists.h"
 #include "proto/Maps.h"
 #include "server/Figures.h"
+#include "server/Power.h"
+#include "server/Unlocks.h"
+#include "server/Weeks.h"
 
 namespace server {
 namespace {
@@ -49,11 +55,36 @@ bool CanForge(const Player& player) {
     return times > 0 && player.info.money() >= int64_t{times} * first->compose_money();
 }
 
+// The next boss is too strong, and somebody at home has more stars than one who fights. Later that
+// is the player's own choice. Once a day is enough: each lost connection ends in a login, too.
+bool LeavesStarsAtHome(const Player& player) {
+    constexpr int32_t KLastWithHint = 520;
+    const int32_t stage = player.info.copy().copyid();
+    if (stage > KLastWithHint || DaysSince(player.info.logintimestamp()) == 0 ||
+        !IsOpen(player, Msg::EGameFunction_HeroDecompose) ||
+        PowerOf(player) >= config::CfgMgr::NeedRecordById<Config::copy>(stage)->reference_power())
+        return false;
+    const auto team = proto::ValueOf(player.data.formationmap(), player.info.idleformation());
+    std::vector<int32_t> fighting, waiting;
+    for (auto& hero : player.heroes.herolist())
+        (proto::EntryOf(team.formation(), hero.id()) ? fighting : waiting)
+            .push_back(hero.staticid());
+    if (fighting.empty()) return false;
+    std::ranges::sort(fighting, {}, config::StarOf);
+    return std::ranges::any_of(waiting, [&](int32_t comes) {
+        return config::StarOf(comes) > config::StarOf(fighting[0]) &&
+               std::ranges::none_of(fighting | std::views::drop(1), [&](int32_t stays) {
+                   return config::BookIdOf(stays) == config::BookIdOf(comes);
+               });
+    });
+}
+
 struct Rule {
     Msg::TGuideStep step;
     bool (*fits)(const Player&);
 };
 constexpr Rule KRules[] = {
+    {Msg::EGuideStep_ChangeFormationLocal, LeavesStarsAtHome},
     {Msg::EGuideStep_CopyExtraAward2, AwaitsMilestone},
     {Msg::EGuideStep_HeroTierUp, CanRiseTier},
     {Msg::EGuideStep_Shop, IsNew<Msg::EGameFunction_Shop>},

@@ -134,9 +134,10 @@ FIRST_ANSWER(PlayerLoginR, PlayerLoginA) {
     if (wasAway) CountTimeAway(*player);
     language(*player).set_value(request.language());
     Chore::DoAll(*player);
+    const auto lesson = LessonAtLogin(*player);  // it depends on the last login
     player->info.set_logintimestamp(static_cast<int32_t>(engine::Clock::UtcSeconds()));
     *answer.mutable_playerinfo() = player->info;
-    answer.mutable_playerinfo()->set_guidestep(LessonAtLogin(*player));
+    answer.mutable_playerinfo()->set_guidestep(lesson);
     *answer.mutable_conf() = connection.server.settings;
     KeepTodaysNews(*player, answer.mutable_conf()->mutable_noticemap());
     player->info.set_isfirstlogin(false);

@@ -49,3 +49,21 @@ TEST_F(LessonsTest, ALoginNamesWhatFitsNowUntilItIsLearned) {
     There().data.clear_guidestatus();
     EXPECT_EQ(Named(), Msg::EGuideStep_NULL) << "a save from before there were lessons";
 }
+
+TEST_F(LessonsTest, WhoLeavesStarsAtHomeHearsOfItBeforeABossWhoIsTooStrong) {
+    constexpr int KGuest = 6;
+    Begin("team");
+    LogIn("my phone");
+    auto& guest = *There().heroes.add_herolist();
+    guest.set_id(KGuest);
+    guest.set_staticid(5050011);
+    EXPECT_EQ(Named(), Msg::EGuideStep_NULL) << "he gets on without";
+    There().info.mutable_copy()->set_copyid(410);
+    There().info.set_logintimestamp(0);
+    EXPECT_EQ(Named(), Msg::EGuideStep_ChangeFormationLocal);
+    EXPECT_EQ(Named(), Msg::EGuideStep_NULL) << "once a day";
+    There().info.set_logintimestamp(0);
+    auto& team = *proto::EntryFor(There().data.mutable_formationmap(), 1)->mutable_value();
+    team.mutable_formation(1)->set_key(KGuest);
+    EXPECT_EQ(Named(), Msg::EGuideStep_NULL) << "he fights now";
+}

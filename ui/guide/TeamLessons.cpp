@@ -1,6 +1,7 @@
 // Who fights, where he stands, and what a team of one camp can do.
 #include "battle/director/CopyManager.h"
 #include "player/PlayerData.h"
+#include "player/parts/Formations.h"
 #include "proto/Enums.pb.h"
 #include "ui/guide/LessonParts.h"
 #include "ui/hub/MainUIForm_New.h"
@@ -14,6 +15,14 @@ namespace {
 void CallBossIfReady() {
     auto& campaign = battle::CopyManager::instance().campaign;
     if (campaign.wavesPassed() >= campaign.MaxWaves()) Start(Msg::EGuideStep_BossBattle2);
+}
+
+// Somebody at home would like to come along: to a free place, or in another one's stead.
+LessonRow AskForPlace(int32_t text, bool isFree) {
+    return {.speech = text,
+            .end = {[=] {
+                return player::PlayerData::instance().formations->CheckFormation(true) != isFree;
+            }}};
 }
 
 }  // namespace
@@ -35,7 +44,8 @@ std::vector<Lesson> TeamLessons() {
           SaveLineUp()},
          &player::KTypeChangeFormation2Save,
          [] { Start(Msg::EGuideStep_HeroLevelUp); }},
-        {Msg::EGuideStep_ChangeFormationLocal, {Say(2401), OpenTeam(), edit}},
+        {Msg::EGuideStep_ChangeFormationLocal,
+         {AskForPlace(2401, true), AskForPlace(2402, false), OpenTeam(), edit}},
         {Msg::EGuideStep_ChangeFormationLocal2,
          {Say(1101).Reports("talk7"), OpenTeam(), edit, HeroToPlace().Reports("change_formation3"),
           SaveLineUp()},
