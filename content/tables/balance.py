@@ -52,7 +52,7 @@ FUNCTIONS = [
     (2, 307, "LimitTask", "an intruder for half an hour"), (38, 308, "IdleBuff", "help that grows while you are stuck"),
     (39, 309, "Technology", "guild lessons for each class"), (40, 311, "GuildMonster", "one monster for the whole guild"),
     (34, 312, "MythicalCopy", "puzzles: some heroes barred"), (36, 314, "Ladder", "rank by rank against guards and players"),
-    (37, 410, "HeroCollege", "weak heroes learn from the best five"), (33, 510, "WonderSummon", "the hero you choose"),
+    (37, 414, "HeroCollege", "weak heroes learn from the best five"), (33, 510, "WonderSummon", "the hero you choose"),
 ]
 OPENS = {name: sid for _, sid, name, _ in FUNCTIONS}
 
@@ -69,11 +69,14 @@ def between(x, points, geometric=True):
 # stage ordinal -> recommended player level
 REFERENCE_LEVEL = [(1, 1), (12, 17), (26, 25), (36, 32), (42, 35), (47, 38), (60, 50), (80, 62), (120, 84), (180, 107), (280, 134),
                    (380, 161), (580, 206), (780, 232)]
-# stage ordinal -> fighting power at which the boss fight is fair
+# stage ordinal -> fighting power at which the boss fight is fair. From 4-9 on two or three bosses are about equal: whoever gets
+# past the first with the night's help beats the others the same evening
 REFERENCE_POWER = [(1, 215), (2, 330), (3, 450), (4, 1250), (5, 1650), (6, 2700), (7, 3700), (8, 4200), (9, 5300), (10, 5700),
                    (12, 6300), (16, 7250), (18, 7300), (24, 11000), (25, 13500), (27, 15300), (28, 15500), (31, 19000), (32, 20200),
-                   (36, 22200), (38, 23500), (42, 25000), (43, 27000), (45, 27500), (46, 29700), (48, 31500), (49, 36000), (50, 53000),
-                   (51, 68000), (52, 95000), (55, 108000), (60, 135000), (70, 190000), (80, 305000), (100, 530000), (120, 930000),
+                   (36, 22200), (38, 23500), (42, 25000), (43, 27000), (45, 27500), (46, 29700), (48, 31500), (49, 36000), (50, 52000),
+                   (51, 70000), (52, 71000), (53, 79000), (55, 83000), (56, 95000), (57, 96000), (58, 106000), (59, 107000),
+                   (60, 122000), (61, 123000), (62, 132000), (63, 133000), (64, 144000), (65, 145000), (66, 157000), (67, 158000),
+                   (68, 171000), (69, 172000), (70, 187000), (71, 188000), (80, 305000), (100, 530000), (120, 930000),
                    (180, 3.6e6), (280, 1.3e7), (380, 3.4e7), (480, 8.2e7), (580, 1.6e8), (680, 2.15e8), (780, 2.6e8)]
 # player level -> upgrade points per hour of idling; experience the same, gold 1.6 times as much. The script pays by it, too.
 INCOME = [(int(level), int(points)) for level, points in
@@ -174,9 +177,9 @@ def level_of(power):
     return [round(100 * leader)] + [round(100 * leader * ESCORT)] * 4
 
 
-# Tower and puzzles take even steps from 4-6 to 4-18, where the campaign's bosses leap. Event fights and the guild's monsters
+# Tower and puzzles take even steps from 4-6 to 5-20, where the campaign's bosses leap. Event fights and the guild's monsters
 # follow the campaign.
-STEADY_POWER = [point for point in REFERENCE_POWER if not 48 < point[0] < 60]
+STEADY_POWER = [point for point in REFERENCE_POWER if point[0] == 60 or not 48 < point[0] < 80]
 
 
 def steady_power(n): return between(n, STEADY_POWER)
