@@ -41,8 +41,9 @@ void Life::Fall() {
     _vanishing = Routines::Start(&_hero, VanishAfterDeath());
 }
 
+// On the way to the next floor nobody sees it: it arrives with the others.
 void Life::Return() {
-    _hero.hat.View().ShowHpAndEnergy(true);
+    _hero.hat.View().ShowHpAndEnergy(!_isTeleporting);
     _hero.body.SetClipSpeed(1);
     _hero.body.ShowAilment({});
     PlayReviveParticle();
@@ -67,7 +68,7 @@ Routine Life::VanishAfterDeath() {
 }
 
 void Life::PlayReviveParticle() {
-    if (!_isAboutToVanish) return;
+    if (!_isAboutToVanish || _isTeleporting) return;
     _isAboutToVanish = false;
     _hero.body.SetShown(true);
     _hero.fight.flights.CreateParticle("其他粒子/复活", _hero, &_hero);

@@ -72,7 +72,11 @@ TEST_F(CampaignTest, AfterItsBossTheNextStageBegins) {
         "the boss", [&] { return Campaign().IsBossReady(); }, 600);
     const int32_t first = Copy().copyid();
     CallBoss();
+    const auto fallen = Battle().left.Units().back();
+    fallen->health.Die(false);
     Fell(Battle().right);
+    WaitFor(FightState::TeleportingWithinCampaign);
+    EXPECT_FALSE(fallen->body.IsShown()) << "he comes with the others";
     WaitForWaves();
     EXPECT_GT(Copy().copyid(), first);
     EXPECT_EQ(CopyThere().copyid(), Copy().copyid());
