@@ -149,7 +149,8 @@ void CameraRig::OnLateUpdate() {
 // Foes who were put too close to each other part in the first moments, still in the dark.
 void CameraRig::SeeAllSettle() {
     constexpr double KSettled = 1;
-    if (!_isFramed || Clock::GameTime() - _framedAt > KSettled || !MiddleOf(*_fight)) return;
+    if (!_isFramed && LooksFromBehind()) return;  // there it stands behind the leader
+    if (Clock::GameTime() - _framedAt > KSettled || !MiddleOf(*_fight)) return;
     _place->SetPosition(PlaceToSeeAll());
 }
 

@@ -96,6 +96,7 @@ Routine Journeys::PassNextFloor() {
     co_await PassClouds([this, before = _fight.fs] {
         if (_fight.fs == before) _fight._state = FightState::TeleportingWithinCampaign;
         _fight.director->ResetHeroPositions();
+        _fight.cc->PlaceCameraOnFirstEntry();
     });
     for (auto hero : _fight.left.Units()) hero->life.SetTeleportingToNextFloor(false);
     if (auto pet = _fight.left.CurPet()) pet->SetTeleportingToNextFloor(false);

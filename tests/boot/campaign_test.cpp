@@ -1,10 +1,12 @@
 #include <gmock/gmock.h>
 
+#include "battle/camera/Standing.h"
 #include "battle/director/CopyManager.h"
 #include "config/tables/CfgMgr.h"
 #include "config/tables/copy.pb.h"
 #include "engine/core/Clock.h"
 #include "engine/core/Scenes.h"
+#include "engine/draw/Screen.h"
 #include "player/Ask.h"
 #include "player/Change.h"
 #include "player/PlayerData.h"
@@ -77,6 +79,8 @@ TEST_F(CampaignTest, AfterItsBossTheNextStageBegins) {
     Fell(Battle().right);
     WaitFor(FightState::TeleportingWithinCampaign);
     EXPECT_FALSE(fallen->body.IsShown()) << "he comes with the others";
+    const auto place = Battle().cc->ToScreen(*battle::MiddleOf(Battle())) / Screen::Size().x;
+    EXPECT_NEAR(place.x, 0.5f, 0.1f);
     WaitForWaves();
     EXPECT_GT(Copy().copyid(), first);
     EXPECT_EQ(CopyThere().copyid(), Copy().copyid());
