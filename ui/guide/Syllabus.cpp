@@ -151,6 +151,7 @@ Syllabus::Next Syllabus::OnArrival() {
         if (!IsOver(row.unlessOver) && (!row.fits || row.fits())) return {row.lesson};
     }
     if (HasOpened<Msg::EGameFunction_HeroAdvance>()) return {};
+    if (!PlayerData::instance().unlocks->IsTopCopy()) return {};  // back on an earlier stage
     if (battle::CopyManager::instance().campaign.wavesPassed() > 0) return {};
     return {.story = StoryOf(Stage())};
 }
