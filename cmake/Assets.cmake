@@ -17,7 +17,9 @@ add_custom_target(assets ALL
     COMMAND ${Python3_EXECUTABLE} -B ${CMAKE_SOURCE_DIR}/content/effects/write_effects.py
             ${ASSETS}/Effects/Skill
     COMMAND ${mirror} ${CMAKE_SOURCE_DIR}/content/sound/ogg ${ASSETS}/sound/ogg
-    COMMAND cat ${CMAKE_SOURCE_DIR}/content/art/names.*.txt > ${ASSETS}/picture-names.txt
+    COMMAND cat ${CMAKE_SOURCE_DIR}/content/art/names.*.txt > ${CMAKE_BINARY_DIR}/picture-names.txt
+    COMMAND ${CMAKE_COMMAND} -E copy_if_different ${CMAKE_BINARY_DIR}/picture-names.txt
+            ${ASSETS}/picture-names.txt
     COMMAND ${CMAKE_COMMAND} -E copy_if_different ${CMAKE_SOURCE_DIR}/content/sound/sounds.json
             ${ASSETS}/sound/sounds.json
     COMMAND ${CMAKE_COMMAND} -E copy_if_different ${CMAKE_SOURCE_DIR}/content/scripts/xshare.lua

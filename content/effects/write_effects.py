@@ -23,6 +23,17 @@ def rows():
             yield row
 
 
+def replace(path, text):
+    """At once, and only what differs: a game may be running that reads it."""
+    if os.path.exists(path):
+        with open(path, encoding="utf-8") as file:
+            if file.read() == text:
+                return
+    with open(path + ".new", "w", encoding="utf-8") as file:
+        file.write(text)
+    os.replace(file.name, path)
+
+
 def main(folder):
     os.makedirs(folder, exist_ok=True)
     for figure, camp, flight, landing, thing in rows():
@@ -35,8 +46,7 @@ def main(folder):
             values = dict(thing=thing, sign=sign, color=color, pale=pale, **more)
             text = '<template> <use template="Effects/Kind/%s" %s/> </template>\n' % (
                 kind, " ".join('%s="%s"' % value for value in values.items()))
-            with open(os.path.join(folder, name + ".xml"), "w", encoding="utf-8") as out:
-                out.write(text)
+            replace(os.path.join(folder, name + ".xml"), text)
 
         path = "Effects/Skill/" + figure
         write(figure + "-lands", LANDINGS[landing], thing=arrives or flies)
